@@ -1,0 +1,128 @@
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Ui.Art;
+
+/// <summary>Short words for what the drawn pictures do again and again. Sizes are design units; blur is given as Skia's sigma.</summary>
+public static class Sketch
+{
+    public static SKColor Faded(this SKColor color, float alpha) => color.WithAlpha((byte)MathF.Round(color.Alpha * Math.Clamp(alpha, 0, 1)));
+
+    public static SKPath Path(string svg) =>
+        SKPath.ParseSvgPathData(svg) ?? throw new ArgumentException($"This is no path: {svg}", nameof(svg));
+
+    public static void Shape(this SKCanvas canvas, SKPath path, Fill fill, float alpha = 1, float blur = 0)
+    {
+        using var paint = fill.Paint(path.TightBounds, alpha);
+        Soften(paint, blur);
+        canvas.DrawPath(path, paint);
+    }
+
+    public static void Shape(this SKCanvas canvas, string svg, Fill fill, float alpha = 1, float blur = 0)
+    {
+        using var path = Path(svg);
+        canvas.Shape(path, fill, alpha, blur);
+    }
+
+    public static void Line(this SKCanvas canvas, SKPath path, Fill fill, float width, float alpha = 1, float blur = 0, bool round = true)
+    {
+        using var paint = fill.Paint(path.TightBounds, alpha);
+        Stroke(paint, width, round);
+        Soften(paint, blur);
+        canvas.DrawPath(path, paint);
+    }
+
+    public static void Line(this SKCanvas canvas, string svg, Fill fill, float width, float alpha = 1, float blur = 0, bool round = true)
+    {
+        using var path = Path(svg);
+        canvas.Line(path, fill, width, alpha, blur, round);
+    }
+
+    public static void Disc(this SKCanvas canvas, float x, float y, float radius, Fill fill, float alpha = 1, float blur = 0) =>
+        canvas.Oval(x, y, radius, radius, fill, alpha, blur);
+
+    public static void Oval(this SKCanvas canvas, float x, float y, float rx, float ry, Fill fill, float alpha = 1, float blur = 0)
+    {
+        using var paint = fill.Paint(new SKRect(x - rx, y - ry, x + rx, y + ry), alpha);
+        Soften(paint, blur);
+        canvas.DrawOval(x, y, rx, ry, paint);
+    }
+
+    public static void Ring(this SKCanvas canvas, float x, float y, float radius, Fill fill, float width, float alpha = 1, float blur = 0)
+    {
+        using var paint = fill.Paint(new SKRect(x - radius, y - radius, x + radius, y + radius), alpha);
+        Stroke(paint, width, round: false);
+        Soften(paint, blur);
+        canvas.DrawCircle(x, y, radius, paint);
+    }
+
+    public static void Box(this SKCanvas canvas, SKRect box, float corner, Fill fill, float alpha = 1, float blur = 0)
+    {
+        using var paint = fill.Paint(box, alpha);
+        Soften(paint, blur);
+        canvas.DrawRoundRect(box, corner, corner, paint);
+    }
+
+    public static void Frame(this SKCanvas canvas, SKRect box, float corner, Fill fill, float width, float alpha = 1, float blur = 0)
+    {
+        using var paint = fill.Paint(box, alpha);
+        Stroke(paint, width, round: false);
+        Soften(paint, blur);
+        canvas.DrawRoundRect(box, corner, corner, paint);
+    }
+
+    /// <summary>
+    /// Grain: fractal noise in one colour over a rectangle. Clip to the shape first. <paramref name="gain"/> and <paramref name="cut"/>
+    /// turn the noise's red channel into alpha: gain × (red − cut).
+    /// </summary>
+    public static void Noise(this SKCanvas canvas, SKRect area, float fx, float fy, int octaves, float seed, SKColor color, float gain, float cut, float alpha)
+    {
+        using var noise = SKShader.CreatePerlinNoiseFractalNoise(fx, fy, octaves, seed);
+        using var tint = SKColorFilter.CreateColorMatrix(
+        [
+            0, 0, 0, 0, color.Red / 255f,
+            0, 0, 0, 0, color.Green / 255f,
+            0, 0, 0, 0, color.Blue / 255f,
+            gain, 0, 0, 0, -gain * cut,
+        ]);
+        using var grain = new SKPaint { Shader = noise, ColorFilter = tint };
+        using var layer = new SKPaint { Color = SKColors.Black.Faded(alpha) };
+        canvas.SaveLayer(area, layer);
+        canvas.DrawRect(area, grain);
+        canvas.Restore();
+    }
+
+    /// <summary>The mark that ties everything together: <paramref name="points"/> points round a disc, from radius <paramref name="r0"/> to <paramref name="r1"/>.</summary>
+    public static SKPath Rosette(float cx, float cy, float r0, float r1, int points = 12, float width = .62f, float turn = 0)
+    {
+        using var path = new SKPathBuilder();
+        var half = MathF.PI / points * width;
+        var middle = (r0 + r1) / 2 * .99f;
+        SKPoint At(float radius, float angle) => new(cx + radius * MathF.Cos(angle), cy + radius * MathF.Sin(angle));
+        for (var i = 0; i < points; i++)
+        {
+            var a = turn + i * 2 * MathF.PI / points - MathF.PI / 2;
+            path.MoveTo(At(r0, a - half));
+            path.QuadTo(At(middle, a - half * .62f), At(r1, a));
+            path.QuadTo(At(middle, a + half * .62f), At(r0, a + half));
+            path.QuadTo(At(r0 * .94f, a), At(r0, a - half));
+            path.Close();
+        }
+        return path.Detach();
+    }
+
+    private static void Stroke(SKPaint paint, float width, bool round)
+    {
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = width;
+        if (!round)
+            return;
+        paint.StrokeCap = SKStrokeCap.Round;
+        paint.StrokeJoin = SKStrokeJoin.Round;
+    }
+
+    private static void Soften(SKPaint paint, float sigma)
+    {
+        if (sigma > 0)
+            paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, sigma);
+    }
+}
