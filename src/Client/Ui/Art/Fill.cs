@@ -10,6 +10,7 @@ public sealed class Fill
     private readonly Kind kind;
     private readonly SKPoint from, to;
     private readonly float radius;
+    private readonly SKRect? box;
 
     private enum Kind { Solid, Linear, Radial }
 
@@ -21,6 +22,12 @@ public sealed class Fill
         this.radius = radius;
         colors = Array.ConvertAll(stops, s => s.Color);
         positions = Array.ConvertAll(stops, s => s.At);
+    }
+
+    private Fill(Fill like, SKRect box)
+    {
+        (kind, from, to, radius, colors, positions) = (like.kind, like.from, like.to, like.radius, like.colors, like.positions);
+        this.box = box;
     }
 
     /// <summary>Downwards, through evenly spaced colours.</summary>
@@ -35,19 +42,23 @@ public sealed class Fill
 
     public static implicit operator Fill(SKColor color) => new(Kind.Solid, default, default, 0, [(0, color)]);
 
+    /// <summary>The same gradient laid over one box in the canvas's own units, whatever shape it fills.</summary>
+    public Fill Over(SKRect box) => new(this, box);
+
     /// <summary>A paint for a shape with these bounds. The caller disposes it.</summary>
     public SKPaint Paint(SKRect bounds, float alpha = 1)
     {
+        bounds = box ?? bounds;
         var paint = new SKPaint { IsAntialias = true };
         if (kind == Kind.Solid)
         {
             paint.Color = colors[0].Faded(alpha);
             return paint;
         }
-        var box = SKMatrix.CreateScale(bounds.Width, bounds.Height).PostConcat(SKMatrix.CreateTranslation(bounds.Left, bounds.Top));
+        var place = SKMatrix.CreateScale(bounds.Width, bounds.Height).PostConcat(SKMatrix.CreateTranslation(bounds.Left, bounds.Top));
         paint.Shader = kind == Kind.Linear
-            ? SKShader.CreateLinearGradient(from, to, colors, positions, SKShaderTileMode.Clamp, box)
-            : SKShader.CreateRadialGradient(from, radius, colors, positions, SKShaderTileMode.Clamp, box);
+            ? SKShader.CreateLinearGradient(from, to, colors, positions, SKShaderTileMode.Clamp, place)
+            : SKShader.CreateRadialGradient(from, radius, colors, positions, SKShaderTileMode.Clamp, place);
         paint.Color = SKColors.Black.Faded(alpha);
         return paint;
     }
