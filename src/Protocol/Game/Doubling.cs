@@ -1,0 +1,16 @@
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Protocol.Game;
+
+/// <summary>An offer to double the stake, its acceptance, or with every member false its refusal.</summary>
+public class DoubleOffered
+{
+    [JsonPropertyName("OF")] public bool offered;
+    [JsonPropertyName("ACC")] public bool accepted;
+    [JsonPropertyName("IGZ")] public bool isUserGoldZero;   // ends the doubling for this player
+    [JsonPropertyName("DC")] public bool doubleComplete;   // the double has taken effect
+    [JsonPropertyName("SI")] public int senderIndex;   // the seat that offered
+}
+
+public class DoubleOfferedMessage : WireMessage<DoubleOffered>;

@@ -1,0 +1,17 @@
+using System.Text.Json.Serialization;
+
+namespace Ruzizezare.Protocol.Wire;
+
+/// <summary>The envelope of every message between client and server. Bare, it is a request without data.</summary>
+public class WireMessage
+{
+    [JsonPropertyName("RH")] public string? RouterHeader;
+    [JsonPropertyName("PU")] public string? PayloadURI;
+    [JsonPropertyName("SQ")] public int Sequence;   // numbers the messages of a game; 0 on all others
+}
+
+/// <summary>An envelope with a record inside. The payload is written before the envelope's own members.</summary>
+public abstract class WireMessage<TPayload> : WireMessage
+{
+    [JsonPropertyName("PY")] public TPayload? Payload;
+}
