@@ -1,0 +1,118 @@
+using SkiaSharp;
+
+namespace Ruzizezare.Engine;
+
+/// <summary>A finished drawing, kept while it is in use.</summary>
+public sealed class CachedImage
+{
+    internal CachedImage(object key, float width, float height, float bleed, Action<SKCanvas> draw)
+    {
+        Key = key;
+        Width = width;
+        Height = height;
+        Bleed = bleed;
+        Draw = draw;
+    }
+
+    internal object Key { get; }
+    internal float Width { get; }
+    internal float Height { get; }
+    internal float Bleed { get; }
+    internal Action<SKCanvas> Draw { get; }
+    internal SKImage? Image { get; set; }
+    internal long LastFrame { get; set; }
+    internal long Bytes => Image == null ? 0 : (long)Image.Width * Image.Height * 4;
+}
+
+/// <summary>Drawings rendered once at the screen's resolution. Those that nobody has shown for a while make room for others.</summary>
+public sealed class ImageCache(Stage stage) : IDisposable
+{
+    private const long Budget = 192L << 20;
+    private const int FramesOfRest = 300;
+    private readonly Dictionary<(object Key, float Width, float Height), CachedImage> images = [];
+    private readonly SKPaint fade = new();
+    private long bytes;
+
+    /// <summary>The picture for this key and size. Its drawing runs when it is first painted.</summary>
+    public CachedImage Get(object key, float width, float height, float bleed, Action<SKCanvas> draw)
+    {
+        var place = (key, width, height);
+        return images.TryGetValue(place, out var image) ? image : images[place] = new CachedImage(key, width, height, bleed, draw);
+    }
+
+    /// <summary>Paints the picture at (0, 0), drawing it first if need be.</summary>
+    public void Paint(SKCanvas canvas, CachedImage entry, float alpha = 1)
+    {
+        Prepare(entry);
+        fade.Color = SKColors.Black.WithAlpha((byte)MathF.Round(255 * Math.Clamp(alpha, 0, 1)));
+        var scale = stage.PixelScale;
+        var matrix = canvas.TotalMatrix;
+        if (matrix.ScaleX == scale && matrix.ScaleY == scale && matrix.SkewX == 0 && matrix.SkewY == 0)
+        {
+            // Pixel on pixel: a picture that lies between two pixels would blur.
+            canvas.Save();
+            canvas.ResetMatrix();
+            canvas.DrawImage(entry.Image, MathF.Round(matrix.TransX - entry.Bleed * scale), MathF.Round(matrix.TransY - entry.Bleed * scale), Crisp, fade);
+            canvas.Restore();
+            return;
+        }
+        var box = SKRect.Create(-entry.Bleed, -entry.Bleed, entry.Image!.Width / scale, entry.Image.Height / scale);
+        canvas.DrawImage(entry.Image, box, Smooth, fade);
+    }
+
+    /// <summary>Renders the picture now, so that the frame that first shows it has no more work than others.</summary>
+    public void Prepare(CachedImage entry)
+    {
+        entry.LastFrame = stage.DrawnFrames;
+        if (entry.Image != null)
+            return;
+        entry.Image = Render(entry.Width, entry.Height, entry.Bleed, stage.PixelScale, entry.Draw);
+        images[(entry.Key, entry.Width, entry.Height)] = entry;
+        bytes += entry.Bytes;
+        if (bytes > Budget)
+            MakeRoom();
+    }
+
+    internal void Drop(CachedImage entry)
+    {
+        bytes -= entry.Bytes;
+        entry.Image?.Dispose();
+        entry.Image = null;
+        images.Remove((entry.Key, entry.Width, entry.Height));
+    }
+
+    /// <summary>The screen's resolution changed: every picture is drawn again when it is next shown.</summary>
+    internal void DropAll()
+    {
+        foreach (var image in images.Values.ToArray())
+            Drop(image);
+    }
+
+    public void Dispose()
+    {
+        DropAll();
+        fade.Dispose();
+    }
+
+    private static readonly SKSamplingOptions Crisp = new(SKFilterMode.Nearest);
+    internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    internal static SKImage Render(float width, float height, float bleed, float scale, Action<SKCanvas> draw)
+    {
+        var info = new SKImageInfo(
+            Math.Max(1, (int)MathF.Ceiling((width + 2 * bleed) * scale)),
+            Math.Max(1, (int)MathF.Ceiling((height + 2 * bleed) * scale)));
+        using var surface = SKSurface.Create(info);
+        surface.Canvas.Scale(scale);
+        surface.Canvas.Translate(bleed, bleed);
+        draw(surface.Canvas);
+        return surface.Snapshot();
+    }
+
+    private void MakeRoom()
+    {
+        foreach (var image in images.Values.ToArray())
+            if (stage.DrawnFrames - image.LastFrame > FramesOfRest)
+                Drop(image);
+    }
+}

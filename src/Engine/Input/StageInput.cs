@@ -1,0 +1,243 @@
+using System.Numerics;
+
+namespace Ruzizezare.Engine;
+
+/// <summary>Turns what the pointer and the keyboard do into calls on nodes. One pointer, as on a table where one hand moves.</summary>
+public sealed class StageInput(Stage stage)
+{
+    /// <summary>A press that wanders less than this is still a click: hands shake.</summary>
+    public const float DragThreshold = 8;
+
+    private readonly PointerEvent pointer = new();
+    private Node? pressed, hovered;
+    private IDraggable? dragger;
+    private bool dragging;
+
+    /// <summary>Switches all input off, taps and keys, for as long as something must not be disturbed.</summary>
+    public bool Blocked
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value)
+                Cancel();
+        }
+    }
+
+    public Vector2 PointerPlace => pointer.Place;
+    public bool IsPressed { get; private set; }
+
+    /// <summary>The frame in which the pointer was last pressed: "pressed this frame" is a comparison with <see cref="Stage.Frame"/>.</summary>
+    public long PressedFrame { get; private set; } = -1;
+
+    public IKeyTarget? Focus { get; private set; }
+    public IClipboard Clipboard { get; set; } = new MemoryClipboard();
+
+    /// <summary>A press anywhere, with the node that it hit.</summary>
+    public event Action<Node?>? PointerPressed;
+
+    /// <summary>Escape, when nothing with the focus wanted it. The newest handler comes first; the first that returns true ends it.</summary>
+    public List<Func<bool>> BackHandlers { get; } = [];
+
+    /// <summary>Keys that nobody with the focus wanted.</summary>
+    public event Action<Key, KeyModifiers>? KeyPressed;
+
+    public event Action? FocusChanged;
+
+    public void PointerMoved(Vector2 place)
+    {
+        pointer.Step = place - pointer.Place;
+        pointer.Place = place;
+        if (Blocked)
+            return;
+        var under = pointer.Under = NodeAt(place, pointer.Dragged);
+        Hover(under);
+        if (!IsPressed)
+            return;
+        if (!dragging && Vector2.Distance(place, pointer.PressPlace) >= DragThreshold)
+            BeginDrag();
+        else if (dragging)
+            Call(dragger, d => d.OnDrag(pointer));
+    }
+
+    public void PointerDown(Vector2 place)
+    {
+        pointer.Step = place - pointer.Place;
+        pointer.Place = pointer.PressPlace = place;
+        pointer.PressTime = stage.RealTime;
+        if (Blocked || IsPressed)
+            return;
+        IsPressed = true;
+        PressedFrame = stage.Frame;
+        pressed = pointer.Under = NodeAt(place);
+        Hover(pressed);
+        if (Focus != null && Handler<IKeyTarget>(pressed) != Focus)
+            SetFocus(null);
+        PointerPressed?.Invoke(pressed);
+        Call(Handler<IPressable>(pressed), p => p.OnPress(pointer));
+    }
+
+    public void PointerUp(Vector2 place)
+    {
+        pointer.Step = place - pointer.Place;
+        pointer.Place = place;
+        if (!IsPressed)
+            return;
+        IsPressed = false;
+        var start = pressed;
+        pressed = null;
+        Call(Handler<IPressable>(start), p => p.OnRelease(pointer));
+        pointer.Under = NodeAt(place, pointer.Dragged);
+        if (dragging)
+        {
+            EndDrag(drop: true);
+            return;
+        }
+        var target = Handler<IClickable>(start);
+        if (target != null && target == Handler<IClickable>(pointer.Under))
+            Call(target, c => c.OnClick(pointer));
+    }
+
+    public void Wheel(Vector2 place, Vector2 notches)
+    {
+        pointer.Place = place;
+        pointer.Wheel = notches;
+        if (!Blocked)
+            Call(Handler<IWheelable>(NodeAt(place)), w => w.OnWheel(pointer));
+    }
+
+    public void KeyDown(Key key, KeyModifiers modifiers = KeyModifiers.None)
+    {
+        if (Blocked || Focus?.OnKey(key, modifiers) == true)
+            return;
+        if (key == Key.Escape)
+            Back();
+        else
+            KeyPressed?.Invoke(key, modifiers);
+    }
+
+    public void Text(string text)
+    {
+        if (!Blocked)
+            Focus?.OnText(text);
+    }
+
+    public void Composing(string text, int caret)
+    {
+        if (!Blocked)
+            Focus?.OnComposing(text, caret);
+    }
+
+    public void SetFocus(IKeyTarget? target)
+    {
+        if (Focus == target)
+            return;
+        var before = Focus;
+        Focus = target;
+        before?.OnFocus(false);
+        target?.OnFocus(true);
+        FocusChanged?.Invoke();
+    }
+
+    /// <summary>Ends a press or drag without a click, as when its node vanishes or the window loses the pointer.</summary>
+    public void Cancel()
+    {
+        if (!IsPressed)
+            return;
+        IsPressed = false;
+        var start = pressed;
+        pressed = null;
+        Call(Handler<IPressable>(start), p => p.OnRelease(pointer));
+        if (dragging)
+            EndDrag(drop: false);
+    }
+
+    /// <summary>The topmost node that takes taps at this place of the view.</summary>
+    public Node? NodeAt(Vector2 place, Node? except = null)
+    {
+        stage.EnsureLayout();
+        var layers = stage.Layers();
+        for (var i = layers.Count - 1; i >= 0; i--)
+            if (layers[i].HitAsLayer(place, except) is { } hit)
+                return hit;
+        return null;
+    }
+
+    /// <summary>Everything that takes taps at this place, from the top down.</summary>
+    public List<Node> AllAt(Vector2 place)
+    {
+        var found = new List<Node>();
+        stage.EnsureLayout();
+        var layers = stage.Layers();
+        for (var i = layers.Count - 1; i >= 0; i--)
+            layers[i].HitAllAsLayer(place, found);
+        return found;
+    }
+
+    private void Back()
+    {
+        for (var i = BackHandlers.Count - 1; i >= 0; i--)
+            if (BackHandlers[i]())
+                return;
+    }
+
+    private void BeginDrag()
+    {
+        dragger = Handler<IDraggable>(pressed);
+        if (dragger == null)
+            return;
+        dragging = true;
+        pointer.Dragged = dragger as Node;
+        Call(dragger, d => d.OnBeginDrag(pointer));
+        if (dragging)
+            Call(dragger, d => d.OnDrag(pointer));
+    }
+
+    private void EndDrag(bool drop)
+    {
+        dragging = false;
+        var ended = dragger;
+        dragger = null;
+        if (drop && Handler<IDropTarget>(pointer.Under) is { } target)
+            Call(target, t => t.OnDrop(pointer));
+        Call(ended, d => d.OnEndDrag(pointer));
+        pointer.Dragged = null;
+    }
+
+    private void Hover(Node? under)
+    {
+        if (hovered == under)
+            return;
+        var before = Handler<IHoverable>(hovered);
+        var now = Handler<IHoverable>(under);
+        hovered = under;
+        if (before == now)
+            return;
+        Call(before, h => h.OnHover(false));
+        Call(now, h => h.OnHover(true));
+    }
+
+    /// <summary>The node itself or the nearest parent that answers to this kind of event.</summary>
+    private static T? Handler<T>(Node? node) where T : class
+    {
+        for (; node is { IsAlive: true }; node = node.Parent)
+            if (node is T handler && node.Enabled)
+                return handler;
+        return null;
+    }
+
+    private void Call<T>(T? target, Action<T> action) where T : class
+    {
+        if (target is null or Node { IsAlive: false })
+            return;
+        try
+        {
+            action(target);
+        }
+        catch (Exception error)
+        {
+            stage.Log.Error(target as Node, "an input event", error);
+        }
+    }
+}

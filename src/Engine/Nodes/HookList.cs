@@ -1,0 +1,81 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Ruzizezare.Engine;
+
+[Flags]
+internal enum Hooks
+{
+    None = 0,
+    FixedUpdate = 1,
+    Update = 2,
+    LateUpdate = 4,
+    Pause = 8,
+    Draw = 16,
+    DrawOver = 32,
+}
+
+/// <summary>Which of the frame's hooks a class overrides: only those are ever called, so a tree of thousands of quiet nodes costs nothing.</summary>
+internal static class HookTable
+{
+    private static readonly ConcurrentDictionary<Type, Hooks> Known = new();
+
+    public static Hooks Of(Type type) => Known.GetOrAdd(type, static type =>
+    {
+        var hooks = Hooks.None;
+        foreach (var hook in new[] { Hooks.FixedUpdate, Hooks.Update, Hooks.LateUpdate, Hooks.Draw, Hooks.DrawOver })
+            if (Overrides(type, hook.ToString()))
+                hooks |= hook;
+        return Overrides(type, "OnPause") ? hooks | Hooks.Pause : hooks;
+    });
+
+    private static bool Overrides(Type type, string method) =>
+        type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            .Any(m => m.Name == method && m.GetBaseDefinition().DeclaringType == typeof(Node) && m.DeclaringType != typeof(Node));
+}
+
+/// <summary>Nodes that one hook calls, in the order they came. They may come and go while the list runs.</summary>
+internal sealed class HookList
+{
+    private readonly List<Node?> nodes = [];
+    private readonly Dictionary<Node, int> places = [];
+    private int gaps;
+    private bool running;
+
+    public void Add(Node node)
+    {
+        if (places.TryAdd(node, nodes.Count))
+            nodes.Add(node);
+    }
+
+    public void Remove(Node node)
+    {
+        if (!places.Remove(node, out var place))
+            return;
+        nodes[place] = null;
+        gaps++;
+    }
+
+    /// <summary>Calls every node that was there when the run began; newcomers wait for the next one.</summary>
+    public void Run(Stage stage, Action<Node> hook)
+    {
+        if (running)
+            return;
+        running = true;
+        var count = nodes.Count;
+        for (var i = 0; i < count; i++)
+            if (nodes[i] is { } node)
+                hook(node);
+        running = false;
+        if (gaps > 16 && gaps * 2 > nodes.Count)
+            Close();
+    }
+
+    private void Close()
+    {
+        nodes.RemoveAll(static node => node == null);
+        for (var i = 0; i < nodes.Count; i++)
+            places[nodes[i]!] = i;
+        gaps = 0;
+    }
+}

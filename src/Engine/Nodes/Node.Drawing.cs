@@ -1,0 +1,177 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Ruzizezare.Engine;
+
+public partial class Node
+{
+    private SKPicture? strokes;
+    private CachedImage? image;
+
+    /// <summary>Draws the node itself, behind its children. (0, 0) is its own upper left corner, y runs downwards.</summary>
+    protected virtual void Draw(SKCanvas canvas)
+    {
+    }
+
+    /// <summary>Draws over the children, in every frame that is drawn.</summary>
+    protected virtual void DrawOver(SKCanvas canvas)
+    {
+    }
+
+    protected virtual Caching Caching => Caching.Strokes;
+
+    /// <summary>How far the drawing reaches beyond the node's box: shadows, glows.</summary>
+    protected virtual float Bleed => 0;
+
+    /// <summary>Nodes that look the same share one picture if they give equal keys, the size included by itself.</summary>
+    protected virtual object? SharedLook => null;
+
+    /// <summary>Call it when <see cref="Draw"/> would now draw something else.</summary>
+    protected void InvalidateDrawing()
+    {
+        DropDrawing();
+        InvalidateView();
+    }
+
+    internal void Paint(SKCanvas canvas)
+    {
+        if (!active || alpha <= 0 || scale.X == 0 || scale.Y == 0)
+            return;
+        canvas.Save();
+        canvas.Concat(Sk(ToParent()));
+        PaintHere(canvas, alpha);
+        canvas.Restore();
+    }
+
+    /// <summary>A node with a layer of its own is drawn outside the tree's order, but where, as large and as faded as its parents make it.</summary>
+    internal void PaintAsLayer(SKCanvas canvas)
+    {
+        var faded = alpha;
+        for (var node = Parent; node != null; node = node.Parent)
+            faded *= node.alpha;
+        if (faded <= 0)
+            return;
+        canvas.Save();
+        canvas.Concat(Sk(StageMatrix()));
+        PaintHere(canvas, faded);
+        canvas.Restore();
+    }
+
+    internal void DropAllDrawings()
+    {
+        DropDrawing();
+        foreach (var child in Children)
+            child.DropAllDrawings();
+    }
+
+    private void PaintHere(SKCanvas canvas, float faded)
+    {
+        var draws = (hooks & Hooks.Draw) != 0 && width > 0 && height > 0;
+        var asOne = faded < 1 && !(draws && Children.Count == 0 && Caching == Caching.Picture);
+        if (asOne)
+            canvas.SaveLayer(Reach(), stage!.Fade(faded));
+        if (draws)
+            PaintSelf(canvas, asOne ? 1 : faded);
+        if (Children.Count > 0)
+            PaintChildren(canvas);
+        if ((hooks & Hooks.DrawOver) != 0)
+            TryDraw(canvas, over: true);
+        if (asOne)
+            canvas.Restore();
+    }
+
+    private void PaintChildren(SKCanvas canvas)
+    {
+        if (Clips)
+        {
+            canvas.Save();
+            if (ClipRadius > 0)
+            {
+                using var shape = new SKRoundRect(new SKRect(0, 0, width, height), ClipRadius);
+                canvas.ClipRoundRect(shape, antialias: true);
+            }
+            else
+            {
+                canvas.ClipRect(new SKRect(0, 0, width, height));
+            }
+        }
+        for (var i = 0; i < Children.Count; i++)
+        {
+            var child = Children[i];
+            if (child.layer == null && !(Clips && child.IsBeyond(width, height)))
+                child.Paint(canvas);
+        }
+        if (Clips)
+            canvas.Restore();
+    }
+
+    /// <summary>Wholly outside a clipping parent, so that a long list only paints what can be seen.</summary>
+    private bool IsBeyond(float parentWidth, float parentHeight) =>
+        scale == Vector2.One && rotation == 0
+        && (x + shift.X > parentWidth + Bleed || y - shift.Y > parentHeight + Bleed || x + shift.X + width < -Bleed || y - shift.Y + height < -Bleed);
+
+    private void PaintSelf(SKCanvas canvas, float faded)
+    {
+        switch (Caching)
+        {
+            case Caching.None:
+                TryDraw(canvas, over: false);
+                break;
+            case Caching.Strokes:
+                canvas.DrawPicture(strokes ??= Record());
+                break;
+            default:
+                image ??= stage!.Images.Get(SharedLook ?? this, width, height, Bleed, c => TryDraw(c, over: false));
+                stage!.Images.Paint(canvas, image, faded);
+                break;
+        }
+    }
+
+    private SKPicture Record()
+    {
+        using var recorder = new SKPictureRecorder();
+        TryDraw(recorder.BeginRecording(new SKRect(-Bleed - 64, -Bleed - 64, width + Bleed + 64, height + Bleed + 64)), over: false);
+        return recorder.EndRecording();
+    }
+
+    private void TryDraw(SKCanvas canvas, bool over)
+    {
+        try
+        {
+            if (over)
+                DrawOver(canvas);
+            else
+                Draw(canvas);
+        }
+        catch (Exception error)
+        {
+            // Once, because a node that cannot draw would say so in every frame.
+            stage?.Log.Once(LogLevel.Error, $"{Path}: drawing failed: {error}");
+        }
+    }
+
+    private void DropDrawing()
+    {
+        strokes?.Dispose();
+        strokes = null;
+        if (image == null)
+            return;
+        if (image.Key == this)
+            Stage.Images.Drop(image);
+        image = null;
+    }
+
+    /// <summary>The box that holds the node and all that hangs on it, so that fading it needs no larger canvas than that.</summary>
+    private SKRect Reach()
+    {
+        var reach = new SKRect(-Bleed, -Bleed, width + Bleed, height + Bleed);
+        if (Clips)
+            return reach;
+        foreach (var child in Children)
+            if (child.active)
+                reach.Union(Sk(child.ToParent()).MapRect(child.Reach()));
+        return reach;
+    }
+
+    private static SKMatrix Sk(Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Ruzizezare.Engine;
+
+public partial class Node
+{
+    /// <summary>Takes taps, and keeps them from what lies behind it.</summary>
+    public bool CatchesPointer { get; set; }
+
+    /// <summary>Off: neither the node nor anything in it takes taps, whatever it shows.</summary>
+    public bool TakesInput { get; set; } = true;
+
+    internal Node? HitAsLayer(Vector2 place, Node? except)
+    {
+        for (var node = Parent; node != null; node = node.Parent)
+            if (!node.TakesInput)
+                return null;
+        return Hit(FromStage(place), except, null);
+    }
+
+    internal void HitAllAsLayer(Vector2 place, List<Node> found) => Hit(FromStage(place), null, found);
+
+    /// <summary>The topmost hit, or with a list every hit, in this node and below. The place is the node's own.</summary>
+    private Node? Hit(Vector2 place, Node? except, List<Node>? all)
+    {
+        if (!active || !TakesInput || this == except || Clips && !Contains(place))
+            return null;
+        for (var i = Children.Count - 1; i >= 0; i--)
+        {
+            var child = Children[i];
+            if (child.layer != null || !Matrix3x2.Invert(child.ToParent(), out var inward))
+                continue;
+            if (child.Hit(Vector2.Transform(place, inward), except, all) is { } hit && all == null)
+                return hit;
+        }
+        if (!CatchesPointer || !Contains(place))
+            return null;
+        all?.Add(this);
+        return this;
+    }
+}

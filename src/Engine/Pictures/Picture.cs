@@ -1,0 +1,25 @@
+using SkiaSharp;
+
+namespace Ruzizezare.Engine;
+
+/// <summary>The recipe of a drawn picture: its natural size in units and the code that draws it.</summary>
+/// <param name="Bleed">How far shadows and glows reach beyond the box.</param>
+public sealed record Picture(float Width, float Height, Action<SKCanvas> Draw, float Bleed = 0);
+
+public static class Pictures
+{
+    public static void Picture(this Catalog catalog, string name, float width, float height, Action<SKCanvas> draw, float bleed = 0) =>
+        catalog.Add(name, new Picture(width, height, draw, bleed));
+
+    /// <summary>The picture of this name; one that nobody knows is reported once and shows nothing.</summary>
+    public static Picture? Find(string? name)
+    {
+        if (string.IsNullOrEmpty(name))
+            return null;
+        var stage = Stage.Current;
+        var picture = stage.Catalog.Find<Picture>(name);
+        if (picture == null)
+            stage.Log.Once(LogLevel.Warning, $"No picture is called \"{name}\".");
+        return picture;
+    }
+}

@@ -1,0 +1,105 @@
+namespace Ruzizezare.Engine;
+
+/// <summary>A whole screen that replaces the one before it. Its class name, or the name it was added under, is what it is loaded by.</summary>
+public class Scene : Node
+{
+    protected override void Build() => Inset = 0;
+}
+
+/// <summary>Makes a scene when it is loaded.</summary>
+public delegate Scene SceneSource();
+
+/// <summary>A scene on its way in. It stays ready at nine tenths until it may take the stage.</summary>
+public sealed class SceneLoad
+{
+    internal SceneLoad(string name) => Name = name;
+
+    public string Name { get; }
+    public float Progress { get; internal set; }
+    public bool IsDone { get; internal set; }
+
+    /// <summary>Set to false to hold the finished scene back.</summary>
+    public bool MayTakeStage { get; set; } = true;
+
+    /// <summary>The new scene is in place, its nodes created and enabled.</summary>
+    public event Action<Scene>? Completed;
+
+    internal void Complete(Scene scene)
+    {
+        Progress = 1;
+        IsDone = true;
+        Completed?.Invoke(scene);
+    }
+}
+
+/// <summary>One scene at a time, by name. Nodes that are to outlive scenes stand under <see cref="Lasting"/>.</summary>
+public sealed class SceneManager
+{
+    private readonly Stage stage;
+    private readonly Queue<SceneLoad> loads = new();
+    private readonly Node place;
+
+    internal SceneManager(Stage stage)
+    {
+        this.stage = stage;
+        stage.Root.Children.Add(place = new Node { Name = "Scenes", Inset = 0 });
+        stage.Root.Children.Add(Lasting = new Node { Name = "Lasting", Inset = 0 });
+    }
+
+    public Scene? Active { get; private set; }
+    public string? ActiveName { get; private set; }
+
+    /// <summary>What survives a change of scene: managers, dialogs, toasts.</summary>
+    public Node Lasting { get; }
+
+    /// <summary>Runs after the change, with the names of the old and the new scene.</summary>
+    public event Action<string?, string>? Changed;
+
+    /// <summary>Replaces the scene at the end of this frame. Several asked for in one frame run in their order; the last one stays.</summary>
+    public SceneLoad Load(string name)
+    {
+        var load = new SceneLoad(name);
+        loads.Enqueue(load);
+        return load;
+    }
+
+    /// <summary>Shows a scene at once, without its name being known to anybody: galleries and tests.</summary>
+    public void Show(Scene scene, string name) => TakeStage(scene, name);
+
+    internal void Step()
+    {
+        while (loads.TryPeek(out var load))
+        {
+            load.Progress = .9f;
+            if (!load.MayTakeStage)
+                return;
+            loads.Dequeue();
+            if (stage.Catalog.Find<SceneSource>(load.Name) is not { } source)
+            {
+                stage.Log.Once(LogLevel.Error, $"No scene is called \"{load.Name}\".");
+                continue;
+            }
+            var scene = source();
+            TakeStage(scene, load.Name);
+            try
+            {
+                load.Complete(scene);
+            }
+            catch (Exception error)
+            {
+                stage.Log.Error(scene, "the end of its loading", error);
+            }
+        }
+    }
+
+    private void TakeStage(Scene scene, string name)
+    {
+        var before = ActiveName;
+        Active?.DestroyNow();
+        Active = scene;
+        ActiveName = name;
+        scene.Name ??= name;
+        place.Children.Add(scene);
+        Changed?.Invoke(before, name);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Ruzizezare.Engine;
+
+public sealed partial class Stage
+{
+    // Boxes that answer a new size with another change settle after a round or two; more is a quarrel that must not hang the frame.
+    private const int MostLayoutRounds = 4;
+    private bool layoutChanged = true, layingOut;
+
+    /// <summary>The drawn view in units. The width is always the same, the height follows the window.</summary>
+    public Vector2 Size { get; private set; }
+
+    /// <summary>Pixels per unit.</summary>
+    public float PixelScale { get; private set; } = 1;
+
+    /// <summary>The language runs from right to left, and so do screens, arrows and bars.</summary>
+    public bool IsRightToLeft
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Root.InvalidateLayout();
+        }
+    }
+
+    public event Action? Resized;
+
+    public void Resize(float width, float height, float pixelScale)
+    {
+        if (Size == new Vector2(width, height) && PixelScale == pixelScale)
+            return;
+        var scaled = PixelScale != pixelScale;
+        Size = new Vector2(width, height);
+        PixelScale = pixelScale;
+        if (scaled)
+        {
+            Root.DropAllDrawings();
+            Images.DropAll();
+        }
+        Root.InvalidateLayout();
+        ViewChanged();
+        Resized?.Invoke();
+    }
+
+    internal void LayoutChanged()
+    {
+        layoutChanged = true;
+        NeedsDraw = true;
+    }
+
+    internal void EnsureLayout()
+    {
+        if (!layoutChanged || layingOut || IsQuitting)
+            return;
+        layingOut = true;
+        try
+        {
+            for (var round = 0; layoutChanged && round < MostLayoutRounds; round++)
+            {
+                layoutChanged = false;
+                Root.SetBox(0, 0, Size.X, Size.Y);
+            }
+        }
+        finally
+        {
+            layingOut = false;
+        }
+    }
+}

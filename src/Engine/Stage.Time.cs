@@ -1,0 +1,129 @@
+namespace Ruzizezare.Engine;
+
+public sealed partial class Stage
+{
+    /// <summary>Length of the fixed step in scaled seconds.</summary>
+    public const float FixedStep = 0.02f;
+
+    // After a long frame the fixed steps catch up this far and no further, or the next frame would be longer still.
+    private const int MostFixedSteps = 25;
+
+    private readonly HookList starting = new(), fixedUpdates = new(), updates = new(), lateUpdates = new(), pauses = new();
+    private readonly RoutineRunner routines = new();
+    private readonly TimedCalls calls = new();
+    private readonly List<Node> leaving = [];
+    private double fixedDebt;
+
+    /// <summary>Speed of the game's time: 0 freezes everything that does not ask for real time.</summary>
+    public float TimeScale { get; set; } = 1;
+
+    /// <summary>Scaled seconds since the start.</summary>
+    public double Time { get; private set; }
+
+    /// <summary>Real seconds since the start, the time spent paused included.</summary>
+    public double RealTime { get; private set; }
+
+    /// <summary>Scaled length of this frame.</summary>
+    public float Delta { get; private set; }
+
+    /// <summary>Real length of this frame.</summary>
+    public float RealDelta { get; private set; }
+    public long Frame { get; private set; }
+    public bool IsPaused { get; private set; }
+
+    internal RoutineRunner Routines => routines;
+    internal TimedCalls Calls => calls;
+
+    /// <summary>Lives one frame that took this many real seconds. Nothing on the stage moves otherwise.</summary>
+    public void Step(double seconds)
+    {
+        if (IsPaused || IsQuitting)
+            return;
+        Frame++;
+        RealTime += seconds;
+        RealDelta = (float)seconds;
+        var scaled = seconds * TimeScale;
+        Delta = (float)scaled;
+        Time += scaled;
+
+        context.Drain();
+        starting.Run(this, static node => node.RunStart());
+        RunFixedSteps(scaled);
+        updates.Run(this, static node => node.RunUpdate());
+        routines.Run(this, Wait.Moment.Frame);
+        calls.Run(this);
+        Tweens.Step(Delta, RealDelta);
+        lateUpdates.Run(this, static node => node.RunLateUpdate());
+        routines.Run(this, Wait.Moment.EndOfFrame);
+        Scenes.Step();
+        RemoveLeaving();
+        EnsureLayout();
+    }
+
+    /// <summary>The window was minimised or the machine fell asleep. No frames until <see cref="Resume"/>.</summary>
+    public void Pause()
+    {
+        if (IsPaused)
+            return;
+        pauses.Run(this, static node => node.RunPause(true));
+        IsPaused = true;
+    }
+
+    public void Resume(double secondsAway)
+    {
+        if (!IsPaused)
+            return;
+        IsPaused = false;
+        RealTime += secondsAway;
+        pauses.Run(this, static node => node.RunPause(false));
+    }
+
+    internal void Enlist(Node node, Hooks hooks)
+    {
+        if ((hooks & Hooks.FixedUpdate) != 0)
+            fixedUpdates.Add(node);
+        if ((hooks & Hooks.Update) != 0)
+            updates.Add(node);
+        if ((hooks & Hooks.LateUpdate) != 0)
+            lateUpdates.Add(node);
+        if ((hooks & Hooks.Pause) != 0)
+            pauses.Add(node);
+    }
+
+    internal void Dismiss(Node node, Hooks hooks)
+    {
+        if ((hooks & Hooks.FixedUpdate) != 0)
+            fixedUpdates.Remove(node);
+        if ((hooks & Hooks.Update) != 0)
+            updates.Remove(node);
+        if ((hooks & Hooks.LateUpdate) != 0)
+            lateUpdates.Remove(node);
+        if ((hooks & Hooks.Pause) != 0)
+            pauses.Remove(node);
+    }
+
+    internal void StartSoon(Node node) => starting.Add(node);
+
+    internal void Started(Node node) => starting.Remove(node);
+
+    internal void RemoveSoon(Node node) => leaving.Add(node);
+
+    private void RunFixedSteps(double scaled)
+    {
+        fixedDebt = Math.Min(fixedDebt + scaled, MostFixedSteps * FixedStep);
+        // A hair of tolerance: fifty steps of a sixtieth must give the same count on every machine.
+        while (fixedDebt >= FixedStep - 1e-9)
+        {
+            fixedDebt -= FixedStep;
+            fixedUpdates.Run(this, static node => node.RunFixedUpdate());
+            routines.Run(this, Wait.Moment.FixedStep);
+        }
+    }
+
+    private void RemoveLeaving()
+    {
+        for (var i = 0; i < leaving.Count; i++)
+            leaving[i].DestroyNow();
+        leaving.Clear();
+    }
+}

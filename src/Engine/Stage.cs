@@ -1,0 +1,94 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Ruzizezare.Engine;
+
+/// <summary>
+/// One running client: its tree of nodes, its time, input and drawing. A stage belongs to the thread that made it, and whatever a
+/// feature would keep once for the whole process hangs on it instead (<see cref="StageLocal{T}"/>), so that two clients can live in one
+/// process without knowing of each other.
+/// </summary>
+public sealed partial class Stage : IDisposable
+{
+    [ThreadStatic]
+    private static Stage? current;
+
+    private readonly StageContext context;
+    private readonly SynchronizationContext? contextBefore;
+    private readonly Stage? stageBefore;
+    private readonly Dictionary<object, object> locals = [];
+
+    public Stage(Catalog? catalog = null, int? seed = null)
+    {
+        Catalog = catalog ?? Catalog.Empty;
+        Random = seed is { } fixedSeed ? new Random(fixedSeed) : new Random();
+        Log = new StageLog();
+        stageBefore = current;
+        contextBefore = SynchronizationContext.Current;
+        context = new StageContext(this);
+        current = this;
+        SynchronizationContext.SetSynchronizationContext(context);
+        Root = new Node { Name = "Stage" };
+        Tweens = new TweenPlayer(this);
+        Images = new ImageCache(this);
+        Scenes = new SceneManager(this);
+        Input = new StageInput(this);
+        Resize(640, 1136, 1);
+        Root.Attach(this);
+    }
+
+    /// <summary>The stage of this thread. Only code that runs on a stage's thread may ask.</summary>
+    public static Stage Current => current ?? throw new InvalidOperationException("No stage runs on this thread.");
+
+    public static bool TryGetCurrent([NotNullWhen(true)] out Stage? stage) => (stage = current) != null;
+
+    /// <summary>What the features brought with them, by name: pictures, sounds, scenes, dialogs, texts.</summary>
+    public Catalog Catalog { get; }
+
+    /// <summary>The one source of chance; a test gives it a seed.</summary>
+    public Random Random { get; }
+    public StageLog Log { get; }
+    public Node Root { get; }
+    public TweenPlayer Tweens { get; }
+    public ImageCache Images { get; }
+    public SceneManager Scenes { get; }
+    public StageInput Input { get; }
+
+    /// <summary>Set while the stage is torn down, when nothing new should come to life.</summary>
+    public bool IsQuitting { get; private set; }
+
+    /// <summary>Somebody asked for the program's end; the window closes after this frame.</summary>
+    public bool QuitRequested { get; private set; }
+
+    public void Quit() => QuitRequested = true;
+
+    /// <summary>Runs an action on the stage's thread at the start of the next frame. Any thread may call it.</summary>
+    public void Post(Action action) => context.Post(static state => ((Action)state!)(), action);
+
+    internal T Local<T>(StageLocal<T> key, Func<T> start)
+    {
+        if (!locals.TryGetValue(key, out var box))
+            locals[key] = box = new StageLocal<T>.Box { Value = start() };
+        return ((StageLocal<T>.Box)box).Value;
+    }
+
+    internal void SetLocal<T>(StageLocal<T> key, T value)
+    {
+        if (locals.TryGetValue(key, out var box))
+            ((StageLocal<T>.Box)box).Value = value;
+        else
+            locals[key] = new StageLocal<T>.Box { Value = value };
+    }
+
+    public void Dispose()
+    {
+        if (IsQuitting)
+            return;
+        IsQuitting = true;
+        Root.DestroyNow();
+        Images.Dispose();
+        if (current != this)
+            return;
+        current = stageBefore;
+        SynchronizationContext.SetSynchronizationContext(contextBefore);
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Ruzizezare.Engine;
+using SkiaSharp;
+
+namespace Ruzizezare.Engine.Tests;
+
+public class DrawingTests
+{
+    private sealed class Block(SKColor color, Caching caching) : Node
+    {
+        public int Draws { get; private set; }
+        protected override Caching Caching => caching;
+
+        protected override void Draw(SKCanvas canvas)
+        {
+            Draws++;
+            using var paint = new SKPaint { Color = color };
+            canvas.DrawRect(0, 0, Width, Height, paint);
+        }
+
+        public void Change() => InvalidateDrawing();
+    }
+
+    private static SKColor At(StageDriver driver, int x, int y)
+    {
+        using var picture = driver.Picture();
+        using var pixels = picture.PeekPixels() ?? throw new InvalidOperationException("no pixels");
+        return pixels.GetPixelColor(x, y);
+    }
+
+    [Theory]
+    [InlineData(Caching.Strokes)]
+    [InlineData(Caching.Picture)]
+    public void ADrawingRunsOnceUntilItChanges(Caching caching)
+    {
+        using var driver = new StageDriver();
+        var block = driver.Add(new Block(SKColors.Red, caching) { Left = 10, Top = 10, Width = 20, Height = 20 });
+        Assert.Equal(SKColors.Red, At(driver, 15, 15));
+        Assert.False(driver.Stage.NeedsDraw);
+        driver.Run(.2);
+        Assert.False(driver.Stage.NeedsDraw);
+        block.AnchoredPosition += new Vector2(100, 0);
+        Assert.True(driver.Stage.NeedsDraw);
+        Assert.Equal(SKColors.Red, At(driver, 115, 15));
+        Assert.Equal(1, block.Draws);
+        block.Change();
+        At(driver, 0, 0);
+        Assert.Equal(2, block.Draws);
+    }
+
+    [Fact]
+    public void AGroupFadesAsOnePictureAndLayersStandInFront()
+    {
+        using var driver = new StageDriver();
+        var front = new Block(SKColors.White, Caching.Strokes) { Inset = 0 };
+        var group = driver.Add(new Node { Inset = 0, Alpha = .5f, Children = { front, new Block(SKColors.White, Caching.Picture) { Inset = 0 } } });
+        Assert.Equal(128, At(driver, 5, 5).Alpha);
+        driver.Add(new Block(SKColors.Blue, Caching.Strokes) { Inset = 0 });
+        Assert.Equal(SKColors.Blue, At(driver, 5, 5));
+        group.Alpha = 1;
+        front.Layer = 2;
+        Assert.Equal(SKColors.White, At(driver, 5, 5));
+    }
+
+    [Fact]
+    public void AnUnknownPictureIsReportedOnceAndShowsNothing()
+    {
+        using var driver = new StageDriver();
+        driver.Add(new Sprite("nobody") { Width = 10, Height = 10 });
+        driver.Add(new Sprite("nobody") { Width = 10, Height = 10 });
+        driver.Picture().Dispose();
+        Assert.Single(driver.Problems);
+    }
+}

@@ -1,0 +1,135 @@
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Engine.Tests;
+
+public class NodeLifeTests
+{
+    private readonly List<string> log = [];
+
+    private sealed class Witness(List<string> log, string name) : Node
+    {
+        protected override void OnCreate() => log.Add($"{name} create");
+        protected override void OnEnable() => log.Add($"{name} enable");
+        protected override void OnStart() => log.Add($"{name} start");
+        protected override void FixedUpdate() => log.Add($"{name} fixed");
+        protected override void Update() => log.Add($"{name} update");
+        protected override void LateUpdate() => log.Add($"{name} late");
+        protected override void OnDisable() => log.Add($"{name} disable");
+        protected override void OnDestroy() => log.Add($"{name} destroy");
+    }
+
+    [Fact]
+    public void HooksRunInTheirOrder()
+    {
+        using var driver = new StageDriver();
+        var node = new Witness(log, "a") { Active = false };
+        driver.Add(node);
+        Assert.Empty(log);
+
+        node.Active = true;
+        Assert.Equal(["a create", "a enable"], log);
+        driver.Frame(Stage.FixedStep);
+        node.Active = false;
+        node.Active = true;
+        node.Destroy();
+        Assert.True(node.IsAlive);
+        driver.Frame(0);
+        Assert.Equal(
+            ["a create", "a enable", "a start", "a fixed", "a update", "a late", "a disable", "a enable", "a update", "a late", "a disable", "a destroy"],
+            log);
+        Assert.False(node.IsAlive);
+        Assert.Empty(driver.Problems);
+    }
+
+    [Fact]
+    public void HidingAParentHidesItsChildrenAndStopsTheirRoutines()
+    {
+        using var driver = new StageDriver();
+        var child = new Witness(log, "child");
+        var parent = driver.Add(new Node { Children = { child } });
+        var steps = 0;
+        child.StartRoutine(Count());
+        driver.Frame();
+        parent.Active = false;
+        driver.Run(.1);
+        Assert.False(child.IsActive);
+        Assert.True(child.Active);
+        Assert.Equal(2, steps);
+        Assert.Equal("child disable", log[^1]);
+
+        System.Collections.IEnumerator Count()
+        {
+            while (true)
+            {
+                steps++;
+                yield return null;
+            }
+        }
+    }
+
+    private sealed class Failing : Node
+    {
+        public int Updates { get; private set; }
+
+        protected override void Update()
+        {
+            Updates++;
+            throw new InvalidOperationException("broken");
+        }
+    }
+
+    [Fact]
+    public void AFailingHookStopsOnlyItselfAndNamesItsNode()
+    {
+        using var driver = new StageDriver();
+        var failing = new Failing { Name = "Culprit" };
+        driver.Add(new Node { Name = "Screen", Children = { failing, new Witness(log, "b") } });
+        driver.Frame();
+        Assert.Equal(2, failing.Updates);
+        Assert.Contains("b update", log);
+        Assert.Contains(driver.Problems, text => text.Contains("Stage/Screen/Culprit", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void StagesOnTwoThreadsKeepTheirOwnValues()
+    {
+        var shared = new StageLocal<int>(() => 1);
+        var seen = new int[2];
+        var threads = Enumerable.Range(0, 2).Select(i => new Thread(() =>
+        {
+            using var driver = new StageDriver();
+            for (var n = 0; n < 1000; n++)
+            {
+                shared.Value += i + 1;
+                driver.Frame();
+            }
+            seen[i] = shared.Value;
+        })).ToArray();
+        Array.ForEach(threads, thread => thread.Start());
+        Array.ForEach(threads, thread => thread.Join());
+        Assert.Equal([1001, 2001], seen);
+    }
+
+    [Fact]
+    public async Task AwaitingComesBackToTheStagesThread()
+    {
+        await Task.Run(() =>
+        {
+            using var driver = new StageDriver();
+            var here = Environment.CurrentManagedThreadId;
+            var there = 0;
+            async void Wait()
+            {
+                await Task.Delay(1);
+                there = Environment.CurrentManagedThreadId;
+            }
+            Wait();
+            for (var i = 0; i < 2000 && there == 0; i++)
+            {
+                Thread.Sleep(1);
+                driver.Frame();
+            }
+            Assert.Equal(here, there);
+        });
+    }
+}
