@@ -23,9 +23,9 @@ public sealed class Catalog
     {
         var catalog = new Catalog();
         foreach (var assembly in assemblies)
-        foreach (var type in assembly.GetTypes())
-            if (type.IsClass && !type.IsAbstract && typeof(IContent).IsAssignableFrom(type))
-                ((IContent)Activator.CreateInstance(type)!).AddTo(catalog);
+            foreach (var type in assembly.GetTypes())
+                if (type.IsClass && !type.IsAbstract && typeof(IContent).IsAssignableFrom(type))
+                    ((IContent)Activator.CreateInstance(type)!).AddTo(catalog);
         return catalog;
     }
 
