@@ -42,6 +42,9 @@ public sealed class Fill
 
     public static implicit operator Fill(SKColor color) => new(Kind.Solid, default, default, 0, [(0, color)]);
 
+    /// <summary>A plain colour written as 0xAARRGGBB.</summary>
+    public static implicit operator Fill(uint color) => (SKColor)color;
+
     /// <summary>The same gradient laid over one box in the canvas's own units, whatever shape it fills.</summary>
     public Fill Over(SKRect box) => new(this, box);
 

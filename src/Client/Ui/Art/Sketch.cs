@@ -10,6 +10,15 @@ public static class Sketch
     public static SKPath Path(string svg) =>
         SKPath.ParseSvgPathData(svg) ?? throw new ArgumentException($"This is no path: {svg}", nameof(svg));
 
+    /// <summary>Until the result is disposed, (0, 0) lies at (x, y) and one unit is <paramref name="scale"/> long.</summary>
+    public static SKAutoCanvasRestore At(this SKCanvas canvas, float x, float y, float scale = 1)
+    {
+        var before = new SKAutoCanvasRestore(canvas);
+        canvas.Translate(x, y);
+        canvas.Scale(scale);
+        return before;
+    }
+
     public static void Shape(this SKCanvas canvas, SKPath path, Fill fill, float alpha = 1, float blur = 0)
     {
         using var paint = fill.Paint(path.TightBounds, alpha);
@@ -55,12 +64,25 @@ public static class Sketch
         canvas.DrawCircle(x, y, radius, paint);
     }
 
+    /// <summary>A ring of dashes; the first one starts at the right end.</summary>
+    public static void Dashes(this SKCanvas canvas, float x, float y, float radius, Fill fill, float width, float dash, float gap, float alpha = 1)
+    {
+        using var paint = fill.Paint(new SKRect(x - radius, y - radius, x + radius, y + radius), alpha);
+        Stroke(paint, width, round: false);
+        using var dashes = SKPathEffect.CreateDash([dash, gap], 0);
+        paint.PathEffect = dashes;
+        canvas.DrawCircle(x, y, radius, paint);
+    }
+
     public static void Box(this SKCanvas canvas, SKRect box, float corner, Fill fill, float alpha = 1, float blur = 0)
     {
         using var paint = fill.Paint(box, alpha);
         Soften(paint, blur);
         canvas.DrawRoundRect(box, corner, corner, paint);
     }
+
+    public static void Box(this SKCanvas canvas, float x, float y, float width, float height, float corner, Fill fill, float alpha = 1, float blur = 0) =>
+        canvas.Box(SKRect.Create(x, y, width, height), corner, fill, alpha, blur);
 
     public static void Frame(this SKCanvas canvas, SKRect box, float corner, Fill fill, float width, float alpha = 1, float blur = 0)
     {
@@ -77,6 +99,21 @@ public static class Sketch
     public static void Noise(this SKCanvas canvas, SKRect area, float fx, float fy, int octaves, float seed, SKColor color, float gain, float cut, float alpha)
     {
         using var noise = SKShader.CreatePerlinNoiseFractalNoise(fx, fy, octaves, seed);
+        canvas.Noise(area, noise, color, gain, cut, alpha);
+    }
+
+    /// <summary>
+    /// Veins, as in marble: turbulence in one colour. The numbers mean what they mean for grain; a gain below 0 puts the veins
+    /// where the turbulence is weak.
+    /// </summary>
+    public static void Veins(this SKCanvas canvas, SKRect area, float fx, float fy, int octaves, float seed, SKColor color, float gain, float cut, float alpha)
+    {
+        using var noise = SKShader.CreatePerlinNoiseTurbulence(fx, fy, octaves, seed);
+        canvas.Noise(area, noise, color, gain, cut, alpha);
+    }
+
+    private static void Noise(this SKCanvas canvas, SKRect area, SKShader noise, SKColor color, float gain, float cut, float alpha)
+    {
         using var tint = SKColorFilter.CreateColorMatrix(
         [
             0, 0, 0, 0, color.Red / 255f,
@@ -95,19 +132,30 @@ public static class Sketch
     public static SKPath Rosette(float cx, float cy, float r0, float r1, int points = 12, float width = .62f, float turn = 0)
     {
         using var path = new SKPathBuilder();
+        for (var i = 0; i < points; i++)
+            AddRosettePoint(path, cx, cy, r0, r1, points, width, turn + i * 2 * MathF.PI / points);
+        return path.Detach();
+    }
+
+    /// <summary>One point of the rosette, for those whose points differ in colour; number 0 stands upright, the others follow clockwise.</summary>
+    public static SKPath RosettePoint(int number, float cx, float cy, float r0, float r1, int points = 12, float width = .62f)
+    {
+        using var path = new SKPathBuilder();
+        AddRosettePoint(path, cx, cy, r0, r1, points, width, number * 2 * MathF.PI / points);
+        return path.Detach();
+    }
+
+    private static void AddRosettePoint(SKPathBuilder path, float cx, float cy, float r0, float r1, int points, float width, float turn)
+    {
+        var a = turn - MathF.PI / 2;
         var half = MathF.PI / points * width;
         var middle = (r0 + r1) / 2 * .99f;
         SKPoint At(float radius, float angle) => new(cx + radius * MathF.Cos(angle), cy + radius * MathF.Sin(angle));
-        for (var i = 0; i < points; i++)
-        {
-            var a = turn + i * 2 * MathF.PI / points - MathF.PI / 2;
-            path.MoveTo(At(r0, a - half));
-            path.QuadTo(At(middle, a - half * .62f), At(r1, a));
-            path.QuadTo(At(middle, a + half * .62f), At(r0, a + half));
-            path.QuadTo(At(r0 * .94f, a), At(r0, a - half));
-            path.Close();
-        }
-        return path.Detach();
+        path.MoveTo(At(r0, a - half));
+        path.QuadTo(At(middle, a - half * .62f), At(r1, a));
+        path.QuadTo(At(middle, a + half * .62f), At(r0, a + half));
+        path.QuadTo(At(r0 * .94f, a), At(r0, a - half));
+        path.Close();
     }
 
     private static void Stroke(SKPaint paint, float width, bool round)

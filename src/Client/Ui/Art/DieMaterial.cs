@@ -1,0 +1,37 @@
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Ui.Art;
+
+/// <summary>What a die in the round is made of. Each pair of tones runs from the lamp's side to the dark one.</summary>
+/// <param name="Light">Where the edges catch the lamp.</param>
+public sealed record DieMaterial(
+    (SKColor Lit, SKColor Dim) Top,
+    (SKColor Lit, SKColor Dim) Left,
+    (SKColor Lit, SKColor Dim) Right,
+    SKColor Pip,
+    SKColor Light,
+    DieTexture Texture = DieTexture.Plain)
+{
+    public static readonly DieMaterial Ivory = new(
+        (0xFFFFFEFA, 0xFFF7ECD5), (0xFFEFDFBF, 0xFFD2B98A), (0xFFDCC79E, 0xFFB49663), 0xFF14204A, 0xFFFFFFFF);
+    public static readonly DieMaterial Night = new(
+        (0xFF6B87D8, 0xFF3D56AC), (0xFF2F4792, 0xFF1B2B66), (0xFF223679, 0xFF101C48), 0xFFFFE3A0, 0xFFA9BFFF);
+    public static readonly DieMaterial Jade = new(
+        (0xFF9CF0C6, 0xFF48C18C), (0xFF2FA372, 0xFF166B49), (0xFF1D8059, 0xFF0B4A32), 0xFFFFF4D2, 0xFFD9FFEC, DieTexture.Marble);
+    public static readonly DieMaterial Garnet = new(
+        (0xFFFF9A8B, 0xFFD9453C), (0xFFB92E2B, 0xFF7A1719), (0xFF8E1E1F, 0xFF560C11), 0xFFFFE9C8, 0xFFFFD6CE);
+    public static readonly DieMaterial Violet = new(
+        (0xFFEBCBFF, 0xFFA766EE), (0xFF8241CF, 0xFF4F2093), (0xFF602BA6, 0xFF35126B), 0xFFFFFFFF, 0xFFF6E6FF, DieTexture.Marble);
+    public static readonly DieMaterial Brass = new(
+        (0xFFFFF3BF, 0xFFF5BE4A), (0xFFDC982A, 0xFF96580F), (0xFFAE6C15, 0xFF693A08), 0xFF3A1D08, 0xFFFFFDEB);
+    public static readonly DieMaterial Walnut = new(
+        (0xFFC08A58, 0xFF8E5A33), (0xFF74452A, 0xFF47260F), (0xFF563017, 0xFF2E1709), 0xFFFFE3A0, 0xFFE9BE92, DieTexture.Wood);
+    public static readonly DieMaterial Onyx = new(
+        (0xFF4B5166, 0xFF262B3C), (0xFF1D2130, 0xFF0C0F1A), (0xFF141724, 0xFF06080F), 0xFFFACB63, 0xFF8C95B5);
+    public static readonly DieMaterial Lantern = new(
+        (0xFFFFE39A, 0xFFFF9C3B), (0xFFF07A24, 0xFFB5400F), (0xFFC9531A, 0xFF7E240A), 0xFFFFFBF1, 0xFFFFF4D2);
+    public static readonly DieMaterial Frost = new(
+        (0xFFF4FCFF, 0xFFA6DCF5), (0xFF7CC0E4, 0xFF3A80B0), (0xFF5298C6, 0xFF215C88), 0xFF0E3A5C, 0xFFFFFFFF, DieTexture.Marble);
+}
+
+public enum DieTexture { Plain, Marble, Wood }
