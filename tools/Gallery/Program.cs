@@ -1,1 +1,33 @@
-Console.WriteLine("ruzizezare");
+using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Engine;
+using Ruzizezare.Gallery;
+using SkiaSharp;
+
+if (Options.Read(args) is not { } options)
+{
+    Console.Error.WriteLine(Options.Help);
+    return 2;
+}
+var catalog = Catalog.From(typeof(Sample).Assembly);
+if (options.Name == null)
+{
+    Console.WriteLine(string.Join('\n', catalog.All<Sample>().Select(page => page.Key).Order(StringComparer.Ordinal)));
+    return 0;
+}
+if (catalog.Find<Sample>(options.Name) is not { } sample)
+{
+    Console.Error.WriteLine($"Nothing in the gallery is called \"{options.Name}\". Without a name it lists what there is.");
+    return 1;
+}
+using var driver = new StageDriver(catalog, height: options.Height, pixelScale: options.Scale);
+driver.Add(Hall.Hang(sample));
+driver.Run(options.After);
+using var picture = driver.Picture();
+using var shown = options.Crop is [var x, var y, var w, var h]
+    ? picture.Subset(SKRectI.Round(SKRect.Create(x * options.Scale, y * options.Scale, w * options.Scale, h * options.Scale)))
+    : picture;
+using var data = shown.Encode(SKEncodedImageFormat.Png, 100);
+File.WriteAllBytes(options.Out ?? $"{options.Name.Replace('/', '-')}.png", data.ToArray());
+foreach (var problem in driver.Problems)
+    Console.Error.WriteLine(problem);
+return 0;

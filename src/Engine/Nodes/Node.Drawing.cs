@@ -6,7 +6,7 @@ namespace Ruzizezare.Engine;
 public partial class Node
 {
     private SKPicture? strokes;
-    private CachedImage? image;
+    private CachedImage? image, surfaceImage;
 
     /// <summary>Draws the node itself, behind its children. (0, 0) is its own upper left corner, y runs downwards.</summary>
     protected virtual void Draw(SKCanvas canvas)
@@ -25,6 +25,20 @@ public partial class Node
 
     /// <summary>Nodes that look the same share one picture if they give equal keys, the size included by itself.</summary>
     protected virtual object? SharedLook => null;
+
+    /// <summary>Lies behind all that the node draws and holds.</summary>
+    public Surface? Surface
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            surfaceImage = null;
+            InvalidateView();
+        }
+    }
 
     /// <summary>Call it when <see cref="Draw"/> would now draw something else.</summary>
     protected void InvalidateDrawing()
@@ -67,9 +81,11 @@ public partial class Node
     private void PaintHere(SKCanvas canvas, float faded)
     {
         var draws = (hooks & Hooks.Draw) != 0 && width > 0 && height > 0;
-        var asOne = faded < 1 && !(draws && Children.Count == 0 && Caching == Caching.Picture);
+        var asOne = faded < 1 && !(draws && Surface == null && Children.Count == 0 && Caching == Caching.Picture);
         if (asOne)
             canvas.SaveLayer(Reach(), stage!.Fade(faded));
+        if (Surface != null && width > 0 && height > 0)
+            PaintSurface(canvas, Surface);
         if (draws)
             PaintSelf(canvas, asOne ? 1 : faded);
         if (Children.Count > 0)
@@ -106,9 +122,14 @@ public partial class Node
     }
 
     /// <summary>Wholly outside a clipping parent, so that a long list only paints what can be seen.</summary>
-    private bool IsBeyond(float parentWidth, float parentHeight) =>
-        scale == Vector2.One && rotation == 0
-        && (x + shift.X > parentWidth + Bleed || y - shift.Y > parentHeight + Bleed || x + shift.X + width < -Bleed || y - shift.Y + height < -Bleed);
+    private bool IsBeyond(float parentWidth, float parentHeight)
+    {
+        if (scale != Vector2.One || rotation != 0)
+            return false;
+        var edge = Math.Max(Bleed, Surface?.Bleed ?? 0);
+        var (left, top) = (x + shift.X, y - shift.Y);
+        return left > parentWidth + edge || top > parentHeight + edge || left + width < -edge || top + height < -edge;
+    }
 
     private void PaintSelf(SKCanvas canvas, float faded)
     {
@@ -125,6 +146,13 @@ public partial class Node
                 stage!.Images.Paint(canvas, image, faded);
                 break;
         }
+    }
+
+    private void PaintSurface(SKCanvas canvas, Surface surface)
+    {
+        var box = new SKRect(0, 0, width, height);
+        surfaceImage ??= stage!.Images.Get(surface, width, height, surface.Bleed, c => surface.Draw(c, box));
+        stage!.Images.Paint(canvas, surfaceImage);
     }
 
     private SKPicture Record()
@@ -154,6 +182,7 @@ public partial class Node
     {
         strokes?.Dispose();
         strokes = null;
+        surfaceImage = null;
         if (image == null)
             return;
         if (image.Key == this)
@@ -164,7 +193,8 @@ public partial class Node
     /// <summary>The box that holds the node and all that hangs on it, so that fading it needs no larger canvas than that.</summary>
     private SKRect Reach()
     {
-        var reach = new SKRect(-Bleed, -Bleed, width + Bleed, height + Bleed);
+        var edge = Math.Max(Bleed, Surface?.Bleed ?? 0);
+        var reach = new SKRect(-edge, -edge, width + edge, height + edge);
         if (Clips)
             return reach;
         foreach (var child in Children)

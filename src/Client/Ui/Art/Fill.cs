@@ -52,7 +52,7 @@ public sealed class Fill
     public SKPaint Paint(SKRect bounds, float alpha = 1)
     {
         bounds = box ?? bounds;
-        var paint = new SKPaint { IsAntialias = true };
+        var paint = new SKPaint { IsAntialias = true, IsDither = true };
         if (kind == Kind.Solid)
         {
             paint.Color = colors[0].Faded(alpha);

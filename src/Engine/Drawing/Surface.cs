@@ -1,0 +1,12 @@
+using SkiaSharp;
+
+namespace Ruzizezare.Engine;
+
+/// <summary>What a node is made of behind its content: a panel, a well, a frame. Equal surfaces of one size share one picture.</summary>
+public abstract record Surface
+{
+    /// <summary>How far shadows and glows reach beyond the box.</summary>
+    public abstract float Bleed { get; }
+
+    public abstract void Draw(SKCanvas canvas, SKRect box);
+}
