@@ -26,5 +26,30 @@ internal sealed class ComponentSamples : IContent
                 new Node { Surface = new PanelSurface(18) { Rarity = Rarity.Legend } },
             },
         });
+        catalog.Sample("kit/switches", () => new Column
+        {
+            Gap = 24,
+            Children =
+            {
+                new Row { Gap = 24, Children = { new Toggle { IsOn = true }, new Toggle(), new Toggle { IsOn = true, Interactable = false }, new Slider { Value = .4f } } },
+                new Bar { Width = 400, Value = .6f },
+                new Bar { Width = 400, Value = .02f, Tone = BarTone.Jade },
+                new Bar { Width = 400, Height = 28, Value = .8f, Tone = BarTone.Violet },
+                new Spinner(),
+            },
+        });
+        catalog.Sample("kit/button-faces", () => new Grid
+        {
+            Width = 592,
+            Columns = 4,
+            Gap = 18,
+            CellHeight = 60,
+            Children =
+            {
+                from kind in Enum.GetValues<ButtonKind>()
+                from state in Enum.GetValues<ButtonState>()
+                select new Node { Surface = new ButtonSurface(kind, ButtonSize.Medium, state, Focused: state == ButtonState.Hover, Glows: false) },
+            },
+        });
     }
 }
