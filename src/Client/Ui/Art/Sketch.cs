@@ -46,6 +46,14 @@ public static class Sketch
         canvas.Line(path, fill, width, alpha, blur, round);
     }
 
+    /// <summary>A straight line.</summary>
+    public static void Rule(this SKCanvas canvas, float x0, float y0, float x1, float y1, SKColor color, float width, float alpha = 1, bool round = false)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = color.Faded(alpha) };
+        Stroke(paint, width, round);
+        canvas.DrawLine(x0, y0, x1, y1, paint);
+    }
+
     public static void Disc(this SKCanvas canvas, float x, float y, float radius, Fill fill, float alpha = 1, float blur = 0) =>
         canvas.Oval(x, y, radius, radius, fill, alpha, blur);
 
@@ -157,6 +165,11 @@ public static class Sketch
         path.QuadTo(At(r0 * .94f, a), At(r0, a - half));
         path.Close();
     }
+
+    /// <summary>The square round a circle.</summary>
+    public static SKRect Around(float x, float y, float radius) => new(x - radius, y - radius, x + radius, y + radius);
+
+    public static SKRect Lowered(this SKRect box, float by) => new(box.Left, box.Top + by, box.Right, box.Bottom + by);
 
     private static void Stroke(SKPaint paint, float width, bool round)
     {

@@ -1,0 +1,13 @@
+namespace Ruzizezare.Client.Ui.Art;
+
+/// <summary>What a die on the board is made of. <paramref name="Glint"/> is the light along its upper edge, <paramref name="Lip"/> that under its pips.</summary>
+public sealed record DieColors(Fill Edge, Fill Rim, Fill Face, Fill Pip, float Glint, float Lip)
+{
+    public static readonly DieColors Ivory = new(
+        Fill.Down(0xFFB39767, 0xFF7A6038), Fill.Down(0xFFFFFEF9, 0xFFE3CFA6), Fill.Down(0xFFFFFDF6, 0xFFF5E8CD),
+        Fill.Down(0xFF0B1230, 0xFF2C3F7C), 1, .9f);
+
+    public static readonly DieColors Night = new(
+        Fill.Down(0xFF0B1434, 0xFF040817), Fill.Down(0xFF5470C0, 0xFF1A2A63), Fill.Down(0xFF31499A, 0xFF1D2F6C),
+        Fill.Down(0xFFE8C98A, 0xFFFFF4D2), .5f, .18f);
+}
