@@ -56,4 +56,4 @@ namespace Ruzizezare.Protocol.Game;
 [JsonSerializable(typeof(VipHyperBetConfig))]
 [JsonSerializable(typeof(PuzzlesBetConfig))]
 [JsonSerializable(typeof(TournamentConfig))]
-public partial class GameRecords : JsonSerializerContext;
+internal partial class GameRecords : JsonSerializerContext;

@@ -1,0 +1,7 @@
+using System.Text.Json.Serialization;
+
+namespace Ruzizezare.Protocol.Friends;
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(PlayerMiniInfo))]
+internal partial class FriendsRecords : JsonSerializerContext;

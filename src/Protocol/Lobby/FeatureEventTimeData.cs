@@ -1,0 +1,11 @@
+using System.Text.Json.Serialization;
+
+namespace Ruzizezare.Protocol.Lobby;
+
+/// <summary>When a live event starts next and when the current one ends.</summary>
+public class FeatureEventTimeData
+{
+    [JsonPropertyName("CID")] public string? currentEventId;
+    [JsonPropertyName("TLTS")] public float timeLeftToNextStartInSeconds;
+    [JsonPropertyName("TLTE")] public float timeLeftToNextEndInSeconds;   // above 0 the event runs
+}

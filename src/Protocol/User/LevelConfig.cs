@@ -1,0 +1,56 @@
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
+
+namespace Ruzizezare.Protocol.User;
+
+/// <summary>The levels of a player: how much experience each one takes, its title and what reaching it gives.</summary>
+public class LevelConfig : Config
+{
+    [JsonPropertyName("version")] public int version;
+    [JsonPropertyName("levels")] public List<Level>? levels;   // level 1 first
+
+    [JsonIgnore] public override int Version => version;
+
+    /// <summary>The level of an experience total; 0 while the table is empty.</summary>
+    public int GetLevelForXp(long xp)
+    {
+        var end = 0L;
+        var passed = 0;
+        foreach (var level in Levels)
+        {
+            end += level.max;
+            if (end > xp) break;
+            passed++;
+        }
+        return Math.Min(passed + 1, Levels.Count);
+    }
+
+    /// <summary>The experience total at which a level ends. Level 0 stands for the last one.</summary>
+    public long GetMaxXpForLevel(int level) => Levels.Take(level > 0 ? level : Levels.Count).Sum(entry => (long)entry.max);
+
+    public long GetMinXpForLevel(int level) => level < 2 ? 0 : GetMaxXpForLevel(level - 1);
+
+    /// <summary>The title of a level, as stored or localised.</summary>
+    /// <param name="localise">Gives the text of a localisation key in capitals. What follows " - " in a title is no part of the
+    /// key and stays as it is.</param>
+    public string GetSignForLevel(int level, Func<string, string>? localise = null)
+    {
+        if (Levels.Count == 0) return "";
+        var sign = Levels[Math.Clamp(level, 1, Levels.Count) - 1].sign ?? "";
+        if (localise is null) return sign;
+        var keyLength = sign.IndexOf(" - ", StringComparison.Ordinal);
+        return keyLength < 0 ? localise(sign) : localise(sign[..keyLength]) + sign[keyLength..];
+    }
+
+    private List<Level> Levels => levels ?? [];
+}
+
+public struct Level
+{
+    [JsonPropertyName("max")] public int max;   // the experience to pass through this level
+    [JsonPropertyName("sign")] public string? sign;
+    [JsonPropertyName("coins")] public long coins;
+    [JsonPropertyName("gems")] public long gems;
+    [JsonPropertyName("ticket")] public int betTicket;
+    [JsonPropertyName("hgticket")] public int hypergammonBetTicket;
+}

@@ -1,0 +1,17 @@
+using System.Text.Json.Serialization;
+
+namespace Ruzizezare.Protocol.User;
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(UserGetMessage))]
+[JsonSerializable(typeof(UserGetError))]
+[JsonSerializable(typeof(UserPayloadMessage))]
+[JsonSerializable(typeof(CustomUpdateMessage))]
+[JsonSerializable(typeof(NameChangeMessage))]
+[JsonSerializable(typeof(CountryChangeMessage))]
+[JsonSerializable(typeof(LevelledUpMessage))]
+[JsonSerializable(typeof(AvatarChangeMessage))]
+[JsonSerializable(typeof(ExperienceSwitchMessage))]
+[JsonSerializable(typeof(LevelConfig))]
+[JsonSerializable(typeof(CountryConfig))]
+internal partial class UserRecords : JsonSerializerContext;

@@ -1,0 +1,16 @@
+using System.Text.Json.Serialization;
+
+namespace Ruzizezare.Protocol.Wire;
+
+/// <summary>The first message on a new connection: who is there, as far as the client knows.</summary>
+public class RouterJoin
+{
+    [JsonPropertyName("UI")] public string? userId;
+    [JsonPropertyName("DI")] public string? deviceId;
+    [JsonPropertyName("os")] public int os;   // 1 Android, 2 iPhone, 0 any other
+    [JsonPropertyName("cv")] public int clientVersion;
+    [JsonPropertyName("fbid")] public string? fbid;
+    [JsonPropertyName("gc")] public string? gameCode;
+}
+
+public class RouterJoinMessage : WireMessage<RouterJoin>;
