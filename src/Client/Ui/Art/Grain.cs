@@ -10,6 +10,7 @@ public sealed record Grain(float Fx, float Fy, int Octaves, float Seed, SKColor 
 {
     /// <summary>Steps within the finest wave; straight lines between them cannot be told from the curve.</summary>
     private const float StepsPerWave = 6;
+    private const int TileSize = 256;
 
     /// <summary>
     /// A paint that lays the grain over whatever it fills within <paramref name="area"/>. Noise is dear and wood is long: along its
@@ -17,12 +18,28 @@ public sealed record Grain(float Fx, float Fy, int Octaves, float Seed, SKColor 
     /// </summary>
     public SKPaint Paint(SKCanvas canvas, SKRect area, float alpha)
     {
-        float across = Density(Fx, canvas.TotalMatrix.ScaleX), down = Density(Fy, canvas.TotalMatrix.ScaleY);
-        var size = new SKImageInfo((int)MathF.Ceiling(area.Width * across), (int)MathF.Ceiling(area.Height * down));
-        using var surface = SKSurface.Create(size);
+        var finest = (1 << (Octaves - 1)) * StepsPerWave;
+        var matrix = canvas.TotalMatrix;
+        float across = Math.Min(Math.Abs(matrix.ScaleX), Fx * finest), down = Math.Min(Math.Abs(matrix.ScaleY), Fy * finest);
+        using var noise = SKShader.CreatePerlinNoiseFractalNoise(Fx, Fy, Octaves, Seed);
+        return Paint(noise, area, across, down, SKShaderTileMode.Clamp, SKFilterMode.Linear, alpha);
+    }
+
+    /// <summary>A paint for any area, of a tile that repeats without a seam: for cloth and dust, too fine for the eye to find the same spot twice.</summary>
+    public SKPaint PaintTiles(SKCanvas canvas, float alpha)
+    {
+        // Whole pixels, or the tile's edge would show as a line.
+        var density = MathF.Ceiling(TileSize * Math.Abs(canvas.TotalMatrix.ScaleX)) / TileSize;
+        using var noise = SKShader.CreatePerlinNoiseFractalNoise(Fx, Fy, Octaves, Seed, new SKSizeI(TileSize, TileSize));
+        return Paint(noise, SKRect.Create(TileSize, TileSize), density, density, SKShaderTileMode.Repeat, SKFilterMode.Nearest, alpha);
+    }
+
+    /// <summary>Renders the noise over <paramref name="area"/> with so many samples a unit, and lays that picture back in its place.</summary>
+    private SKPaint Paint(SKShader noise, SKRect area, float across, float down, SKShaderTileMode beyond, SKFilterMode between, float alpha)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(area.Width * across), (int)MathF.Ceiling(area.Height * down)));
         surface.Canvas.Scale(across, down);
         surface.Canvas.Translate(-area.Left, -area.Top);
-        using var noise = SKShader.CreatePerlinNoiseFractalNoise(Fx, Fy, Octaves, Seed);
         using var tint = SKColorFilter.CreateColorMatrix(
         [
             0, 0, 0, 0, Color.Red / 255f,
@@ -37,11 +54,8 @@ public sealed record Grain(float Fx, float Fy, int Octaves, float Seed, SKColor 
         return new SKPaint
         {
             IsAntialias = true,
-            Shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear), place),
+            Shader = image.ToShader(beyond, beyond, new SKSamplingOptions(between), place),
             Color = SKColors.Black.Faded(alpha),
         };
     }
-
-    /// <summary>Samples per design unit along one axis: never more than the canvas has pixels.</summary>
-    private float Density(float frequency, float pixels) => Math.Min(Math.Abs(pixels), frequency * (1 << (Octaves - 1)) * StepsPerWave);
 }
