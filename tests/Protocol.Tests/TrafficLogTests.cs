@@ -1,0 +1,34 @@
+using System.Text;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Protocol.Tests;
+
+public class TrafficLogTests
+{
+    [Fact]
+    public void SecretsNeverReachTheLog()
+    {
+        var login = new UserGetMessage
+        {
+            RouterHeader = "us",
+            PayloadURI = "UG",
+            Payload = new() { name = "Zé", email = "secret", apid = "secret", pnToken = "secret", fbToken = "secret", idfa = "secret" },
+        };
+        var answer = new UserPayloadMessage { Payload = new() { apid = "secret", SessionID = "secret", coins = 7 } };
+
+        var text = TrafficLog.TextOf(WireCodec.Write(login)) + TrafficLog.TextOf(WireCodec.Write(answer));
+
+        Assert.DoesNotContain("secret", text);
+        Assert.Contains("""{"PY":{"nm":"Zé","fbid":null,"apid":"***","email":"***","pnt":"***","fbt":"***","ill":false""", text);
+        Assert.Contains("\"CO\":7", text);
+    }
+
+    [Theory]
+    [InlineData("""{"fbt":{"a":["secret"]},"b":1}""", """{"fbt":"***","b":1}""")]
+    [InlineData("""{"a":1,"fbt":"secret""", """{"a":1,"fbt":…""")]
+    [InlineData("""{"a":1,"fbt":["secret",?""", """{"a":1,"fbt":…""")]
+    [InlineData("fbt=secret", "…")]
+    public void ABrokenMessageIsLoggedUpToItsFault(string json, string text) =>
+        Assert.Equal(text, TrafficLog.TextOf(Encoding.UTF8.GetBytes(json)));
+}
