@@ -67,6 +67,29 @@ public class NodeLifeTests
         }
     }
 
+    private sealed class Acting(Action<Node> act) : Node
+    {
+        protected override void OnEnable() => act(this);
+    }
+
+    [Fact]
+    public void HooksMayMoveTheirNodeAndHideTheirParentWhileTheTreeWakes()
+    {
+        using var driver = new StageDriver();
+        var elsewhere = driver.Add(new Node());
+        var sibling = new Witness(log, "sibling");
+        var mover = new Acting(node => node.MoveTo(elsewhere));
+        driver.Add(new Node { Children = { mover, sibling } });
+        Assert.Same(elsewhere, mover.Parent);
+        Assert.True(sibling.IsActive);
+
+        var behind = new Node();
+        var parent = driver.Add(new Node { Children = { new Acting(node => node.Parent!.Active = false), behind } });
+        Assert.False(parent.IsActive);
+        Assert.False(behind.IsActive);
+        Assert.Empty(driver.Problems);
+    }
+
     private sealed class Failing : Node
     {
         public int Updates { get; private set; }

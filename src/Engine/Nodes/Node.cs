@@ -235,7 +235,13 @@ public partial class Node
         if (!now)
             stage?.Routines.StopAll(this);
         for (var i = 0; i < Children.Count; i++)
-            Children[i].RefreshLifeUnder(now);
+        {
+            var child = Children[i];
+            child.RefreshLifeUnder(IsActive);
+            // A child that left in its own hook has moved its siblings up; who is right already stays as he is.
+            if (i < Children.Count && Children[i] != child)
+                i = -1;
+        }
     }
 
     private void RefreshLifeUnder(bool parentActive)
