@@ -1,0 +1,35 @@
+using System.Collections.Concurrent;
+using SkiaSharp;
+
+namespace Ruzizezare.Engine;
+
+/// <summary>A cut of the standard family. In the catalog it stands for a font that the program does not bring along.</summary>
+public sealed record FontFace(int? Weight = null, FontCut? Cut = null);
+
+/// <summary>The font family that comes with the program. Loaded when first used, once for all stages, and never changed.</summary>
+public static class Fonts
+{
+    public const string Standard = "Open Sans";
+
+    // Shares of the size, the same in every cut.
+    internal const float Ascent = 1.069f, Descent = .293f;
+
+    private static readonly (int Weight, string Name)[] Weights = [(400, "Regular"), (600, "SemiBold"), (700, "Bold"), (800, "ExtraBold")];
+    private static readonly ConcurrentDictionary<string, Lazy<SKTypeface>> Loaded = new();
+
+    /// <summary>Leads texts that ask for this font to a cut of the standard one.</summary>
+    public static void Font(this Catalog catalog, string name, FontFace standIn) => catalog.Add(name, standIn);
+
+    internal static SKTypeface Find(int weight, FontCut cut)
+    {
+        var nearest = Weights.MinBy(known => Math.Abs(known.Weight - weight)).Name;
+        var file = cut == FontCut.Normal ? $"OpenSans-{nearest}.ttf" : $"OpenSans_{cut}-{nearest}.ttf";
+        return Loaded.GetOrAdd(file, static name => new Lazy<SKTypeface>(() => Load(name))).Value;
+    }
+
+    private static SKTypeface Load(string file)
+    {
+        using var stream = typeof(Fonts).Assembly.GetManifestResourceStream(file) ?? throw new InvalidOperationException($"The font {file} was not built in.");
+        return SKTypeface.FromStream(stream);
+    }
+}
