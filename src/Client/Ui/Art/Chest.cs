@@ -27,7 +27,7 @@ public static class Chest
         }
         canvas.Line("M16 84H144M16 105H144", dark, 1.4f, .6f, round: false);
         if (kind == ChestKind.Walnut)
-            Wood.Grain(canvas, SKRect.Create(14, open ? 60 : 62, 132, 64), 7, .6f);
+            Wood.DrawGrain(canvas, SKRect.Create(14, open ? 60 : 62, 132, 64), 7, .6f);
         if (!open)
             DrawLidBands(canvas);
         DrawBand(canvas, 28);

@@ -100,42 +100,6 @@ public static class Sketch
         canvas.DrawRoundRect(box, corner, corner, paint);
     }
 
-    /// <summary>
-    /// Grain: fractal noise in one colour over a rectangle. Clip to the shape first. <paramref name="gain"/> and <paramref name="cut"/>
-    /// turn the noise's red channel into alpha: gain × (red − cut).
-    /// </summary>
-    public static void Noise(this SKCanvas canvas, SKRect area, float fx, float fy, int octaves, float seed, SKColor color, float gain, float cut, float alpha)
-    {
-        using var noise = SKShader.CreatePerlinNoiseFractalNoise(fx, fy, octaves, seed);
-        canvas.Noise(area, noise, color, gain, cut, alpha);
-    }
-
-    /// <summary>
-    /// Veins, as in marble: turbulence in one colour. The numbers mean what they mean for grain; a gain below 0 puts the veins
-    /// where the turbulence is weak.
-    /// </summary>
-    public static void Veins(this SKCanvas canvas, SKRect area, float fx, float fy, int octaves, float seed, SKColor color, float gain, float cut, float alpha)
-    {
-        using var noise = SKShader.CreatePerlinNoiseTurbulence(fx, fy, octaves, seed);
-        canvas.Noise(area, noise, color, gain, cut, alpha);
-    }
-
-    private static void Noise(this SKCanvas canvas, SKRect area, SKShader noise, SKColor color, float gain, float cut, float alpha)
-    {
-        using var tint = SKColorFilter.CreateColorMatrix(
-        [
-            0, 0, 0, 0, color.Red / 255f,
-            0, 0, 0, 0, color.Green / 255f,
-            0, 0, 0, 0, color.Blue / 255f,
-            gain, 0, 0, 0, -gain * cut,
-        ]);
-        using var grain = new SKPaint { Shader = noise, ColorFilter = tint };
-        using var layer = new SKPaint { Color = SKColors.Black.Faded(alpha) };
-        canvas.SaveLayer(area, layer);
-        canvas.DrawRect(area, grain);
-        canvas.Restore();
-    }
-
     /// <summary>The mark that ties everything together: <paramref name="points"/> points round a disc, from radius <paramref name="r0"/> to <paramref name="r1"/>.</summary>
     public static SKPath Rosette(float cx, float cy, float r0, float r1, int points = 12, float width = .62f, float turn = 0)
     {

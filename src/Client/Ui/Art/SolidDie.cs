@@ -11,6 +11,15 @@ public static class SolidDie
     private static readonly SKRect face = SKRect.Create(.018f, .018f, .964f, .964f);
     private const float Corner = .13f;
 
+    /// <summary>White where the turbulence is weak.</summary>
+    private static readonly SKColorFilter veins = SKColorFilter.CreateColorMatrix(
+    [
+        0, 0, 0, 0, 1,
+        0, 0, 0, 0, 1,
+        0, 0, 0, 0, 1,
+        -5, 0, 0, 0, .95f,
+    ]);
+
     /// <summary>
     /// The die covers a hexagon round (x, y): <paramref name="edge"/> up and down, .87 of it to the sides. The shadow falls a little further.
     /// </summary>
@@ -67,7 +76,12 @@ public static class SolidDie
         using var shape = new SKRoundRect(face, Corner);
         canvas.ClipRoundRect(shape, antialias: true);
         canvas.Concat(slant.Invert());
-        canvas.Veins(new SKRect(-1, -1, 1, 1), 1.5f, 2, 4, seed, SKColors.White, -5, .19f, .45f);
+        using var turbulence = SKShader.CreatePerlinNoiseTurbulence(1.5f, 2, 4, seed);
+        using var paint = new SKPaint { Shader = turbulence, ColorFilter = veins };
+        using var faint = new SKPaint { Color = SKColors.Black.Faded(.45f) };
+        canvas.SaveLayer(faint);
+        canvas.DrawPaint(paint);
+        canvas.Restore();
     }
 
     private static void DrawGrain(SKCanvas canvas)

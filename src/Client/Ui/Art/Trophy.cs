@@ -27,7 +27,7 @@ public static class Trophy
         canvas.Shape("M52 112H88L92 122H48Z", metal.Round);
         var foot = SKRect.Create(36, 121, 68, 27);
         canvas.Box(foot, 5, Wood.Walnut);
-        Wood.Grain(canvas, foot, 5, .7f);
+        Wood.DrawGrain(canvas, foot, 5, .7f);
         canvas.Line("M40 122.5H100", 0xFFFFD9A0, 1.5f, .6f, round: false);
         var plate = SKRect.Create(52, 128, 36, 12);
         canvas.Box(plate, 2.5f, Metal.Brass);

@@ -36,11 +36,8 @@ internal static class Scenery
     }
 
     /// <summary>A horizontal stroke, as of light on water.</summary>
-    public static void Streak(this SKCanvas canvas, float x, float y, float length, SKColor color, float width, float alpha)
-    {
-        using var paint = new SKPaint { IsAntialias = true, Color = color.Faded(alpha), StrokeWidth = width, StrokeCap = SKStrokeCap.Round };
-        canvas.DrawLine(x, y, x + length, y, paint);
-    }
+    public static void Streak(this SKCanvas canvas, float x, float y, float length, SKColor color, float width, float alpha) =>
+        canvas.Rule(x, y, x + length, y, color, width, alpha, round: true);
 
     public static void Windows(this SKCanvas canvas, SKColor color, float width, float height, params ReadOnlySpan<(float X, float Y)> places)
     {
@@ -64,8 +61,7 @@ internal static class Scenery
         canvas.Scale(width, height);
         canvas.Shape("M-.5 0C-.62 -.55 -.2 -.75 0 -1C.2 -.75 .62 -.55 .5 0Z", fill);
         canvas.Restore();
-        using var paint = new SKPaint { IsAntialias = true, Color = 0xFFFFD27A, StrokeWidth = 1.8f, StrokeCap = SKStrokeCap.Round };
-        canvas.DrawLine(0, -height, 0, -height * 1.24f, paint);
+        canvas.Rule(0, -height, 0, -height * 1.24f, 0xFFFFD27A, 1.8f, round: true);
     }
 
     /// <summary>A pointed arch; (x, y) is the middle of its foot.</summary>
