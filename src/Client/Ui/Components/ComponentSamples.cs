@@ -38,18 +38,36 @@ internal sealed class ComponentSamples : IContent
                 new Spinner(),
             },
         });
-        catalog.Sample("kit/button-faces", () => new Grid
-        {
-            Width = 592,
-            Columns = 4,
-            Gap = 18,
-            CellHeight = 60,
-            Children =
-            {
-                from kind in Enum.GetValues<ButtonKind>()
-                from state in Enum.GetValues<ButtonState>()
-                select new Node { Surface = new ButtonSurface(kind, ButtonSize.Medium, state, Focused: state == ButtonState.Hover, Glows: false) },
-            },
-        });
+        catalog.Sample("kit/buttons", Buttons);
     }
+
+    private static Node Buttons() => new Column
+    {
+        Gap = 22,
+        Children =
+        {
+            new Grid
+            {
+                Width = 600,
+                Columns = 4,
+                Gap = 16,
+                Children =
+                {
+                    from kind in Enum.GetValues<ButtonKind>()
+                    from state in Enum.GetValues<ButtonState>()
+                    select new Button(state.ToString()) { Kind = kind, Interactable = state != ButtonState.Off, Waits = state == ButtonState.Pressed },
+                },
+            },
+            new Row
+            {
+                Gap = 16,
+                Children =
+                {
+                    new Button("Large 76") { Format = ButtonSize.Large, Glows = true },
+                    new Button("Medium 60"),
+                    new Button("Small 46") { Format = ButtonSize.Small },
+                },
+            },
+        },
+    };
 }

@@ -1,0 +1,144 @@
+using System.Numerics;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Ui.Components;
+
+/// <summary>A button with a text, and a picture before it if one is given. Its kind says what it is for.</summary>
+public class Button : Node, IClickable, IPressable, IHoverable, IKeyTarget
+{
+    private const float Sink = 4;
+    private readonly Label label = new() { Align = Align.Center };
+    private readonly Row content = new() { Gap = 10 };
+    private readonly Spinner spinner = new() { Active = false };
+    private bool hovered, pressed, focused;
+
+    public Button()
+    {
+        content.Children.Add(label);
+        Children.Add(content);
+        Children.Add(spinner);
+        CatchesPointer = true;
+        Refresh();
+    }
+
+    public Button(string text) : this() => Text = text;
+
+    public string Text { get => label.Text; set => label.Text = value; }
+    public ButtonKind Kind { get; set => Change(ref field, value); }
+    public ButtonSize Format { get; set => Change(ref field, value); } = ButtonSize.Medium;
+
+    /// <summary>Takes taps. A button that takes none also looks it, unless <see cref="LooksOff"/> says otherwise.</summary>
+    public bool Interactable { get; set => Change(ref field, value); } = true;
+
+    /// <summary>Looks switched off and still answers, for instance with the reason why.</summary>
+    public bool? LooksOff { get; set => Change(ref field, value); }
+
+    /// <summary>The screen's main button may draw the eye.</summary>
+    public bool Glows { get; set => Change(ref field, value); }
+
+    /// <summary>The waiting sign stands in place of the text until an answer comes.</summary>
+    public bool Waits
+    {
+        get;
+        set
+        {
+            Change(ref field, value);
+            spinner.Active = value;
+            content.Alpha = value ? 0 : 1;
+        }
+    }
+
+    /// <summary>A picture before the text.</summary>
+    public Node? Art
+    {
+        get;
+        set
+        {
+            field?.Destroy();
+            field = value;
+            if (value != null)
+                content.Children.Insert(0, value);
+        }
+    }
+
+    /// <summary>What sounds when it is tapped; null for silence.</summary>
+    public string? Sound { get; set; } = "click";
+
+    public event Action? Clicked;
+
+    public bool TakesText => false;
+
+    public void OnClick(PointerEvent pointer) => Click();
+
+    public void OnPress(PointerEvent pointer)
+    {
+        pressed = true;
+        Refresh();
+    }
+
+    public void OnRelease(PointerEvent pointer)
+    {
+        pressed = false;
+        Refresh();
+    }
+
+    public void OnHover(bool inside)
+    {
+        hovered = inside;
+        Refresh();
+    }
+
+    public bool OnKey(Key key, KeyModifiers modifiers)
+    {
+        if (key is not (Key.Enter or Key.Space))
+            return false;
+        Click();
+        return true;
+    }
+
+    public void OnFocus(bool now)
+    {
+        focused = now;
+        Refresh();
+    }
+
+    protected override Vector2 MeasureContent(float available) =>
+        new(content.Measure(available - 2 * SidePadding).X + 2 * SidePadding, ButtonSurface.Height(Format));
+
+    protected override void ArrangeChildren()
+    {
+        var face = Height - (Kind == ButtonKind.Quiet ? 0 : ButtonSurface.Lip(Format));
+        var size = content.Measure(Width - SidePadding);
+        Place(content, (Width - size.X) / 2, (face - size.Y) / 2, size.X, size.Y);
+        var sign = spinner.Measure(Width);
+        Place(spinner, (Width - sign.X) / 2, (face - sign.Y) / 2, sign.X, sign.Y);
+    }
+
+    private float SidePadding => Format switch { ButtonSize.Large => 32, ButtonSize.Medium => 24, _ => 16 };
+
+    private void Click()
+    {
+        if (!Interactable || Waits)
+            return;
+        Clicked?.Invoke();
+    }
+
+    private void Refresh()
+    {
+        var off = LooksOff ?? !Interactable;
+        var state = off ? ButtonState.Off : pressed && Interactable ? ButtonState.Pressed : hovered ? ButtonState.Hover : ButtonState.Normal;
+        Surface = new ButtonSurface(Kind, Format, state, focused, Glows && !off);
+        label.Style = Styles.Button(Kind, Format, off);
+        spinner.Color = label.Style.Color;
+        content.Shift = spinner.Shift = new Vector2(0, state == ButtonState.Pressed && Kind != ButtonKind.Quiet ? -Sink : 0);
+    }
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Refresh();
+        InvalidateLayout();
+    }
+}
