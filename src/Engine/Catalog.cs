@@ -18,11 +18,11 @@ public sealed class Catalog
 
     public static Catalog Empty { get; } = new();
 
-    /// <summary>Collects the content of these assemblies.</summary>
+    /// <summary>Collects the content of these assemblies and the engine's own.</summary>
     public static Catalog From(params Assembly[] assemblies)
     {
         var catalog = new Catalog();
-        foreach (var assembly in assemblies)
+        foreach (var assembly in assemblies.Append(typeof(Catalog).Assembly).Distinct())
             foreach (var type in assembly.GetTypes())
                 if (type.IsClass && !type.IsAbstract && typeof(IContent).IsAssignableFrom(type))
                     ((IContent)Activator.CreateInstance(type)!).AddTo(catalog);

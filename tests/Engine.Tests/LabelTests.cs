@@ -1,10 +1,15 @@
+using System.Numerics;
 using Ruzizezare.Engine;
+using SkiaSharp;
 
 namespace Ruzizezare.Engine.Tests;
 
 public class LabelTests
 {
     private static readonly TextStyle Body = new() { Size = 20, LineHeight = 28 };
+
+    private static Label Shown(StageDriver driver, string text, float width = float.NaN, bool markup = false) =>
+        driver.Add(new Label { Text = text, Style = Body, Markup = markup, Left = 0, Top = 0, Width = width });
 
     [Fact]
     public void TextWrapsInsideItsParentAndKeepsItsOwnWidthOtherwise()
@@ -19,5 +24,112 @@ public class LabelTests
         Assert.InRange(label.Width, 60, 120);
         label.Text = "Go";
         Assert.Equal(28, label.Height);
+    }
+
+    [Theory]
+    [InlineData("a <b>bold</b> word", "a bold word")]
+    [InlineData("<color=#0A0>+2</color> <color=red>↓</color>", "+2 ↓")]
+    [InlineData("never <i>closed", "never closed")]
+    [InlineData("1 < 2 <b>yes</b> 3 > 2", "1 < 2 yes 3 > 2")]
+    [InlineData("</b><x><color=nope><color=#12><link><sprite=><", "</b><x><color=nope><color=#12><link><sprite=><")]
+    [InlineData("<b><i>crossed</b> over</i>", "crossed over")]
+    public void MarksVanishAndNonsenseStays(string text, string shown)
+    {
+        using var driver = new StageDriver();
+        Assert.Equal(shown, Shown(driver, text, markup: true).ShownText);
+        Assert.Equal(text, Shown(driver, text).ShownText);
+    }
+
+    [Fact]
+    public void LinksReportTheirIdAndTheRestOfTheTextLetsTapsThrough()
+    {
+        using var driver = new StageDriver();
+        var label = Shown(driver, "By playing you accept <link=terms>the <b>terms</b></link> of use", width: 200, markup: true);
+        var clicked = new List<string>();
+        label.LinkClicked += clicked.Add;
+        foreach (var word in new[] { "playing", "terms", "use" })
+        {
+            var box = label.BoxesOf(label.ShownText.IndexOf(word, StringComparison.Ordinal), word.Length)[0];
+            driver.Click(new Vector2(box.MidX, box.MidY));
+        }
+        Assert.Equal(["terms"], clicked);
+    }
+
+    [Fact]
+    public void APictureStandsWhereItsMarkWas()
+    {
+        var catalog = new Catalog();
+        catalog.Picture("coin", 40, 20, canvas => canvas.Clear(SKColors.Gold));
+        using var driver = new StageDriver(catalog);
+        var label = Shown(driver, "50<sprite=coin><sprite=nobody> won", markup: true);
+        var picture = label.Find<Sprite>()!;
+        Assert.Equal(label.CaretAt(2).Left, picture.ToStage(Vector2.Zero).X, .1f);
+        Assert.Equal(label.CaretAt(3).Left, picture.ToStage(picture.Size).X, .1f);
+        Assert.Equal(2, picture.Width / picture.Height, .1f);
+        Assert.Single(driver.Problems);
+    }
+
+    /// <summary>Each case lists words in the order in which they must stand from left to right.</summary>
+    [Theory]
+    [InlineData("سعر +5 نقطة", "نقطة", "+", "5", "سعر")]
+    [InlineData("سعر Gold Cup نقطة", "نقطة", "Gold", "Cup", "سعر")]
+    [InlineData("Chat: سعر 100 نقطة then", "Chat", "نقطة", "100", "سعر", "then")]
+    [InlineData("סכום 5/10 מטבעות", "מטבעות", "5", "10", "סכום")]
+    public void DirectionsMix(string text, params string[] fromTheLeft)
+    {
+        using var driver = new StageDriver();
+        var label = Shown(driver, text);
+        var places = fromTheLeft.Select(word => label.BoxesOf(text.IndexOf(word, StringComparison.Ordinal), word.Length)[0].MidX).ToArray();
+        Assert.Equal(places.Order(), places);
+    }
+
+    [Theory]
+    [InlineData("Play", 1, 22f)]
+    [InlineData("Spielen Sie jetzt", 1, 22f)]
+    [InlineData("Jetzt einen Gegner suchen", 2, 19f)]
+    public void LongerLanguagesGetNarrowerLettersThenASecondLine(string text, int lines, float size)
+    {
+        using var driver = new StageDriver();
+        var button = new TextStyle { Size = 22, LineHeight = 28, Weight = 800 };
+        var label = driver.Add(new Label(text) { Shrinks = true, Style = button, TwoLineStyle = button with { Size = 19, LineHeight = 22 }, Width = 186 });
+        Assert.Equal(lines * (size == 22 ? 28 : 22), label.Height);
+        Assert.All(label.BoxesOf(0, text.Length), box => Assert.InRange(box.Width, 1, 187));
+    }
+
+    [Fact]
+    public void AnEllipsisEndsWhatFindsNoRoom()
+    {
+        using var driver = new StageDriver();
+        var label = driver.Add(new Label("A very long name indeed") { Style = Body, MaxLines = 1, Ellipsis = true, Left = 0, Top = 0, MaxWidth = 100 });
+        Assert.InRange(label.Width, 60, 100);
+        Assert.Equal(28, label.Height);
+    }
+
+    [Fact]
+    public void WhateverOthersTypeCanBeShown()
+    {
+        using var driver = new StageDriver();
+        foreach (var text in new[] { "half \uD83D", "\uDE00\uD83D", "👍🏽 é\u0301\u0301", "\r\n\r\n", "\u202Eabc\u2066", "\0\a\t", "\uFFFF", new string('ﷺ', 300) })
+        {
+            var label = Shown(driver, text, width: 200);
+            driver.Picture().Dispose();
+            for (var i = 0; i <= label.ShownText.Length; i++)
+                label.CaretAt(i);
+            label.Destroy();
+        }
+        Assert.Empty(driver.Problems);
+    }
+
+    [Fact]
+    public void StagesOnSeveralThreadsShapeTextsAtOnce()
+    {
+        var widths = new float[8];
+        Parallel.For(0, widths.Length, new ParallelOptions { MaxDegreeOfParallelism = 8 }, thread =>
+        {
+            using var driver = new StageDriver();
+            for (var i = 0; i < 200; i++)
+                widths[thread] = Shown(driver, $"Find سعر হ {i} opponents").Width;
+        });
+        Assert.Single(widths.Distinct());
     }
 }

@@ -20,6 +20,18 @@ public static class Fonts
     /// <summary>Leads texts that ask for this font to a cut of the standard one.</summary>
     public static void Font(this Catalog catalog, string name, FontFace standIn) => catalog.Add(name, standIn);
 
+    /// <summary>The same style in the program's own fonts. A name that nobody knows is reported once and changes nothing.</summary>
+    internal static TextStyle Resolve(TextStyle style)
+    {
+        if (style.Font == Standard)
+            return style;
+        var stage = Stage.Current;
+        if (stage.Catalog.Find<FontFace>(style.Font) is { } face)
+            return style with { Font = Standard, Weight = face.Weight ?? style.Weight, Cut = face.Cut ?? style.Cut };
+        stage.Log.Once(LogLevel.Warning, $"No font is called \"{style.Font}\".");
+        return style;
+    }
+
     internal static SKTypeface Find(int weight, FontCut cut)
     {
         var nearest = Weights.MinBy(known => Math.Abs(known.Weight - weight)).Name;

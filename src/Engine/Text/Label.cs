@@ -4,12 +4,12 @@ using SkiaSharp;
 namespace Ruzizezare.Engine;
 
 /// <summary>Shows a text in any script. It wraps when its width is limited, and is shaped only when the text, its style or its width changed.</summary>
-public class Label : Node
+public partial class Label : Node
 {
     private string text = "";
     private TextStyle style = new();
-    private TextLayout? natural, layout;
-    private float layoutWidth;
+    private TextLayout? natural, fitted;
+    private float fittedWidth;
 
     public Label()
     {
@@ -20,19 +20,34 @@ public class Label : Node
     public string Text
     {
         get => text;
-        set => Reshape(ref text, value ?? "");
+        set
+        {
+            value ??= "";
+            if (text == value)
+                return;
+            text = value;
+            ReadText();
+        }
     }
 
     public TextStyle Style { get => style; set => Reshape(ref style, value); }
 
     /// <summary>Takes the place of the style's colour.</summary>
-    public SKColor? Color { get; set => Look(ref field, value); }
+    public SKColor? Color
+    {
+        get;
+        set
+        {
+            field = value;
+            InvalidateDrawing();
+        }
+    }
 
     /// <summary>Where lines stand that are shorter than the label, in the direction of reading.</summary>
-    public Align Align { get; set => Look(ref field, value); }
+    public Align Align { get; set => Reshape(ref field, value); }
 
     /// <summary>Where the text stands in a label that is higher than it.</summary>
-    public Align VerticalAlign { get; set => Look(ref field, value); } = Align.Center;
+    public Align VerticalAlign { get; set => Reshape(ref field, value); } = Align.Center;
 
     /// <summary>0 allows any number of lines.</summary>
     public int MaxLines { get; set => Reshape(ref field, value); }
@@ -43,26 +58,28 @@ public class Label : Node
     /// <summary>The direction of the whole sentence. Left alone, the first letter decides, as is right for names and chat.</summary>
     public bool? RightToLeft { get; set => Reshape(ref field, value); }
 
+    /// <summary>Where the caret would stand before this character of <see cref="ShownText"/>: a box without width, as high as the line.</summary>
+    public SKRect CaretAt(int index) => Placed().CaretAt(index);
+
+    /// <summary>The place between two characters that is nearest to a point of the label.</summary>
+    public int IndexAt(Vector2 place) => Placed().IndexAt(place);
+
+    /// <summary>The boxes that hold these characters, in the label: one for each line, or more where directions mix.</summary>
+    public IReadOnlyList<SKRect> BoxesOf(int start, int length) => Placed().BoxesOf(start, length);
+
     protected override Caching Caching => style.SoftShadow == null ? Caching.Strokes : Caching.Picture;
 
     protected override float Bleed => style.Bleed;
 
     protected override Vector2 MeasureContent(float available)
     {
-        var fitting = LayoutFor(available);
-        return new Vector2(fitting.Width, fitting.Height);
+        if (marked.Text.Length == 0)
+            return Vector2.Zero;
+        var layout = LayoutFor(available);
+        return new Vector2(layout.Width, layout.Height);
     }
 
-    protected override void Draw(SKCanvas canvas)
-    {
-        var fitting = LayoutFor(Width);
-        var room = Height - fitting.Height;
-        canvas.Save();
-        canvas.Translate(0, VerticalAlign switch { Align.Center => room / 2, Align.End => room, _ => 0 });
-        var mirrored = IsMirrored && Align is Align.Start or Align.End;
-        fitting.Paint(canvas, style, Color ?? style.Color, Width, !mirrored ? Align : Align == Align.Start ? Align.End : Align.Start);
-        canvas.Restore();
-    }
+    protected override void Draw(SKCanvas canvas) => Placed().Paint(canvas, Color ?? style.Color);
 
     protected override void OnDestroy()
     {
@@ -70,27 +87,39 @@ public class Label : Node
         base.OnDestroy();
     }
 
-    private TextLayout LayoutFor(float width)
+    private TextLayout Placed()
     {
-        natural ??= Shape(float.PositiveInfinity);
-        // Widths come back from the layout a hair smaller than they went in.
-        if (natural.Width <= width + .01f || MaxLines == 1 && !Ellipsis)
-            return natural;
-        // Between the widest line and the width it was broken for, a text breaks in the same places.
-        if (layout != null && width <= layoutWidth && layout.Width <= width + .01f)
-            return layout;
-        layout?.Dispose();
-        layoutWidth = width;
-        return layout = Shape(width + .01f);
+        var align = Align switch
+        {
+            Align.Start when IsMirrored => Align.End,
+            Align.End when IsMirrored => Align.Start,
+            _ => Align,
+        };
+        return LayoutFor(Width).Place(Width, Height, align, VerticalAlign);
     }
 
-    private TextLayout Shape(float width) => TextLayout.Create(text, style, RightToLeft ?? Script.RunsRightToLeft(text), width, MaxLines, Ellipsis);
+    private TextLayout LayoutFor(float width)
+    {
+        natural ??= Shape(style, float.PositiveInfinity, MaxLines);
+        // Widths come back from the parent's layout a hair smaller than they went in.
+        if (natural.Width <= width + .01f || MaxLines == 1 && !Ellipsis && !Shrinks)
+            return natural;
+        // Between the widest line and the width it was broken for, a text breaks in the same places.
+        if (fitted != null && width <= fittedWidth && fitted.Width <= width + .01f)
+            return fitted;
+        fitted?.Dispose();
+        fittedWidth = width;
+        return fitted = Shrinks ? Shrink(width + .01f) : Shape(style, width + .01f, MaxLines);
+    }
+
+    private TextLayout Shape(TextStyle look, float width, int maxLines) =>
+        new(marked, Fonts.Resolve(look), RightToLeft ?? Script.RunsRightToLeft(marked.Text), width, maxLines, Ellipsis);
 
     private void DropLayouts()
     {
         natural?.Dispose();
-        layout?.Dispose();
-        natural = layout = null;
+        fitted?.Dispose();
+        natural = fitted = null;
     }
 
     private void Reshape<T>(ref T field, T value)
@@ -98,16 +127,13 @@ public class Label : Node
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        DropLayouts();
-        InvalidateLayout();
-        InvalidateDrawing();
+        Reshape();
     }
 
-    private void Look<T>(ref T field, T value)
+    private void Reshape()
     {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
+        DropLayouts();
+        InvalidateLayout();
         InvalidateDrawing();
     }
 }

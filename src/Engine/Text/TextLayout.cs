@@ -4,132 +4,155 @@ using Topten.RichTextKit;
 
 namespace Ruzizezare.Engine;
 
-/// <summary>A text broken into lines of placed glyphs. It never changes; a new width or text makes another one.</summary>
+/// <summary>A text broken into lines of placed glyphs. A new width or text makes another one; where the lines stand in their box can change.</summary>
 internal sealed class TextLayout : IDisposable
 {
-    // The layout library keeps its shapers in one table for the whole process.
-    private static readonly Lock Shaping = new();
-
     private readonly TextLine[] lines;
+    private readonly float lineHeight, ascent, descent;
 
-    private TextLayout(TextLine[] lines, float lineHeight, bool isCut)
+    public TextLayout(MarkedText text, TextStyle style, bool rightToLeft, float width, int maxLines, bool ellipsis)
     {
-        this.lines = lines;
-        LineHeight = lineHeight;
-        IsCut = isCut;
-        Width = lines.Length == 0 ? 0 : lines.Max(line => line.Width);
+        Text = text.Text;
+        Style = style;
+        ascent = Fonts.Ascent * style.Size;
+        descent = Fonts.Descent * style.Size;
+        lineHeight = style.LineHeight > 0 ? style.LineHeight : ascent + descent;
+        var block = Shaper.Shape(text, style, rightToLeft, width, maxLines, ellipsis);
+        // The library also calls a text cut that fills its last line exactly.
+        IsCut = block.MeasuredLength < block.Length;
+        var characters = new CharacterMap(Text);
+        var found = block.Lines.Select(line => new TextLine(line, rightToLeft, characters)).ToList();
+        if (Text.Length == 0 || Text[^1] == '\n' && !IsCut)
+            found.Add(new TextLine(Text.Length));
+        lines = [.. found];
+        foreach (var line in lines)
+            Width = Math.Max(Width, line.Width);
     }
 
-    public IReadOnlyList<TextLine> Lines => lines;
+    public string Text { get; }
+    public TextStyle Style { get; }
     public float Width { get; }
-    public float LineHeight { get; }
-    public float Height => LineHeight * lines.Length;
+    public float Height => lineHeight * lines.Length;
+    public IReadOnlyList<TextLine> Lines => lines;
 
     /// <summary>Some of the text found no room.</summary>
     public bool IsCut { get; }
 
-    public static TextLayout Create(string text, TextStyle style, bool rightToLeft, float width, int maxLines, bool ellipsis)
+    /// <summary>A word was too long for a line and is torn apart.</summary>
+    public bool BreaksWords
     {
-        var block = new TextBlock
+        get
         {
-            FontMapper = Mapper.Instance,
-            MaxWidth = float.IsInfinity(width) ? null : Math.Max(0, width),
-            MaxLines = maxLines > 0 ? maxLines : null,
-            EllipsisEnabled = ellipsis,
-            Alignment = TextAlignment.Left,
-            BaseDirection = rightToLeft ? TextDirection.RTL : TextDirection.LTR,
-        };
-        lock (Shaping)
-        {
-            block.AddText(text, StyleOf(style));
-            block.Layout();
+            for (var i = 1; i < lines.Length; i++)
+                if (lines[i].Start is var start and > 0 && start < Text.Length && Script.IsPartOfWord(Text[start - 1]) && Script.IsPartOfWord(Text[start]))
+                    return true;
+            return false;
         }
-        var height = style.LineHeight > 0 ? style.LineHeight : style.Size * (Fonts.Ascent + Fonts.Descent);
-        var lines = new TextLine[block.Lines.Count];
-        for (var i = 0; i < lines.Length; i++)
-            lines[i] = new TextLine(block.Lines[i], rightToLeft);
-        return new TextLayout(lines, height, block.Truncated);
     }
 
-    /// <summary>Draws the text in a box of this width, from its upper left corner.</summary>
-    public void Paint(SKCanvas canvas, TextStyle style, SKColor color, float width, Align align)
+    /// <summary>Lets the lines stand in a box of this size. Call it before painting or asking for places.</summary>
+    public TextLayout Place(float width, float height, Align align, Align verticalAlign)
     {
-        if (style.SoftShadow is { } soft)
-            PaintShadow(canvas, style, soft, width, align);
-        if (style.HardShadow is { } hard)
-            PaintShadow(canvas, style, hard, width, align);
-        if (style.Outline is { } outline)
+        var top = Aside(verticalAlign, height - Height);
+        for (var i = 0; i < lines.Length; i++)
+        {
+            lines[i].X = Aside(align, width - lines[i].Width);
+            lines[i].Y = top + i * lineHeight;
+        }
+        return this;
+    }
+
+    public void Paint(SKCanvas canvas, SKColor color)
+    {
+        if (Style.SoftShadow is { } soft)
+            PaintShadow(canvas, soft);
+        if (Style.HardShadow is { } hard)
+            PaintShadow(canvas, hard);
+        if (Style.Outline is { } outline)
         {
             using var stroke = new SKPaint { IsAntialias = true, Color = outline.Color, Style = SKPaintStyle.Stroke, StrokeWidth = outline.Width, StrokeJoin = SKStrokeJoin.Round };
-            PaintLines(canvas, stroke, style, width, align, Vector2.Zero);
+            PaintCopy(canvas, stroke, Vector2.Zero);
         }
-        using var fill = new SKPaint { IsAntialias = true, Color = color };
-        PaintLines(canvas, fill, style, width, align, Vector2.Zero, style.Gradient);
+        using var fill = new SKPaint { IsAntialias = true };
+        foreach (var line in lines)
+        {
+            var baseline = Baseline(line);
+            using var gradient = Style.Gradient?.Over(baseline - ascent, baseline + descent);
+            foreach (var run in line.Runs)
+            {
+                fill.Color = run.Span.Color ?? color;
+                fill.Shader = run.Span.Color == null ? gradient : null;
+                run.Paint(canvas, fill, line.X, baseline);
+            }
+        }
+    }
+
+    /// <summary>Where the caret stands before this character: a box without width, as high as the line.</summary>
+    public SKRect CaretAt(int index)
+    {
+        var line = LineOf(index);
+        return SKRect.Create(line.X + line.CaretAt(index), line.Y, 0, lineHeight);
+    }
+
+    /// <summary>The place between two characters that is nearest to a point.</summary>
+    public int IndexAt(Vector2 place)
+    {
+        var row = (int)Math.Clamp((place.Y - lines[0].Y) / lineHeight, 0, lines.Length - 1);
+        return lines[row].IndexAt(place.X - lines[row].X, Text);
+    }
+
+    /// <summary>The boxes that hold these characters: one for each line, or several where directions mix.</summary>
+    public List<SKRect> BoxesOf(int start, int length)
+    {
+        var boxes = new List<SKRect>();
+        foreach (var line in lines)
+            foreach (var (left, right) in line.Stretches(start, start + length))
+                boxes.Add(new SKRect(line.X + left, line.Y, line.X + right, line.Y + lineHeight));
+        return boxes;
+    }
+
+    public int LineIndexOf(int index)
+    {
+        var line = lines.Length - 1;
+        while (line > 0 && lines[line].Start > index)
+            line--;
+        return line;
     }
 
     public void Dispose()
     {
         foreach (var line in lines)
-            line.Dispose();
+            foreach (var run in line.Runs)
+                run.Dispose();
     }
 
-    private void PaintShadow(SKCanvas canvas, TextStyle style, TextShadow shadow, float width, Align align)
+    private TextLine LineOf(int index) => lines[LineIndexOf(index)];
+
+    private float Baseline(TextLine line) => line.Y + (lineHeight - ascent - descent) / 2 + ascent;
+
+    private void PaintShadow(SKCanvas canvas, TextShadow shadow)
     {
         using var blur = shadow.Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow.Blur) : null;
         using var paint = new SKPaint { IsAntialias = true, Color = shadow.Color, MaskFilter = blur };
-        if (style.Outline is { } outline)
+        if (Style.Outline is { } outline)
         {
             paint.Style = SKPaintStyle.StrokeAndFill;
             paint.StrokeWidth = outline.Width;
         }
-        PaintLines(canvas, paint, style, width, align, new Vector2(shadow.Across, shadow.Down));
+        PaintCopy(canvas, paint, new Vector2(shadow.Across, shadow.Down));
     }
 
-    private void PaintLines(SKCanvas canvas, SKPaint paint, TextStyle style, float width, Align align, Vector2 shift, TextGradient? gradient = null)
+    private void PaintCopy(SKCanvas canvas, SKPaint paint, Vector2 shift)
     {
-        var ascent = Fonts.Ascent * style.Size;
-        var descent = Fonts.Descent * style.Size;
-        for (var i = 0; i < lines.Length; i++)
-        {
-            var baseline = i * LineHeight + (LineHeight - ascent - descent) / 2 + ascent;
-            using var shader = gradient?.Over(baseline - ascent, baseline + descent);
-            paint.Shader = shader;
-            lines[i].Paint(canvas, paint, Offset(lines[i], width, align) + shift.X, baseline + shift.Y);
-        }
+        foreach (var line in lines)
+            foreach (var run in line.Runs)
+                run.Paint(canvas, paint, line.X + shift.X, Baseline(line) + shift.Y);
     }
 
-    private static float Offset(TextLine line, float width, Align align) => align switch
+    private static float Aside(Align align, float room) => align switch
     {
-        Align.Center => (width - line.Width) / 2,
-        Align.End => width - line.Width,
+        Align.Center => room / 2,
+        Align.End => room,
         _ => 0,
     };
-
-    private static Style StyleOf(TextStyle style) => new()
-    {
-        FontSize = style.Size,
-        FontWeight = style.Weight,
-        FontWidth = style.Cut switch
-        {
-            FontCut.Condensed => SKFontStyleWidth.Condensed,
-            FontCut.SemiCondensed => SKFontStyleWidth.SemiCondensed,
-            _ => SKFontStyleWidth.Normal,
-        },
-        FontItalic = style.Italic,
-        LetterSpacing = style.Spacing,
-    };
-
-    private sealed class Mapper : FontMapper
-    {
-        public static readonly Mapper Instance = new();
-
-        static Mapper() => FontFallback.CharacterMatcher = new SystemFonts();
-
-        public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => Fonts.Find(style.FontWeight, style.FontWidth switch
-        {
-            SKFontStyleWidth.Condensed => FontCut.Condensed,
-            SKFontStyleWidth.SemiCondensed => FontCut.SemiCondensed,
-            _ => FontCut.Normal,
-        });
-    }
 }

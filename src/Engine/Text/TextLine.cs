@@ -1,48 +1,102 @@
-using SkiaSharp;
+using System.Globalization;
 using Topten.RichTextKit;
 
 namespace Ruzizezare.Engine;
 
 /// <summary>One line of a text: runs of glyphs from left to right.</summary>
-internal sealed class TextLine : IDisposable
+internal sealed class TextLine
 {
     private readonly List<TextRun> runs = [];
+    private readonly bool rightToLeft;
 
-    public TextLine(Topten.RichTextKit.TextLine line, bool rightToLeft)
+    /// <summary>An empty line.</summary>
+    public TextLine(int start) => Start = End = start;
+
+    public TextLine(Topten.RichTextKit.TextLine line, bool rightToLeft, CharacterMap characters)
     {
+        this.rightToLeft = rightToLeft;
+        Start = characters.IndexOf(line.Start);
+        End = characters.IndexOf(line.End);
         var baseline = line.YCoord + line.BaseLine;
+        var spaces = new List<TextRun>();
         foreach (var run in line.Runs)
-            if (run.RunKind != FontRunKind.TrailingWhitespace)
-                runs.Add(new TextRun(run, baseline));
-        runs.Sort((a, b) => a.Order.CompareTo(b.Order));
-        PutInVisualOrder(rightToLeft);
+            (run.RunKind == FontRunKind.TrailingWhitespace ? spaces : runs).Add(new TextRun(run, baseline, characters));
+        runs.Sort((a, b) => a.Start.CompareTo(b.Start));
+        PutInVisualOrder();
         foreach (var run in runs)
         {
             run.X = Width;
             Width += run.Width;
         }
+        AddSpacesAtTheEnd(spaces);
     }
 
+    public IReadOnlyList<TextRun> Runs => runs;
     public float Width { get; }
+    public float X { get; set; }
+    public float Y { get; set; }
 
-    public void Paint(SKCanvas canvas, SKPaint paint, float x, float baseline)
+    /// <summary>The characters of the line, the space or line break at its end included.</summary>
+    public int Start { get; }
+    public int End { get; }
+
+    public float CaretAt(int index)
     {
         foreach (var run in runs)
-            if (run.Glyphs != null)
-                canvas.DrawText(run.Glyphs, x + run.X, baseline, paint);
+            if (index >= run.Start && index < run.End)
+                return run.X + run.CaretAt(index);
+        TextRun? last = null;
+        foreach (var run in runs)
+            if (last == null || run.End > last.End)
+                last = run;
+        return last == null ? 0 : last.X + last.CaretAt(last.End);
     }
 
-    public void Dispose()
+    public int IndexAt(float x, string text)
+    {
+        var (nearest, distance) = (Start, float.PositiveInfinity);
+        for (var index = Start; index <= End; index += Math.Max(1, StringInfo.GetNextTextElementLength(text, Math.Min(index, text.Length))))
+        {
+            if (index == End && index > Start && text[index - 1] == '\n')
+                break;
+            var away = Math.Abs(CaretAt(index) - x);
+            if (away < distance)
+                (nearest, distance) = (index, away);
+        }
+        return nearest;
+    }
+
+    /// <summary>From where to where these characters reach.</summary>
+    public IEnumerable<(float Left, float Right)> Stretches(int start, int end)
     {
         foreach (var run in runs)
-            run.Glyphs?.Dispose();
+        {
+            var from = Math.Max(start, run.Start);
+            var to = Math.Min(end, run.End);
+            if (from >= to)
+                continue;
+            var (a, b) = (run.CaretAt(from), run.CaretAt(to));
+            yield return (run.X + Math.Min(a, b), run.X + Math.Max(a, b));
+        }
+    }
+
+    /// <summary>They count for the caret but not for the width, or centred lines would stand askew.</summary>
+    private void AddSpacesAtTheEnd(List<TextRun> spaces)
+    {
+        var edge = rightToLeft ? 0 : Width;
+        foreach (var run in spaces)
+        {
+            run.X = rightToLeft ? edge - run.Width : edge;
+            edge += rightToLeft ? -run.Width : run.Width;
+            runs.Add(run);
+        }
     }
 
     /// <summary>
     /// Runs come in the order of reading. Each stretch against the line's direction is turned round, and figures inside Arabic or Hebrew
     /// once more, so that they read from the left again.
     /// </summary>
-    private void PutInVisualOrder(bool rightToLeft)
+    private void PutInVisualOrder()
     {
         if (!rightToLeft && !runs.Exists(run => run.IsRightToLeft))
             return;
@@ -62,46 +116,5 @@ internal sealed class TextLine : IDisposable
                 runs.Reverse(i, end - i);
                 i = Math.Max(i, end);
             }
-    }
-}
-
-/// <summary>Glyphs of one font and one direction.</summary>
-internal sealed class TextRun
-{
-    private readonly FontRun source;
-
-    public TextRun(FontRun source, float baseline)
-    {
-        this.source = source;
-        foreach (var character in source.CodePoints.AsSpan())
-            HasLetters |= character > 0xFFFF || char.IsLetter((char)character);
-        Glyphs = Build(baseline);
-    }
-
-    public SKTextBlob? Glyphs { get; }
-    public bool HasLetters { get; }
-    public bool IsRightToLeft => source.Direction == TextDirection.RTL;
-    public int Order => source.RunKind == FontRunKind.Ellipsis ? int.MaxValue : source.Start;
-    public float Width => source.Width;
-    public float X { get; set; }
-    public int Level { get; set; }
-
-    private SKTextBlob? Build(float baseline)
-    {
-        if (source.Glyphs.Length == 0)
-            return null;
-        using var font = new SKFont(source.Typeface, source.Style.FontSize)
-        {
-            Subpixel = true,
-            Edging = SKFontEdging.Antialias,
-            Hinting = SKFontHinting.None,
-            SkewX = source.Style.FontItalic ? -.2f : 0,
-        };
-        var places = new SKPoint[source.Glyphs.Length];
-        for (var i = 0; i < places.Length; i++)
-            places[i] = source.GlyphPositions[i] - new SKPoint(source.XCoord, baseline);
-        using var builder = new SKTextBlobBuilder();
-        builder.AddPositionedRun(source.Glyphs.AsSpan(), font, places);
-        return builder.Build();
     }
 }

@@ -1,0 +1,33 @@
+namespace Ruzizezare.Engine;
+
+/// <summary>Room for languages that need more of it.</summary>
+public partial class Label
+{
+    private static readonly (FontCut Cut, int Lines, float Size)[] Steps =
+    [
+        (FontCut.SemiCondensed, 1, 1), (FontCut.SemiCondensed, 2, 1), (FontCut.SemiCondensed, 2, .92f), (FontCut.SemiCondensed, 2, .85f), (FontCut.Condensed, 2, .85f),
+    ];
+
+    /// <summary>Gives way before it cuts a text or tears a word: first narrower letters, then a second line if allowed, last smaller letters.</summary>
+    public bool Shrinks { get; set => Reshape(ref field, value); }
+
+    /// <summary>The style of two lines where one was meant to be, as on a button.</summary>
+    public TextStyle? TwoLineStyle { get; set => Reshape(ref field, value); }
+
+    private TextLayout Shrink(float width)
+    {
+        var look = style;
+        foreach (var (cut, wantedLines, size) in Steps)
+        {
+            var lines = MaxLines == 0 ? wantedLines : Math.Min(wantedLines, MaxLines);
+            var start = lines > 1 && TwoLineStyle is { } second ? second : style;
+            look = start with { Cut = cut > start.Cut ? cut : start.Cut, Size = start.Size * size, LineHeight = start.LineHeight * size };
+            var layout = Shape(look, width, lines);
+            if (!layout.IsCut && !layout.BreaksWords)
+                return layout;
+            layout.Dispose();
+        }
+        // Too long for all of it: better to stand over the edge than to lose words.
+        return Shape(look, MaxLines == 1 && !Ellipsis ? float.PositiveInfinity : width, MaxLines);
+    }
+}
