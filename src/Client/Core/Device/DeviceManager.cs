@@ -1,0 +1,60 @@
+using System.Security.Cryptography;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Core;
+
+/// <summary>What the server and the other features ask about this program and the machine it runs on.</summary>
+public static class DeviceManager
+{
+    /// <summary>Version of the protocol and of the client, as the server knows it.</summary>
+    public const int ClientVersion = 154;
+
+    /// <summary>The platform's number on the wire.</summary>
+    public const int Os = 1;
+
+    private const string IdentityFile = "device-id.txt";
+    private const int PrefixLength = 4;
+
+    private static readonly StageLocal<string> deviceId = new(ReadOrMakeDeviceId);
+
+    public static bool IsDevBuild => StartOptions.Current.IsDevBuild;
+
+    /// <summary>Too little memory for the lobby's animations.</summary>
+    public static bool IsLowEndDevice => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes is > 0 and < 2049L << 20;
+
+    /// <summary>
+    /// Made once, at random: whoever has it is this device's guest, so it lies in a file of its own that outlives every reset of the settings.
+    /// </summary>
+    public static string GetDeviceId() => deviceId.Value;
+
+    public static string GetDeviceIdPrefix() =>
+        GetDeviceId() is { Length: >= PrefixLength } id ? id[..PrefixLength] : StartOptions.Current.CipherFallback;
+
+    /// <summary>Only addresses of the web and of mail leave the program: anything else could start a program on this machine.</summary>
+    public static void OpenLink(string address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var link) && link.Scheme is "https" or "http" or "mailto")
+            StartOptions.Current.OpenLink(link);
+        else
+            Debug.LogWarning($"Not a link to open: {address}");
+    }
+
+    public static void OpenApplicationURL() => OpenLink(StartOptions.Current.ApplicationPage.AbsoluteUri);
+
+    public static void CallEmail(string title, string recipient) =>
+        OpenLink($"mailto:{recipient}?subject={Uri.EscapeDataString(title)}");
+
+    private static string ReadOrMakeDeviceId()
+    {
+        if (StartOptions.Current.DataFolder is not { } folder)
+            return NewId();
+        var file = Path.Combine(folder, IdentityFile);
+        if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } known)
+            return known;
+        var made = NewId();
+        SafeFile.Write(file, made);
+        return made;
+
+        static string NewId() => RandomNumberGenerator.GetHexString(32, lowercase: true);
+    }
+}

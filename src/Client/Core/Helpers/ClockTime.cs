@@ -1,0 +1,77 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Ruzizezare.Client.Core;
+
+/// <summary>The device's clock, and durations as players read them.</summary>
+public static class ClockTime
+{
+    public const int ONE_MINUTE = 60;
+    public const int ONE_HOUR = 60 * ONE_MINUTE;
+    public const long ONE_DAY = 24 * ONE_HOUR;
+    public const long ONE_WEEK = 7 * ONE_DAY;
+
+    private static readonly (int Seconds, string Letter, string One, string Many)[] units =
+    [
+        ((int)ONE_DAY, "d", "DAY", "DAYS"),
+        (ONE_HOUR, "h", "HOUR", "HOURS"),
+        (ONE_MINUTE, "m", "MINUTE", "MINUTES"),
+    ];
+
+    public static long UnixTimeNow => StartOptions.Current.Clock.GetUtcNow().ToUnixTimeSeconds();
+
+    public static DateTime LocalNow => StartOptions.Current.Clock.GetLocalNow().DateTime;
+
+    /// <summary>
+    /// At most so many parts of days, hours, minutes and seconds, the largest first: "2d 3h ", "1h 00s", "2 MINUTES 05 SECOND". Parts that are
+    /// zero are left out, seconds excepted.
+    /// </summary>
+    public static string FormatTime(int seconds, int unit, bool shortForm)
+    {
+        var text = "";
+        foreach (var (length, letter, one, many) in units)
+        {
+            if (seconds >= length && unit-- > 0)
+                text += Part(seconds / length, letter, one, many) + " ";
+            seconds %= length;
+        }
+        return unit > 0 && seconds >= 0 ? text + (seconds < 10 ? "0" : "") + Part(seconds, "s", "SECOND", "SECOND") : text;
+
+        string Part(int value, string letter, string one, string many) => shortForm ? $"{value}{letter}" : $"{value} {Word(value < 2 ? one : many)}";
+    }
+
+    /// <summary>"27:46:40" with three units, "05:40" with two, "40" with one.</summary>
+    public static string FormatCountDownTime(int seconds, int unit)
+    {
+        if (seconds < 0 || unit < 1)
+            return "";
+        var minutes = seconds % ONE_HOUR / ONE_MINUTE;
+        return (unit >= 3 ? $"{seconds / ONE_HOUR:00}:" : "") + (unit >= 2 ? $"{minutes:00}:" : "") + $"{seconds % ONE_MINUTE:00}";
+    }
+
+    /// <summary>"04:05", and "100:00" after an hour and more.</summary>
+    public static string FormatSmallTime(int seconds) => $"{seconds / ONE_MINUTE:00}:{seconds % ONE_MINUTE:00}";
+
+    /// <summary>A clock below a day, "1d 5h " from there on.</summary>
+    public static string GetAutoFormattedTime(float timeLeft) =>
+        timeLeft < ONE_DAY ? FormatCountDownTime((int)timeLeft, 3) : FormatTime((int)timeLeft, 2, shortForm: true);
+
+    public static bool IsSameDay(DateTime date1, DateTime date2) => date1.Date == date2.Date;
+
+    /// <summary>Weeks begin on Sunday, whatever the machine's calendar says.</summary>
+    public static bool IsDateInWeek(DateTime date1, DateTime date2) => Sunday(date1) == Sunday(date2);
+
+    /// <summary>Reads texts like "2d 5h 30m 10s", any part of which may be missing.</summary>
+    public static TimeSpan ParseDuration(string? durationStr)
+    {
+        return new TimeSpan(Amount("d"), Amount("h"), Amount("m"), Amount("s"));
+
+        int Amount(string unit) => Regex.Match(durationStr ?? "", @"([0-9]+)\s*" + unit) is { Success: true } found
+            ? int.Parse(found.Groups[1].Value, CultureInfo.InvariantCulture)
+            : 0;
+    }
+
+    private static string Word(string key) => key;
+
+    private static DateTime Sunday(DateTime date) => date.Date.AddDays(-(int)date.DayOfWeek);
+}

@@ -1,0 +1,22 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Tests.Core;
+
+/// <summary>A folder on the disk that several runs of the program can share, one after the other.</summary>
+public sealed class DataFolder : IDisposable
+{
+    public string Path { get; } = Directory.CreateTempSubdirectory("client").FullName;
+
+    public string File(string name) => System.IO.Path.Combine(Path, name);
+
+    /// <summary>Starts the program on this folder.</summary>
+    public StageDriver Start(StartOptions? options = null)
+    {
+        var driver = new StageDriver();
+        StartOptions.Current = (options ?? new StartOptions()) with { DataFolder = Path };
+        return driver;
+    }
+
+    public void Dispose() => Directory.Delete(Path, recursive: true);
+}

@@ -1,0 +1,195 @@
+using System.Globalization;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Tests.Core;
+
+public sealed class GamePrefsTests : IDisposable
+{
+    private readonly DataFolder folder = new();
+
+    private string SettingsFile => folder.File("AdvancedGamePrefs.txt");
+
+    public void Dispose() => folder.Dispose();
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("tr-TR")]
+    [InlineData("de-DE")]
+    [InlineData("ar-SA")]
+    public void EverythingSurvivesARestart(string culture)
+    {
+        CultureInfo.CurrentCulture = new CultureInfo(culture);
+        var random = new Random(5);
+        var texts = Enumerable.Range(0, 500).Select(_ => RandomText()).Distinct().ToArray();
+        var map = texts.Take(50).ToDictionary(text => text, text => text + ";");
+        var moment = new DateTime(2025, 3, 2, 23, 59, 59, DateTimeKind.Local).AddTicks(1234567);
+        using (folder.Start())
+        {
+            foreach (var text in texts)
+                GamePrefs.SetString("k" + text, text);
+            GamePrefs.SetInt("int", int.MinValue);
+            GamePrefs.SetLong("long", long.MaxValue);
+            GamePrefs.SetFloat("float", 1234.5678f);
+            GamePrefs.SetBool("bool", true);
+            GamePrefs.SetDateTime("date", moment);
+            GamePrefs.SetDictionary("map", map);
+            GamePrefs.Flush();
+        }
+        using (folder.Start())
+        {
+            Assert.All(texts, text => Assert.Equal(text, GamePrefs.GetString("k" + text, "missing")));
+            Assert.Equal(int.MinValue, GamePrefs.GetInt("int"));
+            Assert.Equal("-2147483648", GamePrefs.GetString("int"));
+            Assert.Equal(long.MaxValue, GamePrefs.GetLong("long"));
+            Assert.Equal(1234.5678f, GamePrefs.GetFloat("float"));
+            Assert.True(GamePrefs.GetBool("bool"));
+            Assert.Equal(moment, GamePrefs.GetDateTime("date"));
+            Assert.Equal(map, GamePrefs.GetDictionary("map"));
+        }
+
+        string RandomText() => string.Concat(Enumerable.Range(0, random.Next(8)).Select(_ => random.GetItems([" ", ";", ":", "\\", "\n", "\r", "a", "İ", "系", " ; ", " : "], 1)[0]));
+    }
+
+    [Fact]
+    public void AReaderAtAnyMomentSeesAWholeFile()
+    {
+        using var driver = folder.Start();
+        GamePrefs.SetString("long", new string('x', 300_000));
+        GamePrefs.Flush();
+        var length = new FileInfo(SettingsFile).Length;
+        var shortest = length;
+        var reads = 0;
+        var done = false;
+        var reader = new Thread(() =>
+        {
+            while (!Volatile.Read(ref done))
+            {
+                using var file = new FileStream(SettingsFile, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+                shortest = Math.Min(shortest, new StreamReader(file).ReadToEnd().Length);
+                reads++;
+            }
+        });
+        reader.Start();
+        for (var i = 0; i < 100 || reads < 100; i++)
+        {
+            GamePrefs.SetInt("count", i);
+            GamePrefs.Flush();
+        }
+        Volatile.Write(ref done, true);
+        reader.Join();
+        Assert.Equal(length, shortest);
+    }
+
+    [Fact]
+    public void AFailedWriteKeepsTheOldFileAndIsMadeUpForLater()
+    {
+        using (var driver = folder.Start())
+        {
+            GamePrefs.SetInt("value", 1);
+            GamePrefs.Flush();
+            var inTheWay = Directory.CreateDirectory(SettingsFile + ".new");
+            GamePrefs.SetInt("value", 2);
+            GamePrefs.Flush();
+            Assert.Single(driver.Problems);
+            using (folder.Start())
+                Assert.Equal(1, GamePrefs.GetInt("value"));
+            inTheWay.Delete();
+            GamePrefs.Flush();
+        }
+        using (folder.Start())
+            Assert.Equal(2, GamePrefs.GetInt("value"));
+    }
+
+    [Theory]
+    [InlineData("not Base64!")]
+    [InlineData("AAAAAAAAAAA=")]
+    public void AnUndecipherableFileIsSetAside(string content)
+    {
+        File.WriteAllText(SettingsFile, content);
+        using var driver = folder.Start();
+        Assert.False(GamePrefs.HasKey("value"));
+        GamePrefs.SetInt("value", 1);
+        GamePrefs.Flush();
+        Assert.Equal(content, File.ReadAllText(SettingsFile + ".bad"));
+        Assert.Single(driver.Problems);
+    }
+
+    [Fact]
+    public void FilesOfOldAreReadAsFarAsTheyCanBe()
+    {
+        File.WriteAllText(folder.File("GamePrefs.txt"),
+            "a : 1 : System.Int32 ; a : 2 : System.Int32 ; b : true : System.Boolean ; c : x : System.Char ; d : abc : System.Int32 ; e ; f : last : System.String\r\n");
+        using (folder.Start())
+        {
+            Assert.Equal((1, true, "last"), (GamePrefs.GetInt("a"), GamePrefs.GetBool("b"), GamePrefs.GetString("f")));
+            Assert.DoesNotContain(["c", "d", "e"], GamePrefs.HasKey);
+            GamePrefs.Flush();
+            Assert.False(File.Exists(SettingsFile));
+            GamePrefs.SetInt("a", 3);
+            GamePrefs.Flush();
+        }
+        using (folder.Start())
+            Assert.Equal((3, "last"), (GamePrefs.GetInt("a"), GamePrefs.GetString("f")));
+    }
+
+    private sealed class Seen
+    {
+        public int count;
+        public List<string> cards = [];
+    }
+
+    [Fact]
+    public void RecordsAreKeptAndBrokenOnesGiveTheDefault()
+    {
+        using (folder.Start())
+            Assert.Equal(1, GamePrefs.GetStringAsObject(Prefs.CardCollectionNewCards, new Seen { count = 1, cards = ["a;b"] }).count);
+        using var driver = folder.Start();
+        Assert.Equal(["a;b"], GamePrefs.GetStringAsObject(Prefs.CardCollectionNewCards, new Seen()).cards);
+        GamePrefs.SetString(Prefs.CardCollectionNewCards, "{\"count\":");
+        Assert.Equal(7, GamePrefs.GetStringAsObject(Prefs.CardCollectionNewCards, new Seen { count = 7 }).count);
+        Assert.Equal("{\"count\":", GamePrefs.GetString(Prefs.CardCollectionNewCards));
+        Assert.Single(driver.Problems);
+    }
+
+    [Fact]
+    public void ForgettingThePlayerKeepsWhatBelongsToTheMachine()
+    {
+        using var driver = folder.Start();
+        var id = DeviceManager.GetDeviceId();
+        GamePrefs.SetString(Prefs.UserId, "me");
+        GamePrefs.SetInt(Prefs.ChatBlock + "1234567", 1);
+        GamePrefs.DeleteAll();
+        GamePrefs.Flush();
+        using (folder.Start())
+        {
+            Assert.False(GamePrefs.HasKey(Prefs.UserId));
+            Assert.Equal(1, GamePrefs.GetInt(Prefs.ChatBlock + "1234567"));
+            Assert.Equal(id, DeviceManager.GetDeviceId());
+        }
+    }
+
+    [Fact]
+    public void TwoClientsInOneProcessKeepTheirOwnSettings()
+    {
+        using var otherFolder = new DataFolder();
+        var ids = new string[2];
+        var threads = new[] { folder, otherFolder }.Select((own, i) => new Thread(() =>
+        {
+            using var driver = own.Start();
+            ids[i] = DeviceManager.GetDeviceId();
+            for (var n = 0; n < 20; n++)
+            {
+                GamePrefs.SetInt("value", GamePrefs.GetInt("value") + i + 1);
+                GamePrefs.Flush();
+            }
+        })).ToArray();
+        Array.ForEach(threads, thread => thread.Start());
+        Array.ForEach(threads, thread => thread.Join());
+        Assert.NotEqual(ids[0], ids[1]);
+        using (folder.Start())
+            Assert.Equal(20, GamePrefs.GetInt("value"));
+        using (otherFolder.Start())
+            Assert.Equal(40, GamePrefs.GetInt("value"));
+    }
+}
