@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
 using Ruzizezare.Gallery;
@@ -20,6 +21,8 @@ if (catalog.Find<Sample>(options.Name) is not { } sample)
     return 1;
 }
 using var driver = new StageDriver(catalog, height: options.Height, pixelScale: options.Scale);
+if (options.Language is { } language)
+    LocaleManager.I.UpdateCurrLang(language);
 driver.Add(Hall.Hang(sample));
 driver.Run(options.After);
 using var picture = driver.Picture();

@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Ui.Components;
 public class Button : Node, IClickable, IPressable, IHoverable, IKeyTarget
 {
     private const float Sink = 4;
-    private readonly Label label = new() { Align = Align.Center };
+    private readonly Locale label = new() { Align = Align.Center };
     private readonly Row content = new() { Gap = 10 };
     private readonly Spinner spinner = new() { Active = false };
     private bool hovered, pressed, focused;
@@ -23,7 +23,8 @@ public class Button : Node, IClickable, IPressable, IHoverable, IKeyTarget
 
     public Button(string text) : this() => Text = text;
 
-    public string Text { get => label.Text; set => label.Text = value; }
+    /// <summary>The key of a text. One that is no key, such as a price, is shown as it stands.</summary>
+    public string Text { get => label.LocaleTag; set => label.SetLocaleText(value); }
     public ButtonKind Kind { get; set => Change(ref field, value); }
     public ButtonSize Format { get; set => Change(ref field, value); } = ButtonSize.Medium;
 

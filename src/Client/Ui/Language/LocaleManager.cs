@@ -1,0 +1,64 @@
+using System.Globalization;
+using Ruzizezare.Client.Core;
+
+namespace Ruzizezare.Client.Ui;
+
+/// <summary>Knows the player's language and gives every text in it. A key that has no text is shown as it stands.</summary>
+public sealed class LocaleManager : Singleton<LocaleManager>
+{
+    private Lang currLang;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Use(LanguageOfDevice());
+    }
+
+    public Lang GetCurrLang() => currLang;
+
+    public string GetCurrLangStr() => currLang.Code();
+
+    public bool IsCurrentLangEnglish() => currLang == Lang.English;
+
+    /// <summary>The text of a key, with the words that stand for values replaced by them.</summary>
+    public string GetLocaleString(string tag, params ReadOnlySpan<(string Search, string Replace)> values)
+    {
+        var text = StringTable.BuiltIn.Find(tag, currLang.Code()) ?? tag;
+        foreach (var (search, replace) in values)
+            text = text.Replace(search, replace, StringComparison.Ordinal);
+        return text;
+    }
+
+    /// <summary>Changes the language at once, for all that is shown.</summary>
+    public void UpdateCurrLang(string code)
+    {
+        var lang = Langs.FromCode(code);
+        if (lang == currLang)
+            return;
+        Use(lang);
+        foreach (var text in Stage.Root.FindAll<Locale>())
+            text.Rewrite();
+        EventManager.I.TriggerEvent(EventType.LocaleChange);
+    }
+
+    private void Use(Lang lang)
+    {
+        currLang = lang;
+        Stage.IsRightToLeft = lang.MirrorsScreens();
+    }
+
+    private static Lang LanguageOfDevice() => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName switch
+    {
+        "ar" => Lang.Arabic,
+        "fr" => Lang.French,
+        "de" => Lang.German,
+        "el" => Lang.Greek,
+        "he" => Lang.Hebrew,
+        "it" => Lang.Italian,
+        "ja" => Lang.Japanese,
+        "ro" => Lang.Romanian,
+        "ru" => Lang.Russian,
+        "tr" => Lang.Turkish,
+        _ => Lang.English,
+    };
+}
