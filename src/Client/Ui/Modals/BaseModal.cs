@@ -1,0 +1,176 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Ui;
+
+/// <summary>
+/// Base of everything that opens over a screen. A modal builds its <see cref="container"/>, which grows in and shrinks away, and gets the
+/// dark behind it by itself. Escape and a tap beside it close it, unless it is <see cref="stubborn"/>.
+/// </summary>
+public abstract class BaseModal : RewardedAdsListener
+{
+    private const float ShowSeconds = .45f, HideSeconds = .2f, DarkenSeconds = .18f;
+
+    /// <summary>All that the modal shows, except the dark behind it. Without one the modal moves as a whole.</summary>
+    protected Node container = null!;
+    protected readonly Scrim? darkBackground;
+    protected float overlayAlpha = .84f;
+    protected bool fadeInFadeOut = true;
+
+    /// <summary>Comes and goes at once, without a movement.</summary>
+    protected bool isFullScreenModal;
+
+    /// <summary>Sheets inside the modal that come and go with it.</summary>
+    protected readonly List<SlidingPopup> slidingPopups = [];
+    protected Sequence? showSeq, hideSeq;
+    private readonly Vector2 containerScale;
+
+    protected BaseModal()
+    {
+        // What the modal shows was built before this runs; the dark comes behind it.
+        Inset = 0;
+        if (Darkens)
+            Children.Insert(0, darkBackground = new Scrim { Tapped = CloseByOverlay });
+        container ??= this;
+        containerScale = container.Scale;
+    }
+
+    /// <summary>Neither Escape nor a tap beside it closes the modal.</summary>
+    public bool stubborn { get; protected set; }
+
+    /// <summary>What the modal was opened with.</summary>
+    protected ModalData? ModalData { get; private set; }
+
+    /// <summary>Takes the screen behind it into the dark, and its taps.</summary>
+    protected virtual bool Darkens => true;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        foreach (var sheet in slidingPopups)
+            sheet.isChildOfModal = true;
+    }
+
+    protected override void OnDestroy()
+    {
+        StopListeningToBack();
+        ModalManager.Instance?.Forget(this);
+        base.OnDestroy();
+    }
+
+    /// <summary>Takes what the modal is opened with. Runs on every opening, before <see cref="Show"/>.</summary>
+    public virtual void Initialize(ModalData? data)
+    {
+        data?.SessionID = ModalSessionTracker.GenerateSessionId(data.Name);
+        ModalData = data;
+    }
+
+    public virtual void Show()
+    {
+        Active = true;
+        if (isFullScreenModal)
+            ShowDone();
+        else
+            GrowIn();
+        ShowSlidingPopups();
+        ListenToBack();
+    }
+
+    public virtual void Hide()
+    {
+        StopListeningToBack();
+        if (isFullScreenModal)
+            HideDone();
+        else
+            ShrinkAway();
+    }
+
+    /// <summary>The modal has arrived: the moment to start its own content.</summary>
+    public virtual void ShowDone() => showSeq?.Kill();
+
+    public virtual void HideDone()
+    {
+        hideSeq?.Kill();
+        LeaveLayer();
+        container.Scale = containerScale;
+    }
+
+    public virtual void CloseModal() => CloseModal(playSound: true);
+
+    public virtual void CloseModal(bool playSound)
+    {
+        ModalManager.I.CloseModal(this);
+    }
+
+    public virtual void CloseByOverlay()
+    {
+        if (!stubborn)
+            CloseModal(playSound: false);
+    }
+
+    public virtual void OnBackBtn(EventData? data)
+    {
+        if (!stubborn && ModalManager.I.IsTopModal(this))
+            CloseModal(playSound: false);
+    }
+
+    public virtual void ShowSlidingPopups()
+    {
+        foreach (var sheet in slidingPopups)
+            sheet.Show();
+    }
+
+    public virtual void HideSlidingPopups()
+    {
+        foreach (var sheet in slidingPopups)
+            sheet.Hide();
+    }
+
+    /// <summary>A hidden modal lies nowhere until it is opened again.</summary>
+    protected void LeaveLayer()
+    {
+        Parent?.Children.Remove(this);
+        Active = false;
+    }
+
+    /// <summary>One press closes one modal because the handlers stand in the order of opening: the top one hears of it last.</summary>
+    protected void ListenToBack()
+    {
+        StopListeningToBack();
+        EventManager.I.StartListening(EventType.BackButtonPressed, OnBackBtn);
+    }
+
+    protected void StopListeningToBack() => EventManager.Instance?.StopListening(EventType.BackButtonPressed, OnBackBtn);
+
+    protected Tween Darken(float strength, float seconds) =>
+        Tween.Value(() => darkBackground!.Strength, strength, seconds, value => darkBackground!.Strength = value).For(darkBackground!);
+
+    private void GrowIn()
+    {
+        hideSeq?.Kill();
+        showSeq?.Kill();
+        container.Scale = containerScale * .5f;
+        showSeq = new Sequence().Join(container.ScaleTo(containerScale, ShowSeconds).With(Eases.OutBack));
+        if (fadeInFadeOut)
+        {
+            container.Alpha = .5f;
+            showSeq.Join(container.FadeTo(1, ShowSeconds));
+        }
+        if (darkBackground != null)
+            showSeq.Join(Darken(overlayAlpha, DarkenSeconds));
+        showSeq.CallAt(ShowSeconds, ShowDone);
+    }
+
+    private void ShrinkAway()
+    {
+        showSeq?.Kill();
+        hideSeq?.Kill();
+        hideSeq = new Sequence().Join(container.ScaleTo(0, HideSeconds).With(Eases.InCirc));
+        if (fadeInFadeOut)
+            hideSeq.Join(container.FadeTo(0, HideSeconds).With(Eases.InQuad));
+        if (darkBackground != null)
+            hideSeq.Join(Darken(0, HideSeconds));
+        hideSeq.CallAt(HideSeconds, HideDone);
+    }
+}

@@ -1,0 +1,170 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Ui;
+
+/// <summary>Makes a modal when it is first opened in a scene.</summary>
+public delegate BaseModal ModalSource();
+
+public static class ModalTemplates
+{
+    /// <summary>Lets a modal be opened by its name. Each feature adds its own.</summary>
+    public static void Modal<T>(this Catalog catalog, string name) where T : BaseModal, new() =>
+        catalog.Add<ModalSource>(name, static () => new T());
+}
+
+/// <summary>
+/// The stack of everything that opens over a screen: dialogs, popups, sheets, toasts. There is one instance of each name, kept until the
+/// scene changes, and what was opened last lies on top. Features open their modals by name, or through an opener of their own:
+/// <code>ModalManager.I.OpenModal(ModalNames.StoreModal, new StoreModalData { … });</code>
+/// </summary>
+public sealed class ModalManager : Singleton<ModalManager>
+{
+    // By order of opening, so that the last one is the top one.
+    private readonly SortedList<int, BaseModal> activeModals = [];
+    private readonly Dictionary<string, BaseModal> cachedModals = [];
+    private int modalZOrder;
+
+    // The manager's own node is the layer that the modals lie on.
+    protected override void Build() => Inset = 0;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Stage.Scenes.Changed += OnSceneChange;
+    }
+
+    protected override void OnDestroy()
+    {
+        Stage.Scenes.Changed -= OnSceneChange;
+        Reload();
+        base.OnDestroy();
+    }
+
+    public void OpenModal(string name, ModalData? data = null)
+    {
+        if (Stage.Catalog.Find<ModalSource>(name) is { } template)
+            OpenModalByTemplate(name, template, data);
+        else
+            Stage.Log.Write(LogLevel.Error, $"Failed to read the resource for {name}");
+    }
+
+    /// <summary>Opens a modal whose making is known only to the caller. The name is what it is found and closed by.</summary>
+    public void OpenModalByTemplate(string name, ModalSource template, ModalData? data = null)
+    {
+        var modal = GetModal(name, template);
+        SetModalForOpening(modal);
+        if (data != null)
+            data.Name = name;
+        modal.Initialize(data);
+        // What it was opened with may have been reason enough to close again.
+        if (IsModalOpen(modal))
+            modal.Show();
+    }
+
+    public void CloseModal(BaseModal modal)
+    {
+        var place = activeModals.IndexOfValue(modal);
+        if (place < 0)
+            return;
+        var key = activeModals.GetKeyAtIndex(place);
+        modal.Hide();
+        activeModals.Remove(key);
+    }
+
+    public void CloseModalByName(string name)
+    {
+        if (activeModals.Values.FirstOrDefault(modal => modal.Name == name) is { } open)
+            CloseModal(open);
+    }
+
+    public void CloseTopModal()
+    {
+        if (TopModal is { } top)
+            CloseModal(top);
+    }
+
+    public void CloseAllModals(bool excludeStubborn = false)
+    {
+        foreach (var modal in activeModals.Values.ToArray())
+            if (!(excludeStubborn && modal.stubborn))
+                CloseModal(modal);
+    }
+
+    public void CloseAndDestroyModal(string name)
+    {
+        CloseModalByName(name);
+        DestroyCachedModal(name);
+    }
+
+    /// <summary>The next opening makes a new instance.</summary>
+    public void DestroyCachedModal(string name)
+    {
+        if (cachedModals.Remove(name, out var modal))
+            modal.Destroy();
+    }
+
+    public bool IsModalOpen() => activeModals.Count > 0;
+
+    public bool IsModalOpen(BaseModal modal) => activeModals.ContainsValue(modal);
+
+    public bool IsModalOpenByName(string name) =>
+        activeModals.Values.Any(modal => string.Equals(modal.Name, name, StringComparison.OrdinalIgnoreCase));
+
+    public bool IsTopModal(BaseModal modal) => TopModal == modal;
+
+    /// <summary>Closes and forgets every modal at once, as a new scene does.</summary>
+    public void Reload()
+    {
+        activeModals.Clear();
+        foreach (var modal in cachedModals.Values.ToArray())
+            modal.DestroyNow();
+        cachedModals.Clear();
+    }
+
+    /// <summary>A modal that is destroyed, by whomever, is no longer open.</summary>
+    internal void Forget(BaseModal modal)
+    {
+        if (activeModals.IndexOfValue(modal) is >= 0 and var place)
+            activeModals.RemoveAt(place);
+    }
+
+    private BaseModal? TopModal => activeModals.Count == 0 ? null : activeModals.GetValueAtIndex(activeModals.Count - 1);
+
+    private void OnSceneChange(string? before, string now) => Reload();
+
+    private BaseModal GetModal(string name, ModalSource template)
+    {
+        if (cachedModals.TryGetValue(name, out var kept) && kept.IsAlive)
+            return kept;
+        var made = template();
+        made.Name = name;
+        return cachedModals[name] = made;
+    }
+
+    private void SetModalForOpening(BaseModal modal)
+    {
+        Forget(modal);
+        // Also brings one to the front that is open already.
+        Children.Add(modal);
+        modal.Active = true;
+        activeModals.Add(++modalZOrder, modal);
+        ComeFirstForBackKey();
+    }
+
+    /// <summary>Escape belongs to the top modal before the scene below hears of it.</summary>
+    private void ComeFirstForBackKey()
+    {
+        var handlers = Stage.Input.BackHandlers;
+        handlers.Remove(OnBackKey);
+        handlers.Add(OnBackKey);
+    }
+
+    private bool OnBackKey()
+    {
+        if (!IsModalOpen())
+            return false;
+        EventManager.I.TriggerEvent(EventType.BackButtonPressed);
+        return true;
+    }
+}

@@ -1,0 +1,11 @@
+using System.Globalization;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Ui;
+
+/// <summary>Tells one opening of a modal from every other, so that its usage events can be put together.</summary>
+internal static class ModalSessionTracker
+{
+    public static string GenerateSessionId(string? modalName) =>
+        string.Create(CultureInfo.InvariantCulture, $"anonymous#{modalName}#{DateTime.UtcNow.Ticks}#{Stage.Current.Random.Next(1000, 9999)}");
+}

@@ -1,0 +1,224 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Tests.Ui;
+
+public class ModalTests
+{
+    private readonly StageDriver driver;
+
+    public ModalTests()
+    {
+        var catalog = new Catalog();
+        catalog.Modal<Dialog>("Dialog");
+        catalog.Modal<Question>("Question");
+        catalog.Modal<Stubborn>("Stubborn");
+        catalog.Modal<Page>("Page");
+        catalog.Modal<Sheet>("Sheet");
+        catalog.Modal<Callout>("Callout");
+        catalog.Modal<WithSheet>("WithSheet");
+        driver = new StageDriver(catalog);
+    }
+
+    private static ModalManager Modals => ModalManager.I;
+
+    private class Dialog : BaseModal
+    {
+        public int Initialized { get; private set; }
+
+        protected override void Build() => Children.Add(container = new Node { Size = new Vector2(400, 300), CatchesPointer = true });
+
+        public override void Initialize(ModalData? data)
+        {
+            base.Initialize(data);
+            Initialized++;
+        }
+    }
+
+    private sealed class Question : Dialog;
+
+    private sealed class Stubborn : Dialog
+    {
+        protected override void Build()
+        {
+            base.Build();
+            stubborn = true;
+        }
+    }
+
+    private sealed class Page : BaseModal
+    {
+        protected override void Build() => isFullScreenModal = true;
+    }
+
+    private sealed class Sheet : SlidingPopup
+    {
+        protected override void Build()
+        {
+            maxHeight = 800;
+            Children.Add(container = new Node { Left = 0, Right = 0, Bottom = 0, Height = 300, CatchesPointer = true });
+        }
+    }
+
+    private sealed class Callout : CalloutPopup
+    {
+        protected override void Build() => Children.Add(container = new Node { Size = new Vector2(200, 100), CatchesPointer = true });
+    }
+
+    private sealed class WithSheet : Dialog
+    {
+        public readonly Sheet Inner = new() { Active = false };
+
+        protected override void Build()
+        {
+            base.Build();
+            Children.Add(Inner);
+            slidingPopups.Add(Inner);
+        }
+
+        public override void Hide()
+        {
+            base.Hide();
+            HideSlidingPopups();
+        }
+    }
+
+    private BaseModal? Shown(string name) => driver.Stage.Root.FindAll<BaseModal>().FirstOrDefault(modal => modal.Name == name && modal.IsActive);
+
+    private T Shown<T>(string name) where T : BaseModal => Assert.IsType<T>(Shown(name));
+
+    /// <summary>Whatever players and features do in whatever order, what is seen is what is open, and Escape closes one at a time.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhatIsSeenIsWhatIsOpen(int seed)
+    {
+        string[] names = ["Dialog", "Question", "Stubborn", "Page", "Sheet", "Callout", "WithSheet"];
+        var random = new Random(seed);
+        for (var round = 0; round < 60; round++)
+        {
+            for (var step = 0; step < 12; step++)
+            {
+                var name = names[random.Next(names.Length)];
+                switch (random.Next(8))
+                {
+                    case 0:
+                        Modals.CloseModalByName(name);
+                        break;
+                    case 1:
+                        Modals.CloseTopModal();
+                        break;
+                    case 2 when random.Next(4) == 0:
+                        Modals.DestroyCachedModal(name);
+                        break;
+                    case 3 or 4:
+                        PressBack();
+                        break;
+                    default:
+                        Modals.OpenModal(name);
+                        break;
+                }
+                driver.Run(random.NextDouble() * .5);
+            }
+            driver.Run(1);
+            foreach (var name in names)
+                Assert.Equal(Modals.IsModalOpenByName(name), Shown(name) is { } modal && IsSeen(modal));
+        }
+        Assert.Empty(driver.Problems);
+
+        void PressBack()
+        {
+            var open = names.Where(Modals.IsModalOpenByName).ToArray();
+            driver.Press(Key.Escape);
+            var left = names.Where(Modals.IsModalOpenByName).ToArray();
+            Assert.InRange(open.Length - left.Length, 0, 1);
+        }
+
+        static bool IsSeen(BaseModal modal)
+        {
+            var content = modal.Children.FirstOrDefault(child => child is not Scrim);
+            return content == null || content is { Alpha: 1, Shift: { X: 0, Y: 0 } } && Vector2.Distance(content.Scale, Vector2.One) < .01f;
+        }
+    }
+
+    [Fact]
+    public void EscapeAndTapsBesideCloseTheTopModalUnlessItIsStubborn()
+    {
+        var scene = 0;
+        driver.Stage.Input.BackHandlers.Add(() => ++scene > 0);
+        Modals.OpenModal("Dialog");
+        driver.Stage.Input.BackHandlers.Add(() => ++scene > 0);
+        Modals.OpenModal("Question");
+        Modals.OpenModal("Dialog");
+        driver.Run(1);
+        Assert.Equal(2, Shown<Dialog>("Dialog").Initialized);
+
+        driver.Press(Key.Escape);
+        Assert.False(Modals.IsModalOpenByName("Dialog"));
+        Assert.True(Modals.IsModalOpenByName("Question"));
+        driver.Run(1);
+        driver.Click(new Vector2(320, 568));
+        Assert.True(Modals.IsModalOpen());
+        driver.Click(new Vector2(20, 20));
+        Assert.False(Modals.IsModalOpen());
+
+        driver.Run(1);
+        Assert.Equal(0, scene);
+        driver.Press(Key.Escape);
+        Assert.Equal(1, scene);
+
+        Modals.OpenModal("Stubborn");
+        driver.Run(1);
+        driver.Press(Key.Escape);
+        driver.Click(new Vector2(20, 20));
+        Assert.True(Modals.IsModalOpenByName("stubborn"));
+        Modals.OpenModal("Dialog");
+        Modals.CloseAllModals(excludeStubborn: true);
+        Assert.True(Modals.IsModalOpenByName("Stubborn"));
+        Assert.False(Modals.IsModalOpenByName("Dialog"));
+    }
+
+    [Fact]
+    public void ANewSceneBeginsWithoutModals()
+    {
+        var data = new ModalData { LaunchSource = "lobby" };
+        Modals.OpenModal("Dialog", data);
+        var first = Shown<Dialog>("Dialog");
+        Assert.Equal("Dialog", data.Name);
+        Assert.Matches(@"^[^#]+#Dialog#\d+#\d{4}$", data.SessionID);
+
+        driver.Stage.Scenes.Show(new Scene(), "HomeScene");
+        Assert.False(Modals.IsModalOpen());
+        Assert.False(first.IsAlive);
+        Modals.OpenModal("Dialog");
+        Assert.NotSame(first, Shown<Dialog>("Dialog"));
+
+        Modals.OpenModal("Nobody");
+        Assert.Contains("Failed to read the resource for Nobody", driver.Problems);
+    }
+
+    [Fact]
+    public void ASheetIsPulledUpAndIsItsOwnHeightAgainWhenReopened()
+    {
+        Modals.OpenModal("Sheet");
+        driver.Run(1);
+        var sheet = Shown<Sheet>("Sheet");
+        var content = sheet.Children[1];
+        sheet.OnDragSwipeUp();
+        driver.Run(1);
+        Assert.Equal(800, content.Height);
+        sheet.OnDragSwipeDown();
+        driver.Run(1);
+        Assert.Equal(300, content.Height);
+        sheet.OnDragSwipeUp();
+        driver.Run(1);
+        sheet.CloseModal();
+        driver.Run(1);
+        Modals.OpenModal("Sheet");
+        driver.Run(1);
+        Assert.Equal(300, content.Height);
+    }
+}
