@@ -38,21 +38,21 @@ public static class BoardPlan
         return (column < 6 ? LeftHalf : RightHalf) + column % 6 * PointWidth + PointWidth / 2;
     }
 
-    /// <summary>The centre of a checker on a point, counted from the edge (0) among <paramref name="count"/>; more than five overlap.</summary>
+    /// <summary>The centre of one of <paramref name="count"/> checkers on a point, counted from the edge (0); more than five overlap.</summary>
     public static SKPoint CheckerOnPoint(int point, int index, int count)
     {
         var along = index * Step(count, CheckerRadius, PointLength - 2);
         return new(PointCentre(point), HangsFromTop(point) ? Top + CheckerRadius + 3 + along : Bottom - CheckerRadius - 4 - along);
     }
 
-    /// <summary>The centre of a checker that waits on the bar, counted from the middle of the board (0) towards the upper or lower edge.</summary>
+    /// <summary>The centre of a checker that waits on the bar, counted from the middle (0) towards the upper or lower edge.</summary>
     public static SKPoint CheckerOnBar(bool upper, int index, int count)
     {
         var along = 76 + index * Step(count, BarCheckerRadius, 208);
         return new(Bar + BarWidth / 2, upper ? Middle - along : Middle + along);
     }
 
-    /// <summary>The box of a checker that has left the board and stands on its edge in a tray, counted from the frame (0).</summary>
+    /// <summary>The box of a checker that has left the board and stands in a tray, counted from the frame (0).</summary>
     public static SKRect CheckerInTray(bool upper, int index)
     {
         const float height = 14.5f, slot = TrayHeight / CheckersOfASide;

@@ -19,8 +19,7 @@ public static class CheckerMarks
     {
         canvas.Disc(x, y, r, Palette.Jade600, .82f);
         canvas.Ring(x, y, r - 2, Palette.Jade200, 3.5f);
-        using var _ = new SKAutoCanvasRestore(canvas);
-        canvas.Translate(x, y);
+        using var _ = canvas.At(x, y);
         canvas.Scale(1, up ? -1 : 1);
         canvas.Line("M-7 -3L0 4L7 -3", 0xFFF3FFF9, 3.5f);
     }
@@ -45,7 +44,7 @@ public static class CheckerMarks
         canvas.Line(path, Palette.Brass200, 3.5f);
     }
 
-    /// <summary>Within one half of the board the line swings out to the middle; across it, it falls steeply and then runs in from the side.</summary>
+    /// <summary>Within one half the line swings out to the middle; from half to half it starts steeply and runs in from the side.</summary>
     private static SKPoint Bend(SKPoint from, SKPoint to)
     {
         var aside = to.X < from.X ? -1 : 1;

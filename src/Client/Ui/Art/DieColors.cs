@@ -1,6 +1,8 @@
 namespace Ruzizezare.Client.Ui.Art;
 
-/// <summary>What a die on the board is made of. <paramref name="Glint"/> is the light along its upper edge, <paramref name="Lip"/> that under its pips.</summary>
+/// <summary>What a die on the board is made of.</summary>
+/// <param name="Glint">How bright the light is along its upper edge.</param>
+/// <param name="Lip">How bright it is under the pips.</param>
 public sealed record DieColors(Fill Edge, Fill Rim, Fill Face, Fill Pip, float Glint, float Lip)
 {
     public static readonly DieColors Ivory = new(

@@ -3,7 +3,9 @@ using static Ruzizezare.Client.Ui.Art.BoardPlan;
 
 namespace Ruzizezare.Client.Ui.Art;
 
-/// <summary>The empty board from above: a walnut frame with a brass line, an oak field, points of mahogany and maple, bar and trays.</summary>
+/// <summary>
+/// The empty board from above: a walnut frame with a brass line, an oak field with points of mahogany and maple, bar and trays.
+/// </summary>
 public static class EmptyBoard
 {
     private static readonly SKColor ink = 0xFF3A1A0A, warmLight = 0xFFFFD9A0, screw = 0xFF6B3F0C;
@@ -36,18 +38,7 @@ public static class EmptyBoard
     public static void Draw(SKCanvas canvas)
     {
         DrawFrame(canvas);
-        canvas.Save();
-        ClipToHalves(canvas);
-        canvas.Box(field, 0, fieldWood);
-        using var broad = broadGrain.Paint(canvas, field, .5f);
-        using var fine = fineGrain.Paint(canvas, field, .5f);
-        canvas.DrawRect(field, broad);
-        canvas.DrawRect(field, fine);
-        DrawPoints(canvas, fine);
-        canvas.Box(field with { Bottom = Top + 12 }, 0, shadeDown);
-        canvas.Box(SKRect.Create(LeftHalf, Top, 8, Height), 0, shadeAcross);
-        canvas.Box(SKRect.Create(RightHalf, Top, 8, Height), 0, shadeAcross);
-        canvas.Restore();
+        DrawField(canvas);
         DrawBar(canvas);
         DrawTray(canvas, Top);
         DrawTray(canvas, Bottom - TrayHeight);
@@ -55,42 +46,64 @@ public static class EmptyBoard
 
     private static void DrawFrame(SKCanvas canvas)
     {
-        canvas.Save();
-        canvas.ClipRect(SKRect.Inflate(field, -5, -5), SKClipOperation.Difference);
-        canvas.Box(board, 16, frameWood);
-        canvas.ClipRoundRect(new SKRoundRect(board, 16), antialias: true);
-        foreach (var side in frameSides)
+        using (new SKAutoCanvasRestore(canvas))
         {
-            using var grain = frameGrain.Paint(canvas, side, .55f);
-            canvas.DrawRect(side, grain);
+            // The field will cover the middle.
+            canvas.ClipRect(SKRect.Inflate(field, -5, -5), SKClipOperation.Difference);
+            canvas.Box(board, 16, frameWood);
+            using var outline = new SKRoundRect(board, 16);
+            canvas.ClipRoundRect(outline, antialias: true);
+            foreach (var side in frameSides)
+            {
+                using var grain = frameGrain.Paint(canvas, side, .55f);
+                canvas.DrawRect(side, grain);
+            }
         }
-        canvas.Restore();
         canvas.Frame(SKRect.Inflate(board, -.75f, -.75f), 15.3f, warmLight, 1.5f, .28f);
         var groove = SKRect.Inflate(board, -6.5f, -6.5f);
         canvas.Frame(groove, 10, Palette.Walnut800, 3, .7f);
         canvas.Frame(groove, 10, Metal.Brass, 1.6f);
     }
 
-    private static void ClipToHalves(SKCanvas canvas)
+    /// <summary>Both halves at once, so that the grain runs on behind the bar. The frame throws its shadow on them.</summary>
+    private static void DrawField(SKCanvas canvas)
     {
-        using var halves = new SKPathBuilder();
-        foreach (var left in (float[])[LeftHalf, RightHalf])
-            halves.AddRoundRect(SKRect.Create(left, Top, 6 * PointWidth, Bottom - Top), 4, 4);
-        using var path = halves.Detach();
-        canvas.ClipPath(path, antialias: true);
-    }
+        using var _ = new SKAutoCanvasRestore(canvas);
+        ClipToHalves(canvas);
+        canvas.Box(field, 0, fieldWood);
+        using (var broad = broadGrain.Paint(canvas, field, .5f))
+            canvas.DrawRect(field, broad);
+        using var fine = fineGrain.Paint(canvas, field, .5f);
+        canvas.DrawRect(field, fine);
 
-    private static void DrawPoints(SKCanvas canvas, SKPaint fine)
-    {
         using SKPath mahogany = DrawEverySecondPoint(canvas, 1, 0xFF6E3419, 0xFF8C4A28),
             maple = DrawEverySecondPoint(canvas, 2, 0xFFE2C08A, 0xFFEBCF9E);
-        using var light = lightGrain.Paint(canvas, field, .16f);
-        canvas.DrawPath(mahogany, light);
+        using (var light = lightGrain.Paint(canvas, field, .16f))
+            canvas.DrawPath(mahogany, light);
         canvas.DrawPath(mahogany, fine);
         fine.Color = SKColors.Black.Faded(.42f);
         canvas.DrawPath(maple, fine);
         canvas.Line(mahogany, ink, 1.4f, .65f, round: false);
         canvas.Line(maple, ink, 1.4f, .65f, round: false);
+        DrawPearls(canvas);
+
+        canvas.Box(field with { Bottom = Top + 12 }, 0, shadeDown);
+        canvas.Box(SKRect.Create(LeftHalf, Top, 8, Height), 0, shadeAcross);
+        canvas.Box(SKRect.Create(RightHalf, Top, 8, Height), 0, shadeAcross);
+    }
+
+    private static void ClipToHalves(SKCanvas canvas)
+    {
+        using var halves = new SKPathBuilder();
+        foreach (var left in (ReadOnlySpan<float>)[LeftHalf, RightHalf])
+            halves.AddRoundRect(SKRect.Create(left, Top, 6 * PointWidth, Bottom - Top), 4, 4);
+        using var path = halves.Detach();
+        canvas.ClipPath(path, antialias: true);
+    }
+
+    /// <summary>A drop of brass before each point's tip.</summary>
+    private static void DrawPearls(SKCanvas canvas)
+    {
         for (var n = 1; n <= 24; n++)
         {
             var (x, tip, inwards) = (PointCentre(n), Tip(n), Inwards(n));
@@ -157,7 +170,7 @@ public static class EmptyBoard
         canvas.Box(plate.Lowered(1), 4, Palette.Walnut800, .6f);
         canvas.Box(plate, 4, Metal.Brass);
         canvas.Rule(x, plate.Top, x, plate.Bottom, screw, 1.6f);
-        foreach (var (dx, dy) in ((int, int)[])[(-6, -8), (6, -8), (-6, 8), (6, 8)])
+        foreach (var (dx, dy) in (ReadOnlySpan<(int, int)>)[(-6, -8), (6, -8), (-6, 8), (6, 8)])
             canvas.Disc(x + dx, y - .5f + dy, 1.5f, screw);
     }
 

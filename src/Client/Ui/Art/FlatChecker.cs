@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui.Art;
 
-/// <summary>Checkers as they lie on the board and as they stand in a tray. Sides are told apart by shape too: a ring against a star.</summary>
+/// <summary>Checkers as they lie on the board and as they stand in a tray. Their inlays tell the sides apart without colour.</summary>
 public static class FlatChecker
 {
-    /// <summary>A checker from above. Its rim is round (x, y); the edge shows .085 r below it, the shadow reaches about .17 r + 8 further.</summary>
+    /// <summary>A checker from above, lying round (x, y). Its edge shows .085 r below the rim, its shadow reaches .17 r + 8.</summary>
     public static void DrawTop(SKCanvas canvas, float x, float y, float r, CheckerColors colors, bool shadow = true)
     {
         if (shadow)

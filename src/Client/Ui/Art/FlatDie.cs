@@ -5,21 +5,18 @@ namespace Ruzizezare.Client.Ui.Art;
 /// <summary>A die on the board, seen from straight above.</summary>
 public static class FlatDie
 {
+    /// <summary>How visible a die stays when it has been played.</summary>
+    public const float PlayedAlpha = .6f;
+
     /// <summary>
-    /// The die lies round (x, y); its edge shows .085 of its size below, the shadow reaches about .14 of it + 10 further.
-    /// The face is blank for 0; a die that was played is dim.
+    /// The die lies round (x, y). Its edge shows .085 of its size below, its shadow reaches .14 of it + 10. The face is blank for 0.
     /// </summary>
-    public static void Draw(SKCanvas canvas, float x, float y, float size, int value, DieColors colors, bool used = false, bool shadow = true)
+    public static void Draw(SKCanvas canvas, float x, float y, float size, int value, DieColors colors)
     {
-        using var _ = new SKAutoCanvasRestore(canvas);
-        canvas.Translate(x, y);
-        using var dim = new SKPaint { Color = SKColors.Black.Faded(used ? .6f : 1) };
-        if (used)
-            canvas.SaveLayer(dim);
+        using var _ = canvas.At(x, y);
         var corner = size * .22f;
         var top = Sketch.Around(0, 0, size / 2);
-        if (shadow)
-            canvas.Box(top.Lowered(size * .14f), corner, SKColors.Black, .5f, blur: 3.4f);
+        canvas.Box(top.Lowered(size * .14f), corner, SKColors.Black, .5f, blur: 3.4f);
         canvas.Box(top.Lowered(size * .085f), corner, colors.Edge);
         canvas.Box(top, corner, colors.Rim);
         canvas.Box(SKRect.Create(top.Left + size * .055f, top.Top + size * .05f, size * .89f, size * .88f), corner * .95f, colors.Face);

@@ -20,12 +20,15 @@ public sealed record Grain(float Fx, float Fy, int Octaves, float Seed, SKColor 
     {
         var finest = (1 << (Octaves - 1)) * StepsPerWave;
         var matrix = canvas.TotalMatrix;
-        float across = Math.Min(Math.Abs(matrix.ScaleX), Fx * finest), down = Math.Min(Math.Abs(matrix.ScaleY), Fy * finest);
+        var across = Math.Min(Math.Abs(matrix.ScaleX), Fx * finest);
+        var down = Math.Min(Math.Abs(matrix.ScaleY), Fy * finest);
         using var noise = SKShader.CreatePerlinNoiseFractalNoise(Fx, Fy, Octaves, Seed);
         return Paint(noise, area, across, down, SKShaderTileMode.Clamp, SKFilterMode.Linear, alpha);
     }
 
-    /// <summary>A paint for any area, of a tile that repeats without a seam: for cloth and dust, too fine for the eye to find the same spot twice.</summary>
+    /// <summary>
+    /// A paint for any area, of a tile that repeats without a seam: for cloth and dust, too fine for the eye to find a spot twice.
+    /// </summary>
     public SKPaint PaintTiles(SKCanvas canvas, float alpha)
     {
         // Whole pixels, or the tile's edge would show as a line.
@@ -34,10 +37,11 @@ public sealed record Grain(float Fx, float Fy, int Octaves, float Seed, SKColor 
         return Paint(noise, SKRect.Create(TileSize, TileSize), density, density, SKShaderTileMode.Repeat, SKFilterMode.Nearest, alpha);
     }
 
-    /// <summary>Renders the noise over <paramref name="area"/> with so many samples a unit, and lays that picture back in its place.</summary>
+    /// <summary>Renders the noise over an area with so many samples a unit, and lays that picture back in its place.</summary>
     private SKPaint Paint(SKShader noise, SKRect area, float across, float down, SKShaderTileMode beyond, SKFilterMode between, float alpha)
     {
-        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(area.Width * across), (int)MathF.Ceiling(area.Height * down)));
+        var size = new SKSizeI((int)MathF.Ceiling(area.Width * across), (int)MathF.Ceiling(area.Height * down));
+        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
         surface.Canvas.Scale(across, down);
         surface.Canvas.Translate(-area.Left, -area.Top);
         using var tint = SKColorFilter.CreateColorMatrix(

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui.Art;
 
-/// <summary>The room behind the screens: night-blue, lit by one lamp from above, darker towards the walls. Made for views 640 wide.</summary>
+/// <summary>The room behind the screens: night-blue, lit by one lamp from above. Made for views 640 wide.</summary>
 public sealed record NightRoom(SKColor Ceiling, SKColor Wall, SKColor Floor, float Lamp = .42f) : Surface
 {
     /// <summary>Behind lists, forms and dialogs.</summary>

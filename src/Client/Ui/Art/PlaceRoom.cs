@@ -4,7 +4,9 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui.Art;
 
-/// <summary>The night room with a place over its upper half that melts into the wall: for what is about to begin there. Made for views 640 wide.</summary>
+/// <summary>
+/// The night room with a place over its upper half that melts into the wall: for what is about to begin there. Made for views 640 wide.
+/// </summary>
 /// <param name="Place">Draws the place on a sheet of 400 × 340.</param>
 /// <param name="Sky">The colour at the sheet's upper edge, which runs on above it.</param>
 public sealed record PlaceRoom(Action<SKCanvas> Place, SKColor Sky) : Surface

@@ -1,0 +1,21 @@
+using Ruzizezare.Client.Ui.Art.Places;
+using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Ui.Art;
+
+/// <summary>What hangs behind whole screens, in the gallery.</summary>
+internal sealed class RoomSamples : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        Add("plain", NightRoom.Plain);
+        Add("lobby", NightRoom.Lobby);
+        Add("festive", NightRoom.Festive);
+        Add("table-cloth", new TableCloth());
+        Add("loading", new HarbourTable());
+        Add("harbour", new PlaceRoom(Harbour.Draw, 0xFF081B3D));
+
+        void Add(string name, Surface room) => catalog.Sample($"rooms/{name}", () => new Node { Inset = 0, Surface = room });
+    }
+}
