@@ -52,6 +52,7 @@ public sealed partial class Stage : IDisposable
     public ImageCache Images { get; }
     public SceneManager Scenes { get; }
     public StageInput Input { get; }
+    public Machine Machine { get; internal set; } = new();
 
     /// <summary>Set while the stage is torn down, when nothing new should come to life.</summary>
     public bool IsQuitting { get; private set; }

@@ -56,7 +56,8 @@ public class EveryRecordTests
     }
 
     private static object Read(Type type, byte[] json) =>
-        typeof(EveryRecordTests).GetMethod(nameof(ReadAs), BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(type).Invoke(null, [json])!;
+        typeof(EveryRecordTests).GetMethod(nameof(ReadAs), BindingFlags.Static | BindingFlags.NonPublic)!
+            .MakeGenericMethod(type).Invoke(null, [json])!;
 
     private static object ReadAs<T>(byte[] json) where T : notnull => WireCodec.Read<T>(json);
 

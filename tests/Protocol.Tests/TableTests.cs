@@ -11,7 +11,8 @@ public class TableTests
     };
 
     [Theory]
-    [InlineData(0, 1), InlineData(99, 1), InlineData(100, 2), InlineData(299, 2), InlineData(300, 3), InlineData(600, 3), InlineData(1L << 40, 3)]
+    [InlineData(0, 1), InlineData(99, 1), InlineData(100, 2), InlineData(299, 2)]
+    [InlineData(300, 3), InlineData(600, 3), InlineData(1L << 40, 3)]
     public void ExperienceGivesTheLevel(long xp, int level) => Assert.Equal(level, levels.GetLevelForXp(xp));
 
     [Fact]
@@ -29,7 +30,10 @@ public class TableTests
     [Fact]
     public void CountriesAreFoundByCode()
     {
-        var table = new CountryConfig { countries = [new() { code = "PT", name = "Portugal" }, new() { code = "PT", name = "Twice" }, new()] };
+        var table = new CountryConfig
+        {
+            countries = [new() { code = "PT", name = "Portugal" }, new() { code = "PT", name = "Twice" }, new(), new() { code = "" }],
+        };
 
         Assert.Equal("Portugal", table.GetCountryByCode("PT").name);
         Assert.Equal(("GLOBAL", ""), (table.GetCountryByCode("pt").name, table.GetCountryByCode("pt").code));
@@ -44,7 +48,7 @@ public class TableTests
         BetConfig tournaments = new TournamentConfig
         {
             betOptions = [new() { betID = "inherited", betAmount = 5 }],
-            tournBetOptions = [new() { betID = "own", betAmount = 10, firstPlayerWinnings = 1.8f }, new() { betID = "later", betAmount = 10 }],
+            tournBetOptions = [new() { betID = "own", betAmount = 10 }, new() { betID = "later", betAmount = 10 }],
             xpsOnWin = [40, 60],
         };
 
@@ -52,7 +56,8 @@ public class TableTests
         Assert.Null(tournaments.GetBetOption(5));
         Assert.Equal(5, tournaments.GetBetOptionFromBetId("inherited")!.betAmount);
         Assert.Null(tournaments.GetBetOptionFromBetId("own"));
-        Assert.Equal((60, 0, 0), (tournaments.GetXpForWin(WinType.Gammon), tournaments.GetXpForWin(WinType.Ruzizezare), tournaments.GetXpForLose(WinType.Normal)));
+        Assert.Equal([40, 60, 0], Enum.GetValues<WinType>().Select(tournaments.GetXpForWin));
+        Assert.Equal(0, tournaments.GetXpForLose(WinType.Normal));
 
         tournaments.GetBetOptions().Clear();
         Assert.Equal(2, tournaments.GetBetOptions().Count);

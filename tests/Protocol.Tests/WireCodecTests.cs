@@ -13,10 +13,12 @@ public class WireCodecTests
     public void WritesExactlyTheBytesOfTheWire()
     {
         AssertWritten("""{"RH":"ha","PU":"","SQ":0}""", new WireMessage { RouterHeader = "ha", PayloadURI = "" });
-        AssertWritten("""{"PY":null,"RH":"ga","PU":"RS","SQ":9}""", new RemoveSpectatorMessage { RouterHeader = "ga", PayloadURI = "RS", Sequence = 9 });
+        AssertWritten("""{"PY":null,"RH":"ga","PU":"RS","SQ":9}""",
+            new RemoveSpectatorMessage { RouterHeader = "ga", PayloadURI = "RS", Sequence = 9 });
         AssertWritten(
-            """{"PY":{"AI":1,"DS":[],"NUC":0,"RN":false,"TCA":0,"NDB":0,"TGUC":false,"TGUL":0,"AD":{"23":[{"C":true,"PI":23,"AT":2,"U":4}],"5":[]}""" +
-            ""","AMD":{},"SIAA":false,"ARR":false,"PMD":{"WR":0.25,"MT":0}},"RH":"ga","PU":"TS","SQ":7}""",
+            """{"PY":{"AI":1,"DS":[],"NUC":0,"RN":false,"TCA":0,"NDB":0,"TGUC":false,"TGUL":0""" +
+            ""","AD":{"23":[{"C":true,"PI":23,"AT":2,"U":4}],"5":[]},"AMD":{}""" +
+            ""","SIAA":false,"ARR":false,"PMD":{"WR":0.25,"MT":0}},"RH":"ga","PU":"TS","SQ":7}""",
             new TurnSwitchMessage
             {
                 RouterHeader = "ga",
@@ -26,7 +28,11 @@ public class WireCodecTests
                 {
                     activeIndex = 1,
                     dices = [],
-                    ammoDataChange = new() { [23] = [new() { collected = true, pointIndex = 23, ammoType = AmmoType.VadavariRero, units = 4 }], [5] = [] },
+                    ammoDataChange = new()
+                    {
+                        [23] = [new() { collected = true, pointIndex = 23, ammoType = AmmoType.VadavariRero, units = 4 }],
+                        [5] = [],
+                    },
                     ammoDelta = [],
                     ProbabilityMeterData = new() { WinRate = 0.25f },
                 },
@@ -39,9 +45,19 @@ public class WireCodecTests
         AssertWritten("""{"PY":{"IN":1,"CO":5,"GM":0,"RH":null,"PU":null,"SQ":0},"RH":"ga","PU":"RPA","SQ":2}""",
             new RoomPurchaseAckMessage { RouterHeader = "ga", PayloadURI = "RPA", Sequence = 2, Payload = new() { index = 1, coins = 5 } });
         AssertWritten("""{"PY":{"OID":"o","PP":3,"RH":null,"PU":null,"SQ":0},"RH":"us","PU":"CLPP","SQ":0}""",
-            new CoOpEventUpdateLastViewProgressPointMessage { RouterHeader = "us", PayloadURI = "CLPP", Payload = new() { ObjectiveID = "o", ProgressPoint = 3 } });
+            new CoOpEventUpdateLastViewProgressPointMessage
+            {
+                RouterHeader = "us",
+                PayloadURI = "CLPP",
+                Payload = new() { ObjectiveID = "o", ProgressPoint = 3 },
+            });
         AssertWritten("""{"py":{"CTU":{"stn":1,"crd":2}},"RH":"us","PU":"UWC","SQ":0}""",
-            new UseCCWildCardReqMessage { RouterHeader = "us", PayloadURI = "UWC", Payload = new() { CardToUnlock = new() { SetNumber = 1, CardNumber = 2 } } });
+            new UseCCWildCardReqMessage
+            {
+                RouterHeader = "us",
+                PayloadURI = "UWC",
+                Payload = new() { CardToUnlock = new() { SetNumber = 1, CardNumber = 2 } },
+            });
 
         var join = WireCodec.Read<RoomJoinMessage>("""{"PY":{"PU":"picture"},"PU":"RJ"}"""u8);
         Assert.Equal(("picture", "RJ"), (join.Payload!.profilePicURL, join.PayloadURI));
@@ -56,7 +72,8 @@ public class WireCodecTests
             """{"SQ":4,"new":{"a":[1,{"PY":2}]},"PU":"TS","PY":{"TGUL":2,"ai":9,"AMD":{"3":{"AP":6}},"AI":0,"new":null,"AI":1},"RH":"ga"}"""u8);
 
         Assert.Equal(("ga", "TS", 4), (message.RouterHeader, message.PayloadURI, message.Sequence));
-        Assert.Equal((1, 2, 6), (message.Payload!.activeIndex, message.Payload.totalGameUndoLeft, message.Payload.ammoDelta![(int)AmmoType.ZedarovOdadir].ammoPicked));
+        Assert.Equal((1, 2), (message.Payload!.activeIndex, message.Payload.totalGameUndoLeft));
+        Assert.Equal(6, message.Payload.ammoDelta![(int)AmmoType.ZedarovOdadir].ammoPicked);
         Assert.Null(message.Payload.dices);
     }
 
@@ -68,7 +85,7 @@ public class WireCodecTests
     }
 
     [Theory]
-    [InlineData("""{"PY":{"AMD":{"1":null}},"RH":"ga","PU":"TS"}""", "ga/TS", "PY.AMD.1")]   // a value record is never null
+    [InlineData("""{"PY":{"AMD":{"1":null}},"RH":"ga","PU":"TS"}""", "ga/TS", "PY.AMD.1")] // a value record is never null
     [InlineData("""{"RH":"ga","PU":"TS","PY":{"AI":"1"}}""", "ga/TS", "PY.AI")]
     [InlineData("""{"RH":"ga","PU":"TS","PY":{"AI":3000000000}}""", "ga/TS", "PY.AI")]
     [InlineData("""{"RH":"ga","PU":"TS","PY":{"DS":[1,[]]}}""", "ga/TS", "PY.DS[1]")]

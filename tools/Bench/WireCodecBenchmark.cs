@@ -12,10 +12,11 @@ internal sealed class WireCodecBenchmark : IBenchmark
     public void Run()
     {
         var roomCheck = RoomCheck();
-        var diceRoll = new DiceRollMessage { RouterHeader = "ga", PayloadURI = "DR", Sequence = 12, Payload = new() { numDices = 2, testDiceNums = [6, 1] } };
+        var diceRoll = new DiceRollMessage { RouterHeader = "ga", PayloadURI = "DR", Payload = new() { testDiceNums = [6, 1] } };
+        var bare = BareRecords.Default.RoomCheckAckMessage;
 
         var times = Timing.Microseconds(
-            () => JsonSerializer.Deserialize(JsonSerializer.SerializeToUtf8Bytes(roomCheck, BareRecords.Default.RoomCheckAckMessage), BareRecords.Default.RoomCheckAckMessage),
+            () => JsonSerializer.Deserialize(JsonSerializer.SerializeToUtf8Bytes(roomCheck, bare), bare),
             () => WireCodec.Read<RoomCheckAckMessage>(WireCodec.Write(roomCheck)),
             () => WireCodec.ReadMessage(WireCodec.FromFrame(WireCodec.ToFrame(roomCheck)), Sender.Server),
             () => WireCodec.ReadMessage(WireCodec.FromFrame(WireCodec.ToFrame(diceRoll)), Sender.Server));
@@ -40,7 +41,7 @@ internal sealed class WireCodecBenchmark : IBenchmark
             previousMoves = [new() { nums = [6, 1], start = 23, end = 16, hitTokenIndex = -1 }],
             tosses = [3, 3, 5, 2],
             spectators = [],
-            ammoData = Enumerable.Range(0, 6).ToDictionary(point => point, point => new List<AmmoData> { new() { pointIndex = point, units = 2 } }),
+            ammoData = new() { [5] = [new() { pointIndex = 5, units = 2 }], [18] = [new() { pointIndex = 18, units = 4 }] },
             ammoDelta = new() { [1] = new() { ammoPicked = 4 } },
             probabilityMeterData = new() { WinRate = 0.5f },
         },

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Ruzizezare.Engine;
 
 public enum Key
@@ -34,6 +36,9 @@ public interface IKeyTarget
 
     /// <summary>Wants the system to send typed text, and to show an input method beside the caret.</summary>
     bool TakesText => false;
+
+    /// <summary>Where the caret stands in the view, for the input method.</summary>
+    SKRect Caret => default;
 }
 
 /// <summary>The system's clipboard; in memory until a window brings the real one.</summary>

@@ -2,6 +2,9 @@ using System.Numerics;
 
 namespace Ruzizezare.Engine;
 
+/// <summary>What the pointer looks like over something that can be used.</summary>
+public enum PointerShape { Arrow, Hand, Text }
+
 /// <summary>Turns what the pointer and the keyboard do into calls on nodes. One pointer, as on a table where one hand moves.</summary>
 public sealed class StageInput(Stage stage)
 {
@@ -34,8 +37,17 @@ public sealed class StageInput(Stage stage)
     public IKeyTarget? Focus { get; private set; }
     public IClipboard Clipboard { get; set; } = new MemoryClipboard();
 
+    public PointerShape Shape =>
+        Blocked ? PointerShape.Arrow
+        : Handler<IKeyTarget>(hovered) is { TakesText: true } ? PointerShape.Text
+        : Handler<IClickable>(hovered) != null ? PointerShape.Hand
+        : PointerShape.Arrow;
+
     /// <summary>A press anywhere, with the node that it hit.</summary>
     public event Action<Node?>? PointerPressed;
+
+    /// <summary>A node has answered a click.</summary>
+    public event Action<Node>? Clicked;
 
     /// <summary>Escape, when nothing with the focus wanted it. The newest handler comes first; the first that returns true ends it.</summary>
     public List<Func<bool>> BackHandlers { get; } = [];
@@ -95,8 +107,10 @@ public sealed class StageInput(Stage stage)
             return;
         }
         var target = Handler<IClickable>(start);
-        if (target != null && target == Handler<IClickable>(pointer.Under))
-            Call(target, c => c.OnClick(pointer));
+        if (target == null || target != Handler<IClickable>(pointer.Under))
+            return;
+        Call(target, c => c.OnClick(pointer));
+        Clicked?.Invoke((Node)target);
     }
 
     public void Wheel(Vector2 place, Vector2 notches)

@@ -10,5 +10,5 @@ public class RecentGameInfo
     [JsonPropertyName("PU")] public string? profilePicURL;
     [JsonPropertyName("FI")] public string? fbid;
     [JsonPropertyName("FRI")] public string? frameID;
-    [JsonPropertyName("WL")] public long amtWonOrLost;   // coins; 0 for a game without a stake
+    [JsonPropertyName("WL")] public long amtWonOrLost; // coins; 0 for a game without a stake
 }

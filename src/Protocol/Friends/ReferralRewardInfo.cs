@@ -6,5 +6,5 @@ namespace Ruzizezare.Protocol.Friends;
 public class ReferralRewardInfo
 {
     [JsonPropertyName("ruid")] public string[]? ReferralUserIds;
-    [JsonPropertyName("rcc")] public int RewardClaimCount;   // how many of them have been rewarded
+    [JsonPropertyName("rcc")] public int RewardClaimCount; // how many of them have been rewarded
 }

@@ -7,10 +7,10 @@ namespace Ruzizezare.Protocol.Game;
 public abstract class BetConfig : Config
 {
     [JsonPropertyName("version")] public int version;
-    [JsonPropertyName("xow")] public List<int>? xpsOnWin;   // by WinType
-    [JsonPropertyName("xol")] public List<int>? xpsOnLose;   // by WinType
-    [JsonPropertyName("cul")] public int configUnlockLevel;   // the level that opens this kind of game
-    [JsonPropertyName("BO")] public List<BetOption>? betOptions;   // the first one counts as the lowest stake
+    [JsonPropertyName("xow")] public List<int>? xpsOnWin; // by WinType
+    [JsonPropertyName("xol")] public List<int>? xpsOnLose; // by WinType
+    [JsonPropertyName("cul")] public int configUnlockLevel; // the level that opens this kind of game
+    [JsonPropertyName("BO")] public List<BetOption>? betOptions; // the first one counts as the lowest stake
     [JsonPropertyName("AIBO")] public BetOption? allInBetOption;
 
     [JsonIgnore] public override int Version => version;

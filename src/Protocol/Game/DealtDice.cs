@@ -18,7 +18,7 @@ public class FetchDiceAck
     [JsonPropertyName("AI")] public int activeIndex;
     [JsonPropertyName("ND")] public int numDices;
     [JsonPropertyName("DS")] public int[]? dices;
-    [JsonPropertyName("RN")] public bool rerollNudge;   // hint at the re-roll
+    [JsonPropertyName("RN")] public bool rerollNudge; // hint at the re-roll
 }
 
 public class FetchDiceAckMessage : WireMessage<FetchDiceAck>;
@@ -29,8 +29,8 @@ public class UpdateDice
     [JsonPropertyName("AI")] public int activeIndex;
     [JsonPropertyName("ND")] public int numDices;
     [JsonPropertyName("DS")] public int[]? dices;
-    [JsonPropertyName("RD")] public bool rollDice;   // roll them at once
-    [JsonPropertyName("NUC")] public int nextUndoCost;   // gems
+    [JsonPropertyName("RD")] public bool rollDice; // roll them at once
+    [JsonPropertyName("NUC")] public int nextUndoCost; // gems
 }
 
 public class UpdateDiceMessage : WireMessage<UpdateDice>;

@@ -7,8 +7,8 @@ namespace Ruzizezare.Protocol.Game;
 public class DiceRoll
 {
     [JsonPropertyName("AI")] public int activeIndex;
-    [JsonPropertyName("ND")] public int numDices;   // 4 marks a double
-    [JsonPropertyName("TDN")] public List<int>? testDiceNums;   // the dice that the sender saw; a receiver trusts the dealt ones
+    [JsonPropertyName("ND")] public int numDices; // 4 marks a double
+    [JsonPropertyName("TDN")] public List<int>? testDiceNums; // the dice that the sender saw; a receiver trusts the dealt ones
 }
 
 public class DiceRollMessage : WireMessage<DiceRoll>;

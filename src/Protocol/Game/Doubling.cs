@@ -8,9 +8,9 @@ public class DoubleOffered
 {
     [JsonPropertyName("OF")] public bool offered;
     [JsonPropertyName("ACC")] public bool accepted;
-    [JsonPropertyName("IGZ")] public bool isUserGoldZero;   // ends the doubling for this player
-    [JsonPropertyName("DC")] public bool doubleComplete;   // the double has taken effect
-    [JsonPropertyName("SI")] public int senderIndex;   // the seat that offered
+    [JsonPropertyName("IGZ")] public bool isUserGoldZero; // ends the doubling for this player
+    [JsonPropertyName("DC")] public bool doubleComplete; // the double has taken effect
+    [JsonPropertyName("SI")] public int senderIndex; // the seat that offered
 }
 
 public class DoubleOfferedMessage : WireMessage<DoubleOffered>;

@@ -6,7 +6,7 @@ namespace Ruzizezare.Protocol.Game;
 /// <summary>An emoji shown on the panel of its sender.</summary>
 public class Emoji
 {
-    [JsonPropertyName("AI")] public int activeIndex;   // the sender
+    [JsonPropertyName("AI")] public int activeIndex; // the sender
     [JsonPropertyName("EM")] public int emoji;
     [JsonPropertyName("SI")] public string? spectatorId;
 }

@@ -9,7 +9,7 @@ public class GameInvite
     [JsonPropertyName("TY")] public string? type;
     [JsonPropertyName("fbid")] public string? fbid;
     [JsonPropertyName("gc")] public string? gameCode;
-    [JsonPropertyName("SSC")] public string? synergyScore;   // null when the pair has no rank
+    [JsonPropertyName("SSC")] public string? synergyScore; // null when the pair has no rank
     [JsonPropertyName("SRK")] public string? synergyRank;
 }
 

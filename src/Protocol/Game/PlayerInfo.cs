@@ -11,7 +11,7 @@ namespace Ruzizezare.Protocol.Game;
 /// <summary>One seated player: identity and looks, dice, every checker, counters, balance and standing.</summary>
 public class PlayerInfo
 {
-    [JsonPropertyName("IN")] public int index;   // the seat; in a tournament 2 x room + seat
+    [JsonPropertyName("IN")] public int index; // the seat; in a tournament 2 x room + seat
     [JsonPropertyName("ID")] public string? id;
     [JsonPropertyName("CID")] public string? cipherID;
     [JsonPropertyName("NM")] public string? name;
@@ -24,17 +24,17 @@ public class PlayerInfo
     [JsonPropertyName("GAC")] public string? gameCode;
     [JsonPropertyName("CV")] public int clientVersion;
     [JsonPropertyName("RK")] public int rank;
-    [JsonPropertyName("DS")] public int[]? dices;   // dealt and not yet rolled
-    [JsonPropertyName("RL")] public int[]? rolls;   // rolled and not yet played
-    [JsonPropertyName("LR")] public int[]? lastRolls;   // as shown on the dice
+    [JsonPropertyName("DS")] public int[]? dices; // dealt and not yet rolled
+    [JsonPropertyName("RL")] public int[]? rolls; // rolled and not yet played
+    [JsonPropertyName("LR")] public int[]? lastRolls; // as shown on the dice
     [JsonPropertyName("CS")] public int consecutive;
     [JsonPropertyName("TK")] public TokenInfo[]? tokens;
-    [JsonPropertyName("BTO")] public List<int>? initialBarTokensOrder;   // checker indices in the order they are placed
-    [JsonPropertyName("BGO")] public List<int>? initialBearingTokensOrder;   // likewise, borne off
-    [JsonPropertyName("PO")] public Dictionary<int, List<int>>? initialPointTokensOrder;   // likewise, by board point
-    [JsonPropertyName("UC")] public int undoCount;   // re-rolls used in this game
-    [JsonPropertyName("SUC")] public int sameTurnUndoCount;   // and in this turn
-    [JsonPropertyName("PTL")] public float penaltyTimeLeft;   // seconds
+    [JsonPropertyName("BTO")] public List<int>? initialBarTokensOrder; // checker indices in the order they are placed
+    [JsonPropertyName("BGO")] public List<int>? initialBearingTokensOrder; // likewise, borne off
+    [JsonPropertyName("PO")] public Dictionary<int, List<int>>? initialPointTokensOrder; // likewise, by board point
+    [JsonPropertyName("UC")] public int undoCount; // re-rolls used in this game
+    [JsonPropertyName("SUC")] public int sameTurnUndoCount; // and in this turn
+    [JsonPropertyName("PTL")] public float penaltyTimeLeft; // seconds
     [JsonPropertyName("fbid")] public string? fbid;
     [JsonPropertyName("TC")] public int turnCount;
     [JsonPropertyName("CO")] public long coins;
@@ -46,7 +46,7 @@ public class PlayerInfo
     [JsonPropertyName("RAD")] public RatingData? RatingData;
     [JsonPropertyName("TRPY")] public TrophyData? trophyData;
     [JsonPropertyName("VIPD")] public VipData? vipData;
-    [JsonPropertyName("CBSID")] public string? customBoardSkinID;   // empty when none is equipped
+    [JsonPropertyName("CBSID")] public string? customBoardSkinID; // empty when none is equipped
     [JsonPropertyName("EE")] public string? EntryEffectsId;
     [JsonPropertyName("ST")] public PlayerStat? playerStats;
 

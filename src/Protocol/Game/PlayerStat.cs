@@ -9,7 +9,7 @@ namespace Ruzizezare.Protocol.Game;
 /// <summary>Asks for the statistics of a seat.</summary>
 public class GetPlayerStat
 {
-    [JsonPropertyName("IN")] public int index;   // in a tournament 2 x room + seat
+    [JsonPropertyName("IN")] public int index; // in a tournament 2 x room + seat
     [JsonPropertyName("IT")] public bool isTournament;
 }
 
@@ -22,7 +22,7 @@ public class PlayerStat
     [JsonPropertyName("AV")] public string? avatarId;
     [JsonPropertyName("FI")] public string? frameID;
     [JsonPropertyName("PUL")] public string? profilePicUrl;
-    [JsonPropertyName("IN")] public int index;   // the seat; in a tournament 2 x room + seat
+    [JsonPropertyName("IN")] public int index; // the seat; in a tournament 2 x room + seat
     [JsonPropertyName("XP")] public int xp;
     [JsonPropertyName("CO")] public long coins;
     [JsonPropertyName("GC")] public string? gameCode;
@@ -30,8 +30,8 @@ public class PlayerStat
     [JsonPropertyName("CC")] public string? countryCode;
     [JsonPropertyName("KC")] public int killCount;
     [JsonPropertyName("GP")] public int gamesPlayed;
-    [JsonPropertyName("2GW")] public int twoGamesWon;   // in public games
-    [JsonPropertyName("PGW")] public int privateGamesWon;   // in all other games
+    [JsonPropertyName("2GW")] public int twoGamesWon; // in public games
+    [JsonPropertyName("PGW")] public int privateGamesWon; // in all other games
     [JsonPropertyName("GW")] public int gamesWon;
     [JsonPropertyName("WS")] public int winStreak;
     [JsonPropertyName("TB")] public int titanBadge;
@@ -45,7 +45,7 @@ public class PlayerStat
     [JsonPropertyName("GMW")] public int gammonWins;
     [JsonPropertyName("DO")] public int doublesOffered;
     [JsonPropertyName("CL")] public int currentLeague;
-    [JsonPropertyName("ABL")] public Dictionary<int, int>? allTimeBestLeagueData;   // by league tier, how often
+    [JsonPropertyName("ABL")] public Dictionary<int, int>? allTimeBestLeagueData; // by league tier, how often
     [JsonPropertyName("SCD")] public List<string>? showcaseDice;
     [JsonPropertyName("AGE")] public long ageInSeconds;
     [JsonPropertyName("RAD")] public RatingData? RatingData;

@@ -17,11 +17,11 @@ public class UndoAck
 {
     [JsonPropertyName("AI")] public int activeIndex;
     [JsonPropertyName("ND")] public int numDices;
-    [JsonPropertyName("DS")] public int[]? dices;   // replace the player's dice
-    [JsonPropertyName("RL")] public int[]? rolls;   // replace the dice shown as rolled
-    [JsonPropertyName("NU")] public bool canNextUndo;   // another one may be bought in this turn
-    [JsonPropertyName("NUC")] public int nextUndoCost;   // gems
-    [JsonPropertyName("TGUC")] public bool totalGameUndoCheck;   // the limit of totalGameUndoLeft applies
+    [JsonPropertyName("DS")] public int[]? dices; // replace the player's dice
+    [JsonPropertyName("RL")] public int[]? rolls; // replace the dice shown as rolled
+    [JsonPropertyName("NU")] public bool canNextUndo; // another one may be bought in this turn
+    [JsonPropertyName("NUC")] public int nextUndoCost; // gems
+    [JsonPropertyName("TGUC")] public bool totalGameUndoCheck; // the limit of totalGameUndoLeft applies
     [JsonPropertyName("TGUL")] public int totalGameUndoLeft;
     [JsonPropertyName("FRRC")] public int freeRerollCounts;
 }

@@ -7,7 +7,7 @@ namespace Ruzizezare.Protocol.Game;
 public class Rematch
 {
     [JsonPropertyName("ACC")] public bool accepted;
-    [JsonPropertyName("MSG")] public string? message;   // localisation key shown to the other player
+    [JsonPropertyName("MSG")] public string? message; // localisation key shown to the other player
 }
 
 public class RematchMessage : WireMessage<Rematch>;

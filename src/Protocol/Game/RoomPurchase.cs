@@ -8,7 +8,7 @@ namespace Ruzizezare.Protocol.Game;
 public class RoomPurchaseAck : WireMessage
 {
     [JsonPropertyName("IN")] public int index;
-    [JsonPropertyName("CO")] public long coins;   // the balance after the purchase
+    [JsonPropertyName("CO")] public long coins; // the balance after the purchase
     [JsonPropertyName("GM")] public long gems;
 }
 

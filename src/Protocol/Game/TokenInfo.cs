@@ -5,10 +5,10 @@ namespace Ruzizezare.Protocol.Game;
 /// <summary>One checker.</summary>
 public class TokenInfo
 {
-    [JsonPropertyName("ID")] public int id;   // within its player
-    [JsonPropertyName("PS")] public int position;   // board point 0 to 23; -1 on the bar
+    [JsonPropertyName("ID")] public int id; // within its player
+    [JsonPropertyName("PS")] public int position; // board point 0 to 23; -1 on the bar
     [JsonPropertyName("TS")] public TokenState state;
-    [JsonPropertyName("TSA")] public TokenSpecialAttribute[]? specialAttribute;   // marks of features that it carries
+    [JsonPropertyName("TSA")] public TokenSpecialAttribute[]? specialAttribute; // marks of features that it carries
 }
 
 public enum TokenState

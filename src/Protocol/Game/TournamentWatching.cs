@@ -17,7 +17,7 @@ public class RemoveSpectatorMessage : WireMessage<AddSpectator>;
 /// <summary>The state of the tournament game to watch.</summary>
 public class AddSpectatorAck
 {
-    [JsonPropertyName("ER")] public int errorCode;   // 0: watching
+    [JsonPropertyName("ER")] public int errorCode; // 0: watching
     [JsonPropertyName("RC")] public long roomCost;
     [JsonPropertyName("PL")] public PlayerInfo[]? players;
     [JsonPropertyName("GM")] public GameMode gameMode;
@@ -26,7 +26,7 @@ public class AddSpectatorAck
     [JsonPropertyName("RT")] public RoomType roomType;
     [JsonPropertyName("MT")] public MatchType matchType;
     [JsonPropertyName("AI")] public int activeIndex;
-    [JsonPropertyName("TL")] public float timeLeft;   // seconds of the current turn
+    [JsonPropertyName("TL")] public float timeLeft; // seconds of the current turn
     [JsonPropertyName("GS")] public GameState gameState;
     [JsonPropertyName("TT")] public float turnTime;
     [JsonPropertyName("PC")] public int playerCount;
@@ -34,8 +34,8 @@ public class AddSpectatorAck
     [JsonPropertyName("UC")] public int[]? undoCost;
     [JsonPropertyName("UND")] public bool undoDisabled;
     [JsonPropertyName("S")] public Spectator[]? spectators;
-    [JsonPropertyName("TI")] public int tossIndex;   // the toss under way; -1 when none
-    [JsonPropertyName("TSS")] public int[]? tosses;   // two dice a toss, seat 0 first
+    [JsonPropertyName("TI")] public int tossIndex; // the toss under way; -1 when none
+    [JsonPropertyName("TSS")] public int[]? tosses; // two dice a toss, seat 0 first
     [JsonPropertyName("PM")] public List<TokenMove>? previousMoves;
     [JsonPropertyName("RI")] public string? roomId;
 }
@@ -45,11 +45,11 @@ public class AddSpectatorAckMessage : WireMessage<AddSpectatorAck>;
 /// <summary>The end of watching a tournament game.</summary>
 public class RemoveSpectatorAck
 {
-    [JsonPropertyName("ER")] public int errorCode;   // 0: removed
+    [JsonPropertyName("ER")] public int errorCode; // 0: removed
     [JsonPropertyName("EM")] public string? errorMessage;
     [JsonPropertyName("MT")] public MatchType matchType;
     [JsonPropertyName("TS")] public TournamentState tournamentState;
-    [JsonPropertyName("SR")] public bool selfRemove;   // this client asked for it
+    [JsonPropertyName("SR")] public bool selfRemove; // this client asked for it
 }
 
 public class RemoveSpectatorAckMessage : WireMessage<RemoveSpectatorAck>;

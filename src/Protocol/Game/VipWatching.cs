@@ -14,27 +14,27 @@ public class SpectatorRoomJoinMessage : WireMessage<SpectatorRoomJoin>;
 /// <summary>The state of the VIP game to watch.</summary>
 public class SpectatorRoomJoinAck
 {
-    [JsonPropertyName("ER")] public int errorCode;   // 0: watching
+    [JsonPropertyName("ER")] public int errorCode; // 0: watching
     [JsonPropertyName("RI")] public RoomInfo? roomInfo;
     [JsonPropertyName("PL")] public PlayerInfo[]? players;
     [JsonPropertyName("AI")] public int activeIndex;
-    [JsonPropertyName("TL")] public float timeLeft;   // seconds of the current turn
+    [JsonPropertyName("TL")] public float timeLeft; // seconds of the current turn
     [JsonPropertyName("GS")] public GameState gameState;
     [JsonPropertyName("TT")] public float turnTime;
     [JsonPropertyName("PC")] public int playerCount;
-    [JsonPropertyName("GE")] public GameEnd? gameEnd;   // the result when the game is over
+    [JsonPropertyName("GE")] public GameEnd? gameEnd; // the result when the game is over
     [JsonPropertyName("S")] public Spectator[]? spectators;
-    [JsonPropertyName("TI")] public int tossIndex;   // the toss under way; -1 when none
-    [JsonPropertyName("TSS")] public List<int>? tosses;   // two dice a toss, seat 0 first
+    [JsonPropertyName("TI")] public int tossIndex; // the toss under way; -1 when none
+    [JsonPropertyName("TSS")] public List<int>? tosses; // two dice a toss, seat 0 first
     [JsonPropertyName("PM")] public List<TokenMove>? previousMoves;
     [JsonPropertyName("IDD")] public bool isDoublingDisabled;
     [JsonPropertyName("CDV")] public int curDoubleValue;
-    [JsonPropertyName("CDU")] public int curDoubleUser;   // the seat that may double next; -1 when both may
-    [JsonPropertyName("DTL")] public float doubleTimeLeft;   // seconds to answer the pending offer
+    [JsonPropertyName("CDU")] public int curDoubleUser; // the seat that may double next; -1 when both may
+    [JsonPropertyName("DTL")] public float doubleTimeLeft; // seconds to answer the pending offer
     [JsonPropertyName("DT")] public float doublingTime;
-    [JsonPropertyName("DA")] public bool isDoublingActive;   // an offer waits for its answer
+    [JsonPropertyName("DA")] public bool isDoublingActive; // an offer waits for its answer
     [JsonPropertyName("IGZ")] public bool isUserGoldZero;
-    [JsonPropertyName("NDB")] public long nextDoubleBet;   // coins in the pot after the next double
+    [JsonPropertyName("NDB")] public long nextDoubleBet; // coins in the pot after the next double
     [JsonPropertyName("BP")] public long betPool;
 }
 

@@ -16,7 +16,7 @@ public class LeaderboardMember
     [JsonPropertyName("RK")] public int rank;
     [JsonPropertyName("SC")] public long score;
     [JsonPropertyName("LWC")] public string? lastWeekCountryCode;
-    [JsonPropertyName("ZN")] public LeagueZone zone;   // leagues only
+    [JsonPropertyName("ZN")] public LeagueZone zone; // leagues only
 
     public PlayerMiniInfo GetPlayerMiniInfo() => new()
     {

@@ -7,7 +7,7 @@ namespace Ruzizezare.Protocol.Leagues;
 public class ZeduRovodiGameEndData
 {
     [JsonPropertyName("RSD")] public int RaceScoreDelta;
-    [JsonPropertyName("BU")] public Dictionary<int, ZeduRovodiUserInfo>? users;   // the rivals after this game
+    [JsonPropertyName("BU")] public Dictionary<int, ZeduRovodiUserInfo>? users; // the rivals after this game
 }
 
 /// <summary>A rival in the race.</summary>

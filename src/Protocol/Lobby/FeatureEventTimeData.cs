@@ -7,5 +7,5 @@ public class FeatureEventTimeData
 {
     [JsonPropertyName("CID")] public string? currentEventId;
     [JsonPropertyName("TLTS")] public float timeLeftToNextStartInSeconds;
-    [JsonPropertyName("TLTE")] public float timeLeftToNextEndInSeconds;   // above 0 the event runs
+    [JsonPropertyName("TLTE")] public float timeLeftToNextEndInSeconds; // above 0 the event runs
 }

@@ -13,7 +13,7 @@ public class OnboardingData
 
 public class OnboardingGameMetaInfo
 {
-    [JsonPropertyName("H")] public string? Header;   // localisation key, as the next
+    [JsonPropertyName("H")] public string? Header; // localisation key, as the next
     [JsonPropertyName("S")] public string? SubHeader;
     [JsonPropertyName("B")] public int BetAmount;
 }

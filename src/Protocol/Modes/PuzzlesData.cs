@@ -9,7 +9,7 @@ namespace Ruzizezare.Protocol.Modes;
 public class PuzzlesData : WireMessage
 {
     [JsonPropertyName("LCTI")] public int lastCompletedTileIndex;
-    [JsonPropertyName("LPSI")] public int lastPlayedStageIndex;   // -1 before the first win
+    [JsonPropertyName("LPSI")] public int lastPlayedStageIndex; // -1 before the first win
     [JsonPropertyName("ST")] public Dictionary<int, PuzzlesStageData>? stages;
     [JsonPropertyName("ETD")] public FeatureEventTimeData? featureEventTimeData = new();
     [JsonPropertyName("PR")] public List<GameRewardsInfo>? puzzlesPendingRewards;

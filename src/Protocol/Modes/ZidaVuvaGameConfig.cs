@@ -6,7 +6,7 @@ namespace Ruzizezare.Protocol.Modes;
 public class ZidaVuvaGameConfig
 {
     [JsonPropertyName("ai")] public int ArenaID;
-    [JsonPropertyName("bi")] public int BotID;   // from 1, within the arena
+    [JsonPropertyName("bi")] public int BotID; // from 1, within the arena
     [JsonPropertyName("bk")] public string? BotKey;
     [JsonPropertyName("bl")] public int BotLevel;
 }

@@ -6,10 +6,10 @@ namespace Ruzizezare.Protocol.Passes;
 public class ReroZurerData
 {
     [JsonPropertyName("EID")] public int eventID;
-    [JsonPropertyName("RPA")] public bool royalPassActive;   // bought
-    [JsonPropertyName("FPC")] public Dictionary<int, bool>? freePassClaims;   // by tier
-    [JsonPropertyName("RPC")] public Dictionary<int, bool>? royalPassClaims;   // by tier
-    [JsonPropertyName("TD")] public int tumblerDice;   // left to roll
+    [JsonPropertyName("RPA")] public bool royalPassActive; // bought
+    [JsonPropertyName("FPC")] public Dictionary<int, bool>? freePassClaims; // by tier
+    [JsonPropertyName("RPC")] public Dictionary<int, bool>? royalPassClaims; // by tier
+    [JsonPropertyName("TD")] public int tumblerDice; // left to roll
     [JsonPropertyName("DHP")] public int reroZurerPoints;
     [JsonPropertyName("STE")] public float secondsToEventEnd;
     [JsonPropertyName("STS")] public float secondsToStartNextEvent;

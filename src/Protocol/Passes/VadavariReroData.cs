@@ -6,10 +6,10 @@ namespace Ruzizezare.Protocol.Passes;
 public class VadavariReroData
 {
     [JsonPropertyName("EID")] public int eventID;
-    [JsonPropertyName("MPSA")] public bool vadavariReroActive;   // bought
-    [JsonPropertyName("FPC")] public Dictionary<int, bool>? freePassClaims;   // by tier
-    [JsonPropertyName("MPSC")] public Dictionary<int, bool>? vadavariReroClaims;   // by tier
-    [JsonPropertyName("P")] public int propeller;   // left to roll
+    [JsonPropertyName("MPSA")] public bool vadavariReroActive; // bought
+    [JsonPropertyName("FPC")] public Dictionary<int, bool>? freePassClaims; // by tier
+    [JsonPropertyName("MPSC")] public Dictionary<int, bool>? vadavariReroClaims; // by tier
+    [JsonPropertyName("P")] public int propeller; // left to roll
     [JsonPropertyName("MPSP")] public int vadavariReroPoints;
     [JsonPropertyName("STE")] public float secondsToEventEnd;
     [JsonPropertyName("STS")] public float secondsToStartNextEvent;

@@ -7,7 +7,7 @@ namespace Ruzizezare.Protocol.Platform;
 public class IAAData
 {
     [JsonPropertyName("I")] public bool IsIAAUser;
-    [JsonPropertyName("U")] public int UnlocksAt;   // player level
+    [JsonPropertyName("U")] public int UnlocksAt; // player level
     [JsonPropertyName("NP")] public bool NoAdsOnPurchaseBannerEnabled;
     [JsonPropertyName("SR")] public IAASessionResumeAdsConfig? SessionResumeAds;
     [JsonPropertyName("IBAE")] public bool IsBannerAdsEnabled;
@@ -16,6 +16,6 @@ public class IAAData
 public class IAASessionResumeAdsConfig
 {
     [JsonPropertyName("E")] public bool IsEnabled;
-    [JsonPropertyName("T")] public int TriggerThreshold;   // seconds in the background
+    [JsonPropertyName("T")] public int TriggerThreshold; // seconds in the background
     [JsonPropertyName("R")] public GameReward? Reward;
 }

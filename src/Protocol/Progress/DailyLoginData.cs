@@ -5,8 +5,8 @@ namespace Ruzizezare.Protocol.Progress;
 /// <summary>The player's place in the calendar of daily rewards.</summary>
 public class DailyLoginData
 {
-    [JsonPropertyName("ls")] public int loginStreak;   // 1 to 7
-    [JsonPropertyName("dm")] public int days;   // counted towards the gift boxes
-    [JsonPropertyName("tl")] public float timeLeft;   // seconds until the calendar is shown
-    [JsonPropertyName("itl")] public float intervalExpireTime;   // seconds until the next day
+    [JsonPropertyName("ls")] public int loginStreak; // 1 to 7
+    [JsonPropertyName("dm")] public int days; // counted towards the gift boxes
+    [JsonPropertyName("tl")] public float timeLeft; // seconds until the calendar is shown
+    [JsonPropertyName("itl")] public float intervalExpireTime; // seconds until the next day
 }

@@ -7,7 +7,7 @@ public class GameReward
 {
     [JsonPropertyName("TY")] public GameCurrencyType currencyType;
     [JsonPropertyName("VL")] public long currencyCount;
-    [JsonPropertyName("OR")] public int order;   // the picture that shows it
+    [JsonPropertyName("OR")] public int order; // the picture that shows it
 
     public void SetCurrency(GameCurrencyType type, long count) => (currencyType, currencyCount) = (type, count);
 

@@ -10,13 +10,13 @@ public struct GameRewardsInfo
     [JsonPropertyName("typ")] public GameRewardType type;
     [JsonPropertyName("gold")] public int gold;
     [JsonPropertyName("gem")] public int gem;
-    [JsonPropertyName("xpi")] public XPMulInfo xpMulInfo;   // of a boost
+    [JsonPropertyName("xpi")] public XPMulInfo xpMulInfo; // of a boost
     [JsonPropertyName("dinf")] public DiceRewardInfo diceInfo;
     [JsonPropertyName("aid")] public string? avatarId;
     [JsonPropertyName("btkt")] public FreeBetTicketData betTicket;
     [JsonPropertyName("cpi")] public CardPackRewardInfo cardPackInfo;
     [JsonPropertyName("bsi")] public BoardSkinInfo? boardSkinInfo;
-    [JsonPropertyName("ai")] public RewardEventAmmoInfo? eventAmmoInfo;   // shown only
+    [JsonPropertyName("ai")] public RewardEventAmmoInfo? eventAmmoInfo; // shown only
 }
 
 public struct XPMulInfo
@@ -51,7 +51,7 @@ public class BoardSkinInfo
 
 public class RewardEventAmmoInfo
 {
-    [JsonPropertyName("et")] public int EventType;   // the live event that the ammo is for
+    [JsonPropertyName("et")] public int EventType; // the live event that the ammo is for
     [JsonPropertyName("ac")] public int AmmoCount;
 }
 

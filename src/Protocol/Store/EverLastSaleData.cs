@@ -5,7 +5,7 @@ namespace Ruzizezare.Protocol.Store;
 /// <summary>The player's place in the endless sale.</summary>
 public class EverLastSaleData
 {
-    [JsonPropertyName("EID")] public int EventID;   // above 0 a sale runs
+    [JsonPropertyName("EID")] public int EventID; // above 0 a sale runs
     [JsonPropertyName("ATI")] public int ActiveTierID;
     [JsonPropertyName("EPBD")] public EndlessSaleProgressBarData? ProgressBarData;
     [JsonPropertyName("STE")] public float SecondsToEndEvent;

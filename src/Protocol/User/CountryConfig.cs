@@ -7,7 +7,7 @@ namespace Ruzizezare.Protocol.User;
 public class CountryConfig : Config
 {
     [JsonPropertyName("version")] public int version;
-    [JsonPropertyName("all")] public List<Country>? countries;   // in the order they are shown
+    [JsonPropertyName("all")] public List<Country>? countries; // in the order they are shown
 
     private Dictionary<string, Country>? countryMap;
 

@@ -14,9 +14,9 @@ public class CustomDataUpdate
     [JsonPropertyName("GO")] public long gold;
     [JsonPropertyName("GE")] public long gems;
     [JsonPropertyName("LVL")] public int level;
-    [JsonPropertyName("XP")] public int xp;   // above the level's minimum
+    [JsonPropertyName("XP")] public int xp; // above the level's minimum
     [JsonPropertyName("LVLUP")] public bool showLevelup;
-    [JsonPropertyName("SBT")] public float superBoostTime;   // minutes
+    [JsonPropertyName("SBT")] public float superBoostTime; // minutes
     [JsonPropertyName("RAT")] public float userRating;
     [JsonPropertyName("SPT")] public int seasonPassTier;
     [JsonPropertyName("XPBWS")] public int xpBoostWinStreak;

@@ -8,7 +8,7 @@ public class GameStat
     [JsonPropertyName("KC")] public int killCount;
     [JsonPropertyName("GC")] public int goalCount;
     [JsonPropertyName("GP")] public int gamesPlayed;
-    [JsonPropertyName("2GW")] public int twoGamesWon;   // in public games
+    [JsonPropertyName("2GW")] public int twoGamesWon; // in public games
     [JsonPropertyName("PGW")] public int privateGamesWon;
     [JsonPropertyName("GW")] public int gamesWon;
     [JsonPropertyName("WS")] public int winStreak;

@@ -7,7 +7,7 @@ namespace Ruzizezare.Protocol.User;
 public class LevelConfig : Config
 {
     [JsonPropertyName("version")] public int version;
-    [JsonPropertyName("levels")] public List<Level>? levels;   // level 1 first
+    [JsonPropertyName("levels")] public List<Level>? levels; // level 1 first
 
     [JsonIgnore] public override int Version => version;
 
@@ -47,7 +47,7 @@ public class LevelConfig : Config
 
 public struct Level
 {
-    [JsonPropertyName("max")] public int max;   // the experience to pass through this level
+    [JsonPropertyName("max")] public int max; // the experience to pass through this level
     [JsonPropertyName("sign")] public string? sign;
     [JsonPropertyName("coins")] public long coins;
     [JsonPropertyName("gems")] public long gems;

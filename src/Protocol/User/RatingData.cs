@@ -6,5 +6,5 @@ namespace Ruzizezare.Protocol.User;
 public class RatingData
 {
     [JsonPropertyName("RAT")] public float Rating;
-    [JsonPropertyName("EXP")] public int Experience;   // rated games behind the number
+    [JsonPropertyName("EXP")] public int Experience; // rated games behind the number
 }

@@ -11,23 +11,23 @@ public class UserGet
     [JsonPropertyName("fbid")] public string? fbid;
     [JsonPropertyName("apid")] public string? apid;
     [JsonPropertyName("email")] public string? email;
-    [JsonPropertyName("pnt")] public string? pnToken;   // of push messages
-    [JsonPropertyName("fbt")] public string? fbToken;   // of the social network, the limited one first
-    [JsonPropertyName("ill")] public bool isLimitedLogin;   // fbToken is the limited one
-    [JsonPropertyName("os")] public int os;   // 1 Android, 2 iPhone, 0 any other
+    [JsonPropertyName("pnt")] public string? pnToken; // of push messages
+    [JsonPropertyName("fbt")] public string? fbToken; // of the social network, the limited one first
+    [JsonPropertyName("ill")] public bool isLimitedLogin; // fbToken is the limited one
+    [JsonPropertyName("os")] public int os; // 1 Android, 2 iPhone, 0 any other
     [JsonPropertyName("cv")] public int clientVersion;
     [JsonPropertyName("av")] public string? appVersion;
     [JsonPropertyName("rf")] public string? referrer;
-    [JsonPropertyName("ncc")] public string? networkCountryCode;   // upper case
+    [JsonPropertyName("ncc")] public string? networkCountryCode; // upper case
     [JsonPropertyName("lcur")] public string? locCurrency;
     [JsonPropertyName("adid")] public string? adid;
-    [JsonPropertyName("idfa")] public string? idfa;   // the device's advertising id
+    [JsonPropertyName("idfa")] public string? idfa; // the device's advertising id
     [JsonPropertyName("adjc")] public string? campaign;
     [JsonPropertyName("ntwk")] public string? network;
     [JsonPropertyName("lc")] public string? languageCode;
-    [JsonPropertyName("fdl")] public bool fbDeviceLogin;   // social sign-in is bypassed on this device
-    [JsonPropertyName("slt")] public int settingsLoginType;   // a sign-in just made in the settings: 1 social network, 2 Apple
-    [JsonPropertyName("refId")] public string? reffererId;   // whose invite link opened the client
+    [JsonPropertyName("fdl")] public bool fbDeviceLogin; // social sign-in is bypassed on this device
+    [JsonPropertyName("slt")] public int settingsLoginType; // a sign-in just made in the settings: 1 social network, 2 Apple
+    [JsonPropertyName("refId")] public string? reffererId; // whose invite link opened the client
     [JsonPropertyName("bsds")] public BoardSkinData[]? boards;
     [JsonPropertyName("ABI")] public string? activeBoardId;
     [JsonPropertyName("AI")] public string? annoucementData;
@@ -38,7 +38,7 @@ public class UserGetMessage : WireMessage<UserGet>;
 /// <summary>Why the server refused the login.</summary>
 public class UserGetErrorInfo
 {
-    [JsonPropertyName("ER")] public int errorCode;   // 1 the stored identity, 2 social sign-in is off; others: see msg
+    [JsonPropertyName("ER")] public int errorCode; // 1 the stored identity, 2 social sign-in is off; others: see msg
     [JsonPropertyName("MSG")] public string? msg;
 }
 

@@ -7,7 +7,7 @@ public class RouterJoin
 {
     [JsonPropertyName("UI")] public string? userId;
     [JsonPropertyName("DI")] public string? deviceId;
-    [JsonPropertyName("os")] public int os;   // 1 Android, 2 iPhone, 0 any other
+    [JsonPropertyName("os")] public int os; // 1 Android, 2 iPhone, 0 any other
     [JsonPropertyName("cv")] public int clientVersion;
     [JsonPropertyName("fbid")] public string? fbid;
     [JsonPropertyName("gc")] public string? gameCode;

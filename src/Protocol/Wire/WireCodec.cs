@@ -69,15 +69,15 @@ public static class WireCodec
 
     private static string AddressOf(ReadOnlySpan<byte> json, Type type)
     {
+        if (!type.IsSubclassOf(typeof(WireMessage))) return type.Name;
         try
         {
-            if (type.IsSubclassOf(typeof(WireMessage)) && JsonSerializer.Deserialize(json, options.GetTypeInfo(typeof(WireMessage))) is WireMessage envelope)
-                return $"{envelope.RouterHeader}/{envelope.PayloadURI}";
+            var envelope = (WireMessage?)JsonSerializer.Deserialize(json, options.GetTypeInfo(typeof(WireMessage)));
+            return envelope is null ? type.Name : $"{envelope.RouterHeader}/{envelope.PayloadURI}";
         }
         catch (JsonException)
         {
-            // Not even the envelope can be read, so there is no address to name.
+            return type.Name;
         }
-        return type.Name;
     }
 }

@@ -7,10 +7,12 @@ public class WireMessage
 {
     [JsonPropertyName("RH")] public string? RouterHeader;
     [JsonPropertyName("PU")] public string? PayloadURI;
-    [JsonPropertyName("SQ")] public int Sequence;   // numbers the messages of a game; 0 on all others
+    [JsonPropertyName("SQ")] public int Sequence; // numbers the messages of a game; 0 on all others
 }
 
 /// <summary>An envelope with a record inside. The payload is written before the envelope's own members.</summary>
+/// <remarks>A new message needs three lines in the folder of its feature: its envelope, derived from this class; an entry in the
+/// folder's context of generated code; and a payload URI that says who sends it.</remarks>
 public abstract class WireMessage<TPayload> : WireMessage
 {
     [JsonPropertyName("PY")] public TPayload? Payload;

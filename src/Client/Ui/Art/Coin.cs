@@ -8,7 +8,8 @@ public static class Coin
     private const float Thickness = .3f;
 
     /// <summary>The edge below the face reaches a tenth of the radius further down.</summary>
-    public static void Draw(SKCanvas canvas, float x, float y, float radius, Metal? metal = null)
+    /// <param name="struck">A coin bears the star; one without it has room for a number.</param>
+    public static void Draw(SKCanvas canvas, float x, float y, float radius, Metal? metal = null, bool struck = true)
     {
         metal ??= Metal.Gold;
         using var _ = canvas.At(x, y, radius);
@@ -18,8 +19,11 @@ public static class Coin
         canvas.Disc(0, 0, .79f, metal.Dish);
         canvas.Line("M-.79 0A.79 .79 0 0 1 .79 0", metal.Dark, .055f, .75f, round: false);
         canvas.Line("M-.79 0A.79 .79 0 0 0 .79 0", SKColors.White, .04f, .75f, round: false);
-        Star.Draw(canvas, 0, .045f, .66f, metal.Dark, .6f);
-        Star.Draw(canvas, 0, 0, .66f, metal.Raised);
+        if (struck)
+        {
+            Star.Draw(canvas, 0, .045f, .66f, metal.Dark, .6f);
+            Star.Draw(canvas, 0, 0, .66f, metal.Raised);
+        }
         Glint(canvas);
         canvas.Line("M-.78 -.56A.955 .955 0 0 1 .78 -.56", SKColors.White, .05f, .85f);
     }

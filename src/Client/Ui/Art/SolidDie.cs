@@ -39,6 +39,13 @@ public static class SolidDie
         canvas.Line("M0 .1V.86", material.Light, .028f, .3f);
     }
 
+    /// <summary>120 × 96: two dice of one kind, as a set is shown.</summary>
+    public static void DrawPair(SKCanvas canvas, DieMaterial material)
+    {
+        Draw(canvas, 42, 40, 29, material);
+        Draw(canvas, 82, 54, 29, material, 6, 2, 4);
+    }
+
     /// <summary>What shows between the faces: the rounded edges and corners.</summary>
     private static void DrawBody(SKCanvas canvas, DieMaterial material)
     {

@@ -1,0 +1,135 @@
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Engine;
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Ui.Components;
+
+/// <summary>The metal or colour of a portrait's rim. In a game it is the player's colour.</summary>
+public enum AvatarRim { Brass, Silver, Bronze, Violet, Ivory, Night, Plain }
+
+/// <summary>A round picture in a checker's rim, with the level on a plate at its foot.</summary>
+public class Avatar : Node
+{
+    private readonly Sprite portrait = new() { Stretches = true };
+    private LevelPlate? plate;
+
+    public Avatar()
+    {
+        Width = Height = 76;
+        Children.Add(new Node { Inset = 0, Clips = true, Children = { portrait } });
+        Children.Add(new Shade { Inset = 0 });
+    }
+
+    /// <summary>The portrait's name in the catalog.</summary>
+    public string? Face { get => portrait.PictureName; set => portrait.PictureName = value; }
+
+    /// <summary>A photograph that came from elsewhere; it goes before the drawn face.</summary>
+    public SKImage? Photo { get => portrait.Pixels; set => portrait.Pixels = value; }
+
+    public AvatarRim Rim
+    {
+        get;
+        set
+        {
+            field = value;
+            Surface = new RimSurface(value);
+        }
+    }
+
+    /// <summary>0 hides the plate.</summary>
+    public int Level
+    {
+        get;
+        set
+        {
+            field = value;
+            if (plate == null)
+                Children.Add(plate = new LevelPlate { Bottom = -8 });
+            plate.Active = value > 0;
+            plate.Text = value.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        }
+    }
+
+    protected override void Build() => Surface = new RimSurface(AvatarRim.Brass);
+
+    protected override void ArrangeChildren()
+    {
+        var rim = Width * .07f;
+        foreach (var child in Children)
+        {
+            if (child == plate)
+            {
+                PlaceFree(child);
+                continue;
+            }
+            child.ClipRadius = Width / 2 - rim;
+            Place(child, rim, rim, Width - 2 * rim, Height - 2 * rim);
+        }
+        Place(portrait, 0, 0, Width - 2 * rim, Height - 2 * rim);
+    }
+
+    private sealed record RimSurface(AvatarRim Rim) : Surface
+    {
+        public override float Bleed => 16;
+
+        public override void Draw(SKCanvas canvas, SKRect box)
+        {
+            var radius = box.Width / 2;
+            canvas.Shadow(box, radius, 4, 5, .5f);
+            canvas.Box(box, radius, Metal());
+            canvas.Inner(box, radius, 1.5f, SKColors.White.Faded(.6f));
+            canvas.Disc(box.MidX, box.MidY, radius - box.Width * .07f + 2, new SKColor(0xFF140A04), .7f);
+        }
+
+        private Fill Metal() => Rim switch
+        {
+            AvatarRim.Silver => Fill.Down((0, SKColors.White), (.3f, new(0xFFC9D6EE)), (.7f, new(0xFF8497BE)), (1, new(0xFF5A6C96))),
+            AvatarRim.Bronze => Fill.Down((0, new(0xFFFFE0C2)), (.3f, new(0xFFDB9464)), (.7f, new(0xFFA55A2E)), (1, new(0xFF6E3517))),
+            AvatarRim.Violet => Fill.Down((0, new(0xFFF3DBFF)), (.35f, new(0xFFB770F7)), (.75f, Palette.Violet500), (1, Palette.Violet600)),
+            AvatarRim.Ivory => Fill.Down((0, new(0xFFFFFEF8)), (.55f, Palette.Ivory200), (1, new(0xFFC3A672))),
+            AvatarRim.Night => Fill.Down((0, new(0xFF7E9BEF)), (.5f, new(0xFF3A549F)), (1, new(0xFF1B2B66))),
+            AvatarRim.Plain => Fill.Down(new SKColor(0xFF3B5190), new SKColor(0xFF22325F)),
+            _ => Fill.Down((0, new(0xFFFFF0C0)), (.25f, new(0xFFF0BE55)), (.6f, new(0xFFC98A28)), (1, Palette.Brass600)),
+        };
+    }
+
+    /// <summary>The rim throws a soft shadow on the picture.</summary>
+    private sealed class Shade : Node
+    {
+        protected override void Draw(SKCanvas canvas) =>
+            canvas.Inner(new SKRect(0, 0, Width, Height), Width / 2, 3, Palette.Night950.Faded(.45f), sigma: 2.5f);
+
+        protected override Caching Caching => Caching.Picture;
+    }
+}
+
+/// <summary>A number on a small brass-edged plate.</summary>
+public class LevelPlate : Row
+{
+    private readonly Label number = new() { Style = new TextStyle { Size = 16, LineHeight = 20, Weight = 800, Color = Palette.Brass100 } };
+
+    public LevelPlate() => Children.Add(number);
+
+    public string Text { get => number.Text; set => number.Text = value; }
+
+    protected override void Build()
+    {
+        Height = 26;
+        MinWidth = 36;
+        Padding = (7, 0);
+        Justify = Align.Center;
+        Surface = new Plate();
+    }
+
+    private sealed record Plate : Surface
+    {
+        public override float Bleed => 12;
+
+        public override void Draw(SKCanvas canvas, SKRect box)
+        {
+            canvas.Shadow(box, 9, 3, 2.5f, .6f);
+            canvas.Box(SKRect.Inflate(box, 2, 2), 11, new SKColor(0xFFF0BE55));
+            canvas.Box(box, 9, Fill.Down(new SKColor(0xFF2D4279), new SKColor(0xFF121D45)));
+        }
+    }
+}

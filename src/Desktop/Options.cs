@@ -1,0 +1,96 @@
+using System.Globalization;
+using Ruzizezare.Client.Core;
+
+namespace Ruzizezare.Desktop;
+
+/// <summary>What the command line asks for.</summary>
+internal sealed class Options
+{
+    public const string Help = """
+        ruzizezare: a two-player board game
+
+          --data FOLDER     keeps the player's data there, so that several players share one machine
+          --server ADDRESS  plays on this server (ws:// or wss://)
+          --size WxH        size of the window, for instance 540x960
+          --seed N          makes chance repeatable
+          --dev             shows the development tools
+          --software        draws without the graphics card
+          --narrate         prints a line for every screen that appears and every click that is answered
+          --help            prints this
+        """;
+
+    public Launch Launch { get; private set; } = new()
+    {
+        DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ruzizezare"),
+    };
+    public (int Width, int Height) Size { get; private set; } = (540, 960);
+    public int? Seed { get; private set; }
+    public bool Software { get; private set; }
+    public bool Narrate { get; private set; }
+    public bool WantsHelp { get; private set; }
+
+    /// <summary>Null, with the reason, if the words make no sense.</summary>
+    public static Options? Read(string[] words, out string problem)
+    {
+        var options = new Options();
+        var left = new Queue<string>(words);
+        problem = "";
+        while (left.TryDequeue(out var word))
+        {
+            if (options.TakeSwitch(word))
+                continue;
+            if (!left.TryDequeue(out var value))
+                problem = $"{word} is not known, or lacks its value.";
+            else if (!options.TakeValue(word, value))
+                problem = $"{word} {value} makes no sense.";
+            if (problem != "")
+                return null;
+        }
+        return options;
+    }
+
+    private bool TakeSwitch(string word)
+    {
+        switch (word)
+        {
+            case "--dev":
+                Launch = Launch with { IsDevelopment = true };
+                return true;
+            case "--software":
+                return Software = true;
+            case "--narrate":
+                return Narrate = true;
+            case "--help" or "-h":
+                return WantsHelp = true;
+            default:
+                return false;
+        }
+    }
+
+    private bool TakeValue(string word, string value)
+    {
+        switch (word)
+        {
+            case "--data" when value != "":
+                Launch = Launch with { DataFolder = Path.GetFullPath(value) };
+                return true;
+            case "--server" when Uri.TryCreate(value, UriKind.Absolute, out var address) && address.Scheme is "ws" or "wss":
+                Launch = Launch with { Server = address };
+                return true;
+            case "--size" when ReadSize(value) is { } size:
+                Size = size;
+                return true;
+            case "--seed" when int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var seed):
+                Seed = seed;
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private static (int, int)? ReadSize(string text) =>
+        text.Split('x') is [var w, var h] && ReadLength(w) is { } width && ReadLength(h) is { } height ? (width, height) : null;
+
+    private static int? ReadLength(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var length) && length is >= 100 and <= 10000 ? length : null;
+}

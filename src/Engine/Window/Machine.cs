@@ -1,0 +1,47 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Ruzizezare.Engine;
+
+/// <summary>
+/// What the computer offers beside picture, sound and input. This one stands in while there is no window: it answers for a plain screen
+/// and only notes which page it was to open.
+/// </summary>
+public class Machine
+{
+    private static readonly string[] OpenableSchemes = [Uri.UriSchemeHttp, Uri.UriSchemeHttps, Uri.UriSchemeMailto];
+
+    /// <summary>The language and region that its owner prefers, for instance "en-GB".</summary>
+    public virtual string Language => CultureInfo.CurrentUICulture.Name;
+
+    /// <summary>Size of the whole screen in pixels.</summary>
+    public virtual Vector2 ScreenPixels => new(1920, 1080);
+
+    /// <summary>Pixels of the screen per inch, as far as the system tells.</summary>
+    public virtual float ScreenDpi => 96;
+
+    /// <summary>How many frames a second are wanted while something moves.</summary>
+    public int FrameRate { get; set => field = Math.Max(1, value); } = 60;
+
+    /// <summary>The page or address that was last opened.</summary>
+    public Uri? LastPage { get; private set; }
+
+    /// <summary>The window came to the front.</summary>
+    public event Action? FocusGained;
+
+    /// <summary>Shows a web page or begins a letter in the owner's own programs. Anything else than http, https and mailto is refused.</summary>
+    public bool OpenPage(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || !OpenableSchemes.Contains(page.Scheme))
+        {
+            Stage.Current.Log.Write(LogLevel.Warning, $"Refused to open \"{address}\": only web pages and mail addresses are opened.");
+            return false;
+        }
+        LastPage = page;
+        return Open(page);
+    }
+
+    protected virtual bool Open(Uri page) => true;
+
+    internal void GainFocus() => FocusGained?.Invoke();
+}

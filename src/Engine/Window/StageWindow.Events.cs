@@ -1,0 +1,156 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Ruzizezare.Engine;
+
+public sealed unsafe partial class StageWindow
+{
+    private const int PatienceWhileAway = 1000;
+    private static readonly Vector2 Outside = new(-1e6f);
+    private readonly Dictionary<PointerShape, nint> cursors = [];
+    private PointerShape shape;
+    private Vector2? pointerPlace;
+    private bool closed, uncovered, takesText;
+    private double leftAt;
+
+    /// <summary>Answers what the system has to say, waiting for it at most this long.</summary>
+    private void HandleEvents(int milliseconds)
+    {
+        SDL_Event e;
+        if (!SDL_WaitEventTimeout(&e, milliseconds))
+            return;
+        do
+            Handle(&e);
+        while (SDL_PollEvent(&e));
+    }
+
+    private void Handle(SDL_Event* e)
+    {
+        var input = stage!.Input;
+        switch (e->Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                closed = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+                Measure();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                uncovered = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                Leave();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                Return();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                stage.Machine.GainFocus();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                pointerPlace = Outside;
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                pointerPlace = InView(e->motion.x, e->motion.y);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e->button.Button == SDLButton.SDL_BUTTON_LEFT:
+                MovePointer();
+                input.PointerDown(InView(e->button.x, e->button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e->button.Button == SDLButton.SDL_BUTTON_LEFT:
+                MovePointer();
+                input.PointerUp(InView(e->button.x, e->button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                input.Wheel(InView(e->wheel.mouse_x, e->wheel.mouse_y), new Vector2(e->wheel.x, e->wheel.y));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e->key.key == SDL_Keycode.SDLK_F11:
+                SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                input.KeyDown(KeyMap.From(e->key.key), KeyMap.From(e->key.mod));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                input.Text(e->text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                input.Composing(e->edit.GetText() ?? "", Math.Max(0, e->edit.start));
+                break;
+        }
+    }
+
+    private void Leave()
+    {
+        if (stage!.IsPaused)
+            return;
+        leftAt = RealClock.Now;
+        stage.Input.Cancel();
+        stage.Pause();
+    }
+
+    private void Return()
+    {
+        if (!stage!.IsPaused)
+            return;
+        stage.Resume(RealClock.Now - leftAt);
+        pace.Restart();
+    }
+
+    /// <summary>Mice report many moves a frame; the stage needs the last one.</summary>
+    private void MovePointer()
+    {
+        if (pointerPlace is { } place)
+            stage!.Input.PointerMoved(place);
+        pointerPlace = null;
+    }
+
+    private Vector2 InView(float x, float y) => view.ToView(new Vector2(x, y) * SDL_GetWindowPixelDensity(window));
+
+    private void ShowPointerShape(PointerShape wanted)
+    {
+        if (shape == wanted)
+            return;
+        shape = wanted;
+        if (!cursors.TryGetValue(wanted, out var cursor))
+            cursors[wanted] = cursor = (nint)SDL_CreateSystemCursor(wanted switch
+            {
+                PointerShape.Hand => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER,
+                PointerShape.Text => SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT,
+                _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
+            });
+        SDL_SetCursor((SDL_Cursor*)cursor);
+    }
+
+    private void DropCursors()
+    {
+        foreach (var cursor in cursors.Values)
+            SDL_DestroyCursor((SDL_Cursor*)cursor);
+    }
+
+    /// <summary>Lets the system send typed text only while something takes it, and open its input method beside the caret.</summary>
+    private void FollowCaret()
+    {
+        var writer = stage!.Input.Focus is { TakesText: true } focus ? focus : null;
+        if (takesText != (writer != null))
+        {
+            takesText = writer != null;
+            if (takesText)
+                SDL_StartTextInput(window);
+            else
+                SDL_StopTextInput(window);
+        }
+        if (writer == null)
+            return;
+        var density = SDL_GetWindowPixelDensity(window);
+        var corner = view.ToPixel(new Vector2(writer.Caret.Left, writer.Caret.Top)) / density;
+        var area = new SDL_Rect
+        {
+            x = (int)corner.X,
+            y = (int)corner.Y,
+            w = (int)MathF.Ceiling(writer.Caret.Width * view.Scale / density),
+            h = (int)MathF.Ceiling(writer.Caret.Height * view.Scale / density),
+        };
+        SDL_SetTextInputArea(window, &area, 0);
+    }
+}

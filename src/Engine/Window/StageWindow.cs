@@ -1,0 +1,153 @@
+using System.Numerics;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Ruzizezare.Engine;
+
+public sealed record WindowSettings
+{
+    public string Title { get; init; } = "";
+
+    /// <summary>Size in the system's own points; a smaller display gets a smaller window of the same shape.</summary>
+    public int Width { get; init; } = 540;
+    public int Height { get; init; } = 960;
+
+    /// <summary>Colour beside the view, where the window is wider or higher than it.</summary>
+    public SKColor Surround { get; init; } = SKColors.Black;
+
+    /// <summary>Leaves the graphics card alone.</summary>
+    public bool InMemory { get; init; }
+}
+
+/// <summary>
+/// Shows a stage on the screen and brings it real time, pointer and keys. It can be opened before there is a stage, so that the system
+/// puts the window up while the program is still collecting itself.
+/// </summary>
+public sealed unsafe partial class StageWindow : IDisposable
+{
+    private const float RoomBesideWindow = .92f;
+    private const double LongestFrame = 5;
+    private readonly WindowSettings settings;
+    private readonly Screen screen;
+    private readonly Pace pace;
+    private SDL_Window* window;
+    private Stage? stage;
+    private ViewFit view;
+    private int pixelWidth, pixelHeight;
+
+    public StageWindow(WindowSettings settings)
+    {
+        this.settings = settings;
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+        screen = Open();
+        pace = new Pace(screen);
+        Measure();
+    }
+
+    /// <summary>A frame has reached the screen.</summary>
+    public event Action? FrameShown;
+
+    /// <summary>Lives until the window is closed or the stage asks for the end.</summary>
+    public void Run(Stage shown)
+    {
+        stage = shown;
+        stage.Machine = new SystemMachine(window);
+        stage.Input.Clipboard = new SystemClipboard();
+        stage.Resize(ViewFit.Width, view.Height, view.Scale);
+        pace.Restart();
+        using var resizing = new LiveResize(Frame);
+        while (!closed && !stage.QuitRequested)
+        {
+            HandleEvents(stage.IsPaused ? PatienceWhileAway : pace.MillisecondsLeft(stage.Machine.FrameRate));
+            if (!stage.IsPaused && pace.IsDue)
+                Frame();
+        }
+        stage = null;
+    }
+
+    /// <summary>Ends <see cref="Run"/> as if the owner had closed the window. Any thread may call it.</summary>
+    public static void Close()
+    {
+        var e = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+        SDL_PushEvent(&e);
+    }
+
+    public void Dispose()
+    {
+        DropCursors();
+        screen.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+
+    private Screen Open()
+    {
+        if (!settings.InMemory)
+        {
+            GlScreen.AskFor();
+            window = Create(SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            if (window != null && GlScreen.Open(window) is { } card)
+                return card;
+            SDL_DestroyWindow(window);
+        }
+        window = Create(0);
+        return window != null ? new MemoryScreen(window) : throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+    }
+
+    private SDL_Window* Create(SDL_WindowFlags kind)
+    {
+        var display = SDL_GetPrimaryDisplay();
+        var scale = SDL_GetDisplayContentScale(display) is > 0 and var wanted ? wanted : 1;
+        SDL_Rect room;
+        if (SDL_GetDisplayUsableBounds(display, &room))
+            scale = Math.Min(scale, RoomBesideWindow * Math.Min(room.w / (float)settings.Width, room.h / (float)settings.Height));
+        return SDL_CreateWindow(settings.Title, (int)(settings.Width * scale), (int)(settings.Height * scale),
+            kind | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+    }
+
+    /// <summary>Takes over the window's present size. A minimised one may have none; the view then keeps the last.</summary>
+    private void Measure()
+    {
+        int width, height;
+        if (!SDL_GetWindowSizeInPixels(window, &width, &height) || width <= 0 || height <= 0)
+            return;
+        (pixelWidth, pixelHeight) = (width, height);
+        view = ViewFit.Into(width, height);
+        stage?.Resize(ViewFit.Width, view.Height, view.Scale);
+    }
+
+    private void Frame()
+    {
+        var seconds = pace.Begin();
+        if (seconds > LongestFrame)
+        {
+            // The machine slept, or the whole program was held: nobody lived these seconds.
+            stage!.Pause();
+            stage.Resume(seconds);
+            seconds = 0;
+        }
+        MovePointer();
+        stage!.Step(seconds);
+        ShowPointerShape(stage.Input.Shape);
+        FollowCaret();
+        if (stage.NeedsDraw || uncovered)
+            Draw();
+    }
+
+    private void Draw()
+    {
+        uncovered = false;
+        var canvas = screen.Begin(pixelWidth, pixelHeight);
+        canvas.Clear(settings.Surround);
+        canvas.Save();
+        canvas.Translate(view.Left, view.Top);
+        canvas.ClipRect(new SKRect(0, 0, MathF.Round(ViewFit.Width * view.Scale), MathF.Round(view.Height * view.Scale)));
+        stage!.Draw(canvas);
+        canvas.Restore();
+        screen.Show();
+        FrameShown?.Invoke();
+    }
+}

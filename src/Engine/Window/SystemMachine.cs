@@ -1,0 +1,38 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Ruzizezare.Engine;
+
+/// <summary>The computer that the window is open on.</summary>
+internal sealed unsafe class SystemMachine(SDL_Window* window) : Machine
+{
+    private const float PlainDpi = 96;
+
+    public override string Language
+    {
+        get
+        {
+            using var preferred = SDL_GetPreferredLocales();
+            if (preferred is not { Count: > 0 })
+                return base.Language;
+            var first = preferred[0];
+            var region = Marshal.PtrToStringUTF8((nint)first.country);
+            return Marshal.PtrToStringUTF8((nint)first.language) + (region == null ? "" : $"-{region}");
+        }
+    }
+
+    public override Vector2 ScreenPixels
+    {
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+            return mode == null ? base.ScreenPixels : new Vector2(mode->w, mode->h) * mode->pixel_density;
+        }
+    }
+
+    public override float ScreenDpi => SDL_GetWindowDisplayScale(window) is > 0 and var scale ? PlainDpi * scale : base.ScreenDpi;
+
+    protected override bool Open(Uri page) => SDL_OpenURL(page.AbsoluteUri);
+}

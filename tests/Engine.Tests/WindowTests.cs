@@ -1,0 +1,92 @@
+using System.Numerics;
+using Ruzizezare.Engine;
+using SDL;
+using static SDL.SDL3;
+
+namespace Ruzizezare.Engine.Tests;
+
+public class WindowTests
+{
+    [Theory]
+    [InlineData(640, 1136, 1136, 0, 0)]
+    [InlineData(1280, 2560, 1280, 0, 0)]
+    [InlineData(2000, 1136, 1136, 680, 0)]
+    [InlineData(320, 1000, 1422, 0, 144)]
+    public void TheViewFillsTheWindowOrStandsInItsMiddle(int width, int height, float units, float left, float top)
+    {
+        var fit = ViewFit.Into(width, height);
+        Assert.Equal((units, left, top), (fit.Height, fit.Left, fit.Top));
+        var corner = fit.ToPixel(new Vector2(ViewFit.Width, fit.Height));
+        Assert.InRange(corner.X, width - left - 1, width - left + 1);
+        Assert.InRange(corner.Y, height - top - 1, height - top + 1);
+        Assert.Equal(new Vector2(320, 500), fit.ToView(fit.ToPixel(new Vector2(320, 500))));
+    }
+
+    [Theory]
+    [InlineData("https://example.com/a?b=c", true)]
+    [InlineData("mailto:help@example.com?subject=x", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("javascript:alert(1)", false)]
+    [InlineData("--version", false)]
+    [InlineData("calc.exe", false)]
+    public void OnlyWebPagesAndMailAddressesAreOpened(string address, bool opens)
+    {
+        using var driver = new StageDriver();
+        Assert.Equal(opens, driver.Stage.Machine.OpenPage(address));
+        Assert.Equal(opens, driver.Stage.Machine.LastPage != null);
+    }
+
+    private sealed class Witness : Node, IClickable
+    {
+        public List<string> Seen { get; } = [];
+        public Queue<Action> Script { get; } = new();
+
+        protected override void Build()
+        {
+            Inset = 0;
+            CatchesPointer = true;
+        }
+
+        public void OnClick(PointerEvent pointer) => Seen.Add($"click {pointer.Place}");
+
+        protected override void OnPause(bool paused) => Seen.Add(paused ? "away" : "back");
+
+        protected override void Update()
+        {
+            if (Script.TryDequeue(out var step))
+                step();
+        }
+    }
+
+    [Fact]
+    public void AWindowBringsWhatTheSystemReportsUntilItIsClosed()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
+        using var window = new StageWindow(new WindowSettings { Width = 320, Height = 568, InMemory = true });
+        using var stage = new Stage();
+        var witness = new Witness();
+        stage.Root.Children.Add(witness);
+        stage.Machine.FrameRate = 1000;
+        stage.Input.KeyPressed += (key, modifiers) => witness.Seen.Add($"{key} {modifiers}");
+        witness.Script.Enqueue(() =>
+        {
+            Push(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 160, y = 100 } });
+            Push(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, button = 1, x = 160, y = 100 } });
+        });
+        witness.Script.Enqueue(() => Push(new SDL_Event
+        {
+            key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_V, mod = SDL_Keymod.SDL_KMOD_LCTRL },
+        }));
+        witness.Script.Enqueue(() =>
+        {
+            Push(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED });
+            Push(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_RESTORED });
+        });
+        witness.Script.Enqueue(StageWindow.Close);
+        window.Run(stage);
+        Assert.Equal([$"click {new Vector2(320, 200)}", "V Control", "away", "back"], witness.Seen);
+        Assert.True(stage.DrawnFrames > 0);
+    }
+
+    private static unsafe void Push(SDL_Event e) => SDL_PushEvent(&e);
+}
