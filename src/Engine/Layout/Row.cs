@@ -17,6 +17,9 @@ public abstract class Line : Node
     /// <summary>Across the line.</summary>
     public Align Align { get; set => Change(ref field, value); } = Align.Center;
 
+    /// <summary>Children never stand outside a line, so sections of a long list can be skipped row by row.</summary>
+    internal override bool SkipsUnseen => base.SkipsUnseen || Parent is { SkipsUnseen: true };
+
     private protected IEnumerable<Node> Members()
     {
         foreach (var child in Children)

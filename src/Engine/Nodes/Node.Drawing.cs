@@ -5,6 +5,8 @@ namespace Ruzizezare.Engine;
 
 public partial class Node
 {
+    private const float ShadowOfOthers = 32;
+
     private SKPicture? strokes;
     private CachedImage? image, surfaceImage;
 
@@ -111,24 +113,31 @@ public partial class Node
                 canvas.ClipRect(new SKRect(0, 0, width, height));
             }
         }
+        var culls = SkipsUnseen;
         for (var i = 0; i < Children.Count; i++)
         {
             var child = Children[i];
-            if (child.layer == null && !(Clips && child.IsBeyond(width, height)))
+            if (child.layer == null && !(culls && child.IsUnseen(canvas)))
                 child.Paint(canvas);
         }
         if (Clips)
             canvas.Restore();
     }
 
-    /// <summary>Wholly outside a clipping parent, so that a long list only paints what can be seen.</summary>
-    private bool IsBeyond(float parentWidth, float parentHeight)
+    /// <summary>Children wholly outside what can be seen are left out, so that a long list only paints a screenful.</summary>
+    internal virtual bool SkipsUnseen => Clips || IsScrolled;
+
+    /// <summary>Moves about under a clipping parent.</summary>
+    internal bool IsScrolled { get; set; }
+
+    private bool IsUnseen(SKCanvas canvas)
     {
         if (scale != Vector2.One || rotation != 0)
             return false;
-        var edge = Math.Max(Bleed, Surface?.Bleed ?? 0);
+        // What hangs on a child may throw its shadow further than the child itself.
+        var edge = Math.Max(Math.Max(Bleed, Surface?.Bleed ?? 0), ShadowOfOthers);
         var (left, top) = (x + shift.X, y - shift.Y);
-        return left > parentWidth + edge || top > parentHeight + edge || left + width < -edge || top + height < -edge;
+        return canvas.QuickReject(new SKRect(left - edge, top - edge, left + width + edge, top + height + edge));
     }
 
     private void PaintSelf(SKCanvas canvas, float faded)
