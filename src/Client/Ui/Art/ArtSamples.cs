@@ -9,7 +9,7 @@ internal sealed class ArtSamples : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        foreach (var kind in (ReadOnlySpan<string>)["gold", "gem", "trophy", "chest", "cards", "diceIcon", "Sprites", "places", "faces"])
+        foreach (var kind in (ReadOnlySpan<string>)["gold", "gem", "trophy", "chest", "cards", "diceIcon", "checker", "die", "Sprites", "places", "faces"])
             catalog.Sample($"art/{kind}", () => Sheet(
                 from picture in Stage.Current.Catalog.All<Picture>()
                 where picture.Key.StartsWith(kind, StringComparison.Ordinal)

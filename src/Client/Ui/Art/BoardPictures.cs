@@ -27,7 +27,9 @@ internal sealed class BoardPictures : IContent
         catalog.Picture($"checker/{side}/lifted", 2 * r, 2 * r, canvas => FlatChecker.DrawTop(canvas, r, r, r, colors, shadow: false), 2);
         var standing = BoardPlan.CheckerInTray(upper: true, 0);
         standing.Offset(-standing.Left, -standing.Top);
-        catalog.Picture($"checker/{side}/side", standing.Width, standing.Height, canvas => FlatChecker.DrawSide(canvas, standing, colors));
+        // It is no whole number of units high, and its last row must not be cut off.
+        catalog.Picture($"checker/{side}/side", standing.Width, standing.Height, Draw, bleed: 1);
+        void Draw(SKCanvas canvas) => FlatChecker.DrawSide(canvas, standing, colors);
     }
 
     /// <summary>"die/ivory/0" is blank, "die/ivory/1" to "die/ivory/6" have pips.</summary>
