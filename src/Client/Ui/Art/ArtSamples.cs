@@ -1,4 +1,5 @@
 using System.Reflection;
+using Ruzizezare.Client.Ui.Art.Faces;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
 
@@ -15,10 +16,24 @@ internal sealed class ArtSamples : IContent
                 where picture.Key.StartsWith(kind, StringComparison.Ordinal)
                 orderby picture.Key
                 select picture.Value));
+        catalog.Sample("art/monograms", Monograms);
         catalog.Sample("art/icons", () => Sheet(
             from field in typeof(Icons).GetFields(BindingFlags.Public | BindingFlags.Static)
             select (Picture)field.GetValue(null)!));
     }
+
+    private static Row Monograms() => new()
+    {
+        Gap = 16,
+        Children =
+        {
+            new Monogram("Leyla"),
+            new Monogram("marco"),
+            new Monogram("نور"),
+            new Monogram("Åsa"),
+            new Monogram("Small") { Width = 40, Height = 40 },
+        },
+    };
 
     private static Grid Sheet(IEnumerable<Picture> pictures)
     {
