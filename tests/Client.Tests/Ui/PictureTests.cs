@@ -40,7 +40,7 @@ public class PictureTests
         if (shown.IsEmpty)
             return "nothing drawn";
         shown.Offset(-margin, -margin);
-        var room = SKRect.Inflate(SKRect.Create(picture.Width, picture.Height), picture.Bleed, picture.Bleed);
+        var room = SKRectI.Ceiling(SKRect.Inflate(SKRect.Create(picture.Width, picture.Height), picture.Bleed, picture.Bleed), outwards: true);
         return room.Contains(shown) ? null : $"{shown} is drawn, {room} is kept";
     }
 }
