@@ -127,6 +127,8 @@ public sealed class StageInput(Stage stage)
             return;
         if (key == Key.Escape)
             Back();
+        else if (key == Key.Tab)
+            MoveFocus((modifiers & KeyModifiers.Shift) != 0 ? -1 : 1);
         else
             KeyPressed?.Invoke(key, modifiers);
     }
@@ -153,6 +155,18 @@ public sealed class StageInput(Stage stage)
         target?.OnFocus(true);
         FocusChanged?.Invoke();
     }
+
+    /// <summary>Gives the focus to the next node that takes keys, in the order of the tree. What lies hidden or under a dialog is passed over.</summary>
+    private void MoveFocus(int way)
+    {
+        var targets = stage.Root.FindAll<IKeyTarget>().Where(target => target is Node { IsActive: true } node && IsWithinReach(node)).ToList();
+        if (targets.Count == 0)
+            return;
+        var place = Focus == null ? -1 : targets.IndexOf(Focus);
+        SetFocus(targets[place < 0 ? (way > 0 ? 0 : targets.Count - 1) : (place + way + targets.Count) % targets.Count]);
+    }
+
+    private bool IsWithinReach(Node node) => Handler<IKeyTarget>(NodeAt(node.ToStage(node.Size / 2))) == (IKeyTarget)node;
 
     /// <summary>Ends a press or drag without a click, as when its node vanishes or the window loses the pointer.</summary>
     public void Cancel()
