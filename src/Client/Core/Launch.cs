@@ -1,20 +1,37 @@
+using System.Diagnostics;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Core;
 
-/// <summary>What this client was started with. Two clients on one machine have two of these.</summary>
+/// <summary>What this client was started with. Set <see cref="Current"/> right after the stage was made: the rest reads it when it first needs it.</summary>
 public sealed record Launch
 {
     private static readonly StageLocal<Launch> OfStage = new(() => new Launch());
 
     public static Launch Current { get => OfStage.Value; set => OfStage.Value = value; }
 
-    /// <summary>Where the client keeps what must survive its end. Unless told otherwise it has a fresh folder, so that no test meets another's leavings.</summary>
-    public string DataFolder { get; init; } = Path.Combine(Path.GetTempPath(), $"ruzizezare-{Guid.NewGuid():N}");
+    /// <summary>Where settings, tables and the device's identity are kept. Without a folder nothing outlives the stage, as tests want it.</summary>
+    public string? DataFolder { get; init; }
 
     /// <summary>The game server to play on; none means the one that comes with the program.</summary>
     public Uri? Server { get; init; }
 
-    /// <summary>Shows the development tools.</summary>
+    /// <summary>Shows the development tools and writes the developers' log.</summary>
     public bool IsDevelopment { get; init; }
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>First half of the key that local files are enciphered with, four characters. Files written under another one cannot be read.</summary>
+    public string CipherText { get; init; } = "ruzi";
+
+    /// <summary>Second half of that key where the device's identity is too short, four characters.</summary>
+    public string CipherFallback { get; init; } = "zare";
+
+    public string SupportEmail { get; init; } = "support@ruzizezare.example";
+
+    /// <summary>Where a player gets the newest version.</summary>
+    public Uri ApplicationPage { get; init; } = new("https://ruzizezare.example/");
+
+    /// <summary>Hands a link to the system's browser or mail program.</summary>
+    public Action<Uri> OpenLink { get; init; } = link => Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true })?.Dispose();
 }

@@ -11,10 +11,10 @@ public sealed class DataFolder : IDisposable
     public string File(string name) => System.IO.Path.Combine(Path, name);
 
     /// <summary>Starts the program on this folder.</summary>
-    public StageDriver Start(StartOptions? options = null)
+    public StageDriver Start(Launch? options = null)
     {
         var driver = new StageDriver();
-        StartOptions.Current = (options ?? new StartOptions()) with { DataFolder = Path };
+        Launch.Current = (options ?? new Launch()) with { DataFolder = Path };
         return driver;
     }
 

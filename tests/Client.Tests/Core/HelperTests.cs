@@ -81,7 +81,7 @@ public class HelperTests
     {
         using var driver = new StageDriver();
         var opened = new List<string>();
-        StartOptions.Current = new StartOptions { OpenLink = link => opened.Add(link.AbsoluteUri) };
+        Launch.Current = new Launch { OpenLink = link => opened.Add(link.AbsoluteUri) };
         foreach (var address in new[] { "https://example.org/a?b=c", "file:///bin/sh", "/bin/sh", "calc.exe", "" })
             DeviceManager.OpenLink(address);
         DeviceManager.CallEmail("Ruzizezare | 1234567 | Help & more", "help@example.org");
@@ -96,7 +96,7 @@ public class HelperTests
         loop.Add(loop);
         Write();
         Assert.Equal(["[Ads]: campaign"], driver.Stage.Log.Entries.Select(entry => entry.Text));
-        StartOptions.Current = new StartOptions { IsDevBuild = true, Clock = new Noon() };
+        Launch.Current = new Launch { IsDevelopment = true, Clock = new Noon() };
         Write();
         Assert.Equal(
             ["[12:00:00.007] abc", "[12:00:00.007] [FeatureManager]: x", "[12:00:00.007] {\n  \"a\": 1\n}", $"[12:00:00.007] {loop}", "[Ads]: campaign"],

@@ -17,7 +17,7 @@ public static class DeviceManager
 
     private static readonly StageLocal<string> deviceId = new(ReadOrMakeDeviceId);
 
-    public static bool IsDevBuild => StartOptions.Current.IsDevBuild;
+    public static bool IsDevBuild => Launch.Current.IsDevelopment;
 
     /// <summary>Too little memory for the lobby's animations.</summary>
     public static bool IsLowEndDevice => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes is > 0 and < 2049L << 20;
@@ -28,33 +28,28 @@ public static class DeviceManager
     public static string GetDeviceId() => deviceId.Value;
 
     public static string GetDeviceIdPrefix() =>
-        GetDeviceId() is { Length: >= PrefixLength } id ? id[..PrefixLength] : StartOptions.Current.CipherFallback;
+        GetDeviceId() is { Length: >= PrefixLength } id ? id[..PrefixLength] : Launch.Current.CipherFallback;
 
     /// <summary>Only addresses of the web and of mail leave the program: anything else could start a program on this machine.</summary>
     public static void OpenLink(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var link) && link.Scheme is "https" or "http" or "mailto")
-            StartOptions.Current.OpenLink(link);
+            Launch.Current.OpenLink(link);
         else
             Debug.LogWarning($"Not a link to open: {address}");
     }
 
-    public static void OpenApplicationURL() => OpenLink(StartOptions.Current.ApplicationPage.AbsoluteUri);
+    public static void OpenApplicationURL() => OpenLink(Launch.Current.ApplicationPage.AbsoluteUri);
 
     public static void CallEmail(string title, string recipient) =>
         OpenLink($"mailto:{recipient}?subject={Uri.EscapeDataString(title)}");
 
     private static string ReadOrMakeDeviceId()
     {
-        if (StartOptions.Current.DataFolder is not { } folder)
-            return NewId();
-        var file = Path.Combine(folder, IdentityFile);
-        if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } known)
+        if (LocalFile.Read(IdentityFile)?.Trim() is { Length: > 0 } known)
             return known;
-        var made = NewId();
-        SafeFile.Write(file, made);
+        var made = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        LocalFile.Write(IdentityFile, made);
         return made;
-
-        static string NewId() => RandomNumberGenerator.GetHexString(32, lowercase: true);
     }
 }

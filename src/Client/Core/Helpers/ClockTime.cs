@@ -18,9 +18,9 @@ public static class ClockTime
         (ONE_MINUTE, "m", "MINUTE", "MINUTES"),
     ];
 
-    public static long UnixTimeNow => StartOptions.Current.Clock.GetUtcNow().ToUnixTimeSeconds();
+    public static long UnixTimeNow => Launch.Current.Clock.GetUtcNow().ToUnixTimeSeconds();
 
-    public static DateTime LocalNow => StartOptions.Current.Clock.GetLocalNow().DateTime;
+    public static DateTime LocalNow => Launch.Current.Clock.GetLocalNow().DateTime;
 
     /// <summary>
     /// At most so many parts of days, hours, minutes and seconds, the largest first: "2d 3h ", "1h 00s", "2 MINUTES 05 SECOND". Parts that are

@@ -18,9 +18,9 @@ public static class Debug
     private static void Write(LogLevel level, object? message)
     {
         // Only the stage's own thread has a log to write to.
-        if (!Stage.TryGetCurrent(out var stage) || !StartOptions.Current.IsDevBuild)
+        if (!Stage.TryGetCurrent(out var stage) || !Launch.Current.IsDevelopment)
             return;
-        var time = StartOptions.Current.Clock.GetLocalNow().ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture);
+        var time = Launch.Current.Clock.GetLocalNow().ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture);
         stage.Log.Write(level, $"[{time}] {TextOf(message)}");
     }
 

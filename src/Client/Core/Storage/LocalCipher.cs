@@ -35,7 +35,7 @@ public static class LocalCipher
     private static DES CreateCipher()
     {
         var cipher = DES.Create();
-        cipher.Key = Encoding.ASCII.GetBytes(StartOptions.Current.CipherText + DeviceManager.GetDeviceIdPrefix());
+        cipher.Key = Encoding.ASCII.GetBytes(Launch.Current.CipherText + DeviceManager.GetDeviceIdPrefix());
         return cipher;
     }
 }

@@ -1,0 +1,36 @@
+using System.Text;
+
+namespace Ruzizezare.Client.Core;
+
+/// <summary>
+/// The client's own files, by their path inside its data folder. They are written whole: whatever happens meanwhile, the old or the new
+/// content is there, never a part.
+/// </summary>
+public static class LocalFile
+{
+    /// <summary>Null if there is none.</summary>
+    public static string? Read(string name) => PathOf(name) is { } path && File.Exists(path) ? File.ReadAllText(path) : null;
+
+    public static void Write(string name, string text)
+    {
+        if (PathOf(name) is not { } path)
+            return;
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var unfinished = path + ".new";
+        using (var file = File.Create(unfinished))
+        {
+            file.Write(Encoding.UTF8.GetBytes(text));
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(unfinished, path, overwrite: true);
+    }
+
+    /// <summary>Puts a file out of the way of the next write, for somebody may still be able to rescue what is in it.</summary>
+    public static void SetAside(string name)
+    {
+        if (PathOf(name) is { } path)
+            File.Move(path, path + ".bad", overwrite: true);
+    }
+
+    private static string? PathOf(string name) => Launch.Current.DataFolder is { } folder ? Path.Combine(folder, name) : null;
+}
