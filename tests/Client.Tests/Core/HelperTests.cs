@@ -13,7 +13,7 @@ public class HelperTests
     [InlineData(3600, 2, true, "1h 00s")]
     [InlineData(3600, 1, true, "1h ")]
     [InlineData(5, 1, true, "05s")]
-    [InlineData(125, 2, false, "2 MINUTES 05 SECOND")]
+    [InlineData(125, 2, false, "2 minutes 05 seconds")]
     [InlineData(0, 2, true, "00s")]
     [InlineData(86400, 2, true, "1d 00s")]
     [InlineData(86400, 0, true, "")]

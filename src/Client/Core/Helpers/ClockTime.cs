@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Core;
 
@@ -23,7 +24,7 @@ public static class ClockTime
     public static DateTime LocalNow => Launch.Current.Clock.GetLocalNow().DateTime;
 
     /// <summary>
-    /// At most so many parts of days, hours, minutes and seconds, the largest first: "2d 3h ", "1h 00s", "2 MINUTES 05 SECOND". Parts that are
+    /// At most so many parts of days, hours, minutes and seconds, the largest first: "2d 3h ", "1h 00s", "2 minutes 05 seconds". Parts that are
     /// zero are left out, seconds excepted.
     /// </summary>
     public static string FormatTime(int seconds, int unit, bool shortForm)
@@ -37,7 +38,7 @@ public static class ClockTime
         }
         return unit > 0 && seconds >= 0 ? text + (seconds < 10 ? "0" : "") + Part(seconds, "s", "SECOND", "SECOND") : text;
 
-        string Part(int value, string letter, string one, string many) => shortForm ? $"{value}{letter}" : $"{value} {Word(value < 2 ? one : many)}";
+        string Part(int value, string letter, string one, string many) => shortForm ? $"{value}{letter}" : $"{value} {LocaleManager.I.GetLocaleString(value < 2 ? one : many)}";
     }
 
     /// <summary>"27:46:40" with three units, "05:40" with two, "40" with one.</summary>
@@ -70,8 +71,6 @@ public static class ClockTime
             ? int.Parse(found.Groups[1].Value, CultureInfo.InvariantCulture)
             : 0;
     }
-
-    private static string Word(string key) => key;
 
     private static DateTime Sunday(DateTime date) => date.Date.AddDays(-(int)date.DayOfWeek);
 }
