@@ -11,6 +11,7 @@ internal sealed class StartScene : Scene
     {
         base.Build();
         Surface = new TableCloth();
+        Stage.Sound.Play("lobby_sfx", loops: true, group: Stage.Sound.Music);
         Children.Add(new Die { Name = "Die", Width = 200, Height = 230 });
     }
 
@@ -27,6 +28,7 @@ internal sealed class StartScene : Scene
             (top, left, right) = (left, right, top);
             InvalidateDrawing();
             this.Punch(.06f, .4f, swings: 4);
+            Stage.Sound.Play("dice_roll");
         }
 
         protected override void Draw(SKCanvas canvas) => SolidDie.Draw(canvas, Width / 2, Height / 2, 110, DieMaterial.Ivory, top, left, right);

@@ -53,6 +53,7 @@ public sealed partial class Stage
         routines.Run(this, Wait.Moment.Frame);
         calls.Run(this);
         Tweens.Step(Delta, RealDelta);
+        Sound.Step(seconds);
         lateUpdates.Run(this, static node => node.RunLateUpdate());
         routines.Run(this, Wait.Moment.EndOfFrame);
         Scenes.Step();
@@ -66,6 +67,7 @@ public sealed partial class Stage
         if (IsPaused)
             return;
         pauses.Run(this, static node => node.RunPause(true));
+        Sound.Output?.Hold(true);
         IsPaused = true;
     }
 
@@ -74,6 +76,7 @@ public sealed partial class Stage
         if (!IsPaused)
             return;
         IsPaused = false;
+        Sound.Output?.Hold(false);
         RealTime += secondsAway;
         pauses.Run(this, static node => node.RunPause(false));
     }

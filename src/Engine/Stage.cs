@@ -32,6 +32,7 @@ public sealed partial class Stage : IDisposable
         Images = new ImageCache(this);
         Scenes = new SceneManager(this);
         Input = new StageInput(this);
+        Sound = new SoundPlayer(this);
         Resize(640, 1136, 1);
         Root.Attach(this);
     }
@@ -52,6 +53,7 @@ public sealed partial class Stage : IDisposable
     public ImageCache Images { get; }
     public SceneManager Scenes { get; }
     public StageInput Input { get; }
+    public SoundPlayer Sound { get; }
     public Machine Machine { get; internal set; } = new();
 
     /// <summary>Set while the stage is torn down, when nothing new should come to life.</summary>
@@ -86,6 +88,7 @@ public sealed partial class Stage : IDisposable
             return;
         IsQuitting = true;
         Root.DestroyNow();
+        Sound.StopAll();
         Images.Dispose();
         if (current != this)
             return;

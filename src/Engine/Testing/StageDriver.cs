@@ -12,12 +12,16 @@ public sealed class StageDriver : IDisposable
     {
         Stage = new Stage(catalog, seed);
         Stage.Resize(640, height, pixelScale);
+        Stage.Sound.Output = new Listener(Heard);
     }
 
     public Stage Stage { get; }
 
     /// <summary>What went wrong so far: thrown errors and names that nobody knows.</summary>
     public IEnumerable<string> Problems => Stage.Log.Entries.Where(entry => entry.Level != LogLevel.Info).Select(entry => entry.Text);
+
+    /// <summary>Names of the sounds that a player would have heard, in their order.</summary>
+    public List<string> Heard { get; } = [];
 
     /// <summary>Adds a node to the stage and lives the first frame with it.</summary>
     public T Add<T>(T node) where T : Node

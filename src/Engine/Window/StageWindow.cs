@@ -35,6 +35,8 @@ public sealed unsafe partial class StageWindow : IDisposable
     private Stage? stage;
     private ViewFit view;
     private int pixelWidth, pixelHeight;
+    private Speaker? speaker;
+    private bool listening;
 
     public StageWindow(WindowSettings settings)
     {
@@ -77,6 +79,7 @@ public sealed unsafe partial class StageWindow : IDisposable
 
     public void Dispose()
     {
+        speaker?.Dispose();
         DropCursors();
         screen.Dispose();
         SDL_DestroyWindow(window);
@@ -137,6 +140,16 @@ public sealed unsafe partial class StageWindow : IDisposable
             Draw();
     }
 
+    /// <summary>Once there is something to see: a sound card may take a while to answer.</summary>
+    private void OpenSpeaker()
+    {
+        listening = true;
+        speaker = Speaker.Open();
+        if (speaker == null)
+            stage!.Log.Write(LogLevel.Info, $"Nothing will be heard: {SDL_GetError()}");
+        stage!.Sound.Output = speaker;
+    }
+
     private void Draw()
     {
         uncovered = false;
@@ -148,6 +161,8 @@ public sealed unsafe partial class StageWindow : IDisposable
         stage!.Draw(canvas);
         canvas.Restore();
         screen.Show();
+        if (!listening)
+            OpenSpeaker();
         FrameShown?.Invoke();
     }
 }

@@ -1,0 +1,213 @@
+using Ruzizezare.Engine;
+using Ruzizezare.Engine.Synthesis;
+
+namespace Ruzizezare.Client.Core;
+
+/// <summary>
+/// The sounds that many screens share: wood, ivory, coins and small bells, as on a lamplit table. Whatever has a pitch is in D major, like
+/// the music under it.
+/// </summary>
+internal sealed class CommonSounds : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        AddTouches(catalog);
+        AddCoins(catalog);
+        AddBells(catalog);
+        AddCheckers(catalog);
+        AddTable(catalog);
+    }
+
+    private static void AddTouches(Catalog catalog)
+    {
+        catalog.Sound("click", .12f, mix =>
+        {
+            mix.Add(new Struck(Body.Board, 640, .6f));
+            mix.Add(new Struck(Body.Ivory, 2300, .4f), volume: .25f);
+        }, level: .6f);
+        catalog.Sound("swoosh", .34f, mix => mix.Add(new Air(.34f, 420, 2400, .45f, .9f)), level: .45f);
+        catalog.Sound("undo", .45f, mix =>
+        {
+            mix.Add(new Air(.3f, 2200, 500, .6f, .9f), volume: .5f);
+            Put(mix, .26f, 300, .5f);
+        }, level: .6f);
+        catalog.Sound("last_sec", .16f, mix =>
+        {
+            mix.Add(new Struck(Body.Board, 1050, .8f));
+            mix.Add(new Struck(Body.Ivory, 2900, .6f), volume: .4f);
+        }, level: .7f);
+    }
+
+    private static void AddCoins(Catalog catalog)
+    {
+        catalog.Sound("coin_added", .32f, mix =>
+        {
+            Chink(mix, 0, 1, 0);
+            Chink(mix, .035f, .5f, .1f);
+        }, level: .5f);
+        catalog.Sound("coin_burst", .9f, mix =>
+        {
+            Put(mix, 0, 150, .8f);
+            for (var i = 0; i < 16; i++)
+                Chink(mix, .02f + .45f * MathF.Pow(i / 16f, 1.5f), .7f - i * .03f, mix.Chance.NextSingle() * 1.4f - .7f);
+            mix.Room(.25f, .35f);
+        }, level: .75f);
+        catalog.Sound("coin_flow", 1.1f, mix =>
+        {
+            for (var i = 0; i < 20; i++)
+                Chink(mix, i * .042f + .015f * mix.Chance.NextSingle(), .5f + .02f * i, i / 20f - .5f);
+            mix.Room(.2f, .3f);
+        }, level: .55f);
+        catalog.Sound("coin_end_ting", 1.1f, mix =>
+        {
+            Chink(mix, 0, .6f, 0);
+            mix.Add(new Struck(Body.Bell, Melody.Pitch("A6"), .6f), .01f, .6f);
+            mix.Room(.3f, .6f);
+        }, level: .6f);
+    }
+
+    private static void AddBells(Catalog catalog)
+    {
+        Ring(catalog, "ping", "A5", 0, 1.2f, .6f);
+        Ring(catalog, "card_found", "E5 A5 C#6", .07f, 1.5f, .7f);
+        Ring(catalog, "xp_icon_appear", "D5 A5", .05f, .6f, .45f);
+        Ring(catalog, "xp_icon_fx", "F#6+A5", 0, .6f, .5f);
+        Ring(catalog, "xp_icon_fx1", "D6", 0, .6f, .5f);
+        Ring(catalog, "xp_icon_fx2", "F#6", 0, .6f, .5f);
+        Ring(catalog, "xp_icon_fx3", "A6", 0, .6f, .5f);
+        catalog.Sound("rewardUnlock", 1.9f, mix =>
+        {
+            // The lock first, then what was behind it.
+            Put(mix, 0, 420, .6f);
+            Put(mix, .09f, 560, .7f);
+            mix.Play("D5 F#5 A5 D6 F#6", Soft, .075f, at: .2f);
+            mix.Play("D6+A6", Glass, 0, at: .58f, volume: .35f);
+            mix.Room(.35f, .9f);
+        }, level: .8f);
+        catalog.Sound("levelup", 2.8f, mix =>
+        {
+            mix.Play("D4+A4+F#5", pitch => new Held(pitch, 1, .25f, 1.4f), 0, volume: .35f);
+            mix.Play("D4 A4 D5 F#5 A5 D6", Bar, .09f);
+            mix.Play("D5+F#5+A5+D6", Soft, 0, at: .58f, volume: .7f);
+            mix.Play("A6 D7", Glass, .1f, at: .66f, volume: .25f);
+            mix.Room(.35f, 1.2f);
+        });
+        catalog.Sound("match", 1.7f, mix =>
+        {
+            Put(mix, 0, 260, .8f);
+            Put(mix, .12f, 330, .8f);
+            mix.Play("A4 D5 F#5+A5", Bar, .12f, at: .24f);
+            mix.Play("D6", Glass, 0, at: .48f, volume: .3f);
+            mix.Room(.3f, .7f);
+        }, level: .85f);
+        catalog.Sound("my_turn", .9f, mix =>
+        {
+            mix.Play("D5 A5", Bar, .11f);
+            mix.Room(.2f, .4f);
+        }, level: .65f);
+        catalog.Sound("opp_turn", .8f, mix =>
+        {
+            mix.Play("A4 E4", Bar, .11f);
+            mix.Room(.2f, .4f);
+        }, level: .4f);
+    }
+
+    private static void AddCheckers(Catalog catalog)
+    {
+        Place(catalog, "token_place", 1);
+        // One for each checker of a turn, a little higher every time.
+        Place(catalog, "token_place1", 1);
+        Place(catalog, "token_place2", 1.09f);
+        Place(catalog, "token_place3", 1.19f);
+        Place(catalog, "token_place4", 1.3f);
+        catalog.Sound("token_kill", .4f, mix =>
+        {
+            mix.Add(new Struck(Body.Ivory, 1700), volume: .9f);
+            mix.Add(new Struck(Body.Board, 150), .012f);
+            Put(mix, .1f, 270, .4f);
+            mix.Room(.15f, .25f);
+        }, level: .95f);
+        catalog.Sound("bearing_off", .45f, mix =>
+        {
+            // Along the tray and against the others in it.
+            mix.Add(new Air(.14f, 900, 1800, .8f, 1.2f), volume: .12f);
+            Put(mix, .12f, 380, .8f);
+            mix.Add(new Struck(Body.Ivory, 1500, .7f), .19f, .4f);
+            mix.Room(.15f, .25f);
+        }, level: .75f);
+        catalog.Sound("token_entry", 1.1f, mix =>
+        {
+            for (var i = 0; i < 15; i++)
+                Put(mix, .058f * i + .012f * mix.Chance.NextSingle(), 230 + 12 * i, .5f + .2f * mix.Chance.NextSingle(), side: i / 15f - .5f);
+            mix.Room(.15f, .25f);
+        }, level: .7f);
+    }
+
+    private static void AddTable(Catalog catalog)
+    {
+        catalog.Sound("dice_roll", .85f, mix =>
+        {
+            // Two dice: each bounces at shorter and shorter intervals, and rolls out over its edges.
+            Tumble(mix, 0, -.25f);
+            Tumble(mix, .045f, .25f);
+            mix.Room(.18f, .25f);
+        }, level: .8f);
+        catalog.Sound("doubling_dice", 1.2f, mix =>
+        {
+            mix.Add(new Struck(Body.Board, 120), volume: 1);
+            mix.Add(new Struck(Body.Ivory, 1200), volume: .5f);
+            mix.Play("D4+A4 D5", Soft, .12f, at: .06f, volume: .5f);
+            mix.Room(.25f, .6f);
+        }, level: .85f);
+        catalog.Sound("board_entry", 1.2f, mix =>
+        {
+            mix.Add(new Air(.5f, 160, 700, .8f, 1.1f), volume: .5f);
+            mix.Add(new Struck(Body.Board, 88), .46f);
+            mix.Add(new Struck(Body.Board, 210), .465f, .5f);
+            Put(mix, .56f, 170, .4f);
+            mix.Room(.25f, .4f);
+        }, level: .9f);
+    }
+
+    private static void Place(Catalog catalog, string name, float height) => catalog.Sound(name, .28f, mix =>
+    {
+        Put(mix, 0, 250 * height, .8f);
+        mix.Room(.12f, .2f);
+    }, level: .75f);
+
+    /// <summary>A checker or something as heavy is put on wood.</summary>
+    private static void Put(Mix mix, float at, float pitch, float force, float side = 0)
+    {
+        mix.Add(new Struck(Body.Board, pitch, .5f + .3f * force), at, force, side);
+        mix.Add(new Struck(Body.Ivory, pitch * 5.5f, .6f), at, force * .3f, side);
+    }
+
+    private static void Chink(Mix mix, float at, float force, float side) =>
+        mix.Add(new Struck(Body.Coin, 3300 + 1500 * mix.Chance.NextSingle(), .8f), at, force, side);
+
+    private static void Tumble(Mix mix, float at, float side)
+    {
+        var (interval, force) = (.17f, 1f);
+        while (interval > .018f)
+        {
+            mix.Add(new Struck(Body.Ivory, 1900 + 900 * mix.Chance.NextSingle(), .5f + .5f * force), at, force * .7f, side);
+            mix.Add(new Struck(Body.Board, 260 + 90 * mix.Chance.NextSingle(), .6f), at, force, side);
+            at += interval * (.85f + .3f * mix.Chance.NextSingle());
+            interval *= .74f;
+            force *= .8f;
+        }
+    }
+
+    private static void Ring(Catalog catalog, string name, string notes, float step, float seconds, float level) =>
+        catalog.Sound(name, seconds, mix =>
+        {
+            mix.Play(notes, Soft, step);
+            mix.Room(.3f, .7f);
+        }, level);
+
+    private static Tone Soft(float pitch) => new Struck(Body.Kalimba, pitch, .7f);
+
+    private static Tone Bar(float pitch) => new Struck(Body.Marimba, pitch, .8f);
+
+    private static Tone Glass(float pitch) => new Struck(Body.Bell, pitch, .5f);
+}

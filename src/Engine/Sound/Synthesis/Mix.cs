@@ -1,0 +1,42 @@
+namespace Ruzizezare.Engine.Synthesis;
+
+/// <summary>Where the voices of one sound come together, each at its time, strength and side.</summary>
+public sealed class Mix
+{
+    private readonly float[] left, right;
+
+    internal Mix(float seconds, int seed)
+    {
+        left = new float[(int)(seconds * Tone.Rate)];
+        right = new float[left.Length];
+        Chance = new Random(seed);
+    }
+
+    /// <summary>Small differences, the same ones every time the sound is made.</summary>
+    public Random Chance { get; }
+
+    internal float[] Left => left;
+    internal float[] Right => right;
+
+    /// <param name="side">-1 is left, 1 is right.</param>
+    public void Add(Tone tone, float at = 0, float volume = 1, float side = 0)
+    {
+        var start = (int)(at * Tone.Rate);
+        var length = Math.Min((int)(tone.Seconds * Tone.Rate), left.Length - start);
+        if (length <= 0)
+            return;
+        var samples = new float[length];
+        tone.Play(samples, Chance);
+        var (toRight, toLeft) = MathF.SinCos((side + 1) * MathF.PI / 4);
+        for (var i = 0; i < length; i++)
+        {
+            left[start + i] += samples[i] * volume * toLeft;
+            right[start + i] += samples[i] * volume * toRight;
+        }
+    }
+
+    /// <summary>Puts all that was added so far into a room.</summary>
+    /// <param name="share">How much of the room is heard.</param>
+    /// <param name="seconds">How long it echoes: .3 is a furnished room, 2 a hall.</param>
+    public void Room(float share, float seconds) => new Room(seconds).Fill(left, right, share);
+}
