@@ -1,0 +1,27 @@
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Rules;
+
+// The features' items that lie on the local player's points.
+public sealed partial class GameData
+{
+    public Dictionary<int, List<AmmoData>>? selfAmmoData;   // by point
+
+    public AmmoData? GetAmmoData(int point, AmmoType type) => selfAmmoData?.GetValueOrDefault(point)?.Find(item => item.ammoType == type);
+
+    /// <summary>Whether items lay on the point when the game began or was resumed.</summary>
+    public bool HasAmmoDataAt(int point) => selfAmmoData?.ContainsKey(point) ?? false;
+
+    public bool IsAmmoEnabledForGame(AmmoType type) =>
+        selfAmmoData?.Values.Any(items => items?.Exists(item => item.ammoType == type) ?? false) ?? false;
+
+    /// <summary>Whether the local player has landed on the point in this turn.</summary>
+    public bool IsAmmoReadyToPick(int point) =>
+        HasAmmoDataAt(point) && previousMovesData.TakeWhile(move => move.activeIndex == selfIndex).Any(move => move.end == point);
+
+    public void RemoveAmmo(AmmoType type)
+    {
+        foreach (var items in selfAmmoData?.Values ?? Enumerable.Empty<List<AmmoData>>())
+            items?.RemoveAll(item => item.ammoType == type);
+    }
+}

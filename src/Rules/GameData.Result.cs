@@ -1,0 +1,92 @@
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Rules;
+
+// Who has won, how, and what it does to the players' statistics.
+public sealed partial class GameData
+{
+    public bool IsGameOver() => GetPlayers().Any(player => player.IsGameOver());
+
+    /// <summary>The seat that has won; -1 while the game runs. Whoever runs out of time loses.</summary>
+    public int GetWinner() => GetPlayers().FirstOrDefault(player => player.IsGameOver()) switch
+    {
+        null => -1,
+        { playerState: PlayerState.TimeOut } loser => loser.GetOpponentIndex(),
+        var winner => winner.index,
+    };
+
+    /// <summary>A loser without a checker borne off loses a gammon; with one on the bar or still in the winner's home, a ruzizezare. Only
+    /// a game played to its end counts for more than a normal win.</summary>
+    public WinType GetWinType(int winnerIndex)
+    {
+        int loserIndex = 1 - winnerIndex;
+        var position = GetPosition();
+        if (position[loserIndex, Place.Tray] > 0 || position[winnerIndex, Place.Tray] != gameConfig.GetGoalRequired())
+            return WinType.Normal;
+        return position.Rear(loserIndex) >= Place.ForOpponent(Place.HomeEnd) ? WinType.Ruzizezare : WinType.Gammon;
+    }
+
+    /// <summary>The result of a finished game as far as the board tells it.</summary>
+    public GameEnd GetGameEnd()
+    {
+        int winner = GetWinner();
+        return new GameEnd
+        {
+            ranks = winner == 0 ? [1, 2] : [2, 1],
+            winScores = winner == 0 ? [1, 0] : [0, 1],
+            winType = GetWinType(winner),
+        };
+    }
+
+    /// <summary>Ranks by seat. Whoever has none yet is given the second.</summary>
+    public int[] GetRanks()
+    {
+        foreach (var player in GetPlayers())
+            player.rank = player.rank == 0 ? 2 : player.rank;
+        return [players[0]?.rank ?? 0, players[1]?.rank ?? 0];
+    }
+
+    /// <summary>Brings the statistics of both players up to date, as their profiles show them after the game.</summary>
+    public void UpdatePlayerStatsOnGameEnd(GameEnd result, BetConfig bets)
+    {
+        foreach (var player in GetPlayers())
+        {
+            if (player.playerStat is not { } stat)
+                continue;
+            bool hasWon = player.rank == 1;
+            stat.gamesPlayed++;
+            if (hasWon)
+                CountWin(stat, result);
+            else
+            {
+                stat.winStreak = 0;
+                stat.coins -= result.coinsLost;
+            }
+
+            if (player.index != GetSelfIndex())
+                stat.xp += hasWon ? bets.GetXpForWin(result.winType) : bets.GetXpForLose(result.winType);
+            else
+            {
+                stat.xp += result.xp;
+                if (stat.trophyData is { } trophies && result.trophyDelta is { } delta)
+                    trophies.Trophy += delta.Trophy;
+            }
+        }
+    }
+
+    private void CountWin(PlayerStat stat, GameEnd result)
+    {
+        stat.gamesWon++;
+        stat.winStreak++;
+        stat.coins += result.coinsWon;
+        stat.totalEarnings += result.coinsWon;
+        if (gameConfig.gameMode == GameMode.Public)
+            stat.twoGamesWon++;
+        else
+            stat.privateGamesWon++;
+        if (result.winType == WinType.Ruzizezare)
+            stat.ruzizezareWins++;
+        if (result.winType == WinType.Gammon)
+            stat.gammonWins++;
+    }
+}
