@@ -11,7 +11,11 @@ public sealed class LocaleManager : Singleton<LocaleManager>
     protected override void OnCreate()
     {
         base.OnCreate();
-        Use(LanguageOfDevice());
+        var chosen = (Lang)GamePrefs.GetInt(Prefs.CurrLang, (int)Lang.Null);
+        if (chosen != Lang.Null)
+            Use(chosen);
+        else
+            UseFromNowOn(LanguageOfDevice());
     }
 
     public Lang GetCurrLang() => currLang;
@@ -35,10 +39,17 @@ public sealed class LocaleManager : Singleton<LocaleManager>
         var lang = Langs.FromCode(code);
         if (lang == currLang)
             return;
-        Use(lang);
+        UseFromNowOn(lang);
         foreach (var text in Stage.Root.FindAll<Locale>())
             text.Rewrite();
         EventManager.I.TriggerEvent(EventType.LocaleChange);
+    }
+
+    private void UseFromNowOn(Lang lang)
+    {
+        Use(lang);
+        GamePrefs.SetInt(Prefs.CurrLang, (int)lang);
+        GamePrefs.Flush();
     }
 
     private void Use(Lang lang)
