@@ -23,7 +23,7 @@ if (catalog.Find<Sample>(options.Name) is not { } sample)
 using var driver = new StageDriver(catalog, height: options.Height, pixelScale: options.Scale);
 if (options.Language is { } language)
     LocaleManager.I.UpdateCurrLang(language);
-driver.Add(Hall.Hang(sample));
+driver.Stage.Scenes.Show(new Scene { Children = { Hall.Hang(sample) } }, options.Name);
 driver.Run(options.After);
 using var picture = driver.Picture();
 using var shown = options.Crop is [var x, var y, var w, var h]

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Art.Faces;
 using Ruzizezare.Engine;
 using SkiaSharp;
 
@@ -11,12 +12,13 @@ public enum AvatarRim { Brass, Silver, Bronze, Violet, Ivory, Night, Plain }
 public class Avatar : Node
 {
     private readonly Sprite portrait = new() { Stretches = true };
+    private readonly Monogram monogram = new() { Active = false };
     private LevelPlate? plate;
 
     public Avatar()
     {
         Width = Height = 76;
-        Children.Add(new Node { Inset = 0, Clips = true, Children = { portrait } });
+        Children.Add(new Node { Inset = 0, Clips = true, Children = { monogram, portrait } });
         Children.Add(new Shade { Inset = 0 });
     }
 
@@ -25,6 +27,16 @@ public class Avatar : Node
 
     /// <summary>A photograph that came from elsewhere; it goes before the drawn face.</summary>
     public SKImage? Photo { get => portrait.Pixels; set => portrait.Pixels = value; }
+
+    /// <summary>The player's name: its first letter stands in for a picture.</summary>
+    public string Player
+    {
+        set
+        {
+            monogram.Player = value;
+            monogram.Active = value != "";
+        }
+    }
 
     public AvatarRim Rim
     {
@@ -65,6 +77,7 @@ public class Avatar : Node
             child.ClipRadius = Width / 2 - rim;
             Place(child, rim, rim, Width - 2 * rim, Height - 2 * rim);
         }
+        Place(monogram, 0, 0, Width - 2 * rim, Height - 2 * rim);
         Place(portrait, 0, 0, Width - 2 * rim, Height - 2 * rim);
     }
 

@@ -39,6 +39,25 @@ internal sealed class ComponentSamples : IContent
             },
         });
         catalog.Sample("kit/buttons", Buttons);
+        catalog.Sample("kit/dialog", () => new DialogFrame
+        {
+            Picture = "trophy",
+            Shines = true,
+            Closes = () => { },
+            Children =
+            {
+                new Label("Join the Lantern Cup?") { Style = Styles.Title with { Size = 32 }, Align = Align.Center },
+                new Label("The entry is 500 gold. You play until you lose a match, and the winner takes 50,000.") { Style = Styles.Body, Align = Align.Center },
+                new DialogButtons
+                {
+                    Children =
+                    {
+                        new Button("Not now") { Kind = ButtonKind.Second, Height = 68, Grow = 1 },
+                        new Button("Join for 500") { Height = 68, Grow = 1.25f },
+                    },
+                },
+            },
+        });
     }
 
     private static Node Buttons() => new Column

@@ -42,8 +42,11 @@ public abstract class BaseModal : RewardedAdsListener
     /// <summary>What the modal was opened with.</summary>
     protected ModalData? ModalData { get; private set; }
 
+    /// <summary>Only passes by, as a toast does: the screen behind it stays lit and usable, and Escape is not for it.</summary>
+    protected internal virtual bool PassesBy => false;
+
     /// <summary>Takes the screen behind it into the dark, and its taps.</summary>
-    protected virtual bool Darkens => true;
+    protected virtual bool Darkens => !PassesBy;
 
     protected override void OnCreate()
     {

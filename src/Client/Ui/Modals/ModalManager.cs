@@ -111,6 +111,9 @@ public sealed class ModalManager : Singleton<ModalManager>
     public bool IsModalOpenByName(string name) =>
         activeModals.Values.Any(modal => string.Equals(modal.Name, name, StringComparison.OrdinalIgnoreCase));
 
+    /// <summary>Also true while it is on its way out.</summary>
+    public bool IsModalOnScreen(string name) => cachedModals.GetValueOrDefault(name) is { IsAlive: true, Parent: not null };
+
     public bool IsTopModal(BaseModal modal) => TopModal == modal;
 
     /// <summary>Closes and forgets every modal at once, as a new scene does.</summary>
@@ -129,7 +132,7 @@ public sealed class ModalManager : Singleton<ModalManager>
             activeModals.RemoveAt(place);
     }
 
-    private BaseModal? TopModal => activeModals.Count == 0 ? null : activeModals.GetValueAtIndex(activeModals.Count - 1);
+    private BaseModal? TopModal => activeModals.Values.LastOrDefault(static modal => !modal.PassesBy);
 
     private void OnSceneChange(string? before, string now) => Reload();
 
@@ -162,7 +165,7 @@ public sealed class ModalManager : Singleton<ModalManager>
 
     private bool OnBackKey()
     {
-        if (!IsModalOpen())
+        if (TopModal == null)
             return false;
         EventManager.I.TriggerEvent(EventType.BackButtonPressed);
         return true;

@@ -1,0 +1,63 @@
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Ui;
+
+/// <summary>What the common dialog asks. A button that has no name, or nothing to do, does not show.</summary>
+public class CommonModalParams : ModalData
+{
+    public Action<Button>? greenBtnAction, redBtnAction;
+    public string greenBtnName = "", redBtnName = "", heading = "", message = "";
+
+    /// <summary>Neither Escape nor a tap beside it closes the dialog.</summary>
+    public bool stubborn;
+}
+
+/// <summary>One question, one or two buttons. They do not close the dialog by themselves: their actions do.</summary>
+public class CommonModal : BaseModal
+{
+    private const float MainShare = 1.25f, LoneWidth = 280;
+
+    protected readonly Locale heading = new() { Style = Styles.Title with { Size = 32, LineHeight = 38 }, Align = Align.Center };
+    protected readonly Locale message = new() { Style = Styles.Body, Align = Align.Center };
+    protected readonly Button redBtn = new() { Kind = ButtonKind.Second, Height = 68 };
+    protected readonly Button greenBtn = new() { Kind = ButtonKind.Main, Height = 68 };
+    protected CommonModalParams currOptions = new();
+
+    protected override void Build()
+    {
+        Children.Add(container = new DialogFrame { Children = { heading, message, new DialogButtons { Children = { redBtn, greenBtn } } } });
+        redBtn.Clicked += () => Press(redBtn, ref currOptions.redBtnAction);
+        greenBtn.Clicked += () => Press(greenBtn, ref currOptions.greenBtnAction);
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        currOptions = (CommonModalParams)data!;
+        stubborn = currOptions.stubborn;
+        heading.SetLocaleText(currOptions.heading);
+        message.SetLocaleText(currOptions.message);
+        redBtn.Text = currOptions.redBtnName;
+        greenBtn.Text = currOptions.greenBtnName;
+
+        redBtn.Active = currOptions.redBtnAction != null && currOptions.redBtnName != "";
+        greenBtn.Active = !redBtn.Active || currOptions.greenBtnAction != null && currOptions.greenBtnName != "";
+        Fit(redBtn, greenBtn.Active, 1);
+        Fit(greenBtn, redBtn.Active, MainShare);
+    }
+
+    /// <summary>Two buttons share the dialog's width; one stands in the middle.</summary>
+    private static void Fit(Button button, bool hasNeighbour, float share)
+    {
+        button.Grow = hasNeighbour ? share : 0;
+        button.MinWidth = hasNeighbour ? 0 : LoneWidth;
+    }
+
+    /// <summary>An impatient second press must not answer twice.</summary>
+    private static void Press(Button button, ref Action<Button>? action)
+    {
+        var once = action;
+        action = null;
+        once?.Invoke(button);
+    }
+}

@@ -1,0 +1,66 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Ui;
+
+/// <summary>The openers of the modals that every feature uses. A feature writes those of its own modals beside them, in the same way.</summary>
+public static class CommonOpeners
+{
+    private const float ErrorSeconds = 1.5f;
+
+    public static void OpenCommonModal(this ModalManager modals, CommonModalParams question) => modals.OpenModal(ModalNames.CommonModal, question);
+
+    public static void CloseCommonModal(this ModalManager modals) => modals.CloseModalByName(ModalNames.CommonModal);
+
+    public static void OpenGenericPopup(this ModalManager modals, CommonModalParams question) => modals.OpenModal(ModalNames.GenericPopup, question);
+
+    public static void CloseGenericPopup(this ModalManager modals) => modals.CloseModalByName(ModalNames.GenericPopup);
+
+    public static void OpenLoaderModal(this ModalManager modals, string message) => modals.OpenModal(ModalNames.LoaderModal, new ModalData<string>(message));
+
+    public static void CloseLoaderModal(this ModalManager modals) => modals.CloseModalByName(ModalNames.LoaderModal);
+
+    public static void OpenFloatMessage(this ModalManager modals, string message, float waitTime) =>
+        modals.OpenModal(ModalNames.FloatMessage, new FloatMessageModalData { message = message, waitTime = waitTime });
+
+    public static void OpenSomethingWentWrongFloatMessageModal(this ModalManager modals) => modals.OpenFloatMessage("SOMETHING_WENT_WRONG", ErrorSeconds);
+
+    /// <summary>Only developers see it.</summary>
+    public static void OpenDebugFloatMessage(this ModalManager modals, string message, float waitTime)
+    {
+        if (DeviceManager.IsDevBuild)
+            modals.OpenModal(ModalNames.DebugFloatMessage, new FloatMessageModalData { message = message, waitTime = waitTime });
+    }
+
+    /// <summary>Tells developers what happened and players, if there is anything to tell them, a friendlier thing.</summary>
+    public static void OpenDebugWithProdMessage(this ModalManager modals, string message, string prodMessage, float waitTime)
+    {
+        if (DeviceManager.IsDevBuild)
+            modals.OpenDebugFloatMessage(message, waitTime);
+        else if (prodMessage != "")
+            modals.OpenFloatMessage(prodMessage, waitTime);
+    }
+
+    public static void OpenGameQuit(this ModalManager modals) => modals.OpenCommonModal(new CommonModalParams
+    {
+        heading = "QUIT_QUES",
+        message = "QUIT_MSG_OFFLINE",
+        greenBtnName = "NO",
+        greenBtnAction = _ => modals.CloseCommonModal(),
+        redBtnName = "YES",
+        redBtnAction = _ => Stage.Current.Quit(),
+    });
+
+    public static void OpenNoNetworkModal(this ModalManager modals, string label, Action? callback = null) => modals.OpenCommonModal(new CommonModalParams
+    {
+        heading = "NO_INTERNET",
+        message = "NO_INTERNET_CHECK",
+        stubborn = true,
+        greenBtnName = label,
+        greenBtnAction = _ =>
+        {
+            modals.CloseCommonModal();
+            callback?.Invoke();
+        },
+    });
+}

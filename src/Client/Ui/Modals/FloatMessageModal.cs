@@ -1,0 +1,55 @@
+using System.Numerics;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Ui;
+
+public sealed class FloatMessageModalData : ModalData
+{
+    public string message = "";
+    public float waitTime = .5f;
+}
+
+/// <summary>A word that rises over the screen and goes by itself. It is in nobody's way.</summary>
+public sealed class FloatMessageModal : BaseModal
+{
+    private const float Rise = 150, RiseSeconds = 1, GrowSeconds = .15f;
+
+    private readonly Locale message = new() { Style = Styles.Label, Align = Align.Center };
+    private Sequence? move;
+
+    protected internal override bool PassesBy => true;
+
+    protected override void Build() => Children.Add(container = new Row
+    {
+        MinHeight = 60,
+        MaxWidth = 560,
+        Padding = (26, 14),
+        Surface = new ToastSurface(),
+        Children = { message },
+    });
+
+    public override void Initialize(ModalData? data)
+    {
+        var told = (FloatMessageModalData)data!;
+        message.SetLocaleText(told.message);
+        // The message before this one may still be on its way.
+        move?.Kill();
+        container.Shift = Vector2.Zero;
+        container.Scale = new Vector2(.5f, .55f);
+        move = new Sequence()
+            .Join(container.ShiftTo(new Vector2(0, Rise), RiseSeconds).With(Eases.OutQuart))
+            .Join(container.ScaleTo(1, GrowSeconds))
+            .CallAt(RiseSeconds + told.waitTime, () => CloseModal(playSound: false));
+    }
+
+    public override void Show() => Active = true;
+
+    public override void Hide() => HideDone();
+
+    public override void HideDone()
+    {
+        move?.Kill();
+        LeaveLayer();
+    }
+}

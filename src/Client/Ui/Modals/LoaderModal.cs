@@ -1,0 +1,34 @@
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Ui;
+
+/// <summary>Keeps the player from doing anything until an answer has come. It is there and gone at once, and no key closes it.</summary>
+public sealed class LoaderModal : BaseModal
+{
+    private readonly Locale message = new() { Style = Styles.Label, Align = Align.Center };
+
+    protected override void Build()
+    {
+        stubborn = true;
+        Children.Add(container = new Panel
+        {
+            MinWidth = 240,
+            MaxWidth = 480,
+            Padding = 32,
+            Gap = 20,
+            CatchesPointer = true,
+            Children = { new Spinner { Width = 56, Height = 56 }, message },
+        });
+    }
+
+    public override void Initialize(ModalData? data) => message.SetLocaleText(((ModalData<string>)data!).value);
+
+    public override void Show()
+    {
+        darkBackground!.Strength = overlayAlpha;
+        Active = true;
+    }
+
+    public override void Hide() => HideDone();
+}

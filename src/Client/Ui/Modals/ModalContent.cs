@@ -1,0 +1,39 @@
+using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Ui;
+
+/// <summary>The modals that every feature uses, and their pages in the gallery.</summary>
+internal sealed class ModalContent : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.Modal<CommonModal>(ModalNames.CommonModal);
+        catalog.Modal<CommonModal>(ModalNames.GenericPopup);
+        catalog.Modal<GenericAckPopup>(ModalNames.GenericAckPopup);
+        catalog.Modal<LoaderModal>(ModalNames.LoaderModal);
+        catalog.Modal<FloatMessageModal>(ModalNames.FloatMessage);
+        catalog.Modal<FloatMessageModal>(ModalNames.DebugFloatMessage);
+        catalog.Modal<GameToast>(ModalNames.GameToast);
+
+        catalog.ModalSample("modals/question", modals => modals.OpenGameQuit());
+        catalog.ModalSample("modals/notice", modals => modals.OpenNoNetworkModal("OKAY"));
+        catalog.ModalSample("modals/acknowledge", modals => modals.OpenModal(ModalNames.GenericAckPopup, new GenericAckPopup.GenericAckParams
+        {
+            FeatureLocaleTag = "UPGRADE_QUES",
+            SubText1LocaleTag = "WILL_BE_UPDATED",
+            SubText2LocaleTag = "NO_INTERNET_CHECK",
+        }));
+        catalog.ModalSample("modals/loader", modals => modals.OpenLoaderModal("NO_INTERNET"));
+        catalog.ModalSample("modals/float", modals => modals.OpenFloatMessage("SOMETHING_WENT_WRONG", 5));
+        catalog.ModalSample("modals/toast", modals => modals.OpenModal(ModalNames.GameToast, new GameToastParams
+        {
+            uniqueId = "sample",
+            type = ToastType.GameInvite,
+            playerName = "Leyla",
+            message = "INVITED_YOU",
+            greenBtnName = "JOIN",
+            redBtnName = "CANCEL",
+        }));
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Ui;
+
+/// <summary>A player who wants something, on a banner over whatever screen is there.</summary>
+public sealed class GameToast : BaseModal
+{
+    private const float EnterSeconds = .25f, LeaveSeconds = .2f;
+
+    private readonly Avatar profile = new() { Width = 60, Height = 60 };
+    private readonly Label challengerName = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true };
+    private readonly Locale message = new() { Style = Styles.Small with { Color = Styles.Body.Color }, MaxLines = 2 };
+    private readonly Button redBtn = new() { Kind = ButtonKind.Quiet, Format = ButtonSize.Small };
+    private readonly Button greenBtn = new() { Kind = ButtonKind.Price, Format = ButtonSize.Small };
+    private GameToastParams? currParams;
+    private TimedCall? autoHide;
+
+    protected internal override bool PassesBy => true;
+
+    protected override void Build()
+    {
+        Children.Add(container = new Row
+        {
+            Top = 16,
+            Left = 24,
+            Right = 24,
+            Padding = (14, 10, 14, 10),
+            Gap = 12,
+            Surface = new ToastSurface(),
+            CatchesPointer = true,
+            Children = { profile, new Column { Grow = 1, Align = Align.Start, Children = { challengerName, message } }, redBtn, greenBtn },
+        });
+        greenBtn.Clicked += () =>
+        {
+            EventManager.I.TriggerEvent(EventType.DisableStart);
+            Answer(greenBtn, currParams?.greenBtnAction);
+        };
+        redBtn.Clicked += () => Answer(redBtn, currParams?.redBtnAction);
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.CloseToast] = CloseOnResponse;
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        currParams = (GameToastParams)data!;
+        profile.Player = challengerName.Text = currParams.playerName;
+        message.SetLocaleText(currParams.message);
+        redBtn.Text = currParams.redBtnName;
+        greenBtn.Text = currParams.greenBtnName != "" ? currParams.greenBtnName : "OKAY";
+        redBtn.Active = currParams.redBtnName != "";
+        greenBtn.Active = currParams.greenBtnName != "" || !redBtn.Active;
+        autoHide?.Cancel();
+        if (currParams.autoHideTime > 0)
+            autoHide = After(currParams.autoHideTime, () => CloseModal(playSound: false));
+    }
+
+    public override void Show()
+    {
+        Active = true;
+        hideSeq?.Kill();
+        container.Shift = Outside;
+        showSeq = new Sequence().Join(container.ShiftTo(Vector2.Zero, EnterSeconds).With(Eases.OutBack));
+    }
+
+    public override void Hide()
+    {
+        showSeq?.Kill();
+        hideSeq?.Kill();
+        hideSeq = new Sequence().Join(container.ShiftTo(Outside, LeaveSeconds).With(Eases.InBack)).Call(HideDone);
+    }
+
+    public override void HideDone()
+    {
+        autoHide?.Cancel();
+        LeaveLayer();
+    }
+
+    // However it goes, a toast that is gone is no longer the first in the queue.
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (currParams != null)
+            ToastManager.Instance?.RemoveToast(currParams);
+    }
+
+    private Vector2 Outside => new(IsMirrored ? -Stage.Size.X : Stage.Size.X, 0);
+
+    private void Answer(Button button, Action<Button>? action)
+    {
+        CloseModal();
+        ToastManager.I.RemoveToast(currParams!);
+        action?.Invoke(button);
+    }
+
+    /// <summary>The matter was settled somewhere else.</summary>
+    private void CloseOnResponse(EventData? data)
+    {
+        data.GetValue(out string uniqueId);
+        if (uniqueId == currParams?.uniqueId)
+            CloseModal();
+    }
+}

@@ -1,0 +1,102 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Ui;
+
+public enum WaitlistType
+{
+    None = 0,
+    PurchaseComplete = 1,
+    LobbyChatToast = 2,
+    InAppReview = 3,
+    FTUE = 4,
+    AutoPopup = 5,
+    FeatureProgress = 6,
+    Levelup = 7,
+    Reward = 8,
+    Invitometer = 9,
+    GameEndScreen = 10,
+    EventCallout = 11,
+    FtueCheck = 12,
+    LeaderboardRank = 13,
+    AdsManager = 14,
+    TrophyRoad = 15,
+    ExperienceSwitch = 16,
+}
+
+public enum Priority { NORMAL = 0, HIGH = 1, FORCED = 2 }
+
+/// <summary>When a waiting action may run.</summary>
+public sealed record WaitListRequirement
+{
+    /// <summary>Only in this scene; empty means any.</summary>
+    public string sceneName { get; init; } = "";
+
+    /// <summary>Seconds from the first moment in that scene.</summary>
+    public float waitInSecs { get; init; }
+
+    /// <summary>Not while a modal is open or an opponent is searched for.</summary>
+    public bool checkNoModal { get; init; }
+    public bool checkNoAd { get; init; }
+
+    /// <summary>Not while one of these modals is open.</summary>
+    public IReadOnlyList<string> checkModalNames { get; init; } = [];
+}
+
+/// <summary>What is to be done as soon as the screen is free for it.</summary>
+public sealed record WaitlistParameters(WaitlistType waitlistType, Action action)
+{
+    public WaitListRequirement requirement { get; init; } = new();
+    public Priority priority { get; init; }
+}
+
+/// <summary>One action in the queue.</summary>
+internal sealed class Waitlist(WaitlistParameters parameters)
+{
+    private readonly WaitListRequirement requirement = parameters.requirement;
+    private double? startTime;
+    private float addedDelay;
+
+    public WaitlistType Type => parameters.waitlistType;
+    public Priority Priority => parameters.priority;
+
+    /// <summary>Has run and waits for its removal.</summary>
+    public bool IsDirty { get; private set; }
+
+    public void AddDelay(float seconds) => addedDelay += seconds;
+
+    public void Apply(Node manager)
+    {
+        IsDirty = true;
+        try
+        {
+            parameters.action();
+        }
+        catch (Exception error)
+        {
+            manager.Stage.Log.Error(manager, $"a waiting action of kind {Type}", error);
+        }
+    }
+
+    public bool CheckValid()
+    {
+        var screen = ScreenState.I;
+        var modals = ModalManager.I;
+        if (IsDirty || requirement.sceneName != "" && !GameHelper.IsActiveScene(requirement.sceneName))
+            return false;
+        // The wait begins with the first check in the right scene, not with the queueing.
+        var now = Stage.Current.Time;
+        startTime ??= now;
+        if (now - startTime < requirement.waitInSecs + addedDelay - 1e-3)
+            return false;
+        if (requirement.checkNoModal && (modals.IsModalOpen() || screen.IsMatching))
+            return false;
+        if (requirement.checkNoAd && screen.IsAdOpen || requirement.checkModalNames.Any(modals.IsModalOpenByName))
+            return false;
+        if (screen.RunningTutorial != null && requirement.sceneName == "HomeScene")
+            return false;
+        return screen.OnHomePage || !NeedsHomePage;
+    }
+
+    private bool NeedsHomePage => Type is WaitlistType.FTUE or WaitlistType.AutoPopup or WaitlistType.FeatureProgress or WaitlistType.EventCallout;
+}

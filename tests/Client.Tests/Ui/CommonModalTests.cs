@@ -1,0 +1,63 @@
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Tests.Ui;
+
+public class CommonModalTests
+{
+    private readonly StageDriver driver = new(Catalog.From(typeof(ModalManager).Assembly));
+
+    private static ModalManager Modals => ModalManager.I;
+
+    private Button[] Buttons => [.. driver.Stage.Root.FindAll<Button>().Where(button => button.IsActive)];
+
+    [Theory]
+    [InlineData("YES", true, "NO", true, "YES,NO")]
+    [InlineData("", true, "OKAY", true, "OKAY")]
+    [InlineData("YES", true, "OKAY", false, "YES")]
+    [InlineData("", false, "OKAY", false, "OKAY")]
+    public void OnlyButtonsWithANameAndAPurposeShow(string red, bool redActs, string green, bool greenActs, string shown)
+    {
+        Modals.OpenCommonModal(new CommonModalParams
+        {
+            redBtnName = red,
+            redBtnAction = redActs ? _ => { } : null,
+            greenBtnName = green,
+            greenBtnAction = greenActs ? _ => { } : null,
+        });
+        driver.Run(1);
+        Assert.Equal(shown, string.Join(',', Buttons.Select(button => button.Text)));
+        if (Buttons is [var alone])
+            Assert.Equal(320, StageDriver.MiddleOf(alone).X, 1f);
+    }
+
+    [Fact]
+    public void APressedButtonActsOnce()
+    {
+        var presses = 0;
+        Modals.OpenCommonModal(new CommonModalParams { greenBtnName = "OKAY", greenBtnAction = _ => presses++ });
+        driver.Run(1);
+        driver.Click(Buttons[0]);
+        driver.Click(Buttons[0]);
+        Assert.Equal(1, presses);
+    }
+
+    [Fact]
+    public void AFloatMessageStaysItsOwnTimeAndIsInNobodysWay()
+    {
+        Modals.OpenGameQuit();
+        Modals.OpenFloatMessage("OKAY", 3);
+        driver.Run(1.2);
+        Modals.OpenFloatMessage("NO_INTERNET", .5f);
+        driver.Run(1.4);
+        Assert.True(Modals.IsModalOpenByName(ModalNames.FloatMessage));
+        driver.Press(Key.Escape);
+        Assert.False(Modals.IsModalOpenByName(ModalNames.CommonModal));
+        driver.Run(.1);
+        Assert.False(Modals.IsModalOpen());
+        Modals.OpenFloatMessage("OKAY", 3);
+        driver.Run(3.5);
+        Assert.True(Modals.IsModalOpen());
+    }
+}
