@@ -11,7 +11,7 @@ public class EveryRecordTests
 {
     public static TheoryData<Type> Records() => [..
         from type in typeof(WireMessage).Assembly.GetTypes()
-        where !type.IsAbstract && KeysOf(type).Any()
+        where !type.IsAbstract && !type.IsGenericTypeDefinition && KeysOf(type).Any()
         select type];
 
     [Theory, MemberData(nameof(Records))]
@@ -28,7 +28,7 @@ public class EveryRecordTests
     public void EveryEnvelopeHasAnAddress()
     {
         var addressed = WireCatalogue.Addresses.Select(address => address.Envelope).ToHashSet();
-        var envelopes = typeof(WireMessage).Assembly.GetTypes().Where(type => type.BaseType is { IsGenericType: true } parent
+        var envelopes = typeof(WireMessage).Assembly.GetTypes().Where(type => !type.IsGenericTypeDefinition && type.BaseType is { IsGenericType: true } parent
             && parent.GetGenericTypeDefinition() == typeof(WireMessage<>));
         Assert.Empty(envelopes.Except(addressed));
     }

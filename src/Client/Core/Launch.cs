@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Client.Core;
 
@@ -12,6 +13,9 @@ public sealed record Launch
 
     /// <summary>Where settings, tables and the device's identity are kept. Without a folder nothing outlives the stage, as tests want it.</summary>
     public string? DataFolder { get; init; }
+
+    /// <summary>The tables that the game is played by until the server sends others.</summary>
+    public string TablesFolder { get; init; } = ConfigMap.ShippedFolder;
 
     /// <summary>The game server to play on; none means the one that comes with the program.</summary>
     public Uri? Server { get; init; }

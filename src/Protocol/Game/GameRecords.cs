@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Protocol.Game;
 
@@ -48,12 +49,12 @@ namespace Ruzizezare.Protocol.Game;
 [JsonSerializable(typeof(SpectatorRoomJoinAckMessage))]
 [JsonSerializable(typeof(SpectatorQuitMessage))]
 [JsonSerializable(typeof(SpectatorQuitAckMessage))]
-[JsonSerializable(typeof(ClassicBetConfig))]
-[JsonSerializable(typeof(HypergammonConfig))]
-[JsonSerializable(typeof(PrivateBetConfig))]
-[JsonSerializable(typeof(OnboardingBetConfig))]
-[JsonSerializable(typeof(VipClassicBetConfig))]
-[JsonSerializable(typeof(VipHyperBetConfig))]
-[JsonSerializable(typeof(PuzzlesBetConfig))]
-[JsonSerializable(typeof(TournamentConfig))]
+[JsonSerializable(typeof(ConfigMessage<ClassicBetConfig>))]
+[JsonSerializable(typeof(ConfigMessage<HypergammonConfig>))]
+[JsonSerializable(typeof(ConfigMessage<PrivateBetConfig>))]
+[JsonSerializable(typeof(ConfigMessage<OnboardingBetConfig>))]
+[JsonSerializable(typeof(ConfigMessage<VipClassicBetConfig>))]
+[JsonSerializable(typeof(ConfigMessage<VipHyperBetConfig>))]
+[JsonSerializable(typeof(ConfigMessage<PuzzlesBetConfig>))]
+[JsonSerializable(typeof(ConfigMessage<TournamentConfig>))]
 internal partial class GameRecords : JsonSerializerContext;

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Protocol.User;
 
@@ -12,6 +13,6 @@ namespace Ruzizezare.Protocol.User;
 [JsonSerializable(typeof(LevelledUpMessage))]
 [JsonSerializable(typeof(AvatarChangeMessage))]
 [JsonSerializable(typeof(ExperienceSwitchMessage))]
-[JsonSerializable(typeof(LevelConfig))]
+[JsonSerializable(typeof(ConfigMessage<LevelConfig>))]
 [JsonSerializable(typeof(CountryConfig))]
 internal partial class UserRecords : JsonSerializerContext;

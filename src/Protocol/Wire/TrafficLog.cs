@@ -6,7 +6,8 @@ namespace Ruzizezare.Protocol.Wire;
 /// <summary>The text of a message for the traffic log, without what would let a reader of the log act as the player.</summary>
 public static class TrafficLog
 {
-    private static readonly string[] secretKeys = ["fbt", "email", "apid", "pnt", "idfa", "SID"];
+    // The last two are the device's identity, which is all that a guest signs in with.
+    private static readonly string[] secretKeys = ["fbt", "email", "apid", "pnt", "idfa", "SID", "DI", "did"];
 
     public static string TextOf(ReadOnlySpan<byte> json)
     {

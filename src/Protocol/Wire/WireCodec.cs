@@ -54,7 +54,7 @@ public static class WireCodec
         return buffer.WrittenSpan;
     }
 
-    private static object Read(ReadOnlySpan<byte> json, Type type)
+    public static object Read(ReadOnlySpan<byte> json, Type type)
     {
         try
         {

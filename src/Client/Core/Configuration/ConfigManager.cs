@@ -1,0 +1,109 @@
+using System.Text;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Client.Core;
+
+/// <summary>
+/// The tables that the server tunes the game with. Ask for one whenever it is needed and keep no reference: a newer one may arrive at any
+/// time. It comes from memory, else from what the server last sent to this device, else from what came with the program.
+/// </summary>
+public sealed class ConfigManager : Singleton<ConfigManager>
+{
+    private readonly Dictionary<ConfigType, Config> cachedConfigs = [];
+
+    /// <summary>
+    /// Notes for each kind that the server knows the version of the table in use, under the kind's name: whatever is out of date is asked for
+    /// at login. A table that cannot be read has no note, so it is asked for too.
+    /// </summary>
+    public void Initialize()
+    {
+        foreach (var info in ConfigMap.All.Where(static info => info.Type > 0))
+        {
+            if (Find(info) is { } table)
+                GamePrefs.SetInt(info.Type.ToString(), table.Version);
+            else
+                GamePrefs.DeleteKey(info.Type.ToString());
+        }
+        GamePrefs.Flush();
+    }
+
+    /// <summary>The table of this class; an empty one if there is none that can be read.</summary>
+    public T GetConfig<T>() where T : Config, new()
+    {
+        var info = ConfigMap.Find(typeof(T))!;
+        FirebaseManager.LogEvent("cm_get_config", "enumType", info.Type.ToString());
+        return (T)(Find(info) ?? (cachedConfigs[info.Type] = new T()));
+    }
+
+    /// <summary>Puts a table from the server in the place of the one before it, here and on the device.</summary>
+    public void UpdateConfig(Config config)
+    {
+        var info = ConfigMap.Find(config.GetType())!;
+        FirebaseManager.LogEvent("cm_update_config", "enumType", info.Type.ToString());
+        config.Initialize();
+        cachedConfigs[info.Type] = config;
+        GamePrefs.SetInt(info.Type.ToString(), config.Version);
+        GamePrefs.Flush();
+        try
+        {
+            LocalFile.Write(DownloadedFile(info), LocalCipher.Encrypt(Encoding.UTF8.GetString(WireCodec.Write(config))));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            FirebaseManager.LogException(new IOException($"{info.Type} cannot be kept on this device.", error));
+        }
+    }
+
+    /// <summary>The stakes of a kind of game.</summary>
+    public BetConfig GetBetConfig(GameMode gameMode, RoomType roomType, MatchType matchType, SuiteType suiteType) =>
+        (gameMode, roomType, matchType, suiteType) switch
+        {
+            (GameMode.Onboarding, _, _, _) => GetConfig<OnboardingBetConfig>(),
+            (_, _, MatchType.Tournament, _) => GetConfig<TournamentConfig>(),
+            (GameMode.Puzzles, _, _, _) => GetConfig<PuzzlesBetConfig>(),
+            (GameMode.Private, _, _, _) => GetConfig<PrivateBetConfig>(),
+            (_, RoomType.Hypergammon, _, SuiteType.Vip) => GetConfig<VipHyperBetConfig>(),
+            (_, RoomType.Hypergammon, _, _) => GetConfig<HypergammonConfig>(),
+            (_, RoomType.Classic, _, SuiteType.Vip) => GetConfig<VipClassicBetConfig>(),
+            _ => GetConfig<ClassicBetConfig>(),
+        };
+
+    private Config? Find(ConfigInfo info)
+    {
+        if (cachedConfigs.TryGetValue(info.Type, out var known))
+            return known;
+        var table = TryRead(info, "file", DownloadedFile(info), ReadDownloaded)
+            ?? TryRead(info, "resources", System.IO.Path.Combine(Launch.Current.TablesFolder, info.FileName + ".json"), File.ReadAllBytes);
+        if (table != null)
+            cachedConfigs[info.Type] = table;
+        return table;
+    }
+
+    private static string DownloadedFile(ConfigInfo info) => $"download/config/{info.FileName}";
+
+    private static byte[]? ReadDownloaded(string file)
+    {
+        if (LocalFile.Read(file) is not { } enciphered)
+            return null;
+        return LocalCipher.TryDecrypt(enciphered, out var json) ? Encoding.UTF8.GetBytes(json) : throw new InvalidDataException("It cannot be deciphered.");
+    }
+
+    private static Config? TryRead(ConfigInfo info, string source, string path, Func<string, byte[]?> read)
+    {
+        try
+        {
+            if (read(path) is not { } json)
+                return null;
+            var table = (Config)WireCodec.Read(json, info.Class);
+            table.Initialize();
+            return table;
+        }
+        catch (Exception error)
+        {
+            FirebaseManager.LogException(new InvalidDataException($"Error in reading from {source} for {info.Type} at paht: {path} with err : {error.Message}", error));
+            return null;
+        }
+    }
+}

@@ -1,0 +1,14 @@
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Protocol.Core;
+
+/// <summary>Asks for a table. The answer is the table's own message.</summary>
+public class GetConfig
+{
+    [JsonPropertyName("TY")] public int type; // a ConfigType
+    [JsonPropertyName("os")] public int os; // 1 Android, 2 iPhone, 0 any other
+    [JsonPropertyName("cv")] public int clientVersion;
+}
+
+public class GetConfigMessage : WireMessage<GetConfig>;

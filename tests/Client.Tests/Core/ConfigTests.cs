@@ -1,0 +1,129 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Client.Tests.Core;
+
+public sealed class ConfigTests : IDisposable
+{
+    private const string LevelsNote = nameof(ConfigType.UnlockLevelConfig);
+
+    private readonly DataFolder folder = new();
+    private readonly DataFolder shipped = new();
+
+    public ConfigTests()
+    {
+        File.WriteAllText(shipped.File("unlock_level_config.json"), """{"version":3,"unlock_levels":{"1":5},"unknown":[1]}""");
+        File.WriteAllText(shipped.File("visibility_config.json"), """{"version":4}""");
+        File.WriteAllText(shipped.File("level_config.json"), """{"version":"five"}""");
+    }
+
+    public void Dispose()
+    {
+        folder.Dispose();
+        shipped.Dispose();
+    }
+
+    private StageDriver Start()
+    {
+        var driver = folder.Start(new Launch { TablesFolder = shipped.Path });
+        ConfigManager.I.Initialize();
+        return driver;
+    }
+
+    /// <summary>What the server sends goes through the whole codec.</summary>
+    private static bool Receive(string payloadURI, WireMessage message)
+    {
+        message.RouterHeader = RouterHeader.User;
+        message.PayloadURI = payloadURI;
+        return ConfigMessageHandler.OnMessage(WireCodec.ReadMessage(WireCodec.FromFrame(WireCodec.ToFrame(message)), Sender.Server));
+    }
+
+    private static void ReceiveLevels(int version, int level) =>
+        Assert.True(Receive("ULC", new ConfigMessage<UnlockLevelConfig> { Payload = new() { version = version, UnlockLevels = new() { [1] = level } } }));
+
+    private static int LevelOfFirst => ConfigManager.I.GetConfig<UnlockLevelConfig>().UnlockLevels![1];
+
+    [Fact]
+    public void ASentTableReplacesTheShippedOneAndSurvivesARestart()
+    {
+        using (Start())
+        {
+            Assert.Equal((5, 3), (LevelOfFirst, GamePrefs.GetInt(LevelsNote)));
+            ReceiveLevels(9, 7);
+            ReceiveLevels(10, 8);
+            Assert.Equal((8, 10), (LevelOfFirst, GamePrefs.GetInt(LevelsNote)));
+        }
+        Assert.DoesNotContain("unlock_levels", File.ReadAllText(folder.File("download/config/unlock_level_config")));
+        using (Start())
+            Assert.Equal((8, 10), (LevelOfFirst, GamePrefs.GetInt(LevelsNote)));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("not Base64")]
+    [InlineData("AAAAAAAAAAA=")]
+    public void ADamagedTableGivesWayToTheShippedOneAndIsAskedForAgain(string damage)
+    {
+        using (Start())
+            ReceiveLevels(9, 7);
+        File.WriteAllText(folder.File("download/config/unlock_level_config"), damage);
+        using var driver = Start();
+        Assert.Equal((5, 3), (LevelOfFirst, GamePrefs.GetInt(LevelsNote)));
+        Assert.Contains(driver.Problems, text => text.Contains(LevelsNote, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void AnUnreadableTableHasNoNoteAndHoldsNoOtherUp()
+    {
+        using (folder.Start())
+        {
+            GamePrefs.SetInt(nameof(ConfigType.LevelConfig), 12);
+            GamePrefs.Flush();
+        }
+        using (Start())
+        {
+            Assert.False(GamePrefs.HasKey(nameof(ConfigType.LevelConfig)));
+            Assert.Equal(4, GamePrefs.GetInt(nameof(ConfigType.VisibilityConfig)));
+            Assert.Equal(0, ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(100));
+        }
+    }
+
+    [Fact]
+    public void ATableThatCannotBeKeptIsStillPlayedBy()
+    {
+        File.WriteAllText(folder.File("download"), "in the way");
+        using var driver = Start();
+        var before = driver.Problems.Count();
+        ReceiveLevels(9, 7);
+        Assert.Equal((7, 9), (LevelOfFirst, GamePrefs.GetInt(LevelsNote)));
+        Assert.Equal(before + 1, driver.Problems.Count());
+    }
+
+    [Fact]
+    public void OnlyWholeTablesAreTaken()
+    {
+        using var driver = Start();
+        Assert.True(Receive("ULC", new ConfigMessage<UnlockLevelConfig>()));
+        Assert.Equal((5, 3), (LevelOfFirst, GamePrefs.GetInt(LevelsNote)));
+        Assert.False(Receive("UG", new UserPayloadMessage()));
+    }
+
+    [Theory]
+    [InlineData(GameMode.Onboarding, RoomType.Hypergammon, MatchType.Tournament, SuiteType.Vip, typeof(OnboardingBetConfig))]
+    [InlineData(GameMode.Private, RoomType.Classic, MatchType.Tournament, SuiteType.Vip, typeof(TournamentConfig))]
+    [InlineData(GameMode.Puzzles, RoomType.Hypergammon, MatchType.None, SuiteType.Regular, typeof(PuzzlesBetConfig))]
+    [InlineData(GameMode.Private, RoomType.Hypergammon, MatchType.None, SuiteType.Regular, typeof(PrivateBetConfig))]
+    [InlineData(GameMode.Public, RoomType.Hypergammon, MatchType.MatchMaking, SuiteType.Vip, typeof(VipHyperBetConfig))]
+    [InlineData(GameMode.Public, RoomType.Hypergammon, MatchType.MatchMaking, SuiteType.Regular, typeof(HypergammonConfig))]
+    [InlineData(GameMode.Public, RoomType.Classic, MatchType.Rematch, SuiteType.Vip, typeof(VipClassicBetConfig))]
+    [InlineData(GameMode.Public, RoomType.None, MatchType.None, SuiteType.Vip, typeof(ClassicBetConfig))]
+    public void EachKindOfGameHasItsStakes(GameMode mode, RoomType room, MatchType match, SuiteType suite, Type table)
+    {
+        using var driver = new StageDriver();
+        Assert.IsType(table, ConfigManager.I.GetBetConfig(mode, room, match, suite));
+    }
+}

@@ -1,0 +1,49 @@
+using System.Globalization;
+using System.Text.Json;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Protocol.Tests;
+
+public class ConfigMapTests
+{
+    [Theory]
+    [InlineData(ConfigType.InvitometerConfig, "invitometer_config")]
+    [InlineData(ConfigType.OnARollConfig, "on_a_roll_config")]
+    [InlineData(ConfigType.BnGnSaleConfig, "bn_gn_sale_config")]
+    public void FilesHaveTheSameNamesInEveryLanguage(ConfigType type, string name)
+    {
+        CultureInfo.CurrentCulture = new CultureInfo("tr-TR");
+        Assert.Equal(name, new ConfigInfo(type, typeof(LevelConfig), null).FileName);
+    }
+
+    /// <summary>A misspelt key in a table would go unnoticed: readers skip what they don't know.</summary>
+    [Fact]
+    public void EveryShippedTableIsReadToItsLastMember()
+    {
+        foreach (var file in Directory.GetFiles(ConfigMap.ShippedFolder, "*.json"))
+        {
+            var info = Assert.Single(ConfigMap.All, info => info.FileName == Path.GetFileNameWithoutExtension(file));
+            var table = (Config)WireCodec.Read(File.ReadAllBytes(file), info.Class);
+            Assert.True(table.Version > 0, file);
+            using var given = JsonDocument.Parse(File.ReadAllText(file));
+            using var read = JsonDocument.Parse(WireCodec.Write(table));
+            AssertHolds(read.RootElement, given.RootElement, info.FileName);
+        }
+    }
+
+    private static void AssertHolds(JsonElement read, JsonElement given, string place)
+    {
+        Assert.True(read.ValueKind == given.ValueKind, place);
+        if (given.ValueKind == JsonValueKind.Object)
+            foreach (var member in given.EnumerateObject())
+            {
+                Assert.True(read.TryGetProperty(member.Name, out var same), $"{place}: {member.Name} is not known.");
+                AssertHolds(same, member.Value, $"{place}.{member.Name}");
+            }
+        else if (given.ValueKind == JsonValueKind.Array)
+            foreach (var (item, same) in given.EnumerateArray().Zip(read.EnumerateArray()))
+                AssertHolds(same, item, place);
+    }
+}
