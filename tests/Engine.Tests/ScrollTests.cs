@@ -140,6 +140,20 @@ public class ScrollTests
         }
     }
 
+    [Fact]
+    public void NarrowPagesStandInTheMiddleBetweenTheirNeighbours()
+    {
+        using var driver = new StageDriver();
+        var pages = driver.Add(new PageArea { Left = 0, Top = 0, Width = 400, Height = 200, PageWidth = 300, Gap = 20, Pages = { new Card(), new Card(), new Card() } });
+        foreach (var page in new[] { 0, 2 })
+        {
+            pages.Page = page;
+            Assert.Equal(50, pages.Pages[page].ToStage(Vector2.Zero).X);
+        }
+        Assert.Equal(-270, pages.Pages[1].ToStage(Vector2.Zero).X);
+        Assert.Equal((2, pages.MaxOffset), (pages.Position, pages.Offset));
+    }
+
     private sealed record White : Surface
     {
         public override float Bleed => 0;

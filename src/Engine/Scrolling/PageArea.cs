@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ruzizezare.Engine;
 
-/// <summary>Pages side by side, one in view at a time. A swipe brings the next one; whatever is let go comes to rest on a page.</summary>
+/// <summary>Pages side by side, one in the middle at a time. A swipe brings the next one; whatever is let go comes to rest on a page.</summary>
 public class PageArea : ScrollArea
 {
     private const float SwipeSpeed = 250;
@@ -21,7 +21,11 @@ public class PageArea : ScrollArea
 
     public int PageCount => row.Members().Count();
 
-    /// <summary>The page in view, or the one it is moving to. Setting it jumps there without a word, as at the start.</summary>
+    /// <summary>Narrower pages let their neighbours be seen at the edges. Unset, a page is as wide as the area.</summary>
+    public float PageWidth { get => row.PageWidth; set => row.PageWidth = value; }
+    public float Gap { get => row.Gap; set => row.Gap = value; }
+
+    /// <summary>The page in the middle, or the one it is moving to. Setting it jumps there without a word, as at the start.</summary>
     public int Page
     {
         get => page;
@@ -33,6 +37,9 @@ public class PageArea : ScrollArea
         }
     }
 
+    /// <summary>What is in the middle right now: 1.5 lies half way between the second page and the third.</summary>
+    public float Position => Offset / Step;
+
     /// <summary>A page came to rest in the middle: gets its number and that of the page before, which is the same if a swipe was too weak.</summary>
     public event Action<int, int>? PageCentered;
 
@@ -41,7 +48,7 @@ public class PageArea : ScrollArea
     {
         var before = page;
         page = Math.Clamp(number, 0, Math.Max(0, PageCount - 1));
-        return ScrollTo(page * Width, seconds).With(Eases.Out).OnDone(() => PageCentered?.Invoke(page, before));
+        return ScrollTo(page * Step, seconds).With(Eases.Out).OnDone(() => PageCentered?.Invoke(page, before));
     }
 
     protected override Vector2 MeasureContent(float available) => row.Measure(available);
@@ -53,52 +60,25 @@ public class PageArea : ScrollArea
             ShowPage();
     }
 
-    private protected override float LengthOf(Node scrolled) => PageCount * Width;
+    private protected override float LengthOf(Node scrolled) => Width + Math.Max(0, PageCount - 1) * Step;
 
     private protected override bool Settles(float letGoSpeed)
     {
-        var nearest = (int)MathF.Round(Offset / Math.Max(1, Width));
+        var nearest = (int)MathF.Round(Position);
         if (nearest == page && Math.Abs(letGoSpeed) > SwipeSpeed)
             nearest += Math.Sign(letGoSpeed);
         GoTo(nearest).InRealTime();
         return true;
     }
 
+    /// <summary>From one page to the next.</summary>
+    private float Step => Math.Max(1, row.WidthIn(Width) + Gap);
+
     private void ShowPage()
     {
         // Before the first layout there may be no pages yet.
         if (PageCount > 0)
             page = Math.Clamp(page, 0, PageCount - 1);
-        Offset = page * Width;
-    }
-
-    /// <summary>Gives every page the size of the area.</summary>
-    private sealed class PageRow : Node
-    {
-        public IEnumerable<Node> Members()
-        {
-            foreach (var child in Children)
-                if (child.Active)
-                    yield return child;
-        }
-
-        protected override Vector2 MeasureContent(float available)
-        {
-            var size = Vector2.Zero;
-            foreach (var page in Members())
-                size = Vector2.Max(size, page.Measure(available));
-            return size;
-        }
-
-        protected override void ArrangeChildren()
-        {
-            var x = 0f;
-            var pageWidth = Width / Math.Max(1, Members().Count());
-            foreach (var page in Members())
-            {
-                Place(page, IsMirrored ? Width - x - pageWidth : x, 0, pageWidth, Height);
-                x += pageWidth;
-            }
-        }
+        Offset = page * Step;
     }
 }

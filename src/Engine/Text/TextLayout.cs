@@ -77,7 +77,7 @@ internal sealed class TextLayout : IDisposable
         foreach (var line in lines)
         {
             var baseline = Baseline(line);
-            using var gradient = Style.Gradient?.Over(baseline - ascent, baseline + descent);
+            using var gradient = Style.Gradient?.Over(line.Y, line.Y + lineHeight);
             foreach (var run in line.Runs)
             {
                 fill.Color = run.Span.Color ?? color;
