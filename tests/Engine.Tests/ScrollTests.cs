@@ -6,7 +6,7 @@ namespace Ruzizezare.Engine.Tests;
 
 public class ScrollTests
 {
-    private sealed class Card : Node, IClickable
+    private sealed class Card : Node, IClickable, IPressable
     {
         public Card(float size = 100)
         {
@@ -18,7 +18,13 @@ public class ScrollTests
         public int Draws { get; private set; }
         protected override Caching Caching => Caching.None;
 
+        public bool IsPressed { get; private set; }
+
         public void OnClick(PointerEvent pointer) => Clicks++;
+
+        public void OnPress(PointerEvent pointer) => IsPressed = true;
+
+        public void OnRelease(PointerEvent pointer) => IsPressed = false;
 
         protected override void Draw(SKCanvas canvas) => Draws++;
     }
@@ -70,6 +76,9 @@ public class ScrollTests
         var held = list.Offset;
         driver.Run(.5);
         Assert.Equal(held, list.Offset);
+        var button = list.Content.Children.OfType<Card>().Single(card => card.IsPressed);
+        driver.Stage.Input.PointerMoved(new Vector2(150, 150));
+        Assert.False(button.IsPressed, "a list that scrolls lets go of the button");
     }
 
     [Fact]

@@ -112,6 +112,20 @@ public class TextFieldTests
     }
 
     [Fact]
+    public void AListenerThatThrowsStopsOnlyItselfAndTheDeadHearNoKeys()
+    {
+        using var driver = new StageDriver();
+        var field = Focused(driver);
+        field.Changed += text => throw new InvalidOperationException(text);
+        Do(driver, "'a 'b");
+        Assert.Equal("ab", field.Text);
+        Assert.Equal(2, driver.Problems.Count());
+        field.DestroyNow();
+        Do(driver, "'c");
+        Assert.Equal(("ab", null), (field.Text, driver.Stage.Input.Focus));
+    }
+
+    [Fact]
     public void AnInputMethodShowsItsWorkUntilItIsDone()
     {
         using var driver = new StageDriver();

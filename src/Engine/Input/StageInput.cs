@@ -13,6 +13,7 @@ public sealed class StageInput(Stage stage)
 
     private readonly PointerEvent pointer = new();
     private Node? pressed, hovered;
+    private IPressable? held;
     private IDraggable? dragger;
     private bool dragging;
 
@@ -87,7 +88,8 @@ public sealed class StageInput(Stage stage)
         if (Focus != null && Handler<IKeyTarget>(pressed) != Focus)
             SetFocus(null);
         PointerPressed?.Invoke(pressed);
-        Call(Handler<IPressable>(pressed), p => p.OnPress(pointer));
+        held = Handler<IPressable>(pressed);
+        Call(held, p => p.OnPress(pointer));
     }
 
     public void PointerUp(Vector2 place)
@@ -99,7 +101,7 @@ public sealed class StageInput(Stage stage)
         IsPressed = false;
         var start = pressed;
         pressed = null;
-        Call(Handler<IPressable>(start), p => p.OnRelease(pointer));
+        LetGo();
         pointer.Under = NodeAt(place, pointer.Dragged);
         if (dragging)
         {
@@ -123,7 +125,9 @@ public sealed class StageInput(Stage stage)
 
     public void KeyDown(Key key, KeyModifiers modifiers = KeyModifiers.None)
     {
-        if (Blocked || Focus?.OnKey(key, modifiers) == true)
+        var taken = false;
+        Tell(target => taken = target.OnKey(key, modifiers));
+        if (Blocked || taken)
             return;
         if (key == Key.Escape)
             Back();
@@ -133,17 +137,9 @@ public sealed class StageInput(Stage stage)
             KeyPressed?.Invoke(key, modifiers);
     }
 
-    public void Text(string text)
-    {
-        if (!Blocked)
-            Focus?.OnText(text);
-    }
+    public void Text(string text) => Tell(target => target.OnText(text));
 
-    public void Composing(string text, int caret)
-    {
-        if (!Blocked)
-            Focus?.OnComposing(text, caret);
-    }
+    public void Composing(string text, int caret) => Tell(target => target.OnComposing(text, caret));
 
     public void SetFocus(IKeyTarget? target)
     {
@@ -151,9 +147,18 @@ public sealed class StageInput(Stage stage)
             return;
         var before = Focus;
         Focus = target;
-        before?.OnFocus(false);
-        target?.OnFocus(true);
+        Call(before, f => f.OnFocus(false));
+        Call(target, f => f.OnFocus(true));
         FocusChanged?.Invoke();
+    }
+
+    /// <summary>Hands the keyboard's doings to what has the focus. A node that has left the screen loses it.</summary>
+    private void Tell(Action<IKeyTarget> what)
+    {
+        if (Focus is Node { IsActive: false })
+            SetFocus(null);
+        if (!Blocked)
+            Call(Focus, what);
     }
 
     /// <summary>Gives the focus to the next node that takes keys, in the order of the tree. What lies hidden or under a dialog is passed over.</summary>
@@ -174,9 +179,8 @@ public sealed class StageInput(Stage stage)
         if (!IsPressed)
             return;
         IsPressed = false;
-        var start = pressed;
         pressed = null;
-        Call(Handler<IPressable>(start), p => p.OnRelease(pointer));
+        LetGo();
         if (dragging)
             EndDrag(drop: false);
     }
@@ -217,9 +221,26 @@ public sealed class StageInput(Stage stage)
             return;
         dragging = true;
         pointer.Dragged = dragger as Node;
+        // A button in a list that begins to scroll is no longer meant.
+        if (held is Node inner && inner != pointer.Dragged && IsInside(inner, pointer.Dragged))
+            LetGo();
         Call(dragger, d => d.OnBeginDrag(pointer));
         if (dragging)
             Call(dragger, d => d.OnDrag(pointer));
+    }
+
+    private void LetGo()
+    {
+        var released = held;
+        held = null;
+        Call(released, p => p.OnRelease(pointer));
+    }
+
+    private static bool IsInside(Node? node, Node? outer)
+    {
+        while (node != null && node != outer)
+            node = node.Parent;
+        return node != null;
     }
 
     private void EndDrag(bool drop)
