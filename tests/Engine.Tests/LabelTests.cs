@@ -96,6 +96,17 @@ public class LabelTests
         Assert.All(label.BoxesOf(0, text.Length), box => Assert.InRange(box.Width, 1, 187));
     }
 
+    [Theory]
+    [InlineData("WORD", 30)]
+    [InlineData("سعر", 0)]
+    public void SpaceStandsBetweenLettersOnlyAndNeverTearsJoinedOnes(string text, float added)
+    {
+        using var driver = new StageDriver();
+        var plain = Shown(driver, text);
+        var spaced = driver.Add(new Label(text) { Style = Body with { Spacing = 10 } });
+        Assert.Equal(plain.Width + added, spaced.Width, .01f);
+    }
+
     [Fact]
     public void AnEllipsisEndsWhatFindsNoRoom()
     {

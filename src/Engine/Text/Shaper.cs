@@ -23,6 +23,8 @@ internal static class Shaper
             Alignment = TextAlignment.Left,
             BaseDirection = rightToLeft ? TextDirection.RTL : TextDirection.LTR,
         };
+        if (style.Spacing != 0 && text.Text.Any(Script.IsJoined))
+            style = style with { Spacing = 0 };
         lock (Library)
         {
             foreach (var span in text.Spans)
@@ -49,33 +51,4 @@ internal static class Shaper
     {
         public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => ((SpanStyle)style).Typeface;
     }
-}
-
-/// <summary>A span's look in the layout library's terms.</summary>
-internal sealed class SpanStyle : Style
-{
-    private readonly TextStyle style;
-
-    public SpanStyle(TextSpan span, TextStyle style)
-    {
-        this.style = style;
-        Span = span;
-        Typeface = Fonts.Find(span.Bold ? Math.Max(style.Weight + 100, 700) : style.Weight, style.Cut);
-        FontSize = style.Size;
-        FontItalic = style.Italic || span.Italic;
-        LetterSpacing = style.Spacing;
-        if (span.Picture is { } picture)
-        {
-            // A letter next to nothing with the picture's width as its space.
-            FontSize = .01f;
-            LetterSpacing = PictureHeight(style) * picture.Width / picture.Height;
-        }
-    }
-
-    public TextSpan Span { get; }
-    public SKTypeface Typeface { get; }
-
-    public static float PictureHeight(TextStyle style) => style.Size * 1.2f;
-
-    public SpanStyle LeftToRight() => new(Span, style) { TextDirection = TextDirection.LTR };
 }

@@ -31,7 +31,7 @@ public partial class TextField : Node
         }
     }
 
-    public TextStyle Style { get => field; set => Renew(ref field, value); } = new();
+    public TextStyle Style { get; set => Renew(ref field, value); } = new();
 
     /// <summary>Stands in an empty field.</summary>
     public string Placeholder { get; set => Renew(ref field, value); } = "";

@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Topten.RichTextKit;
 
 namespace Ruzizezare.Engine;
 

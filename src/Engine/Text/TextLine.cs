@@ -28,6 +28,9 @@ internal sealed class TextLine
             run.X = Width;
             Width += run.Width;
         }
+        // The space behind the last letter separates nothing and would push a centred line aside.
+        if (runs.Count > 0)
+            Width -= runs[^1].Spacing;
         AddSpacesAtTheEnd(spaces);
     }
 

@@ -31,6 +31,7 @@ internal sealed class TextRun : IDisposable
     public int Start { get; }
     public int End { get; }
     public float Width => source.Width;
+    public float Spacing => Span.Picture == null ? source.Style.LetterSpacing : 0;
     public float X { get; set; }
     public int Level { get; set; }
 
