@@ -7,6 +7,8 @@ public sealed partial class Stage
     private readonly SKPaint fade = new();
     private readonly List<Node> layers = [];
     private bool layersChanged = true;
+    private Node? front;
+    private bool frontReached;
 
     /// <summary>Something looks different from the last frame that was drawn.</summary>
     public bool NeedsDraw { get; private set; } = true;
@@ -20,12 +22,47 @@ public sealed partial class Stage
         DrawnFrames++;
         canvas.Save();
         canvas.Scale(PixelScale);
+        PaintLayers(canvas);
+        canvas.Restore();
+    }
+
+    /// <summary>
+    /// What lies behind a node, out of focus and under a colour, as a small picture of the whole view: a blur at full size would take longer
+    /// than all the rest of the frame. Null while such a picture is being made.
+    /// </summary>
+    public SKImage? BlurBehind(Node node, float sigma, SKColor cover)
+    {
+        const float scale = .5f;
+        if (PaintsRoughly)
+            return null;
+        var size = new SKImageInfo((int)MathF.Ceiling(Size.X * scale), (int)MathF.Ceiling(Size.Y * scale), SKImageInfo.PlatformColorType, SKAlphaType.Opaque);
+        using var small = SKSurface.Create(size);
+        using var blur = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(sigma * scale, sigma * scale, SKShaderTileMode.Clamp, null, size.Rect) };
+        small.Canvas.Clear(SKColors.Black);
+        small.Canvas.SaveLayer(blur);
+        small.Canvas.Scale(scale);
+        front = node;
+        frontReached = false;
+        PaintLayers(small.Canvas);
+        front = null;
+        small.Canvas.Restore();
+        small.Canvas.DrawColor(cover, SKBlendMode.SrcOver);
+        return small.Snapshot();
+    }
+
+    /// <summary>What is painted now will be blurred: no care is needed.</summary>
+    internal bool PaintsRoughly => front != null;
+
+    /// <summary>Whether a node is to be painted now: with a front, only what comes before it is.</summary>
+    internal bool Paints(Node node) => front == null || !(frontReached |= node == front);
+
+    private void PaintLayers(SKCanvas canvas)
+    {
         foreach (var node in Layers())
             if (node == Root)
                 Root.Paint(canvas);
             else
                 node.PaintAsLayer(canvas);
-        canvas.Restore();
     }
 
     /// <summary>The present picture, for galleries and tests.</summary>

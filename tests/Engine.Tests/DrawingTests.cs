@@ -63,6 +63,19 @@ public class DrawingTests
     }
 
     [Fact]
+    public void ABlurShowsWhatLiesBehindANodeAndNothingElse()
+    {
+        using var driver = new StageDriver();
+        driver.Add(new Block(SKColors.Red, Caching.Picture) { Inset = 0 });
+        var front = driver.Add(new Node { Inset = 0, Children = { new Block(SKColors.Blue, Caching.Strokes) { Inset = 0 } } });
+        driver.Add(new Block(SKColors.White, Caching.Strokes) { Left = 0, Top = 0, Right = 0, Height = 500 });
+        using var blurred = driver.Stage.BlurBehind(front, 3, SKColors.Black.WithAlpha(0))!;
+        using var pixels = blurred.PeekPixels();
+        Assert.Equal([SKColors.Red, SKColors.Red], [pixels.GetPixelColor(0, 0), pixels.GetPixelColor(pixels.Width / 2, pixels.Height - 1)]);
+        Assert.Equal(SKColors.Blue, At(driver, 5, 600));
+    }
+
+    [Fact]
     public void AnUnknownPictureIsReportedOnceAndShowsNothing()
     {
         using var driver = new StageDriver();

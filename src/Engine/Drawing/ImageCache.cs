@@ -57,7 +57,7 @@ public sealed class ImageCache(Stage stage) : IDisposable
             return;
         }
         var box = SKRect.Create(-entry.Bleed, -entry.Bleed, entry.Image!.Width / scale, entry.Image.Height / scale);
-        canvas.DrawImage(entry.Image, box, Smooth, fade);
+        canvas.DrawImage(entry.Image, box, stage.PaintsRoughly ? Rough : Smooth, fade);
     }
 
     /// <summary>Renders the picture now, so that the frame that first shows it has no more work than others.</summary>
@@ -95,6 +95,7 @@ public sealed class ImageCache(Stage stage) : IDisposable
     }
 
     private static readonly SKSamplingOptions Crisp = new(SKFilterMode.Nearest);
+    private static readonly SKSamplingOptions Rough = new(SKFilterMode.Linear);
     internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     internal static SKImage Render(float width, float height, float bleed, float scale, Action<SKCanvas> draw)

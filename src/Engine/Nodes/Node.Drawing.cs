@@ -51,7 +51,7 @@ public partial class Node
 
     internal void Paint(SKCanvas canvas)
     {
-        if (!active || alpha <= 0 || scale.X == 0 || scale.Y == 0)
+        if (!active || alpha <= 0 || scale.X == 0 || scale.Y == 0 || !stage!.Paints(this))
             return;
         canvas.Save();
         canvas.Concat(Sk(ToParent()));
@@ -65,7 +65,7 @@ public partial class Node
         var faded = alpha;
         for (var node = Parent; node != null; node = node.Parent)
             faded *= node.alpha;
-        if (faded <= 0)
+        if (faded <= 0 || !stage!.Paints(this))
             return;
         canvas.Save();
         canvas.Concat(Sk(StageMatrix()));

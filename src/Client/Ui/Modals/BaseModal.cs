@@ -15,7 +15,6 @@ public abstract class BaseModal : RewardedAdsListener
     /// <summary>All that the modal shows, except the dark behind it. Without one the modal moves as a whole.</summary>
     protected Node container = null!;
     protected readonly Scrim? darkBackground;
-    protected float overlayAlpha = .84f;
     protected bool fadeInFadeOut = true;
 
     /// <summary>Comes and goes at once, without a movement.</summary>
@@ -161,7 +160,7 @@ public abstract class BaseModal : RewardedAdsListener
             showSeq.Join(container.FadeTo(1, ShowSeconds));
         }
         if (darkBackground != null)
-            showSeq.Join(Darken(overlayAlpha, DarkenSeconds));
+            showSeq.Join(Darken(1, DarkenSeconds));
         showSeq.CallAt(ShowSeconds, ShowDone);
     }
 

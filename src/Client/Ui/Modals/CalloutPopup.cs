@@ -27,7 +27,7 @@ public abstract class CalloutPopup : BaseModal
         container.WorldPosition = calloutPosition;
         showSeq = new Sequence().Join(container.ScaleTo(1, AppearDuration).With(Eases.OutBack));
         if (darkBackground != null)
-            showSeq.Join(Darken(overlayAlpha, AppearDuration));
+            showSeq.Join(Darken(1, AppearDuration));
         ListenToBack();
         EventManager.I.TriggerEvent(EventType.ModalOpened, ModalNames.EventsCallOutPopup);
     }

@@ -26,7 +26,7 @@ public sealed class LoaderModal : BaseModal
 
     public override void Show()
     {
-        darkBackground!.Strength = overlayAlpha;
+        darkBackground!.Strength = 1;
         Active = true;
     }
 

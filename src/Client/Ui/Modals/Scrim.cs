@@ -8,7 +8,8 @@ namespace Ruzizezare.Client.Ui;
 public sealed class Scrim : Node, IClickable
 {
     private const float BlurSigma = 3;
-    private static readonly SKColor Dark = new(0xFF050814);
+    private static readonly SKColor Dark = new SKColor(0xFF050814).Faded(.68f);
+    private readonly SKPaint paint = new();
 
     protected override void Build()
     {
@@ -16,7 +17,7 @@ public sealed class Scrim : Node, IClickable
         CatchesPointer = true;
     }
 
-    /// <summary>From 0 to 1. Not the node's alpha: a faded node is drawn apart, where it could not see what lies behind it.</summary>
+    /// <summary>From 0 to 1. Not the node's alpha: what is faded is drawn apart from the screen, and could not hide it.</summary>
     public float Strength
     {
         get;
@@ -37,9 +38,11 @@ public sealed class Scrim : Node, IClickable
     {
         if (Strength <= 0)
             return;
-        using var blur = SKImageFilter.CreateBlur(BlurSigma * Strength, BlurSigma * Strength, SKShaderTileMode.Clamp);
-        canvas.SaveLayer(new SKCanvasSaveLayerRec { Backdrop = blur });
-        canvas.DrawColor(Dark.Faded(.8f * Strength), SKBlendMode.SrcOver);
-        canvas.Restore();
+        paint.Color = SKColors.Black.Faded(Strength);
+        using var behind = Stage.BlurBehind(this, BlurSigma, Dark);
+        if (behind != null)
+            canvas.DrawImage(behind, new SKRect(0, 0, Width, Height), new SKSamplingOptions(SKFilterMode.Linear), paint);
+        else
+            canvas.DrawColor(Dark.Faded(Dark.Alpha / 255f * Strength), SKBlendMode.SrcOver);
     }
 }

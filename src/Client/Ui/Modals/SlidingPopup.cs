@@ -52,7 +52,7 @@ public abstract class SlidingPopup : BaseModal
         if (fadeInFadeOut)
             showSeq.Join(container.FadeTo(1, slideDuration));
         if (darkBackground != null)
-            showSeq.Join(Darken(overlayAlpha, slideDuration));
+            showSeq.Join(Darken(1, slideDuration));
         showSeq.CallAt(slideDuration, () =>
         {
             isEntering = false;
