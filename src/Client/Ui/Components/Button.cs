@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui.Components;
@@ -10,6 +11,7 @@ public class Button : Node, IClickable, IPressable, IHoverable, IKeyTarget
     private readonly Locale label = new() { Align = Align.Center };
     private readonly Row content = new() { Gap = 10 };
     private readonly Spinner spinner = new() { Active = false };
+    private Sprite? glyph;
     private bool hovered, pressed, focused;
 
     public Button()
@@ -59,6 +61,16 @@ public class Button : Node, IClickable, IPressable, IHoverable, IKeyTarget
             field = value;
             if (value != null)
                 content.Children.Insert(0, value);
+        }
+    }
+
+    /// <summary>A glyph before the text, in the text's colour.</summary>
+    public Picture? Icon
+    {
+        set
+        {
+            Art = glyph = value == null ? null : new Sprite(value) { Size = new Vector2(IconSize) };
+            Refresh();
         }
     }
 
@@ -115,12 +127,16 @@ public class Button : Node, IClickable, IPressable, IHoverable, IKeyTarget
         Place(spinner, (Width - sign.X) / 2, (face - sign.Y) / 2, sign.X, sign.Y);
     }
 
+    private float IconSize => Format == ButtonSize.Large ? 30 : 26;
+
     private float SidePadding => Format switch { ButtonSize.Large => 32, ButtonSize.Medium => 24, _ => 16 };
 
     private void Click()
     {
         if (!Interactable || Waits)
             return;
+        if (Sound != null)
+            AudioManager.I.PlayEffect(Sound);
         Clicked?.Invoke();
     }
 
@@ -131,6 +147,7 @@ public class Button : Node, IClickable, IPressable, IHoverable, IKeyTarget
         Surface = new ButtonSurface(Kind, Format, state, focused, Glows && !off);
         label.Style = Styles.Button(Kind, Format, off);
         spinner.Color = label.Style.Color;
+        glyph?.Tint = label.Style.Color;
         content.Shift = spinner.Shift = new Vector2(0, state == ButtonState.Pressed && Kind != ButtonKind.Quiet ? -Sink : 0);
     }
 

@@ -14,6 +14,9 @@ public static class Styles
     public static readonly TextStyle Body = new() { Size = 20, LineHeight = 28, Weight = 600, Color = Palette.Mist200 };
     public static readonly TextStyle Small = new() { Size = 17, LineHeight = 22, Weight = 600, Color = Palette.Mist300 };
 
+    /// <summary>On the ivory plate of an explanation.</summary>
+    public static readonly TextStyle Tip = new() { Size = 18, LineHeight = 24, Weight = 600, Color = new SKColor(0xFF2A1810) };
+
     /// <summary>Brass letters for the one thing a screen shouts.</summary>
     public static readonly TextStyle Display = new()
     {

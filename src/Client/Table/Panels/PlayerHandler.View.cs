@@ -1,0 +1,97 @@
+using System.Numerics;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Table;
+
+// The panel beside the board, and on the board the player's dice.
+public sealed partial class PlayerHandler
+{
+    private const float PanelHeight = 92, AvatarSize = 84;
+
+    private readonly bool isNear;
+
+    /// <summary>Lights up while the player is to move.</summary>
+    private readonly Row panel = new() { Left = 16, Right = 16, Height = PanelHeight, Padding = (104, 0, 14, 0), Gap = 12 };
+
+    /// <summary>The picture of the player: what is earned flies there.</summary>
+    public readonly Avatar dpContainer = new() { Size = new Vector2(AvatarSize), Top = -1, Start = 10, IgnoreLayout = true };
+    public readonly Label playerName = new() { Style = Styles.Label with { Size = 22, LineHeight = 28 }, MaxLines = 1, Ellipsis = true };
+    public readonly Label pipCountText = new() { Style = Styles.Small with { Weight = 800, Color = Palette.Ivory100 } };
+    private readonly Sprite checker = new() { Size = new Vector2(19) };
+
+    public readonly Timer normalTurnTimer = new(), vipTurnTimer = new() { selfImage = { Color = Palette.Violet300 }, Active = false };
+    public readonly PenaltyTimer penaltyTimer;
+
+    /// <summary>The two dice lie on the player's half of the board.</summary>
+    public readonly Dice[] dices;
+    public readonly DiceAnimator diceAnimator;
+
+    /// <summary>Flies over from the other player when the toss decides who begins.</summary>
+    public readonly Sprite flyingDice = new() { Size = new Vector2(BoardPlan.DieSize), Active = false };
+    public readonly Spinner m_spinner = new() { Size = new Vector2(48), Active = false };
+
+    /// <summary>Stands in the bar below the board, where the player's next step always is.</summary>
+    public readonly Button rollButton = new("ROLL") { Format = ButtonSize.Large, Icon = Icons.DiceMultiple, Glows = true, Active = false, Sound = null };
+
+    public PlayerHandler(bool isNear)
+    {
+        this.isNear = isNear;
+        Name = isNear ? "0" : "1";
+        Inset = 0;
+        penaltyTimer = new PenaltyTimer { OpensUpwards = isNear };
+        dices = isNear
+            ? [new Dice { RestAngle = -8, ThrownFrom = new Vector2(70, 230) }, new Dice { RestAngle = 11, ThrownFrom = new Vector2(40, 250) }]
+            : [new Dice { RestAngle = 9, ThrownFrom = new Vector2(-40, -250) }, new Dice { RestAngle = -7, ThrownFrom = new Vector2(-70, -230) }];
+        diceAnimator = new DiceAnimator(dices);
+        rollButton.Clicked += () => RollButtonClicked(false);
+        Children.Add(MakePanel().At(isNear ? 876 : 88, isNear ? .58f : .22f));
+        Children.Add(MakeDiceField().At(196, .4f));
+        ShowTurn(false);
+    }
+
+    private Row MakePanel()
+    {
+        panel.Children.Add(dpContainer);
+        panel.Children.Add(new Column
+        {
+            Grow = 1,
+            Align = Align.Start,
+            Gap = 3,
+            Children = { playerName, new Row { Gap = 8, Children = { checker, new Locale("PIPS") { Style = Styles.Small }, pipCountText } } },
+        });
+        panel.Children.Add(penaltyTimer);
+        panel.Children.Add(new Node { Size = new Vector2(64), Children = { normalTurnTimer, vipTurnTimer, penaltyTimer.selfImage } });
+        return panel;
+    }
+
+    private Node MakeDiceField()
+    {
+        var field = new Node { Left = 4, Width = BoardPlan.Width, Height = BoardPlan.Height, KeepsDirection = true };
+        Lay(dices[0], isNear ? 452 : 70, isNear ? 330 : 336);
+        Lay(dices[1], isNear ? 522 : 140, isNear ? 336 : 330);
+        Lay(m_spinner, isNear ? 487 : 105, 332);
+        Lay(flyingDice, 0, 0);
+        return field;
+
+        void Lay(Node thing, float x, float y)
+        {
+            thing.Left = x - thing.Width / 2;
+            thing.Top = y - thing.Height / 2;
+            field.Children.Add(thing);
+        }
+    }
+
+    /// <summary>Dresses the panel in the player's colour: the same as that of the checkers.</summary>
+    private void ShowColor(int playerIndex)
+    {
+        dpContainer.Rim = playerIndex == 0 ? AvatarRim.Ivory : AvatarRim.Night;
+        checker.PictureName = playerIndex == 0 ? "checker/ivory" : "checker/night";
+        foreach (var die in dices)
+            die.UseOwnSet(playerIndex);
+    }
+
+    private void ShowTurn(bool toMove) => panel.Surface = new PanelSurface { Lit = toMove };
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Engine;
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Ui.Components;
+
+/// <summary>A glyph on a small raised plate. A <see cref="Badge"/> or <see cref="Dot"/> may be its child.</summary>
+public class IconButton : Node, IClickable, IPressable, IHoverable, IKeyTarget
+{
+    private readonly Sprite glyph;
+    private bool hovered, pressed, focused;
+
+    public IconButton(Picture icon, Action? clicked = null)
+    {
+        Children.Add(glyph = new Sprite(icon) { Size = new Vector2(28), Tint = Palette.Mist200 });
+        Clicked += clicked;
+        Refresh();
+    }
+
+    public Picture? Icon { set => glyph.Picture = value; }
+
+    /// <summary>Looks switched off; it still answers, for instance with the reason why.</summary>
+    public bool LooksOff
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
+    public bool TakesText => false;
+
+    public event Action? Clicked;
+
+    public void OnClick(PointerEvent pointer) => Click();
+
+    public void OnPress(PointerEvent pointer)
+    {
+        pressed = true;
+        Refresh();
+    }
+
+    public void OnRelease(PointerEvent pointer)
+    {
+        pressed = false;
+        Refresh();
+    }
+
+    public void OnHover(bool inside)
+    {
+        hovered = inside;
+        Refresh();
+    }
+
+    public void OnFocus(bool now)
+    {
+        focused = now;
+        Refresh();
+    }
+
+    public bool OnKey(Key key, KeyModifiers modifiers)
+    {
+        if (key is not (Key.Enter or Key.Space))
+            return false;
+        Click();
+        return true;
+    }
+
+    protected override void Build()
+    {
+        Size = new Vector2(56);
+        CatchesPointer = true;
+    }
+
+    private void Click()
+    {
+        AudioManager.I.PlayClickEffect();
+        Clicked?.Invoke();
+    }
+
+    private void Refresh()
+    {
+        Surface = new Plate(pressed, hovered, focused);
+        glyph.Shift = new Vector2(0, pressed ? -2 : 0);
+        glyph.Alpha = LooksOff ? .5f : 1;
+    }
+
+    private sealed record Plate(bool Pressed, bool Hovered, bool Focused) : Surface
+    {
+        private const float Radius = 16;
+
+        public override float Bleed => 20;
+
+        public override void Draw(SKCanvas canvas, SKRect box)
+        {
+            if (Focused)
+            {
+                canvas.Box(SKRect.Inflate(box, 6, 6), Radius + 6, Palette.Brass200);
+                canvas.Box(SKRect.Inflate(box, 3, 3), Radius + 3, Palette.Night900);
+            }
+            canvas.Shadow(box, Radius, Pressed ? 1 : 4, Pressed ? 1.5f : 4, .4f);
+            canvas.Box(box, Radius, Pressed ? Fill.Down(0xFF24365F, 0xFF1A2852) : Hovered ? Fill.Down(0xFF344C88, 0xFF233467) : Fill.Down(0xFF2D4279, 0xFF1D2C5A));
+            canvas.Inner(box, Radius, 2, new SKColor(0xFFCDDCFF).Faded(.2f));
+            canvas.Edge(box, Radius, 1.5f, Tones.Line.Faded(.14f));
+        }
+    }
+}
+
+/// <summary>Something is new, over the upper end corner of what holds it.</summary>
+public sealed class Dot : Node
+{
+    protected override void Build()
+    {
+        Size = new Vector2(16);
+        Top = -4;
+        End = -4;
+        IgnoreLayout = true;
+    }
+
+    protected override float Bleed => 4;
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        canvas.Disc(8, 8, 10.5f, Tones.BadgeRing);
+        canvas.Disc(8, 8, 8, Fill.Down(0xFFFF7C6E, 0xFFC0332F));
+    }
+}
