@@ -1,0 +1,27 @@
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Core;
+
+/// <summary>Reads a picture from an address that somebody else gave: whatever lies there, it cannot fill the memory or hold the others up for long.</summary>
+internal static class WebPicture
+{
+    private const int LongestSide = 4096;
+
+    private static readonly HttpClient client = new() { MaxResponseContentBufferSize = 8 << 20, Timeout = TimeSpan.FromSeconds(20) };
+
+    public static async Task<SKImage> Fetch(string url)
+    {
+        var bytes = await client.GetByteArrayAsync(url).ConfigureAwait(false);
+        return await Task.Run(() => Decode(bytes)).ConfigureAwait(false);
+    }
+
+    private static SKImage Decode(byte[] bytes)
+    {
+        using var codec = SKCodec.Create(new MemoryStream(bytes)) ?? throw new InvalidDataException("it is no picture");
+        if (Math.Max(codec.Info.Width, codec.Info.Height) > LongestSide)
+            throw new InvalidDataException("it is too large");
+        using var bitmap = SKBitmap.Decode(codec) ?? throw new InvalidDataException("it is damaged");
+        bitmap.SetImmutable();
+        return SKImage.FromBitmap(bitmap);
+    }
+}

@@ -1,0 +1,106 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Tests.Core;
+
+public sealed class PictureDownloadTests : IDisposable
+{
+    private readonly PictureServer server = new();
+    private readonly StageDriver driver = new();
+    private readonly List<(string Url, bool Success)> told = [];
+
+    public PictureDownloadTests() => EventManager.I.StartListening(EventType.OnImageDownloadComplete, data =>
+        told.Add((((ImageDownloadData)data!).ResourceUri.Replace(server.Address, ""), ((ImageDownloadData)data).Success)));
+
+    public void Dispose()
+    {
+        driver.Dispose();
+        server.Dispose();
+    }
+
+    private void Ask(string name, ResourcePriority priority = ResourcePriority.Normal) =>
+        ResourceDownloader.I.AddSpriteToDownloadQueue(server.Address + name, priority);
+
+    /// <summary>Lives frames in real time: the web does not follow the stage's clock.</summary>
+    private void WaitFor(Func<bool> condition)
+    {
+        for (var i = 0; i < 5000 && !condition(); i++)
+        {
+            driver.Frame();
+            Thread.Sleep(1);
+        }
+        Assert.True(condition());
+    }
+
+    [Fact]
+    public void WhatIsWantedMostComesFirst()
+    {
+        Ask("low", ResourcePriority.Low);
+        Ask("normal");
+        Ask("ours", ResourcePriority.OurProfileImage);
+        Ask("normal2");
+        Ask("normal");
+        WaitFor(() => told.Count == 4);
+        Assert.Equal(["ours", "normal", "normal2", "low"], server.Asked);
+    }
+
+    [Fact]
+    public void APictureAppearsAfterFailuresAndAPause()
+    {
+        server.Failures = 2;
+        var widget = driver.Add(new DownloadingImage { Width = 50, Height = 50 });
+        widget.SetImage(server.Address + "face", ResourcePriority.High);
+        Assert.True(widget.Find<Spinner>()!.Active);
+        WaitFor(() => told.Count == 1);
+        driver.Stage.Pause();
+        Thread.Sleep(50);
+        driver.Stage.Resume(100);
+        WaitFor(() => widget.Find<Sprite>()!.Pixels != null);
+        Assert.Equal([("face", false), ("face", false), ("face", true)], told);
+        Assert.Equal(7, widget.Find<Sprite>()!.Pixels!.Width);
+        Assert.False(widget.Find<Spinner>()!.Active);
+    }
+
+    [Theory]
+    [InlineData("text")]
+    [InlineData("face")]
+    public void AFailedOrReleasedPictureCanBeAskedForAgain(string name)
+    {
+        server.Failures = name == "face" ? 4 : 0;
+        Ask(name);
+        WaitFor(() => told.Count == 4);
+        driver.Frame();
+        Assert.Equal(4, server.Asked.Count);
+        Ask(name);
+        WaitFor(() => told.Count == 5);
+        Assert.Equal((name, name == "face"), told[4]);
+        ResourceDownloader.I.CleanupUrl(server.Address + name);
+        Assert.Null(ResourceDownloader.I.GetExistingResource(server.Address + name));
+    }
+
+    [Fact]
+    public void ManyPicturesAllArriveAndTheLastOnesAreKept()
+    {
+        EventManager.I.StartListening(EventType.OnImageDownloadComplete, _ => throw new InvalidOperationException("broken"));
+        for (var i = 0; i < 12; i++)
+            Ask($"{i}");
+        WaitFor(() => told.Count == 12);
+        Assert.All(told, item => Assert.True(item.Success));
+        Assert.Equal(10, Enumerable.Range(0, 12).Count(i => ResourceDownloader.I.GetExistingResource($"{server.Address}{i}") != null));
+        Ask("11");
+        Assert.Equal((13, 12), (told.Count, server.Asked.Count));
+    }
+
+    [Theory]
+    [InlineData("no address")]
+    [InlineData("file:///etc/passwd")]
+    [InlineData("")]
+    public void OnlyTheWebIsAsked(string url)
+    {
+        var widget = driver.Add(new DownloadingImage());
+        widget.SetImage(url, ResourcePriority.High);
+        WaitFor(() => !widget.Find<Spinner>()!.Active);
+        Assert.Null(widget.Find<Sprite>()!.Pixels);
+    }
+}
