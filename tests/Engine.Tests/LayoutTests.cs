@@ -25,6 +25,9 @@ public class LayoutTests
         Assert.Equal(new Vector4(280, 455, 100, 50), Place(middle));
         Assert.Equal(new Vector2(10, 20), middle.WorldPosition);
 
+        var pinned = driver.Add(new Node { Anchor = new Vector2(1, 0), Children = { new Label("A text") { MaxLines = 1, Ellipsis = true } } });
+        Assert.InRange(pinned.Width, 40, 100);
+
         corner.AnchoredPosition += new Vector2(-5, 10);
         driver.Stage.Resize(640, 1200, 1);
         Assert.Equal(new Vector4(525, 1110, 100, 50), Place(corner));

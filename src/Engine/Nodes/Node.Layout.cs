@@ -226,7 +226,8 @@ public partial class Node
         var anchorBottom = (1 - anchorMin.Y) * parent.height;
         var stretchX = !float.IsNaN(l) && !float.IsNaN(r);
         var stretchY = !float.IsNaN(top) && !float.IsNaN(bottom);
-        var room = Math.Max(0, anchorRight - anchorLeft - Known(l) - Known(r));
+        // A point has no width to fit into: what hangs on one may be as wide as the parent.
+        var room = Math.Max(0, (anchorMin.X == anchorMax.X ? parent.width : anchorRight - anchorLeft) - Known(l) - Known(r));
         var size = stretchX ? new Vector2(room, stretchY || !float.IsNaN(wantedHeight) ? wantedHeight : MeasureContent(room).Y) : Measure(room);
         var w = size.X;
         var h = stretchY ? Math.Max(0, anchorBottom - anchorTop - top - bottom) : Math.Max(MinHeight, size.Y);

@@ -23,6 +23,10 @@ public static class BoardPlan
     /// <summary>A tray fills half of the height; the doubling cube has its seat between the two.</summary>
     public const float TrayHeight = (Bottom - Top - 72) / 2;
     public const int CheckersOfASide = 15;
+    public const int Points = 24;
+
+    /// <summary>So many lie on a point or on a half of the bar without crowding; more of them share the room of these.</summary>
+    public const int CheckersOfPoint = 5, CheckersOfBar = 3;
 
     public const float CheckerRadius = 21;
     public const float BarCheckerRadius = 17;
@@ -41,14 +45,14 @@ public static class BoardPlan
     /// <summary>The centre of one of <paramref name="count"/> checkers on a point, counted from the edge (0); more than five overlap.</summary>
     public static SKPoint CheckerOnPoint(int point, int index, int count)
     {
-        var along = index * Step(count, CheckerRadius, PointLength - 2);
+        var along = index * Step(count, CheckersOfPoint, 2 * CheckerRadius);
         return new(PointCentre(point), HangsFromTop(point) ? Top + CheckerRadius + 3 + along : Bottom - CheckerRadius - 4 - along);
     }
 
-    /// <summary>The centre of a checker that waits on the bar, counted from the middle (0) towards the upper or lower edge.</summary>
+    /// <summary>The centre of a checker that waits on the bar, counted from the middle (0) towards the upper or lower edge; they overlap by half.</summary>
     public static SKPoint CheckerOnBar(bool upper, int index, int count)
     {
-        var along = 76 + index * Step(count, BarCheckerRadius, 208);
+        var along = 76 + index * Step(count, CheckersOfBar, BarCheckerRadius);
         return new(Bar + BarWidth / 2, upper ? Middle - along : Middle + along);
     }
 
@@ -60,6 +64,5 @@ public static class BoardPlan
         return SKRect.Create(Tray + 3, upper ? Top + along : Bottom - along - height, TrayWidth - 6, height);
     }
 
-    private static float Step(int count, float radius, float room) =>
-        count < 2 ? 0 : Math.Min(2 * radius, (room - 2 * radius) / (count - 1));
+    private static float Step(int count, int most, float step) => count <= most ? step : step * (most - 1) / (count - 1);
 }

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Ruzizezare.Client.Ui.Art;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>One player's half of the bar, where hit checkers wait.</summary>
+public sealed class BarHandler : TokenHolder
+{
+    private readonly bool upper;
+
+    public BarHandler(bool upper, int playerIndex)
+    {
+        this.upper = upper;
+        PlayerIndex = playerIndex;
+        Name = upper ? "Upper bar" : "Lower bar";
+        Left = BoardPlan.Bar;
+        Width = BoardPlan.BarWidth;
+        Height = BoardPlan.Middle;
+        if (upper)
+            Top = 0;
+        else
+            Bottom = 0;
+    }
+
+    public int PlayerIndex { get; internal set; }
+
+    public override float TokenScale => BoardPlan.BarCheckerRadius / BoardPlan.CheckerRadius;
+
+    protected override int MaxTokenCounts => BoardPlan.CheckersOfBar;
+
+    protected override Vector2 SpotOf(int index, int count)
+    {
+        var spot = BoardPlan.CheckerOnBar(upper, index, count);
+        return new Vector2(spot.X, spot.Y);
+    }
+
+    protected override bool Accepts(TokenHandler token) => token.PlayerIndex == PlayerIndex;
+}

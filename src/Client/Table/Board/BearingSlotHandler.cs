@@ -1,0 +1,83 @@
+using System.Globalization;
+using System.Numerics;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>The tray that holds what one player has borne off, with the count of it beside.</summary>
+public sealed class BearingSlotHandler : TokenHolder
+{
+    private static readonly TextStyle CountStyle = new() { Size = 15, LineHeight = 18, Weight = 800, Color = Palette.Brass200 };
+
+    private readonly bool upper;
+    private readonly Label tokenCounts = new() { Style = CountStyle, Align = Align.Center, Left = 0, Right = 0, Active = false };
+    private readonly TrayMarker marker = new() { Inset = 0, Active = false };
+
+    public BearingSlotHandler(bool upper, int playerIndex)
+    {
+        this.upper = upper;
+        PlayerIndex = playerIndex;
+        Name = upper ? "Upper tray" : "Lower tray";
+        Left = BoardPlan.Tray;
+        Width = BoardPlan.TrayWidth;
+        Height = BoardPlan.TrayHeight;
+        Children.Add(marker);
+        Children.Add(tokenCounts);
+        if (upper)
+        {
+            Top = BoardPlan.Top;
+            tokenCounts.Bottom = -CountStyle.LineHeight;
+        }
+        else
+        {
+            Bottom = BoardPlan.Height - BoardPlan.Bottom;
+            tokenCounts.Top = -CountStyle.LineHeight;
+        }
+    }
+
+    public int PlayerIndex { get; internal set; }
+
+    public override bool IsUpright => true;
+
+    protected override int MaxTokenCounts => BoardPlan.CheckersOfASide;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        ShowCount();
+    }
+
+    public override void ShowHighlight(bool shouldHighlight, List<int>? steps = null)
+    {
+        base.ShowHighlight(shouldHighlight, steps);
+        marker.Active = shouldHighlight;
+    }
+
+    public override bool AddToken(TokenHandler token, bool initialising)
+    {
+        var added = base.AddToken(token, initialising);
+        ShowCount();
+        return added;
+    }
+
+    public override void RemoveToken(TokenHandler token)
+    {
+        base.RemoveToken(token);
+        ShowCount();
+    }
+
+    protected override Vector2 SpotOf(int index, int count)
+    {
+        var place = BoardPlan.CheckerInTray(upper, index);
+        return new Vector2(place.MidX, place.MidY);
+    }
+
+    protected override bool Accepts(TokenHandler token) => token.PlayerIndex == PlayerIndex;
+
+    private void ShowCount()
+    {
+        tokenCounts.Active = tokens.Count > 0;
+        tokenCounts.Text = tokens.Count.ToString(CultureInfo.InvariantCulture);
+    }
+}

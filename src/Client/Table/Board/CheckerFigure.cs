@@ -1,0 +1,115 @@
+using System.Numerics;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Engine;
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>
+/// What one checker looks like, wherever it is: flat on the board, in the air above its shadow, or on its edge in a tray, and everything
+/// in between.
+/// </summary>
+internal sealed class CheckerFigure : Node
+{
+    private const float R = BoardPlan.CheckerRadius;
+
+    /// <summary>How far a checker is held above the board, as the eye sees it.</summary>
+    public const float HoverHeight = 18;
+
+    private static readonly float[] ghosts = [.12f, .2f, .3f];
+
+    private readonly Look lying = new(), lifted = new(), standing = new(), nearShadow = new("checker/shadow"), farShadow = new("checker/shadow/far");
+
+    public CheckerFigure()
+    {
+        Size = new Vector2(2 * R);
+    }
+
+    /// <summary>"ivory" or "night".</summary>
+    public string Color
+    {
+        set
+        {
+            lying.Name = $"checker/{value}";
+            lifted.Name = $"checker/{value}/lifted";
+            standing.Name = $"checker/{value}/side";
+            InvalidateDrawing();
+        }
+    }
+
+    /// <summary>0 lies on the board, 1 is held above it.</summary>
+    public float Lift { get; set => Show(ref field, value); }
+
+    /// <summary>0 lies flat, 1 stands on its edge.</summary>
+    public float Tilt { get; set => Show(ref field, value); }
+
+    /// <summary>From where it is to where it was a moment ago; a checker that is taken back leaves a trail on this way.</summary>
+    public Vector2 Trail { get; set => Show(ref field, value); }
+
+    protected override Caching Caching => Caching.None;
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (Lift == 0 && Tilt is 0 or 1)
+        {
+            Paint(canvas, Tilt == 0 ? lying : standing, Vector2.Zero, Tilt == 0 ? lying.Size : standing.Size, 1);
+            return;
+        }
+        var ground = 1 - Tilt;
+        Paint(canvas, nearShadow, Vector2.Zero, nearShadow.Size, ground * (1 - Lift));
+        Paint(canvas, farShadow, Vector2.Zero, farShadow.Size, ground * Lift);
+        var body = new Vector2(0, -HoverHeight * Lift);
+        for (var i = 0; Trail != Vector2.Zero && i < ghosts.Length; i++)
+            Paint(canvas, lifted, body + Trail * (1 - i / (float)ghosts.Length), lifted.Size, ghosts[i]);
+        var size = Vector2.Lerp(lifted.Size, standing.Size, Tilt);
+        var edgeOn = Math.Clamp(Tilt * 3 - 1.5f, 0, 1);
+        Paint(canvas, lifted, body, size, 1);
+        Paint(canvas, standing, body, size, edgeOn);
+    }
+
+    private void Paint(SKCanvas canvas, Look look, Vector2 middle, Vector2 size, float alpha)
+    {
+        if (alpha <= 0)
+            return;
+        var scale = size / look.Size;
+        canvas.Save();
+        canvas.Translate(R + middle.X - size.X / 2, R + middle.Y - size.Y / 2);
+        if (scale != Vector2.One)
+            canvas.Scale(scale.X, scale.Y);
+        Stage.Images.Paint(canvas, look.Image(Stage), alpha);
+        canvas.Restore();
+    }
+
+    private void Show<T>(ref T field, T value) where T : struct, IEquatable<T>
+    {
+        if (field.Equals(value))
+            return;
+        field = value;
+        InvalidateDrawing();
+    }
+
+    /// <summary>A picture of the catalog, looked up once.</summary>
+    private sealed class Look(string name = "")
+    {
+        private Picture? picture;
+        private CachedImage? image;
+
+        public string Name
+        {
+            get;
+            set
+            {
+                field = value;
+                picture = null;
+                image = null;
+            }
+        } = name;
+
+        public Vector2 Size => Recipe is { } recipe ? new Vector2(recipe.Width, recipe.Height) : Vector2.One;
+
+        private Picture? Recipe => picture ??= Pictures.Find(Name);
+
+        public CachedImage Image(Stage stage) =>
+            image ??= stage.Images.Get((object?)Recipe ?? this, Size.X, Size.Y, Recipe?.Bleed ?? 0, canvas => Recipe?.Draw(canvas));
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>One of the 24 points.</summary>
+public sealed class PointHandler : TokenHolder
+{
+    /// <summary>The number that the player below counts by; it never changes, as <see cref="index"/> does when the sides are changed.</summary>
+    private readonly int number;
+    private readonly LandingMarker marker;
+    private bool leftDropArea, rightDropArea;
+
+    public PointHandler(int number)
+    {
+        this.number = number;
+        index = BoardPlan.Points - number;
+        Name = $"Point {number}";
+        var hangs = BoardPlan.HangsFromTop(number);
+        marker = new LandingMarker { PointsUp = hangs, Active = false };
+        Left = BoardPlan.PointCentre(number) - BoardPlan.PointWidth / 2;
+        Width = BoardPlan.PointWidth;
+        Height = BoardPlan.PointLength + 2 * BoardPlan.CheckerRadius;
+        if (hangs)
+            Top = BoardPlan.Top;
+        else
+            Bottom = BoardPlan.Height - BoardPlan.Bottom;
+    }
+
+    /// <summary>The point's number in the game, 0 to 23.</summary>
+    public int index { get; private set; }
+
+    internal Node Marker => marker;
+
+    protected override int MaxTokenCounts => BoardPlan.CheckersOfPoint;
+
+    /// <summary>The other player sits below now.</summary>
+    public void ChangeSides() => index = BoardPlan.Points - 1 - index;
+
+    public override void ShowHighlight(bool shouldHighlight, List<int>? steps = null)
+    {
+        base.ShowHighlight(shouldHighlight, steps);
+        marker.Active = shouldHighlight;
+        if (!shouldHighlight)
+        {
+            RevertDropArea();
+            return;
+        }
+        var hits = tokens is [var blot] && blot.PlayerIndex != Board.ActiveIndex;
+        var spot = GetNextTokenPosition(hits ? 0 : tokens.Count, landingPosition: true);
+        marker.Show(spot, stepsToReach.Sum(), hits);
+    }
+
+    /// <summary>
+    /// A checker that is let go beside a target goes there too, unless that place is a target itself or the one the checker came from.
+    /// </summary>
+    public void UpdateDropArea(IReadOnlyCollection<int> activePointIndices)
+    {
+        var source = stepsToReach.Sum() == 1 ? index + (Board.ActiveIndex == 0 ? -1 : 1) : -1;
+        var outwards = index < BoardPlan.Points / 2 ? 1 : -1;
+        leftDropArea = IsFree(index + outwards);
+        rightDropArea = IsFree(index - outwards);
+        bool IsFree(int neighbour) => neighbour != source && !activePointIndices.Contains(neighbour);
+    }
+
+    public void RevertDropArea() => leftDropArea = rightDropArea = false;
+
+    /// <summary>Whether a checker let go at this place of the board goes here.</summary>
+    internal bool TakesDropAt(Vector2 place)
+    {
+        const float aside = BoardPlan.PointWidth / 2;
+        var x = place.X - Left;
+        return isHighlighted && BoardPlan.HangsFromTop(number) == place.Y < BoardPlan.Middle
+            && x >= (leftDropArea ? -aside : 0) && x < Width + (rightDropArea ? aside : 0);
+    }
+
+    protected override Vector2 SpotOf(int index, int count)
+    {
+        var spot = BoardPlan.CheckerOnPoint(number, index, count);
+        return new Vector2(spot.X, spot.Y);
+    }
+
+    /// <summary>Own checkers, and a lone one of the other side, which is hit.</summary>
+    protected override bool Accepts(TokenHandler token)
+    {
+        if (tokens.Count == 0 || tokens[0].PlayerIndex == token.PlayerIndex)
+            return true;
+        if (tokens is not [var blot])
+            return false;
+        RemoveToken(blot);
+        EventManager.I.TriggerEvent(EventType.TokenHit, new EventDataToken(blot));
+        return true;
+    }
+
+    /// <summary>Shadows fall downwards, so each checker covers the shadow of the one above it. In an overfull stack the top one must be seen.</summary>
+    protected override void Arrange()
+    {
+        if (BoardPlan.HangsFromTop(number) || tokens.Count > MaxTokenCounts)
+            base.Arrange();
+        else
+            foreach (var token in tokens)
+                token.SiblingIndex = 0;
+    }
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Table;
+
+// Taps and drags.
+public sealed partial class TokenHandler : IClickable, IDraggable
+{
+    private const double DoubleTapDelta = .3;
+    private const float GrabTime = .1f;
+
+    private double lastTapTime = double.NegativeInfinity;
+    private bool isDragged;
+    private Vector2 hand, grip;
+
+    public void OnClick(PointerEvent pointer)
+    {
+        if (IsMovable)
+            Tap(pointer.PressTime);
+        else
+            board.OnIdleTokenClicked(this, pointer);
+    }
+
+    public void OnBeginDrag(PointerEvent pointer)
+    {
+        if (IsMovable)
+            TakeUp(pointer);
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (!IsMovable)
+            return;
+        if (!isDragged)
+            TakeUp(pointer);
+        hand = board.FromStage(pointer.Place);
+        FollowHand();
+    }
+
+    public void OnEndDrag(PointerEvent pointer)
+    {
+        if (!isDragged)
+            return;
+        isDragged = false;
+        if (board.FindDropTarget(this, board.FromStage(pointer.Place)) is { } target)
+            board.RequestMove(target);
+        else
+            CancelMove();
+    }
+
+    /// <summary>Flies back to its place, and the player may choose again.</summary>
+    public void CancelMove()
+    {
+        GoHome(() =>
+        {
+            board.DeactivateDropAreas();
+            board.ReactivateTokens();
+        });
+    }
+
+    private void Tap(double time)
+    {
+        var isDouble = time < lastTapTime + DoubleTapDelta;
+        lastTapTime = isDouble ? double.NegativeInfinity : time;
+        if (isDouble && board.moveType == MoveType.Highlight)
+            TriggerMoveToken();
+        else if (isSelected)
+            Unselect();
+        else if (board.moveType == MoveType.Highlight)
+            SelectToken(showHighlights: true);
+        else
+        {
+            SelectToken(showHighlights: false);
+            TriggerMoveToken();
+        }
+    }
+
+    /// <summary>Moves by the largest die that it can use.</summary>
+    private void TriggerMoveToken()
+    {
+        if (validSteps is [var largest, ..])
+            board.RequestMove(this, [largest]);
+    }
+
+    private void Unselect()
+    {
+        isSelected = false;
+        board.OnTokenUnselected(this);
+        ActivateToken(validSteps);
+    }
+
+    private void TakeUp(PointerEvent pointer)
+    {
+        StopFlight();
+        isDragged = true;
+        currentPointHandler?.RemoveToken(this);
+        SelectToken(showHighlights: true);
+        marks.Active = false;
+        MoveTo(board.selectedTokenParent);
+        EventManager.I.TriggerEvent(EventType.TokenDragged, new EventDataToken(this));
+        hand = board.FromStage(pointer.Place);
+        // From where the hand has caught it, the checker rises into the hand.
+        grip = Spot - hand;
+        var (from, scale) = (grip, Scale);
+        movement = Tween.Run(GrabTime, t =>
+        {
+            grip = Vector2.Lerp(from, new Vector2(0, CheckerFigure.HoverHeight), t);
+            Scale = Vector2.Lerp(scale, new Vector2(HeldScale), t);
+            figure.Lift = t;
+            FollowHand();
+        }).For(this);
+    }
+
+    private void FollowHand() => Spot = hand + grip;
+}
+
+/// <summary>How a checker is moved by taps.</summary>
+public enum MoveType
+{
+    /// <summary>A tap moves it by its largest die.</summary>
+    Tap = 0,
+
+    /// <summary>A tap shows where it can go.</summary>
+    Highlight = 1,
+}

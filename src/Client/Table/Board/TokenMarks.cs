@@ -1,0 +1,50 @@
+using System.Globalization;
+using System.Numerics;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>What a checker says to its player: the ring round it, and the dice that it can use.</summary>
+internal sealed class TokenMarks : Node
+{
+    private static readonly TextStyle StepsStyle = new() { Size = 15, LineHeight = 18, Weight = 800, Color = Palette.Brass100 };
+
+    private readonly Sprite ring = new();
+    private readonly Label movableDiceRollsText = new() { Style = StepsStyle };
+    private readonly Row countHolder;
+
+    public TokenMarks()
+    {
+        Size = new Vector2(2 * BoardPlan.CheckerRadius);
+        Anchor = new Vector2(0, 1);
+        Active = false;
+        Children.Add(ring);
+        Children.Add(countHolder = new Row
+        {
+            Height = 20,
+            Padding = (7, 0),
+            Surface = new ChipSurface(),
+            Children = { movableDiceRollsText },
+        });
+    }
+
+    /// <param name="steps">The dice; none shows no badge.</param>
+    /// <param name="outwards">The side of the stack that is free: -1 above, 1 below.</param>
+    public void ShowMovable(IReadOnlyList<int> steps, float outwards)
+    {
+        Active = true;
+        ring.PictureName = "checker/movable";
+        countHolder.Active = steps.Count > 0;
+        movableDiceRollsText.Text = string.Join(',', steps.Select(step => step.ToString(CultureInfo.InvariantCulture)));
+        countHolder.AnchoredPosition = new Vector2(0, -outwards * BoardPlan.CheckerRadius);
+    }
+
+    public void ShowSelected()
+    {
+        Active = true;
+        ring.PictureName = "checker/chosen";
+        countHolder.Active = false;
+    }
+}
