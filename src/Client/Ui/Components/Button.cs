@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Ui.Components;
 public class Button : Node, IClickable, IPressable, IHoverable, IKeyTarget
 {
     private const float Sink = 4;
-    private readonly Locale label = new() { Align = Align.Center };
+    private readonly Locale label = new() { Align = Align.Center, Shrinks = true };
     private readonly Row content = new() { Gap = 10 };
     private readonly Spinner spinner = new() { Active = false };
     private Sprite? glyph;
@@ -146,6 +146,7 @@ public class Button : Node, IClickable, IPressable, IHoverable, IKeyTarget
         var state = off ? ButtonState.Off : pressed && Interactable ? ButtonState.Pressed : hovered ? ButtonState.Hover : ButtonState.Normal;
         Surface = new ButtonSurface(Kind, Format, state, focused, Glows && !off);
         label.Style = Styles.Button(Kind, Format, off);
+        label.TwoLineStyle = label.Style with { Size = 19, LineHeight = 22 };
         spinner.Color = label.Style.Color;
         glyph?.Tint = label.Style.Color;
         content.Shift = spinner.Shift = new Vector2(0, state == ButtonState.Pressed && Kind != ButtonKind.Quiet ? -Sink : 0);

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
 
@@ -39,6 +40,26 @@ internal sealed class ComponentSamples : IContent
             },
         });
         catalog.Sample("kit/buttons", Buttons);
+        catalog.Sample("kit/holdings", () => new Column
+        {
+            Width = 592,
+            Gap = 24,
+            Align = Align.Stretch,
+            Children =
+            {
+                new Row { Gap = 24, Children = { Counted("coin", "128,450", true), Counted("gem", "340", false) } },
+                new ListPanel
+                {
+                    Children =
+                    {
+                        new ListRow { Title = "Nadia", Detail = "In the lobby", Picture = new Avatar { Width = 64, Height = 64, Face = "faces/nadia", Level = 31 }, Children = { Kit.Second("Play") } },
+                        new ListRow { Title = "Finn", Picture = new Avatar { Width = 64, Height = 64, Player = "Finn", Rim = AvatarRim.Silver } },
+                        new ListRow { Title = "Music", Detail = "Off while others speak", Children = { new Toggle { IsOn = true } } },
+                    },
+                },
+                new Row { Gap = 14, Children = { Cards() } },
+            },
+        });
         catalog.Sample("kit/dialog", () => new DialogFrame
         {
             Picture = "trophy",
@@ -87,6 +108,31 @@ internal sealed class ComponentSamples : IContent
                     new Button("Small 46") { Format = ButtonSize.Small },
                 },
             },
+            new Row
+            {
+                Gap = 16,
+                Children =
+                {
+                    new Button("Mit E-Mail-Adresse anmelden") { Kind = ButtonKind.Main, Width = 280, Icon = Icons.Email },
+                    new Button("Zurück zur Empfangshalle") { Kind = ButtonKind.Second, Width = 190 },
+                },
+            },
         },
     };
+
+    private static Counter Counted(string picture, string amount, bool more)
+    {
+        var counter = new Counter(picture) { Grow = 1, Text = amount };
+        if (more)
+            counter.Clicked += () => counter.Text = amount;
+        return counter;
+    }
+
+    private static IEnumerable<Node> Cards() =>
+    [
+        new ItemCard { Grow = 1, Height = 184, Title = "Ivory", Note = "In use", Chosen = true, Picture = new Sprite("diceIcon0") },
+        new ItemCard { Grow = 1, Height = 184, Title = "Jade", Note = "Rare", Rarity = Rarity.Rare, Picture = new Sprite("diceIcon2"), Ribbon = new Ribbon("New") },
+        new ItemCard { Grow = 1, Height = 184, Title = "Amethyst", Note = "Epic", Rarity = Rarity.Epic, Picture = new Sprite("diceIcon4") },
+        new ItemCard { Grow = 1, Height = 184, Title = "Ember", Note = "Level 30", Rarity = Rarity.Legend, Locked = true, Picture = new Sprite("diceIcon5") },
+    ];
 }

@@ -10,6 +10,9 @@ public sealed record PanelSurface(float Radius = 20) : Surface
     /// <summary>Chosen: a brass line all round, with a soft glow.</summary>
     public bool Lit { get; init; }
 
+    /// <summary>Picked out of several: a strong brass line.</summary>
+    public bool Chosen { get; init; }
+
     /// <summary>Tints the panel by what it holds.</summary>
     public Rarity Rarity { get; init; }
 
@@ -23,7 +26,7 @@ public sealed record PanelSurface(float Radius = 20) : Surface
         canvas.Shadow(box, Radius, 8, 10, .42f);
         canvas.Box(box, Radius, Fill.Down(tone.Top, tone.Foot));
         canvas.Inner(box, Radius, 2, Tones.TopLight.Faded(.16f));
-        canvas.Edge(box, Radius, Lit ? 2 : 1.5f, Lit ? Palette.Brass300 : tone.Line);
+        canvas.Edge(box, Radius, Chosen ? 3.5f : Lit ? 2 : 1.5f, Chosen || Lit ? Palette.Brass300 : tone.Line);
     }
 }
 
