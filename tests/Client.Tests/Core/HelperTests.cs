@@ -1,6 +1,9 @@
 using System.Globalization;
+using System.Text;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Tests.Core;
 
@@ -110,6 +113,23 @@ public class HelperTests
             Debug.Log(loop);
             FeatureLogger.LogProdInfo(FeatureLogger.Feature.Ads, "campaign");
         }
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("ar-SA")]
+    [InlineData("th-TH")]
+    public void UsageEventsSayWhoAndWhenInOneFormat(string culture)
+    {
+        CultureInfo.CurrentCulture = new CultureInfo(culture);
+        using var driver = new StageDriver();
+        Launch.Current = new Launch { Clock = new Noon() };
+        ServerEventMessage? sent = null;
+        ServerEventsHelper.I.Sending += message => sent = message;
+        ServerEventsHelper.I.SendServerEvent(new() { Kingdom = ModalStatEvents.PopUpLaunch, Class = "StoreModal" });
+        Assert.Equal(
+            $$"""{"PY":{"k":"pop_up_launch","p":0,"c":"StoreModal","o":null,"f":null,"g":null,"s":null,"did":"{{DeviceManager.GetDeviceId()}}","os":1,"cv":154,"cts":"2025-03-02 12:00:00","env":0},"RH":"us","PU":"LSE","SQ":0}""",
+            Encoding.UTF8.GetString(WireCodec.Write(sent!)));
     }
 
     private sealed class Noon : TimeProvider

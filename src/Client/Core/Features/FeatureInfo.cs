@@ -1,0 +1,75 @@
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Core;
+
+/// <summary>What a feature tells the lobby about itself.</summary>
+public sealed record FeatureInfo
+{
+    public required FeatureType FeatureType { get; init; }
+
+    /// <summary>The event that the feature runs, if it comes and goes.</summary>
+    public FeatureEventType? EventType { get; init; }
+    public FeatureAssetsRefSO? AssetsRef { get; init; }
+    public FeatureBaseButtonInfo? BaseButtonInfo { get; init; }
+
+    /// <summary>How the event stands. It is asked only while the feature is switched on and unlocked.</summary>
+    public Func<FeatureEventStatusSpecificInfo?>? GetFeatureEventStatusCustomProvider { get; init; }
+
+    /// <summary>Has the last word on the event's card in the lobby; null leaves it to the event's status.</summary>
+    public Func<FeatureEventStatus?>? GetCardStatusCustomProvider { get; init; }
+
+    /// <summary>Another title than that of the assets.</summary>
+    public Func<string>? GetTitleCustomProvider { get; init; }
+    public Func<bool>? CanShowShopCardCustomProvider { get; init; }
+
+    /// <summary>Opens the event's screen, or its explanation (true).</summary>
+    public Action<bool>? OpenEvent { get; init; }
+
+    /// <summary>The event's screen makes sense before and after the event, too.</summary>
+    public bool OpensInAnyStatus { get; init; }
+
+    /// <summary>The key of the feature's title.</summary>
+    public string GetTitle() => GetTitleCustomProvider?.Invoke() ?? AssetsRef?.TitleLocaleTag ?? FeatureType.ToString();
+}
+
+/// <summary>How a feature looks in the lobby. Each part is made anew wherever it shows.</summary>
+public sealed record FeatureAssetsRefSO
+{
+    public string? TitleLocaleTag { get; init; }
+
+    /// <summary>The name of the feature's picture.</summary>
+    public string? FeatureSprite { get; init; }
+    public Func<Node>? EventsTabCard { get; init; }
+    public Func<Node>? LobbyWidget { get; init; }
+    public Func<Node>? ShopCard { get; init; }
+}
+
+/// <summary>What the feature's button in the lobby needs to introduce it.</summary>
+public sealed record FeatureBaseButtonInfo
+{
+    public TutorialType TutorialType { get; init; }
+    public bool IsFtueStubborn { get; init; }
+
+    /// <summary>Where it is kept that the introduction was seen.</summary>
+    public string PrefKey { get; init; } = "";
+
+    /// <summary>While this modal is open, the feature's news count as seen.</summary>
+    public string FeatureModalName { get; init; } = "";
+    public Priority FtueWaitlistPriority { get; init; } = Priority.NORMAL;
+}
+
+public enum FeatureEventStatus
+{
+    Active = 1,
+    Inactive = 2,
+    Locked = 3,
+    Disabled = 4,
+}
+
+/// <summary>How an event stands; a time of -1 is not known.</summary>
+public sealed record FeatureEventStatusSpecificInfo(FeatureEventStatus status, float timeToEndInSeconds = -1, float timeToStartInSeconds = -1);
+
+/// <summary>An event as the lobby's carousel shows it.</summary>
+public sealed record FeatureEventStatusData(FeatureEventType type, int unlockLevel, FeatureEventStatusSpecificInfo featureStatus);

@@ -1,0 +1,46 @@
+namespace Ruzizezare.Client.Core;
+
+/// <summary>The features that come and go.</summary>
+public sealed partial class FeatureManager
+{
+    public FeatureType GetFeatureTypeForEventType(FeatureEventType eventType) => FindEvent(eventType)?.FeatureType ?? FeatureType.None;
+
+    public FeatureAssetsRefSO? GetFeatureRefsForEvent(FeatureEventType eventType) => FindEvent(eventType)?.AssetsRef;
+
+    /// <summary>Null for an event that no feature runs.</summary>
+    public FeatureEventStatusData? GetFeatureEventStatusData(FeatureEventType eventType) =>
+        FindEvent(eventType) is { } info ? new(eventType, GetFeatureUnlockLevel(info.FeatureType), StatusOf(info)) : null;
+
+    /// <summary>The events that have a card in the lobby now.</summary>
+    public List<FeatureEventStatusData> GetCurrentlyEnabledEventsListForEventsCarousel()
+    {
+        var cards = new List<FeatureEventStatusData>();
+        foreach (var info in _featureInfoMap.Values.Where(info => info.EventType != null).OrderBy(info => info.EventType))
+        {
+            var status = StatusOf(info);
+            if (info.GetCardStatusCustomProvider?.Invoke() is { } lastWord)
+                status = status with { status = lastWord };
+            if (status.status == FeatureEventStatus.Active)
+                cards.Add(new(info.EventType!.Value, GetFeatureUnlockLevel(info.FeatureType), status));
+        }
+        return cards;
+    }
+
+    /// <summary>Opens the screen of an event that runs, or its explanation.</summary>
+    public void OpenEventsModal(FeatureEventType eventType, bool openInfo = false)
+    {
+        if (FindEvent(eventType) is { } info && (info.OpensInAnyStatus || StatusOf(info).status == FeatureEventStatus.Active))
+            info.OpenEvent?.Invoke(openInfo);
+    }
+
+    private FeatureEventStatusSpecificInfo StatusOf(FeatureInfo info)
+    {
+        if (!IsFeatureEnabled(info.FeatureType))
+            return new(FeatureEventStatus.Disabled);
+        if (!IsFeatureUnlocked(info.FeatureType))
+            return new(FeatureEventStatus.Locked);
+        return info.GetFeatureEventStatusCustomProvider?.Invoke() ?? new(FeatureEventStatus.Disabled);
+    }
+
+    private FeatureInfo? FindEvent(FeatureEventType eventType) => _featureInfoMap.Values.FirstOrDefault(info => info.EventType == eventType);
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Core;
+
+namespace Ruzizezare.Client.Core;
+
+/// <summary>
+/// Knows which features there are, and whether each is switched on, unlocked and shown. Screens ask here, never the feature. The server
+/// switches features, the tables give the levels at which they open and what is shown before.
+/// </summary>
+public sealed partial class FeatureManager : Singleton<FeatureManager>
+{
+    private const int Never = 10000;
+
+    private readonly Dictionary<FeatureType, FeatureInfo> _featureInfoMap = [];
+    private Dictionary<int, bool>? _featuresSwitchMap;
+
+    /// <summary>A feature that registers again has something new to tell.</summary>
+    public void RegisterFeature(FeatureInfo info) => _featureInfoMap[info.FeatureType] = info;
+
+    public void UnregisterFeature(FeatureType featureType) => _featureInfoMap.Remove(featureType);
+
+    /// <summary>The server's word on what is on, by the feature's number. What it does not mention is on.</summary>
+    public void SetFeaturesSwitch(Dictionary<int, bool>? featuresSwitch) => _featuresSwitchMap = featuresSwitch;
+
+    public bool IsFeatureEnabled(FeatureType featureType) => _featuresSwitchMap?.GetValueOrDefault((int)featureType, true) ?? true;
+
+    /// <summary>0 before anybody has signed in.</summary>
+    public int GetFeatureUnlockLevel(FeatureType featureType) => UserManager.I.userData == null
+        ? 0
+        : ConfigManager.I.GetConfig<UnlockLevelConfig>().UnlockLevels?.GetValueOrDefault((int)featureType, Never) ?? Never;
+
+    public bool IsFeatureUnlocked(FeatureType featureType) =>
+        IsFeatureEnabled(featureType) && UserManager.I.GetCurrentLevel() >= GetFeatureUnlockLevel(featureType);
+
+    /// <summary>Unlocked, or shown while it is locked.</summary>
+    public bool IsFeatureVisible(FeatureType featureType) =>
+        IsFeatureUnlocked(featureType) || ConfigManager.I.GetConfig<VisibilityConfig>().FeatureVisibility?.GetValueOrDefault((int)featureType) == true;
+
+    /// <summary>Whether a part of a screen shows that belongs to no feature, such as "SocialTab".</summary>
+    public bool IsNonFeatureComponentVisible(string title) =>
+        ConfigManager.I.GetConfig<VisibilityConfig>().CustomSubCategoryVisibility?.GetValueOrDefault(title) == true;
+
+    public FeatureBaseButtonInfo? GetFeatureButtonInfo(FeatureType featureType) => Find(featureType)?.BaseButtonInfo;
+
+    public FeatureAssetsRefSO? GetFeatureRefs(FeatureType featureType) => Find(featureType)?.AssetsRef;
+
+    /// <summary>The key of the feature's title.</summary>
+    public string GetFeatureTitle(FeatureType featureType) => Find(featureType)?.GetTitle() ?? "Invalid Feature";
+
+    public bool CanShowShopCardFor(FeatureType featureType) =>
+        _featureInfoMap.GetValueOrDefault(featureType) is { AssetsRef.ShopCard: not null } info
+        && IsFeatureVisible(featureType)
+        && info.CanShowShopCardCustomProvider?.Invoke() != false;
+
+    /// <summary>What a player who reaches this level has to look forward to.</summary>
+    public List<FeatureType> GetFeaturesUnlockedAtLevel(int level) =>
+        [.. Enum.GetValues<FeatureType>().Where(feature => feature != FeatureType.None && IsFeatureEnabled(feature) && GetFeatureUnlockLevel(feature) == level)];
+
+    public string GetUnlockMessageForFeature(FeatureType featureType) => LocaleManager.I.GetLocaleString("REACH_TO_UNLOCK",
+        ("LVL", GetFeatureUnlockLevel(featureType).ToString(CultureInfo.InvariantCulture)),
+        ("XYZ", LocaleManager.I.GetLocaleString(GetFeatureTitle(featureType))));
+
+    private FeatureInfo? Find(FeatureType featureType)
+    {
+        var info = _featureInfoMap.GetValueOrDefault(featureType);
+        if (info == null)
+            FeatureLogger.LogError(FeatureLogger.Feature.FeatureManager, $"No FeatureInfo present for featuretype: {featureType}");
+        return info;
+    }
+}

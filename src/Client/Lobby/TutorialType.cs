@@ -1,0 +1,36 @@
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>What leads the player by the hand the first time.</summary>
+public enum TutorialType
+{
+    None = 0,
+    DuruvIzizFTUE = 1,
+    AdFTUE = 2,
+    ArenaUnlock = 3,
+    FreeTicketFTUE = 4,
+    RezezErerFTUE = 5,
+    DailyQuestFTUE = 6,
+    TournamentFTUE = 7,
+    XpBoostFTUE = 8,
+    SuperBoostFTUE = 9,
+    LeagueFTUE = 10,
+    HypergammonFTUE = 11,
+    SeasonPassFTUE = 12,
+    SeasonPassProgress = 13,
+    OnARollFTUE = 14,
+    ReroZurerFTUE = 15,
+    CardCollectionFTUE = 16,
+    VipFTUE = 17,
+    TrophyRoadFTUE = 18,
+    TrophyRoadLobbyProgress = 19,
+    VipLeaderboardBtnFTUE = 20,
+    VipShopIconFTUE = 21,
+    VipGuestGameFTUE = 22,
+    PuzzlesTileFTUE = 23,
+    TokenMoveFtue = 24,
+    RollButtonFtue = 25,
+    InactivityGuide = 26,
+    OnboardingFTUE = 27,
+    InGamePrompt = 28,
+    ZedarovOdadirBombFtue = 29,
+}
