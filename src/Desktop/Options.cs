@@ -17,6 +17,8 @@ internal sealed class Options
           --software        draws without the graphics card
           --narrate         prints a line for every screen that appears and every click that is answered
           --help            prints this
+
+        RUZIZEZARE_CIPHER in the environment is the half of the key, four characters long, that local files are enciphered with.
         """;
 
     public Launch Launch { get; private set; } = new()

@@ -17,7 +17,9 @@ public class TrafficLogTests
         };
         var answer = new UserPayloadMessage { Payload = new() { apid = "secret", SessionID = "secret", coins = 7 } };
 
-        var text = TrafficLog.TextOf(WireCodec.Write(login)) + TrafficLog.TextOf(WireCodec.Write(answer));
+        var join = new RouterJoinMessage { Payload = new() { deviceId = "secret" } };
+
+        var text = string.Concat(new WireMessage[] { login, answer, join }.Select(message => TrafficLog.TextOf(WireCodec.Write(message))));
 
         Assert.DoesNotContain("secret", text);
         Assert.Contains("""{"PY":{"nm":"Zé","fbid":null,"apid":"***","email":"***","pnt":"***","fbt":"***","ill":false""", text);

@@ -26,7 +26,7 @@ public sealed record Launch
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>First half of the key that local files are enciphered with, four characters. Files written under another one cannot be read.</summary>
-    public string CipherText { get; init; } = "ruzi";
+    public string CipherText { get; init; } = Environment.GetEnvironmentVariable("RUZIZEZARE_CIPHER") ?? "ruzi";
 
     /// <summary>Second half of that key where the device's identity is too short, four characters.</summary>
     public string CipherFallback { get; init; } = "zare";

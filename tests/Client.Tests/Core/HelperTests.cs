@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Wire;
@@ -89,6 +90,23 @@ public class HelperTests
             DeviceManager.OpenLink(address);
         DeviceManager.CallEmail("Ruzizezare | 1234567 | Help & more", "help@example.org");
         Assert.Equal(["https://example.org/a?b=c", "mailto:help@example.org?subject=Ruzizezare%20%7C%201234567%20%7C%20Help%20%26%20more"], opened);
+    }
+
+    private sealed class PlainModal : BaseModal;
+
+    [Fact]
+    public void TheBalancesShowOnTheHomePageUnderOneModalAtMost()
+    {
+        using var driver = new StageDriver();
+        Assert.False(GameHelper.IsHudVisible());
+        ScreenState.I.OnHomePage = true;
+        var seen = new List<bool>();
+        foreach (var name in new[] { "First", ModalNames.FloatMessage, "Second" })
+        {
+            ModalManager.I.OpenModalByTemplate(name, () => new PlainModal());
+            seen.Add(GameHelper.IsHudVisible());
+        }
+        Assert.Equal([true, true, false], seen);
     }
 
     [Fact]

@@ -22,6 +22,9 @@ public static class DeviceManager
     /// <summary>Too little memory for the lobby's animations.</summary>
     public static bool IsLowEndDevice => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes is > 0 and < 2049L << 20;
 
+    /// <summary>The version that players see.</summary>
+    public static string GetAppVersion() => typeof(DeviceManager).Assembly.GetName().Version!.ToString(3);
+
     /// <summary>
     /// Made once, at random: whoever has it is this device's guest, so it lies in a file of its own that outlives every reset of the settings.
     /// </summary>

@@ -35,7 +35,9 @@ public static class LocalCipher
     private static DES CreateCipher()
     {
         var cipher = DES.Create();
-        cipher.Key = Encoding.ASCII.GetBytes(Launch.Current.CipherText + DeviceManager.GetDeviceIdPrefix());
+        cipher.Key = Encoding.ASCII.GetBytes(FourOf(Launch.Current.CipherText) + FourOf(DeviceManager.GetDeviceIdPrefix()));
         return cipher;
+
+        static string FourOf(string text) => text.PadRight(4)[..4];
     }
 }

@@ -17,7 +17,7 @@ public static class LocalFile
             return;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var unfinished = path + ".new";
-        using (var file = File.Create(unfinished))
+        using (var file = new FileStream(unfinished, ForThePlayerOnly()))
         {
             file.Write(Encoding.UTF8.GetBytes(text));
             file.Flush(flushToDisk: true);
@@ -30,6 +30,15 @@ public static class LocalFile
     {
         if (PathOf(name) is { } path)
             File.Move(path, path + ".bad", overwrite: true);
+    }
+
+    // The device's identity and sign-in tokens are among what is kept.
+    private static FileStreamOptions ForThePlayerOnly()
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return options;
     }
 
     private static string? PathOf(string name) => Launch.Current.DataFolder is { } folder ? Path.Combine(folder, name) : null;

@@ -104,7 +104,9 @@ public sealed class ModalManager : Singleton<ModalManager>
             modal.Destroy();
     }
 
-    public bool IsModalOpen() => activeModals.Count > 0;
+    public int OpenCount => activeModals.Count;
+
+    public bool IsModalOpen() => OpenCount > 0;
 
     public bool IsModalOpen(BaseModal modal) => activeModals.ContainsValue(modal);
 
