@@ -8,7 +8,7 @@ namespace Ruzizezare.Rules;
 /// <summary>What kind of game is played, for which stake and by whom, and what follows from that.</summary>
 public sealed class GameConfiguration
 {
-    private static readonly JsonSerializerOptions logFormat = new() { IncludeFields = true };
+    private static readonly JsonSerializerOptions logFormat = new() { IncludeFields = true, IgnoreReadOnlyProperties = true };
 
     public GameMode gameMode;
     public GameType gameType;

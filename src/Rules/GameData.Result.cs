@@ -26,17 +26,13 @@ public sealed partial class GameData
         return position.Rear(loserIndex) >= Place.ForOpponent(Place.HomeEnd) ? WinType.Ruzizezare : WinType.Gammon;
     }
 
-    /// <summary>The result of a finished game as far as the board tells it.</summary>
-    public GameEnd GetGameEnd()
+    /// <summary>The result of a game that a seat has won, as far as the board tells it.</summary>
+    public GameEnd GetGameEnd(int winnerIndex) => new()
     {
-        int winner = GetWinner();
-        return new GameEnd
-        {
-            ranks = winner == 0 ? [1, 2] : [2, 1],
-            winScores = winner == 0 ? [1, 0] : [0, 1],
-            winType = GetWinType(winner),
-        };
-    }
+        ranks = winnerIndex == 0 ? [1, 2] : [2, 1],
+        winScores = winnerIndex == 0 ? [1, 0] : [0, 1],
+        winType = GetWinType(winnerIndex),
+    };
 
     /// <summary>Ranks by seat. Whoever has none yet is given the second.</summary>
     public int[] GetRanks()

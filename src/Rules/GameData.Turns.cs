@@ -36,6 +36,7 @@ public sealed partial class GameData
     {
         int previous = activeIndex;
         activeIndex = turn.activeIndex;
+        isFirstRoll = false;
         timeLeft = turnTime;
         nextUndoCost = turn.nextUndoCost;
         nextDoubleBet = turn.nextDoubleBet;

@@ -5,7 +5,7 @@ namespace Ruzizezare.Rules;
 
 /// <summary>How many checkers of each seat stand on which <see cref="Place"/>, and where a die can take one. A plain value: a copy costs
 /// next to nothing, so that thousands of games can be tried out from it.</summary>
-public struct Position
+public struct Position : IEquatable<Position>
 {
     private Counts counts;
 
@@ -102,6 +102,13 @@ public struct Position
         this[seat, from]--;
         this[seat, Math.Max(to, Place.Tray)]++;
     }
+
+    // The runtime does not compare inline arrays by itself.
+    public readonly bool Equals(Position other) => Of(0).SequenceEqual(other.Of(0)) && Of(1).SequenceEqual(other.Of(1));
+
+    public override readonly bool Equals(object? other) => other is Position position && Equals(position);
+
+    public override readonly int GetHashCode() => HashCode.Combine(PipCount(0), PipCount(1), Rear(0), Rear(1));
 
     [InlineArray(2 * Place.Count)]
     private struct Counts

@@ -46,7 +46,7 @@ public class GameDataTests
             Assert.Equal((-1, WinType.Normal), (game.GetWinner(), game.GetWinType(seat)));
             Assert.NotNull(game.MoveToken(seat, 0, [1], Place.ToPoint(seat, 1)));
             Assert.Equal((seat, winType), (game.GetWinner(), game.GetWinType(seat)));
-            Assert.Equal(1, game.GetGameEnd().ranks![seat]);
+            Assert.Equal(1, game.GetGameEnd(seat).ranks![seat]);
         }
     }
 
@@ -55,7 +55,7 @@ public class GameDataTests
     {
         var game = Start();
         game.GetPlayer(1)!.playerState = PlayerState.TimeOut;
-        Assert.Equal((0, WinType.Normal), (game.GetWinner(), game.GetGameEnd().winType));
+        Assert.Equal((0, WinType.Normal), (game.GetWinner(), game.GetGameEnd(0).winType));
     }
 
     [Fact]
@@ -74,9 +74,9 @@ public class GameDataTests
         game.StartToss(new Toss { dices = [3, 6] });
         Assert.Equal((3, 6, PlayerState.Toss), (game.GetToss(0), game.GetToss(1), game.GetPlayer(1)!.playerState));
         var random = new Random(1);
-        game.isFirstRoll = true;
+        game.StartGame(new GameStart { activeIndex = 1 });
         Assert.Equal([6, 3], game.GetNextRolls(1, random));
-        game.isFirstRoll = false;
+        game.SwitchTurn(new TurnSwitch { activeIndex = 0 });
         Assert.True(Enumerable.Range(0, 50).Select(_ => string.Join(' ', game.GetNextRolls(1, random))).Distinct().Count() > 10);
     }
 

@@ -1,0 +1,64 @@
+using System.Collections;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Game;
+
+// What a server says is applied one thing at a time, each when the board has shown the one before.
+public sealed partial class GameManager
+{
+    private readonly Queue<object> msgQueue = new();
+
+    /// <summary>Whoever starts an animation or waits for a player clears it; whoever ends the one or hears from the other sets it again.</summary>
+    public bool ReadQueue { get; private set; }
+
+    public void SetReadQueue(bool read)
+    {
+        ReadQueue = read;
+        FeatureLogger.Log(FeatureLogger.Feature.GameLoop, $"ReadQueue {read}");
+    }
+
+    public void Enqueue(object record) => msgQueue.Enqueue(record);
+
+    private IEnumerator GameLoop()
+    {
+        while (true)
+        {
+            while (ReadQueue && msgQueue.TryDequeue(out var record))
+                Apply(record);
+            yield return Wait.EndOfFrame;
+        }
+    }
+
+    private void Apply(object record)
+    {
+        FeatureLogger.Log(FeatureLogger.Feature.GameLoop, $"Dequeued {record.GetType().Name}");
+        try
+        {
+            Dispatch(record);
+        }
+        catch (Exception error)
+        {
+            FirebaseManager.LogException(error);
+            // The record may have stopped the queue before it failed, and nobody else would start it again.
+            SetReadQueue(true);
+        }
+    }
+
+    private void Dispatch(object record)
+    {
+        switch (record)
+        {
+            case DiceRoll roll: DiceRoll(roll); break;
+            case TokenMove move: TokenMove(move); break;
+            case RedoMove _: RedoMove(); break;
+            case GameEnd end: GameEnd(end); break;
+            case PlayerInfo player: AddPlayer(player); break;
+            case GameStart start: GameStart(start); break;
+            case TurnSwitch turn: TurnSwitch(turn); break;
+            case Toss toss: StartToss(toss); break;
+            default: throw new ArgumentException($"Unknown type: {record.GetType().Name}");
+        }
+    }
+}

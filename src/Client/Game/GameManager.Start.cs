@@ -1,0 +1,147 @@
+using System.Collections;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Game;
+
+// From the configuration to the first turn.
+public sealed partial class GameManager
+{
+    private const string GameScene = "GameScene";
+    private const float OfflineTurnTime = 40;
+
+    private SceneLoad? gameSceneOp;
+
+    public void Init(GameConfiguration config)
+    {
+        Debug.Log($"GameManagerInit: {config}");
+        gameConfiguration = config;
+        config.matchMakingScreenCounter = 0;
+        gameEngine = new RuzizezareEngine(this);
+        gameAI = config.againstAI ? new RuzizezareAI(this) : null;
+        msgQueue.Clear();
+        SetReadQueue(false);
+        gameData = new GameData(config);
+        showMatching = config.ShouldShowGameMatching();
+        SwitchToGameScene();
+    }
+
+    /// <summary>Enters the game scene. A rematch finds itself there already.</summary>
+    public void SwitchToGameScene()
+    {
+        WaitlistManager.I.Resume();
+        StopRoutine(nameof(InitLoadOffline));
+        StartRoutine(InitLoadOffline(), nameof(InitLoadOffline));
+        LoadGameSceneAsync();
+    }
+
+    public void LoadGameSceneAsync()
+    {
+        if (gameSceneOp != null)
+            return;
+        var load = gameSceneOp = Stage.Scenes.Load(GameScene);
+        load.Completed += scene =>
+        {
+            // The game may have been left before its scene was there.
+            if (load == gameSceneOp)
+                OnGameSceneLoaded(scene);
+        };
+    }
+
+    private void OnGameSceneLoaded(Scene scene)
+    {
+        gameEndScreen = scene as IGameEndScreen ?? scene.Find<IGameEndScreen>();
+        BoardLoaded(scene as IGameBoard ?? scene.Find<IGameBoard>() ?? throw new InvalidOperationException("The game scene has no board."));
+    }
+
+    public void BoardLoaded(IGameBoard board)
+    {
+        gameBoard = board;
+        board.ResetBoard();
+        board.LoadBoardAssets();
+        if (!showMatching)
+            board.ShowBoardPlacement(showAgain: false);
+        SetReadQueue(true);
+        board.AddUser();
+        StopRoutine(nameof(GameLoop));
+        StartRoutine(GameLoop(), nameof(GameLoop));
+    }
+
+    /// <summary>Seats the players of a game on the device and throws the dice for the first move.</summary>
+    private IEnumerator InitLoadOffline()
+    {
+        yield return Wait.Until(() => gameBoard != null);
+        var config = gameConfiguration!;
+        gameBoard!.Initialize();
+        for (int seat = 0; seat < 2; seat++)
+        {
+            var player = new PlayerInfo
+            {
+                index = seat,
+                id = seat == 0 ? "0" : "1",
+                name = config.playerNames?.ElementAtOrDefault(seat),
+                playerType = seat == 1 && config.againstAI ? PlayerType.Bot : PlayerType.Self,
+            };
+            if (config.customBoardSetup)
+                BoardData.PlaceTokens(player, config.initialTokenPoints![seat], config.initialTokenStates![seat]);
+            else
+                BoardData.PlaceTokens(player, config.roomType);
+            AddPlayer(player);
+        }
+        StartToss(new Toss { dices = [Stage.Random.RollDie(), Stage.Random.RollDie()] });
+    }
+
+    public void AddPlayer(PlayerInfo player)
+    {
+        gameData!.AddPlayer(player);
+        if (!showMatching && gameData.GetPlayers().Count() == 2)
+            OnMatchFound();
+    }
+
+    /// <summary>Both players are known: the board shows them.</summary>
+    public void OnMatchFound()
+    {
+        gameBoard!.Initialize();
+        if (!showMatching)
+        {
+            if (gameConfiguration!.matchType == MatchType.Rematch)
+                gameBoard.ShowEntryEffects();
+            gameBoard.ShowTokenPlacement();
+        }
+        gameEndScreen?.Hide();
+        gameBoard.ShowPlayerHandlers(true);
+        SetReadQueue(true);
+        EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
+        foreach (var modal in new[] { ModalNames.CommonModal, ModalNames.LoaderModal, ModalNames.JoinRoomModal, ModalNames.AllFriendsModal })
+            ModalManager.I.CloseModalByName(modal);
+    }
+
+    /// <summary>The toss of a game on the device is decided.</summary>
+    public void OfflineGameStart(int activeIndex)
+    {
+        if (gameState != GameState.Toss)
+            return;
+        gameData!.isFirstRoll = true;
+        GameStart(new GameStart
+        {
+            activeIndex = activeIndex,
+            gameState = GameState.Active,
+            dices = gameData.GetNextRolls(activeIndex, Stage.Random),
+            playerCount = 2,
+            turnTime = OfflineTurnTime,
+        });
+    }
+
+    public void GameStart(GameStart start)
+    {
+        gameConfiguration!.playerCount = start.playerCount;
+        if (!gameData!.StartGame(start))
+            Debug.LogError($"PlayerData is null for activeIndex:{start.activeIndex}");
+        gameState = start.gameState;
+        gameEngine!.Initialize();
+        gameBoard!.StartGame(gameData.activeIndex);
+    }
+}

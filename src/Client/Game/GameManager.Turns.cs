@@ -1,0 +1,72 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Game;
+
+// Toss, dice, moves and turns, as a server reports them or the device makes them up itself.
+public sealed partial class GameManager
+{
+    public void StartToss(Toss toss)
+    {
+        gameState = GameState.Toss;
+        gameEngine!.Initialize();
+        gameData!.StartToss(toss);
+        gameBoard!.ShowPlayerHandlers(true);
+        gameBoard.Toss(toss);
+    }
+
+    /// <summary>The board has shown who begins.</summary>
+    public void OnTossDone()
+    {
+        if (gameState == GameState.Toss)
+            gameState = GameState.Active;
+    }
+
+    /// <summary>Shows the roll of a player who does not roll on this board. Its dice came with the turn.</summary>
+    public void DiceRoll(DiceRoll roll)
+    {
+        if (gameData == null || gameBoard == null)
+        {
+            Debug.LogError($"DiceRoll: gameData null {gameData == null}, gameBoard is null = {gameBoard == null} ");
+            return;
+        }
+        SetReadQueue(false);
+        var dices = gameData.RollDice(roll.activeIndex);
+        gameBoard.RollDice(roll.activeIndex, dices);
+        if (roll.numDices == 4 || dices.Count == 4)
+            EventManager.I.TriggerEvent(EventType.TriggerProfileGameAnimation, roll.activeIndex);
+    }
+
+    /// <summary>Plays a move that was not made on this board. Forced moves every client has made by itself.</summary>
+    public void TokenMove(TokenMove move)
+    {
+        if (move.autoMoved)
+            return;
+        SetReadQueue(false);
+        gameEngine!.MoveToken(move.activeIndex, move.tokenIndex, move.nums ?? [], move.start);
+    }
+
+    public void RedoMove()
+    {
+        if (gameEngine!.ReverseMove())
+            SetReadQueue(false);
+    }
+
+    public void TurnSwitch(TurnSwitch turn)
+    {
+        gameData!.totalGameUndoCheck = turn.totalGameUndoCheck;
+        int lastIndex = gameData.SwitchTurn(turn);
+        gameBoard!.SwitchTurn(gameData.activeIndex, lastIndex);
+        gameData.previousMovesData.Clear();
+    }
+
+    /// <summary>The user is done with the turn.</summary>
+    public void OnTurnEnd()
+    {
+        if (gameData?.GetSelfPlayer() is not { } self)
+            return;
+        self.showIAA = false;
+        SetReadQueue(true);
+        gameEngine!.SwitchTurn();
+    }
+}

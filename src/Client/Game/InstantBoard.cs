@@ -1,0 +1,112 @@
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using Ruzizezare.Rules.Bots;
+
+namespace Ruzizezare.Client.Game;
+
+/// <summary>
+/// A game scene without a picture, for games that nobody watches: every animation is over at once, and the seats of people are played by
+/// <see cref="Play"/>.
+/// </summary>
+public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
+{
+    /// <summary>Chooses a move for a person's seat. Whoever takes one back instead returns null and is asked again.</summary>
+    public Func<RuzizezareEngine, BotTurn, MoveInfo?> Play { get; set; } = static (_, turn) => turn.ChooseByScore();
+
+    /// <summary>What the end screen shows.</summary>
+    public GameEnd? Result { get; private set; }
+
+    public bool moveReversed { get; set; }
+    public bool isTokenMoving => false;
+
+    private static GameManager Manager => GameManager.I;
+    private static GameData Game => Manager.gameData!;
+    private static RuzizezareEngine Engine => Manager.gameEngine!;
+
+    public void Toss(Toss toss)
+    {
+        foreach (var player in Game.GetPlayers())
+            Engine.DiceClicked(player.index);
+        Soon(() =>
+        {
+            int[] dice = toss.dices!;
+            if (dice[0] == dice[1])
+            {
+                Manager.StartToss(new Toss { dices = [Stage.Random.RollDie(), Stage.Random.RollDie()] });
+                return;
+            }
+            Manager.OfflineGameStart(dice[0] > dice[1] ? 0 : 1);
+            Manager.OnTossDone();
+        });
+    }
+
+    public void StartGame(int index) => StartTurn(index);
+
+    public void SwitchTurn(int index, int lastIndex) => StartTurn(index);
+
+    public void EnableDiceRoll(int index) => StartTurn(index);
+
+    public void RollDice(int index, List<int> dices) => Soon(() => Engine.RollComplete(index, Game.timeLeft));
+
+    public void ActivateTokens(int playerIndex, Dictionary<int, List<int>> tokens) => Soon(() =>
+    {
+        if (Play(Engine, new BotTurn(Game, playerIndex)) is { } move)
+            Engine.MoveToken(playerIndex, move.TokenIndex, move.Steps, move.StartPointIndex);
+    });
+
+    public void MoveToken(TokenMove move, Action moved)
+    {
+        moveReversed = false;
+        moved();
+        if (Manager.gameData?.GetPlayer(move.activeIndex) is { playerType: PlayerType.Self } && !Game.IsGameOver() && Engine.CanSwitchTurn())
+            Soon(Manager.OnTurnEnd);
+    }
+
+    public void ReverseMove(TokenMove move, Action moved)
+    {
+        moveReversed = true;
+        moved();
+    }
+
+    public void Initialize(GameEnd result) => Result = result;
+
+    private void StartTurn(int index)
+    {
+        if (Game.IsPlayerBlocked(index))
+            Soon(Engine.SwitchTurn);
+        else if (Game.GetPlayer(index)!.playerType == PlayerType.Bot)
+            Manager.gameAI!.RollDice(index);
+        else
+            Soon(() =>
+            {
+                if (Engine.DiceClicked(index) != null)
+                    Engine.RollComplete(index, Game.timeLeft);
+            });
+    }
+
+    /// <summary>People act in the next frame; without any pause a whole game would be one call within another.</summary>
+    private void Soon(Action action) => Manager.Later(0, action);
+
+    // What only moves or shows something.
+    public void ResetBoard() { }
+    public void LoadBoardAssets() { }
+    public void AddUser() { }
+    public void Initialize() { }
+    public void ShowBoardPlacement(bool showAgain) { }
+    public void ShowTokenPlacement() { }
+    public float ShowEntryEffects() => 0;
+    public void ShowPlayerHandlers(bool show) { }
+    public void EndTurn(int index, bool onRoomCheck) { }
+    public void EnableToken(int playerIndex, int tokenIndex, List<int> steps) { }
+    public void DeActivateTokens(int playerIndex) { }
+    public void ForgetActivatedTokens() { }
+    public void HighlightPoints(Dictionary<int, List<int>> targets, int playerIndex) { }
+    public void RevertPointHighlights() { }
+    public void ToggleRedoButton(bool enable) { }
+    public void ToggleRedoDoneButtons(bool enable, bool turnSwitch) { }
+    public void CheckForTutorial() { }
+    public void PauseTimer(int index) { }
+    public void OnGameEnd() { }
+    public void Hide() { }
+}

@@ -1,0 +1,87 @@
+using System.Collections;
+using System.Diagnostics;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using Ruzizezare.Rules.Bots;
+
+namespace Ruzizezare.Client.Game;
+
+/// <summary>
+/// The computer opponent on the device. It also plays the server's part: it deals the dice and ends the game. Its pauses are those of a
+/// person who looks, thinks and reaches out.
+/// </summary>
+public sealed class RuzizezareAI(GameManager manager)
+{
+    private GameData Game => manager.gameData!;
+
+    /// <summary>Rolls the dice that came with the turn; without any it draws two itself.</summary>
+    public void RollDice(int index)
+    {
+        if (!Game.GetPlayer(index)!.HasDices(2))
+            Game.UpdateDice(index, Game.GetNextRolls(index, manager.Stage.Random));
+        manager.Later(Pause(0.1, 0.5), () => manager.DiceRoll(new DiceRoll { activeIndex = index, numDices = 2 }));
+    }
+
+    /// <summary>Chooses one of the moves that the dice allow, and plays it.</summary>
+    public void SelectToken(int index) => manager.StartRoutine(Think(Game, new BotTurn(Game, index), index));
+
+    /// <summary>Passes the turn, or ends the game.</summary>
+    public void SwitchTurn()
+    {
+        Game.previousMovesData.Clear();
+        if (Game.IsGameOver())
+        {
+            var result = Game.GetGameEnd(Game.GetWinner());
+            result.gameEndMessage = result.ranks![Game.GetSelfIndex()] == 1 ? "WELL_DONE" : "GOOD_GAME";
+            manager.Later(0.5, () => manager.GameEnd(result));
+        }
+        else
+            manager.Later(0.5, () =>
+            {
+                manager.gameBoard!.PauseTimer(0);
+                manager.gameBoard.PauseTimer(1);
+                manager.TurnSwitch(manager.gameEngine!.DealNextTurn());
+            });
+    }
+
+    private IEnumerator Think(GameData game, BotTurn turn, int index)
+    {
+        double pause = Pause(0.1, 1) + Pause(0.5, 0.7);
+        MoveInfo? move;
+        if (turn.IsEndgame)
+        {
+            // Trying thousands of games out takes longer than a frame may.
+            var random = new Random(manager.Stage.Random.Next());
+            var choice = Task.Run(() => turn.ChooseByPlayOuts(random));
+            yield return Await(choice, atLeast: 0.3 + pause);
+            move = choice.Result;
+        }
+        else
+        {
+            move = turn.ChooseByScore();
+            yield return Wait.Seconds(pause);
+        }
+        if (move != null && manager.IsStillPlaying(game))
+            manager.TokenMove(new TokenMove { activeIndex = index, tokenIndex = move.TokenIndex, nums = move.Steps, start = move.StartPointIndex });
+    }
+
+    /// <summary>
+    /// Waits for work on another thread without holding up a frame. Where the stage runs ahead of the clock, as in tests, the work is given
+    /// the time that it would have had, so that a game takes its course whatever the speed.
+    /// </summary>
+    private IEnumerator Await(Task work, double atLeast)
+    {
+        double begin = manager.Stage.RealTime;
+        var clock = Stopwatch.StartNew();
+        yield return Wait.Seconds(atLeast);
+        while (!work.IsCompleted)
+        {
+            double ahead = manager.Stage.RealTime - begin - clock.Elapsed.TotalSeconds;
+            if (!work.Wait(TimeSpan.FromSeconds(Math.Max(0, ahead))))
+                yield return null;
+        }
+    }
+
+    private double Pause(double least, double most) => least + manager.Stage.Random.NextDouble() * (most - least);
+}

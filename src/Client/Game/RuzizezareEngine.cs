@@ -1,0 +1,262 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Game;
+
+/// <summary>
+/// Leads a player through a turn: dice, moves by itself where there is no choice, offers the rest, and passes the turn when nothing is left.
+/// What is legal, the <see cref="Moves"/> say.
+/// </summary>
+public sealed class RuzizezareEngine(GameManager manager)
+{
+    private const float MessageTime = 1.5f;
+
+    /// <summary>The last search found a single move, which is played without the player.</summary>
+    public bool autoMoving { get; private set; }
+
+    private GameData Game => manager.gameData!;
+    private IGameBoard Board => manager.gameBoard!;
+    private bool IsAgainstComputer => manager.gameAI != null;
+
+    /// <summary>Stacks the checkers as the players' records list them.</summary>
+    public void Initialize() => Game.InitPointsData();
+
+    /// <summary>The player rolls. Gives the dice, or null while a server still has to deal them.</summary>
+    public List<int>? DiceClicked(int index, bool useTestNums = false)
+    {
+        if (manager.gameData?.GetPlayer(index) is not { } player)
+        {
+            Debug.LogError($"DiceClicked: no player {index}");
+            return [];
+        }
+        manager.SetReadQueue(false);
+        if (player.playerState != PlayerState.Toss && !useTestNums)
+            player.UpdateDice(Game.GetNextRolls(index, manager.Stage.Random));
+        return player.RollDices(canUndo: true);
+    }
+
+    /// <summary>The dice lie, and the player still has this many seconds.</summary>
+    public void RollComplete(int index, float timeLeft)
+    {
+        manager.SetReadQueue(true);
+        if (!manager.IsStillPlaying(manager.gameData) || index != Game.activeIndex
+            || Game.GetPlayer(index) is not { } player || player.playerState == PlayerState.Toss)
+            return;
+        if (player.rolledDices.Count == 0)
+        {
+            Board.EnableDiceRoll(index);
+            return;
+        }
+        if (player.playerType == PlayerType.Self && player.canUndo)
+            KeepRoll(player);
+        if (!CheckMoves(player, autoMove: true))
+            PassWithoutMove(0.2f);
+    }
+
+    /// <summary>Looks for moves. One that leaves no choice is played at once if it may; others are offered to whoever plays the seat. False
+    /// when there is none.</summary>
+    public bool CheckMoves(PlayerData player, bool autoMove)
+    {
+        autoMove &= !manager.gameConfiguration!.isTutorial;
+        var movable = Game.GetActiveTokensWithSteps(player.rolledDices, player.index);
+        if (movable.Count == 0)
+        {
+            Board.ForgetActivatedTokens();
+            return false;
+        }
+        autoMoving = Game.GetForcedMove(player.index) != null;
+        if (autoMove && movable.Count == 1)
+        {
+            var (tokenIndex, steps) = movable.First();
+            Board.EnableToken(player.index, tokenIndex, steps);
+            if (autoMoving)
+            {
+                PlaySoon(player, tokenIndex, steps);
+                Board.CheckForTutorial();
+                return true;
+            }
+        }
+        if (player.playerType == PlayerType.Self)
+        {
+            manager.SetReadQueue(false);
+            Board.ActivateTokens(player.index, movable);
+        }
+        else if (player.playerType == PlayerType.Bot)
+            manager.gameAI?.SelectToken(player.index);
+        Board.CheckForTutorial();
+        return true;
+    }
+
+    /// <summary>A checker was chosen: shows where it can go.</summary>
+    public void TokenClicked(int playerIndex, int tokenIndex, bool showHighlights)
+    {
+        if (playerIndex != Game.activeIndex || Game.GetPlayer(playerIndex) is not { } player || player.GetToken(tokenIndex) is not { } token)
+        {
+            Debug.LogError("Something went wrong");
+            return;
+        }
+        if (showHighlights)
+            Board.HighlightPoints(Game.GetValidTargetPointIndices(playerIndex, token, player.rolledDices), playerIndex);
+    }
+
+    /// <summary>Plays a move and shows it. False when it is not legal; nothing has changed then.</summary>
+    public bool MoveToken(int playerIndex, int tokenIndex, List<int> steps, int start)
+    {
+        manager.SetReadQueue(false);
+        if (Game.MoveToken(playerIndex, tokenIndex, steps, start) is not { } move)
+        {
+            manager.SetReadQueue(true);
+            Debug.Log($"Refused: {Game.CheckMove(playerIndex, tokenIndex, steps, start)}, TI: {tokenIndex}, steps: {string.Join(", ", steps)}, start: {start}");
+            return false;
+        }
+        if (Game.IsGameOver())
+            Board.ToggleRedoButton(false);
+        Board.MoveToken(move, WhilePlaying(() => TokenMoved(move)));
+        return true;
+    }
+
+    /// <summary>Takes the last move of the turn back. False when there is none to take back, or a checker is still in the air.</summary>
+    public bool ReverseMove()
+    {
+        if (Board.isTokenMoving || Game.ReverseMove() is not { } move)
+            return false;
+        manager.SetReadQueue(false);
+        Board.ReverseMove(move, WhilePlaying(MoveReversed));
+        return true;
+    }
+
+    /// <summary>Goes on after a move, a move taken back, or a game found again.</summary>
+    public void CheckTurn(int index, bool moveReversed)
+    {
+        autoMoving = false;
+        if (Game.GetActivePlayer() is not { } player)
+            return;
+        if (player.IsGameOver())
+        {
+            Board.EndTurn(index, onRoomCheck: false);
+            SwitchTurn();
+            return;
+        }
+        if (index != player.index)
+        {
+            Debug.LogError("Something went wrong");
+            return;
+        }
+        if (player.playerState == PlayerState.DiceRoll)
+        {
+            Board.EnableDiceRoll(index);
+            return;
+        }
+        if (!CheckMoves(player, autoMove: !moveReversed))
+            EndWithoutMove(player);
+    }
+
+    /// <summary>Whether the active player has nothing left to play.</summary>
+    public bool CanSwitchTurn() => manager.gameData is { activeIndex: >= 0 } game && !game.HasMoves(game.activeIndex);
+
+    /// <summary>Passes the turn, or ends the game.</summary>
+    public void SwitchTurn()
+    {
+        if (!manager.IsStillPlaying(manager.gameData))
+            return;
+        Board.moveReversed = false;
+        manager.SetReadQueue(true);
+        if (IsAgainstComputer)
+        {
+            manager.gameAI!.SwitchTurn();
+            return;
+        }
+        if (manager.gameConfiguration!.isTutorial)
+            return;
+        if (Game.IsGameOver())
+        {
+            var result = Game.GetGameEnd(Game.GetWinner());
+            result.gameEndMessage = "WELL_DONE";
+            manager.GameEnd(result);
+        }
+        else
+            manager.TurnSwitch(DealNextTurn());
+    }
+
+    /// <summary>The next turn of a game on the device, with its dice.</summary>
+    internal TurnSwitch DealNextTurn()
+    {
+        var random = manager.Stage.Random;
+        return new TurnSwitch { activeIndex = 1 - Game.activeIndex, dices = [random.RollDie(), random.RollDie()] };
+    }
+
+    /// <summary>The player's time has run out, and the game with it.</summary>
+    public void TimeUp(int index)
+    {
+        Board.DeActivateTokens(index);
+        if (Game.GetActivePlayer() is { } player)
+            player.playerState = PlayerState.TimeOut;
+        SwitchTurn();
+    }
+
+    /// <summary>An animation may outlive its game; what was to follow then does not.</summary>
+    private Action WhilePlaying(Action next)
+    {
+        var game = Game;
+        return () =>
+        {
+            if (manager.IsStillPlaying(game))
+                next();
+        };
+    }
+
+    private void KeepRoll(PlayerData player)
+    {
+        player.ResetSameTurnUndoCount();
+        if (player.rolledDices.Count == 4)
+            EventManager.I.TriggerEvent(EventType.TriggerProfileGameAnimation, player.index);
+    }
+
+    /// <summary>Gives the player a moment to see which checker it is.</summary>
+    private void PlaySoon(PlayerData player, int tokenIndex, List<int> steps)
+    {
+        manager.SetReadQueue(false);
+        manager.Later(0.2, () => MoveToken(player.index, tokenIndex, steps, player.tokenData[tokenIndex].pointIndex));
+    }
+
+    private void TokenMoved(TokenMove move)
+    {
+        manager.SetReadQueue(true);
+        CheckTurn(move.activeIndex, moveReversed: false);
+    }
+
+    /// <summary>Nothing is played by itself now: the player wants to choose anew.</summary>
+    private void MoveReversed()
+    {
+        CheckTurn(Game.activeIndex, moveReversed: true);
+        manager.SetReadQueue(true);
+    }
+
+    private void EndWithoutMove(PlayerData player)
+    {
+        if (IsAgainstComputer && player.index != Game.GetSelfIndex())
+        {
+            manager.gameAI!.SwitchTurn();
+            return;
+        }
+        // With all dice played the player says when he is done.
+        if (player.rolledDices.Count == 0)
+            return;
+        bool hasPlayed = player.rolledDices.Count != player.lastRolls.Count;
+        if (hasPlayed)
+            ShowNoValidMove();
+        else
+            PassWithoutMove(0.3f);
+        Board.ToggleRedoDoneButtons(enable: hasPlayed, turnSwitch: false);
+    }
+
+    private void PassWithoutMove(float delay)
+    {
+        ShowNoValidMove();
+        manager.Later(delay, SwitchTurn);
+    }
+
+    private static void ShowNoValidMove() => ModalManager.I.OpenFloatMessage("NO_VALID_MOVE", MessageTime);
+}
