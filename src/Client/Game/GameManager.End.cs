@@ -1,16 +1,21 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Game;
 
-// How games end, and how they are left.
+// How games end.
 public sealed partial class GameManager
 {
-    private const string LoadingScene = "LoadingScene";
+    private bool gameStatsUpdated;
 
-    private Action? gameQuitCallback;
+    public GameEnd? lastGameEnd { get; private set; }
+
+    /// <summary>The user's rank in the last game on a server, 1 for a win.</summary>
+    public int LastRank { get; private set; }
+
+    public long lastEarning { get; private set; }
 
     public void GameEnd(GameEnd result)
     {
@@ -18,74 +23,33 @@ public sealed partial class GameManager
         GamePrefs.SetString(Prefs.RoomId, "");
         GamePrefs.Flush();
         foreach (var player in gameData!.GetPlayers())
-            player.rank = result.ranks![player.index];
+            player.rank = result.ranks?.ElementAtOrDefault(player.index) ?? 0;
+        if (gameConfiguration is { isRemoteGame: true, isSpectator: false })
+            UpdateGameStats(result);
+        FinishGame(result);
+    }
+
+    private void FinishGame(GameEnd result)
+    {
         gameState = GameState.Over;
         gameBoard!.OnGameEnd();
         ShowGameEndScreen(result);
     }
 
-    /// <summary>Asks whether the user really wants to leave. The callback runs when the game has been left.</summary>
-    public void GameQuit(Action? callback = null)
+    /// <summary>Keeps what the lobby and the profiles tell of the game. A result may come twice; it counts once.</summary>
+    private void UpdateGameStats(GameEnd result)
     {
-        switch (gameState)
-        {
-            case GameState.InActive or GameState.Joining or GameState.Reconnecting:
-                return;
-            case GameState.Over:
-                gameQuitCallback = callback;
-                EventManager.I.TriggerEvent(EventType.BackBtnOnGameEnd);
-                return;
-        }
-        ModalManager.I.OpenCommonModal(new CommonModalParams
-        {
-            heading = "QUIT_QUES",
-            message = "QUIT_MSG_OFFLINE",
-            stubborn = true,
-            greenBtnName = "NO",
-            greenBtnAction = _ =>
-            {
-                gameQuitCallback = null;
-                ModalManager.I.CloseCommonModal();
-            },
-            redBtnName = "QUIT",
-            redBtnAction = _ =>
-            {
-                gameQuitCallback = callback;
-                ModalManager.I.CloseCommonModal();
-                Quit();
-            },
-        });
-    }
-
-    /// <summary>Tears the game down and goes back to where games are started.</summary>
-    public void MoveToLogin()
-    {
+        if (gameStatsUpdated || gameData!.GetSelfPlayer() is not { } self)
+            return;
+        gameStatsUpdated = true;
+        lastGameEnd = result;
+        LastRank = self.rank;
+        lastEarning = result.coinsWon;
         lastGameConfiguration = gameConfiguration;
-        Forget();
-        GamePrefs.SetString(Prefs.RoomId, "");
-        GamePrefs.SetString(Prefs.TournamentId, "");
+        var config = gameConfiguration!;
+        gameData.UpdatePlayerStatsOnGameEnd(result, config.GetBetConfig());
+        GamePrefs.SetLong(config.GetPrefKeyForLastPlayedBet(), config.GetBetOption().betAmount);
         GamePrefs.Flush();
-        Stage.Scenes.Load(LoadingScene);
-        RunQuitCallback();
-    }
-
-    private void Quit()
-    {
-        switch (gameState)
-        {
-            case GameState.Over:
-                MoveToLogin();
-                return;
-            case GameState.Active:
-                gameBoard!.EndTurn(gameData!.activeIndex, onRoomCheck: false);
-                break;
-        }
-        // Whoever leaves has lost, unless he had just won.
-        var self = gameData!.GetSelfPlayer()!;
-        var result = gameData.GetGameEnd(self.playerState == PlayerState.Completed ? self.index : self.GetOpponentIndex());
-        result.gameEndMessage = "WELL_DONE";
-        GameEnd(result);
-        RunQuitCallback();
     }
 
     private void ShowGameEndScreen(GameEnd result)
@@ -102,13 +66,5 @@ public sealed partial class GameManager
             if (game == gameData)
                 gameEndScreen?.Initialize(result);
         }
-    }
-
-    private void RunQuitCallback()
-    {
-        // The callback may start the next game, which has a callback of its own.
-        var callback = gameQuitCallback;
-        gameQuitCallback = null;
-        callback?.Invoke();
     }
 }

@@ -43,6 +43,7 @@ public sealed partial class GameManager
             FirebaseManager.LogException(error);
             // The record may have stopped the queue before it failed, and nobody else would start it again.
             SetReadQueue(true);
+            Reconnect();
         }
     }
 
@@ -58,6 +59,19 @@ public sealed partial class GameManager
             case GameStart start: GameStart(start); break;
             case TurnSwitch turn: TurnSwitch(turn); break;
             case Toss toss: StartToss(toss); break;
+            case TokenMoveResult result: OnTokenMoveResult(result); break;
+            case RoomCheckAck answer: RoomCheckAck(answer); break;
+            case RoomJoinAck answer: RoomJoinAck(answer); break;
+            case RoomSearchAck _: RoomSearchAck(); break;
+            case RoomPurchaseAck purchase: RoomPurchaseAck(purchase); break;
+            case UndoAck answer: UndoAck(answer); break;
+            case UpdateDice dice: UpdateDice(dice); break;
+            case FetchDiceAck dice: FetchDiceAck(dice); break;
+            case DoubleOffered offer: DoubleOffered(offer); break;
+            case GameQuit quit: GameQuit(quit); break;
+            case Rematch answer: OnRematch(answer); break;
+            case SpectatorRoomJoinAck answer: OnSpectatorRoomJoinAck(answer); break;
+            case SpectatorQuitAck _: OnSpectatorQuitAck(); break;
             default: throw new ArgumentException($"Unknown type: {record.GetType().Name}");
         }
     }

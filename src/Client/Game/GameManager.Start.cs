@@ -18,30 +18,53 @@ public sealed partial class GameManager
     public void Init(GameConfiguration config)
     {
         Debug.Log($"GameManagerInit: {config}");
-        gameConfiguration = config;
+        SetUp(config);
         config.matchMakingScreenCounter = 0;
-        gameEngine = new RuzizezareEngine(this);
-        gameAI = config.againstAI ? new RuzizezareAI(this) : null;
-        msgQueue.Clear();
-        SetReadQueue(false);
-        gameData = new GameData(config);
         showMatching = config.ShouldShowGameMatching();
-        SwitchToGameScene();
+        bool isVip = config.suiteType == SuiteType.Vip;
+        if (config.isSpectator || showMatching && !challengeAccepted && config.matchType != MatchType.Tournament)
+        {
+            // The screen with the search for an opponent enters the game when it is ready. A private game may find it open already.
+            if (config.gameMode == GameMode.Private && ScreenState.I.IsMatching && !config.isSpectator)
+                JoinRoom();
+            else
+                EventManager.I.TriggerEvent(isVip ? EventType.VipStartSearchingAnimation : EventType.StartSearchingAnimation);
+        }
+        else
+            SwitchToGameScene();
     }
 
     /// <summary>Enters the game scene. A rematch finds itself there already.</summary>
     public void SwitchToGameScene()
     {
         WaitlistManager.I.Resume();
-        StopRoutine(nameof(InitLoadOffline));
-        StartRoutine(InitLoadOffline(), nameof(InitLoadOffline));
+        if (gameConfiguration is { isRemoteGame: false })
+        {
+            StopRoutine(nameof(InitLoadOffline));
+            StartRoutine(InitLoadOffline(), nameof(InitLoadOffline));
+        }
+        else if (gameConfiguration!.isSpectator)
+            JoinAsSpectator();
+        else
+            JoinRoom();
         LoadGameSceneAsync();
+    }
+
+    private void SetUp(GameConfiguration config)
+    {
+        gameConfiguration = config;
+        gameEngine = new RuzizezareEngine(this);
+        gameAI = config.againstAI ? new RuzizezareAI(this) : null;
+        gameData = new GameData(config);
+        msgQueue.Clear();
+        SetReadQueue(false);
     }
 
     public void LoadGameSceneAsync()
     {
         if (gameSceneOp != null)
             return;
+        AudioManager.I.StopMusic();
         var load = gameSceneOp = Stage.Scenes.Load(GameScene);
         load.Completed += scene =>
         {
@@ -53,6 +76,7 @@ public sealed partial class GameManager
 
     private void OnGameSceneLoaded(Scene scene)
     {
+        AudioManager.I.PlayGameSceneBGM();
         gameEndScreen = scene as IGameEndScreen ?? scene.Find<IGameEndScreen>();
         BoardLoaded(scene as IGameBoard ?? scene.Find<IGameBoard>() ?? throw new InvalidOperationException("The game scene has no board."));
     }
@@ -97,13 +121,17 @@ public sealed partial class GameManager
     public void AddPlayer(PlayerInfo player)
     {
         gameData!.AddPlayer(player);
-        if (!showMatching && gameData.GetPlayers().Count() == 2)
+        if (showMatching)
+            EventManager.I.TriggerEvent(gameData.IsVipGame ? EventType.VipMatchingScreenUpdatePlayers : EventType.MatchingScreenUpdatePlayers);
+        else if (Players == 2)
             OnMatchFound();
     }
 
     /// <summary>Both players are known: the board shows them.</summary>
-    public void OnMatchFound()
+    public void OnMatchFound(bool withSound = true)
     {
+        if (withSound)
+            AudioManager.I.PlayEffect(AudioClipNames.match);
         gameBoard!.Initialize();
         if (!showMatching)
         {

@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Game;
 
@@ -43,21 +44,32 @@ public sealed partial class GameManager
         if (move.autoMoved)
             return;
         SetReadQueue(false);
-        gameEngine!.MoveToken(move.activeIndex, move.tokenIndex, move.nums ?? [], move.start);
+        if (!gameEngine!.MoveToken(move.activeIndex, move.tokenIndex, move.nums ?? [], move.start))
+            Reconnect();
     }
 
-    public void RedoMove()
+    private void OnTokenMoveResult(TokenMoveResult result)
     {
-        if (gameEngine!.ReverseMove())
-            SetReadQueue(false);
+        if (result.AllTokensHomeXpGiven && !gameConfiguration!.IsOnboardingMode)
+            gameBoard!.TriggerAllTokensHomeXpGiven();
+    }
+
+    /// <summary>The opponent takes a move back.</summary>
+    private void RedoMove()
+    {
+        if (!gameEngine!.ReverseMove())
+            Reconnect();
     }
 
     public void TurnSwitch(TurnSwitch turn)
     {
+        if (!gameEngine!.CanSwitchTurn())
+            Reconnect();
         gameData!.totalGameUndoCheck = turn.totalGameUndoCheck;
         int lastIndex = gameData.SwitchTurn(turn);
         gameBoard!.SwitchTurn(gameData.activeIndex, lastIndex);
         gameData.previousMovesData.Clear();
+        ShowWinProbability(turn.ProbabilityMeterData);
     }
 
     /// <summary>The user is done with the turn.</summary>
@@ -66,6 +78,7 @@ public sealed partial class GameManager
         if (gameData?.GetSelfPlayer() is not { } self)
             return;
         self.showIAA = false;
+        SendMessageToRouter(new WireMessage(), GamePayloadURI.AllMovesDone);
         SetReadQueue(true);
         gameEngine!.SwitchTurn();
     }

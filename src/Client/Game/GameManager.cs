@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
@@ -17,7 +18,17 @@ public sealed partial class GameManager : Singleton<GameManager>
     public RuzizezareAI? gameAI;   // only against the computer
     public IGameBoard? gameBoard;   // while the game scene is there
     public IGameEndScreen? gameEndScreen;
-    public GameState gameState;
+
+    public GameState gameState
+    {
+        get;
+        private set
+        {
+            field = value;
+            ScreenState.I.IsJoiningGame = value is GameState.Joining or GameState.Reconnecting;
+        }
+    }
+
     public bool showMatching;   // the search for an opponent is shown for this game
 
     /// <summary>Runs an action of the present game later. By then the game may be over or another one may run: nothing happens then.</summary>
@@ -33,11 +44,12 @@ public sealed partial class GameManager : Singleton<GameManager>
 
     internal bool IsStillPlaying(GameData? game) => game == gameData && gameState is not (GameState.InActive or GameState.Over);
 
-    /// <summary>Makes room for the next game without leaving the scene's screens in doubt about the last one.</summary>
+    /// <summary>Gets ready for another game without going back to the lobby.</summary>
     public void Reload()
     {
         Forget();
         gameQuitCallback = null;
+        challengeAccepted = false;
     }
 
     /// <summary>Nothing of a game that was left may reach the next one.</summary>
@@ -48,6 +60,9 @@ public sealed partial class GameManager : Singleton<GameManager>
         msgQueue.Clear();
         StopRoutine(nameof(GameLoop));
         StopRoutine(nameof(InitLoadOffline));
+        StopRoutine(nameof(SendRoomJoin));
+        StopRoutine(nameof(SendRoomCheck));
+        ChatLines.Clear();
         gameConfiguration = null;
         gameData = null;
         gameEngine = null;
@@ -56,5 +71,7 @@ public sealed partial class GameManager : Singleton<GameManager>
         gameEndScreen = null;
         gameSceneOp = null;
         showMatching = false;
+        gameStatsUpdated = false;
+        serverSeq = clientSeq = 0;
     }
 }

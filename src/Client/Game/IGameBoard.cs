@@ -8,12 +8,12 @@ namespace Ruzizezare.Client.Game;
 /// show; the board shows it and reports back when it is done, and when a player has pressed or moved something:
 /// <list type="bullet">
 /// <item>a roll: <see cref="RuzizezareEngine.DiceClicked"/> for the dice, then <see cref="RuzizezareEngine.RollComplete"/> once they lie;</item>
-/// <item>a checker: <see cref="RuzizezareEngine.TokenClicked"/> for its targets, then <see cref="RuzizezareEngine.MoveToken"/>;</item>
-/// <item>Redo and Done: <see cref="RuzizezareEngine.ReverseMove"/> and <see cref="GameManager.OnTurnEnd"/>.</item>
+/// <item>a checker: <see cref="RuzizezareEngine.TokenClicked"/> for its targets, then <see cref="RuzizezareEngine.PlayToken"/>;</item>
+/// <item>Redo and Done: <see cref="RuzizezareEngine.TakeBack"/> and <see cref="GameManager.OnTurnEnd"/>.</item>
 /// </list>
 /// The game scene holds one; the game manager finds it there.
 /// </summary>
-public interface IGameBoard
+public partial interface IGameBoard
 {
     /// <summary>The last thing shown was a move taken back.</summary>
     bool moveReversed { get; set; }
@@ -89,4 +89,9 @@ public interface IGameEndScreen
 {
     void Initialize(GameEnd result);
     void Hide();
+
+    /// <summary>The opponent wants another game, or does not.</summary>
+    void OnRematchResponse(Rematch answer)
+    {
+    }
 }

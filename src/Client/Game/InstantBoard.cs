@@ -14,6 +14,9 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
     /// <summary>Chooses a move for a person's seat. Whoever takes one back instead returns null and is asked again.</summary>
     public Func<RuzizezareEngine, BotTurn, MoveInfo?> Play { get; set; } = static (_, turn) => turn.ChooseByScore();
 
+    /// <summary>Whether a person pays for other dice.</summary>
+    public Func<GameData, bool> WantsOtherDice { get; set; } = static _ => false;
+
     /// <summary>What the end screen shows.</summary>
     public GameEnd? Result { get; private set; }
 
@@ -24,8 +27,16 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
     private static GameData Game => Manager.gameData!;
     private static RuzizezareEngine Engine => Manager.gameEngine!;
 
+    /// <summary>The player still has to choose between the dice and others.</summary>
+    public bool IsUndoActive { get; private set; }
+
     public void Toss(Toss toss)
     {
+        if (Manager.gameConfiguration!.isRemoteGame)
+        {
+            Soon(Manager.OnTossDone);
+            return;
+        }
         foreach (var player in Game.GetPlayers())
             Engine.DiceClicked(player.index);
         Soon(() =>
@@ -49,18 +60,21 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
 
     public void RollDice(int index, List<int> dices) => Soon(() => Engine.RollComplete(index, Game.timeLeft));
 
-    public void ActivateTokens(int playerIndex, Dictionary<int, List<int>> tokens) => Soon(() =>
+    public void ActivateTokens(int playerIndex, Dictionary<int, List<int>> tokens)
     {
-        if (Play(Engine, new BotTurn(Game, playerIndex)) is { } move)
-            Engine.MoveToken(playerIndex, move.TokenIndex, move.Steps, move.StartPointIndex);
-    });
+        if (!IsUndoActive)
+            Soon(() =>
+            {
+                if (Play(Engine, new BotTurn(Game, playerIndex)) is { } move)
+                    Engine.PlayToken(playerIndex, move.TokenIndex, move.Steps);
+            });
+    }
 
     public void MoveToken(TokenMove move, Action moved)
     {
         moveReversed = false;
         moved();
-        if (Manager.gameData?.GetPlayer(move.activeIndex) is { playerType: PlayerType.Self } && !Game.IsGameOver() && Engine.CanSwitchTurn())
-            Soon(Manager.OnTurnEnd);
+        PressDone();
     }
 
     public void ReverseMove(TokenMove move, Action moved)
@@ -69,7 +83,28 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
         moved();
     }
 
+    public void ReStartTurn(int index) => PressDone();
+
+    public void EnableUndo(int cost, float seconds)
+    {
+        IsUndoActive = true;
+        Soon(() =>
+        {
+            IsUndoActive = false;
+            Engine.Undo(WantsOtherDice(Game));
+        });
+    }
+
+    public void UpdateUndoHandler(bool activate) => Soon(() => Engine.RollComplete(Game.activeIndex, Game.timeLeft));
+
     public void Initialize(GameEnd result) => Result = result;
+
+    private void PressDone()
+    {
+        if (Manager.gameData is { previousMovesData: [.., var last] } && !Game.IsGameOver()
+            && Game.GetPlayer(last.activeIndex) is { playerType: PlayerType.Self } && Engine.CanSwitchTurn())
+            Soon(Manager.OnTurnEnd);
+    }
 
     private void StartTurn(int index)
     {
@@ -77,7 +112,7 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
             Soon(Engine.SwitchTurn);
         else if (Game.GetPlayer(index)!.playerType == PlayerType.Bot)
             Manager.gameAI!.RollDice(index);
-        else
+        else if (Game.GetPlayer(index)!.playerType == PlayerType.Self)
             Soon(() =>
             {
                 if (Engine.DiceClicked(index) != null)
@@ -86,7 +121,11 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
     }
 
     /// <summary>People act in the next frame; without any pause a whole game would be one call within another.</summary>
-    private void Soon(Action action) => Manager.Later(0, action);
+    private static void Soon(Action action) => Manager.Later(0, () =>
+    {
+        if (Manager.gameState != GameState.Reconnecting)
+            action();
+    });
 
     // What only moves or shows something.
     public void ResetBoard() { }

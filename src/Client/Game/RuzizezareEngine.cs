@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Game;
@@ -13,12 +14,21 @@ public sealed class RuzizezareEngine(GameManager manager)
 {
     private const float MessageTime = 1.5f;
 
+    /// <summary>With less time left nobody could decide on another roll.</summary>
+    private const float LeastTimeForUndo = 4;
+
+    private const float UndoTime = 5, OnboardingUndoTime = 10_000;
+
+    /// <summary>The opponent's client has already played the forced move that the user still has to make by hand.</summary>
+    private bool isPlayedElsewhere;
+
     /// <summary>The last search found a single move, which is played without the player.</summary>
     public bool autoMoving { get; private set; }
 
     private GameData Game => manager.gameData!;
     private IGameBoard Board => manager.gameBoard!;
     private bool IsAgainstComputer => manager.gameAI != null;
+    private bool IsOnServer => manager.gameConfiguration!.isRemoteGame;
 
     /// <summary>Stacks the checkers as the players' records list them.</summary>
     public void Initialize() => Game.InitPointsData();
@@ -32,6 +42,14 @@ public sealed class RuzizezareEngine(GameManager manager)
             return [];
         }
         manager.SetReadQueue(false);
+        if (IsOnServer)
+        {
+            if (player.HasDices(2))
+                return player.RollDices(canUndo: true);
+            manager.SetReadQueue(true);
+            manager.SendMessageToRouter(new FetchDiceMessage { Payload = new FetchDice { activeIndex = index, numDices = 2 } }, GamePayloadURI.FetchDice);
+            return null;
+        }
         if (player.playerState != PlayerState.Toss && !useTestNums)
             player.UpdateDice(Game.GetNextRolls(index, manager.Stage.Random));
         return player.RollDices(canUndo: true);
@@ -49,10 +67,37 @@ public sealed class RuzizezareEngine(GameManager manager)
             Board.EnableDiceRoll(index);
             return;
         }
-        if (player.playerType == PlayerType.Self && player.canUndo)
+        bool mayUndo = player.playerType == PlayerType.Self && CanBuyRoll(player, timeLeft);
+        if (mayUndo)
+        {
+            manager.SetReadQueue(false);
+            Board.EnableUndo(Game.nextUndoCost, manager.gameConfiguration!.IsOnboardingMode ? OnboardingUndoTime : UndoTime);
+        }
+        else if (player.playerType == PlayerType.Self && player.canUndo)
             KeepRoll(player);
-        if (!CheckMoves(player, autoMove: true))
+        // Nothing is played by itself while the user may still want other dice.
+        if (!CheckMoves(player, autoMove: !mayUndo) && !mayUndo)
             PassWithoutMove(0.2f);
+    }
+
+    /// <summary>The user has decided on another roll, or lets the time for it pass.</summary>
+    public void Undo(bool undo)
+    {
+        manager.SetReadQueue(true);
+        if (!manager.IsStillPlaying(manager.gameData) || Game.GetActivePlayer() is not { playerType: PlayerType.Self } player)
+            return;
+        if (!undo)
+        {
+            KeepRoll(player);
+            CheckTurn(player.index, moveReversed: false);
+            return;
+        }
+        Board.UndoDice(player.index);
+        Board.DeActivateTokens(player.index);
+        Board.RevertPointHighlights();
+        if (player.sameTurnUndoCount == 0)
+            Board.UpdateUndoLeft(Game.maxUndoCount - player.undoCount - 1);
+        manager.SendMessageToRouter(new UndoMessage { Payload = new DiceUndo { activeIndex = player.index, numDices = 2 } }, GamePayloadURI.Undo);
     }
 
     /// <summary>Looks for moves. One that leaves no choice is played at once if it may; others are offered to whoever plays the seat. False
@@ -97,8 +142,38 @@ public sealed class RuzizezareEngine(GameManager manager)
             Debug.LogError("Something went wrong");
             return;
         }
+        if (Board.IsUndoActive)
+        {
+            Board.StopUndo();
+            KeepRoll(player);
+            isPlayedElsewhere = autoMoving;
+        }
         if (showHighlights)
             Board.HighlightPoints(Game.GetValidTargetPointIndices(playerIndex, token, player.rolledDices), playerIndex);
+    }
+
+    /// <summary>Plays a move of the user and tells the server. False when it is not legal.</summary>
+    public bool PlayToken(int playerIndex, int tokenIndex, List<int> steps)
+    {
+        int start = Game.GetPlayer(playerIndex)?.GetToken(tokenIndex)?.pointIndex ?? Place.OffBoardPoint;
+        if (Game.CheckMove(playerIndex, tokenIndex, steps, start) == MoveRefusal.None)
+            manager.SendMessageToRouter(new TokenMoveMessage
+            {
+                Payload = new TokenMove { activeIndex = playerIndex, tokenIndex = tokenIndex, nums = steps, start = start, autoMoved = isPlayedElsewhere },
+            }, GamePayloadURI.TokenMove);
+        if (MoveToken(playerIndex, tokenIndex, steps, start))
+            return true;
+        manager.Reconnect();
+        return false;
+    }
+
+    /// <summary>Takes the user's last move back and tells the server.</summary>
+    public bool TakeBack()
+    {
+        if (!ReverseMove())
+            return false;
+        manager.SendMessageToRouter(new WireMessage(), GamePayloadURI.RedoMove);
+        return true;
     }
 
     /// <summary>Plays a move and shows it. False when it is not legal; nothing has changed then.</summary>
@@ -111,6 +186,7 @@ public sealed class RuzizezareEngine(GameManager manager)
             Debug.Log($"Refused: {Game.CheckMove(playerIndex, tokenIndex, steps, start)}, TI: {tokenIndex}, steps: {string.Join(", ", steps)}, start: {start}");
             return false;
         }
+        isPlayedElsewhere = false;
         if (Game.IsGameOver())
             Board.ToggleRedoButton(false);
         Board.MoveToken(move, WhilePlaying(() => TokenMoved(move)));
@@ -153,6 +229,14 @@ public sealed class RuzizezareEngine(GameManager manager)
             EndWithoutMove(player);
     }
 
+    /// <summary>Goes on in the middle of a turn, after the game was built anew.</summary>
+    public void ReStartTurn(int index)
+    {
+        isPlayedElsewhere = false;
+        CheckTurn(index, moveReversed: true);
+        Board.moveReversed = autoMoving;
+    }
+
     /// <summary>Whether the active player has nothing left to play.</summary>
     public bool CanSwitchTurn() => manager.gameData is { activeIndex: >= 0 } game && !game.HasMoves(game.activeIndex);
 
@@ -168,7 +252,8 @@ public sealed class RuzizezareEngine(GameManager manager)
             manager.gameAI!.SwitchTurn();
             return;
         }
-        if (manager.gameConfiguration!.isTutorial)
+        // On a server the turn passes when the server says so, in the tutorial when the lesson does.
+        if (IsOnServer || manager.gameConfiguration!.isTutorial)
             return;
         if (Game.IsGameOver())
         {
@@ -207,8 +292,16 @@ public sealed class RuzizezareEngine(GameManager manager)
         };
     }
 
+    private bool CanBuyRoll(PlayerData player, float timeLeft) => IsOnServer && timeLeft > LeastTimeForUndo
+        && player.canUndo && player.CanUndoInTurn() && !player.AreAllUndosOver() && !manager.IsUndoDisabled();
+
+    /// <summary>The roll counts.</summary>
     private void KeepRoll(PlayerData player)
     {
+        manager.SendMessageToRouter(new DiceRollMessage
+        {
+            Payload = new DiceRoll { activeIndex = player.index, numDices = 2, testDiceNums = [.. player.rolledDices] },
+        }, GamePayloadURI.DiceRoll);
         player.ResetSameTurnUndoCount();
         if (player.rolledDices.Count == 4)
             EventManager.I.TriggerEvent(EventType.TriggerProfileGameAnimation, player.index);
@@ -241,8 +334,8 @@ public sealed class RuzizezareEngine(GameManager manager)
             manager.gameAI!.SwitchTurn();
             return;
         }
-        // With all dice played the player says when he is done.
-        if (player.rolledDices.Count == 0)
+        // With all dice played the player says when he is done, and an opponent on a server says so there.
+        if (player.rolledDices.Count == 0 || IsOnServer && player.index != Game.selfIndex)
             return;
         bool hasPlayed = player.rolledDices.Count != player.lastRolls.Count;
         if (hasPlayed)

@@ -1,29 +1,16 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
-using Ruzizezare.Rules.Bots;
 
 namespace Ruzizezare.Client.Tests.Game;
 
 /// <summary>Whole games on the device, driven by frames alone.</summary>
 public class DeviceGameTests
 {
-    private static StageDriver Start(int seed)
-    {
-        var catalog = new Catalog();
-        catalog.Add<SceneSource>("GameScene", static () => new InstantBoard { Play = PlayWithSecondThoughts });
-        catalog.Add<SceneSource>("LoadingScene", static () => new Scene());
-        catalog.Modal<CommonModal>(ModalNames.CommonModal);
-        catalog.Modal<FloatMessageModal>(ModalNames.FloatMessage);
-        return new StageDriver(catalog, seed);
-    }
-
-    private static MoveInfo? PlayWithSecondThoughts(RuzizezareEngine engine, BotTurn turn) =>
-        Stage.Current.Random.Next(4) == 0 && engine.ReverseMove() ? null : turn.ChooseByScore();
-
     private static void StartGame(bool againstAI, RoomType roomType = RoomType.Classic) => GameManager.I.Init(new GameConfiguration
     {
         gameMode = GameMode.Public,
@@ -33,33 +20,29 @@ public class DeviceGameTests
         playerNames = ["One", "Other"],
     });
 
-    private static InstantBoard Board => (InstantBoard)GameManager.I.gameBoard!;
-
-    private static bool IsOver() => GameManager.I.gameBoard is InstantBoard { Result: not null };
-
     [Theory]
     [InlineData(true, RoomType.Classic, 6)]
     [InlineData(false, RoomType.Classic, 30)]
     [InlineData(false, RoomType.Hypergammon, 60)]
     public void EveryGameRunsToItsEndScreen(bool againstAI, RoomType roomType, int games) => Parallel.For(0, games, seed =>
     {
-        using var driver = Start(seed);
+        using var driver = HeadlessGame.Start(seed);
         StartGame(againstAI, roomType);
-        Assert.True(driver.RunUntil(IsOver, atMost: 36_000), $"Game {seed} does not end. {string.Join('\n', driver.Problems)}");
+        Assert.True(driver.RunUntil(HeadlessGame.IsOver, atMost: 36_000), $"Game {seed} does not end. {string.Join('\n', driver.Problems)}");
 
         var game = GameManager.I.gameData!;
         int winner = game.GetWinner();
         Assert.Equal(GameState.Over, GameManager.I.gameState);
-        Assert.Equal((1, 2), (Board.Result!.ranks![winner], Board.Result.ranks[1 - winner]));
-        Assert.Equal(game.GetWinType(winner), Board.Result.winType);
+        Assert.Equal((1, 2), (HeadlessGame.Board.Result!.ranks![winner], HeadlessGame.Board.Result.ranks[1 - winner]));
+        Assert.Equal(game.GetWinType(winner), HeadlessGame.Board.Result.winType);
         Assert.Equal(0, game.GetPlayer(winner)!.GetPipCount());
-        Assert.Empty(driver.Problems);
+        driver.AssertNoErrors();
     });
 
     [Fact]
     public void NothingOfAGameThatWasLeftReachesTheNext() => Parallel.For(0, 40, seed =>
     {
-        using var driver = Start(seed);
+        using var driver = HeadlessGame.Start(seed);
         var random = new Random(seed);
         for (int left = 0; left < 3; left++)
         {
@@ -79,13 +62,14 @@ public class DeviceGameTests
                 Assert.False(game.HasMoves(active));
             active = game.activeIndex;
         }
-        Assert.Empty(driver.Problems);
+        driver.AssertNoErrors();
     });
 
     [Fact]
     public void WhoeverQuitsHasLostAndNothingMovesBehindTheEndScreen() => Parallel.For(0, 30, seed =>
     {
-        using var driver = Start(seed);
+        using var driver = HeadlessGame.Start(seed);
+        UserManager.I.userData = new UserData();
         StartGame(againstAI: true);
         driver.RunUntil(() => GameManager.I.gameState == GameState.Active);
         driver.Run(new Random(seed).NextDouble() * 20);
@@ -98,7 +82,7 @@ public class DeviceGameTests
         var position = game.GetPosition();
         driver.Run(10);
         Assert.True(hasLeft);
-        Assert.Equal([2, 1], Board.Result!.ranks!);
+        Assert.Equal([2, 1], HeadlessGame.Board.Result!.ranks!);
         Assert.Equal(position, game.GetPosition());
         Assert.Equal(GameState.Over, GameManager.I.gameState);
     });

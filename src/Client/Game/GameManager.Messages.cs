@@ -1,0 +1,138 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Client.Game;
+
+// What comes from the server and what goes there. Both sides number their messages, so that a lost one is noticed.
+public sealed partial class GameManager
+{
+    private int serverSeq;   // of the last message taken in
+    private int clientSeq;
+
+    /// <summary>A message is ready for the server. The connection listens here.</summary>
+    public event Action<WireMessage>? Sending;
+
+    public string GetRouterHeader() => gameConfiguration is { suiteType: SuiteType.Vip } ? RouterHeader.VipGame : RouterHeader.Game;
+
+    /// <summary>Sends a message of the game. A game on the device sends nothing.</summary>
+    public void SendMessageToRouter(WireMessage message, string payloadUri)
+    {
+        if (gameConfiguration is not { isRemoteGame: true })
+            return;
+        message.Sequence = ++clientSeq;
+        SendUnnumbered(message, payloadUri);
+    }
+
+    /// <summary>For the few messages that begin or refuse a game and are not part of one.</summary>
+    private void SendUnnumbered(WireMessage message, string payloadUri)
+    {
+        message.RouterHeader = GetRouterHeader();
+        message.PayloadURI = payloadUri;
+        FeatureLogger.Log(FeatureLogger.Feature.GameLoop, $"Sending message to router. endpoint: {payloadUri}, clientSeq: {clientSeq}");
+        Sending?.Invoke(message);
+    }
+
+    /// <summary>Takes a message in. Most wait in the queue until the board has shown what came before.</summary>
+    public void OnMessage(WireMessage message)
+    {
+        if (gameConfiguration is not { isRemoteGame: true } || !IsAwaited(message.PayloadURI))
+        {
+            Debug.Log($"OnMessage: {message.PayloadURI} does not matter in {gameState}");
+            return;
+        }
+        // 0 and 1 begin a new count.
+        if (message.Sequence >= 2 && message.Sequence != serverSeq + 1)
+        {
+            Debug.Log($"sending reconnect seq: {message.Sequence}  =  server seq: {serverSeq + 1}");
+            Reconnect();
+            return;
+        }
+        serverSeq = message.Sequence;
+        if (!ApplyAtOnce(message))
+            TakeIn(message);
+    }
+
+    private bool IsAwaited(string? uri) => gameState switch
+    {
+        GameState.InActive => false,
+        GameState.Reconnecting => uri == GamePayloadURI.RoomCheckAck,
+        GameState.Joining => uri is GamePayloadURI.RoomJoinAck or GamePayloadURI.RoomCheckAck or GamePayloadURI.QuitGameAck
+            or GamePayloadURI.RoomSearchAck or GamePayloadURI.AddSpectatorAck or GamePayloadURI.SpectatorRoomJoinAck
+            or GamePayloadURI.TokenMove or GamePayloadURI.TokenMoveResult,
+        _ => true,
+    };
+
+    /// <summary>Talk and news do not wait for the board.</summary>
+    private bool ApplyAtOnce(WireMessage message)
+    {
+        switch (message)
+        {
+            case EmojiMessage { Payload: { } emoji }: Emoji(emoji); return true;
+            case GiftMessage { Payload: { } gift }: Gift(gift); return true;
+            case ChatMessage { Payload: { } chat }: Chat(chat); return true;
+            case PlayerStatMessage { Payload: { } stat }:
+                if (gameState is GameState.Active or GameState.Over or GameState.Toss)
+                    gameData!.AddPlayerStat(stat);
+                EventManager.I.TriggerEvent(EventType.PlayerStatFetched, stat.index);
+                return true;
+            case PredictWinTypeMessage { Payload: { } forecast }:
+                EventManager.I.TriggerEventNew(EventType.OnReceivePredictWinType, forecast);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private void TakeIn(WireMessage message)
+    {
+        object? record = message switch
+        {
+            RoomCheckAckMessage { Payload: var answer } => answer,
+            RoomJoinAckMessage { Payload: var answer } => answer,
+            RoomSearchAckMessage { Payload: var answer } => answer,
+            RoomPurchaseAckMessage { Payload: var answer } => answer,
+            PlayerInfoMessage { Payload: var player } => player,
+            GameStartMessage { Payload: var start } => start,
+            TossMessage { Payload: var toss } => toss,
+            DiceRollMessage { Payload: var roll } => roll,
+            TokenMoveMessage { Payload: var move } => move,
+            TokenMoveResultMessage { Payload: var result } => result,
+            TurnSwitchMessage { Payload: var turn } => turn,
+            UndoAckMessage { Payload: var answer } => answer,
+            UpdateDiceMessage { Payload: var dice } => dice,
+            FetchDiceAckMessage { Payload: var dice } => dice,
+            DoubleOfferedMessage { Payload: var offer } => offer,
+            GameEndMessage { Payload: var end } => end,
+            GameQuitMessage { Payload: var quit } => quit,
+            RematchMessage { Payload: var answer } => answer,
+            SpectatorRoomJoinAckMessage { Payload: var answer } => answer,
+            SpectatorQuitAckMessage { Payload: var answer } => answer,
+            { PayloadURI: GamePayloadURI.RedoMove } => new RedoMove(),
+            _ => message,
+        };
+        if (record == message)
+            return;
+        if (record == null)
+        {
+            // Its number is taken, so nobody would miss it: ask for the whole picture.
+            Debug.LogWarning($"{message.PayloadURI} came without its record.");
+            Reconnect();
+            return;
+        }
+
+        bool isAnswer = message is RoomCheckAckMessage or RoomJoinAckMessage or RoomSearchAckMessage;
+        if (isAnswer)
+            gameState = GameState.Matching;
+        if (record is RoomCheckAck picture)
+        {
+            // It holds all that the queue was still to tell.
+            msgQueue.Clear();
+            if (picture.errorCode != 0)
+                gameState = picture.gameState;
+        }
+        Enqueue(record);
+        if (isAnswer && gameBoard != null)
+            SetReadQueue(true);
+    }
+}

@@ -1,0 +1,29 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Game;
+
+/// <summary>The stakes of a game by the tables that this client has.</summary>
+public static class GameStakes
+{
+    private const string DefaultArena = "Rookie";
+
+    public static BetConfig GetBetConfig(this GameConfiguration config) =>
+        ConfigManager.I.GetBetConfig(config.gameMode, config.roomType, config.matchType, config.suiteType);
+
+    public static BetOption GetBetOption(this GameConfiguration config) => config.GetBetOption(config.GetBetConfig());
+
+    public static bool IsNextDoublingAllowed(this GameConfiguration config, int currDoubleValue) =>
+        config.IsNextDoublingAllowed(config.GetBetConfig(), currDoubleValue);
+
+    public static long GetWinAmount(this GameConfiguration config, long betPool, WinType winType) =>
+        config.GetWinAmount(config.GetBetConfig(), betPool, winType);
+
+    public static long GetLoseAmount(this GameConfiguration config, long betPool, WinType winType) =>
+        config.GetLoseAmount(config.GetBetConfig(), betPool, winType);
+
+    /// <summary>The arena of the present game, which names its pictures.</summary>
+    public static string GetCurrentArenaName() =>
+        GameManager.I.gameConfiguration is { roomCost: not 0 } config && config.GetBetOption().arenaName is { Length: > 0 } arena ? arena : DefaultArena;
+}

@@ -1,0 +1,67 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Tests.Game;
+
+public class OnlineGameTests
+{
+    private static void Join() => GameManager.I.Init(new GameConfiguration
+    {
+        gameMode = GameMode.Public,
+        gameType = GameType.Dudar,
+        roomType = RoomType.Classic,
+        matchType = MatchType.MatchMaking,
+        isRemoteGame = true,
+        showMatchingScreen = false,
+    });
+
+    [Fact]
+    public void AWholeGameOnAServerKeepsBothBoardsAlike() => Parallel.For(0, 40, seed =>
+    {
+        using var driver = HeadlessGame.Start(seed);
+        var room = new TestRoom(driver.Stage, seed);
+        Join();
+        driver.RunUntil(() => GameManager.I.gameBoard != null);
+        HeadlessGame.Board.WantsOtherDice = _ => driver.Stage.Random.Next(5) == 0;
+        Assert.True(driver.RunUntil(HeadlessGame.IsOver, atMost: 3600), Describe(room, seed));
+        Assert.Equal(room.Game.GetPosition(), GameManager.I.gameData!.GetPosition());
+        Assert.Equal(room.Game.GetWinner(), Array.IndexOf(HeadlessGame.Board.Result!.ranks!, 1));
+        Assert.Equal("", string.Join('\n', room.Refusals));
+        Assert.Equal(1, room.Heard.Count(uri => uri == GamePayloadURI.RoomJoin));
+        Assert.DoesNotContain(GamePayloadURI.RoomCheck, room.Heard);
+        driver.AssertNoErrors();
+    });
+
+    [Fact]
+    public void AGameGoesOnAfterTheLineWasCut() => Parallel.For(0, 40, seed =>
+    {
+        using var driver = HeadlessGame.Start(seed);
+        var random = new Random(seed);
+        var room = new TestRoom(driver.Stage, seed);
+        Join();
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
+        while (!HeadlessGame.IsOver())
+        {
+            Assert.True(driver.Stage.Time < 7200, Describe(room, seed));
+            driver.Run(random.NextDouble() * 30);
+            room.IsCut = true;
+            driver.Run(random.NextDouble() * 5);
+            room.IsCut = false;
+            // A gap in the numbers tells of it, or the connection does.
+            if (random.Next(2) == 0)
+                GameManager.I.RouterJoinAckHandler();
+            else
+                driver.Run(5);
+            GameManager.I.RouterJoinAckHandler();
+        }
+        Assert.Equal(room.Game.GetPosition(), GameManager.I.gameData!.GetPosition());
+        driver.AssertNoErrors();
+    });
+
+    private static string Describe(TestRoom room, int seed) =>
+        $"Game {seed}: {GameManager.I.gameState}, turn of {GameManager.I.gameData?.activeIndex} and {room.Game.activeIndex}, "
+        + string.Join(", ", GameManager.I.gameData?.GetPlayers().Select(player => $"{player.playerType} {player.playerState} {string.Join(' ', player.rolledDices)}") ?? [])
+        + $", heard {string.Join(' ', room.Heard.TakeLast(12))}, read {GameManager.I.ReadQueue}";
+}
