@@ -22,15 +22,15 @@ public sealed partial class GameManager
         ModalManager.I.CloseModalByName(ModalNames.DoublingOffer);
         GamePrefs.SetString(Prefs.RoomId, "");
         GamePrefs.Flush();
-        foreach (var player in gameData!.GetPlayers())
-            player.rank = result.ranks?.ElementAtOrDefault(player.index) ?? 0;
-        if (gameConfiguration is { isRemoteGame: true, isSpectator: false })
-            UpdateGameStats(result);
         FinishGame(result);
     }
 
     private void FinishGame(GameEnd result)
     {
+        foreach (var player in gameData!.GetPlayers())
+            player.rank = result.ranks?.ElementAtOrDefault(player.index) ?? 0;
+        if (gameConfiguration is { isRemoteGame: true, isSpectator: false })
+            UpdateGameStats(result);
         gameState = GameState.Over;
         gameBoard!.OnGameEnd();
         ShowGameEndScreen(result);

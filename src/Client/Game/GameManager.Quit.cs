@@ -117,10 +117,7 @@ public sealed partial class GameManager
         if (gameData!.selfIndex >= 0 && quit.index != gameData.selfIndex)
             return;
         ModalManager.I.CloseLoaderModal();
-        bool wasSearching = gameState is not (GameState.Active or GameState.Toss);
-        if (quit.gameEnd != null && gameState != GameState.Matching)
-            UpdateGameStats(quit.gameEnd);
-        if (wasSearching && ScreenState.I.IsMatching)
+        if (ScreenState.I.IsMatching && gameState is not (GameState.Active or GameState.Toss))
         {
             if (!quit.quittingForChallenge)
                 EventManager.I.TriggerEvent(gameData.IsVipGame ? EventType.VipOnMatchCancelConfirm : EventType.OnMatchCancelConfirm);

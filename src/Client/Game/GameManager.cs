@@ -44,6 +44,33 @@ public sealed partial class GameManager : Singleton<GameManager>
 
     internal bool IsStillPlaying(GameData? game) => game == gameData && gameState is not (GameState.InActive or GameState.Over);
 
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.OnReroZurerOver] = _ => EndAmmo(
+            AmmoType.ReroZurer, "RERO_ZURER", gameConfiguration?.IsValidModeForReroZurer(HasAmmo(AmmoType.ReroZurer)));
+        eventsToListen[EventType.OnVadavariReroOver] = _ => EndAmmo(
+            AmmoType.VadavariRero, "VADAVARI_RERO", gameConfiguration?.IsValidModeForVadavariRero(HasAmmo(AmmoType.VadavariRero)));
+        eventsToListen[EventType.CoOpEventComplete] = _ =>
+        {
+            if (gameBoard != null && gameConfiguration is { } config && config.IsValidConfigForCoOpEvent())
+                ModalManager.I.OpenFloatMessage("BB_EVENT_END_MSG", 1.5f);
+        };
+    }
+
+    public bool HasAmmo(AmmoType type) => gameData?.IsAmmoEnabledForGame(type) == true;
+
+    /// <summary>An event has ended in the middle of the game: its items leave the board.</summary>
+    private void EndAmmo(AmmoType type, string featureKey, bool? countsThisGame)
+    {
+        if (gameBoard == null || countsThisGame != true)
+            return;
+        var texts = LocaleManager.I;
+        ModalManager.I.OpenFloatMessage(texts.GetLocaleString("XYZ_EVENT_IS_OVER", ("XYZ", texts.GetLocaleString(featureKey))), 1.5f);
+        gameData!.RemoveAmmo(type);
+        gameBoard.InitializeAmmo();
+    }
+
     /// <summary>Gets ready for another game without going back to the lobby.</summary>
     public void Reload()
     {

@@ -23,6 +23,9 @@ public static class GameStakes
     public static long GetLoseAmount(this GameConfiguration config, long betPool, WinType winType) =>
         config.GetLoseAmount(config.GetBetConfig(), betPool, winType);
 
+    /// <summary>The stake that every screen takes for the cheapest: the first one of the classic table.</summary>
+    public static long GetLowestBet() => ConfigManager.I.GetConfig<ClassicBetConfig>().GetBetOptions().FirstOrDefault()?.betAmount ?? 0;
+
     /// <summary>The arena of the present game, which names its pictures.</summary>
     public static string GetCurrentArenaName() =>
         GameManager.I.gameConfiguration is { roomCost: not 0 } config && config.GetBetOption().arenaName is { Length: > 0 } arena ? arena : DefaultArena;

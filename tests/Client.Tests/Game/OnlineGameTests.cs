@@ -1,5 +1,7 @@
 using Ruzizezare.Client.Game;
-using Ruzizezare.Engine;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
@@ -59,6 +61,33 @@ public class OnlineGameTests
         Assert.Equal(room.Game.GetPosition(), GameManager.I.gameData!.GetPosition());
         driver.AssertNoErrors();
     });
+
+    [Fact]
+    public void ADoubleMovesTheStakeAndTheCubeAndLeavingAsksTheServer()
+    {
+        using var driver = HeadlessGame.Start(1);
+        UserManager.I.userData = new UserData();
+        var room = new TestRoom(driver.Stage, 1);
+        Join();
+        Assert.True(driver.RunUntil(() => GameManager.I.gameData!.activeIndex >= 0));
+        var game = GameManager.I.gameData!;
+        (game.betPool, game.nextDoubleBet) = (400, 1200);
+        room.Send(GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new() { offered = true, senderIndex = game.activeIndex } });
+        driver.RunUntil(() => game.isDoubleActive);
+        int holder = 1 - game.activeIndex;
+        room.Send(GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new() { accepted = true, senderIndex = holder } });
+        driver.RunUntil(() => !game.isDoubleActive);
+        // 800 more than each has paid already, of a purse of 1000.
+        Assert.Equal((1200, 2, 200, 200), (game.betPool, game.curDoubleValue, game.GetPlayer(0)!.coins, game.GetPlayer(1)!.coins));
+
+        GameManager.I.GameQuit();
+        driver.Run(0.5);
+        driver.Click(driver.Stage.Root.Find<CommonModal>(ModalNames.ExitPopup)!.FindAll<Button>().First(button => button.Text == "QUIT"));
+        Assert.Equal(GamePayloadURI.QuitGame, room.Heard[^1]);
+        Assert.Equal(GameState.Active, GameManager.I.gameState);
+        Assert.True(driver.RunUntil(HeadlessGame.IsOver));
+        Assert.Equal((GameState.Over, 2), (GameManager.I.gameState, GameManager.I.LastRank));
+    }
 
     private static string Describe(TestRoom room, int seed) =>
         $"Game {seed}: {GameManager.I.gameState}, turn of {GameManager.I.gameData?.activeIndex} and {room.Game.activeIndex}, "

@@ -65,10 +65,14 @@ internal sealed class TestRoom
         {
             case RoomJoinMessage:
                 Send(GamePayloadURI.RoomJoinAck, new RoomJoinAckMessage { Payload = new() { roomId = "room", players = Cards, gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.MatchMaking, maxUndoCost = 5, maxSameTurnUndoCount = 2 } });
-                clock.After(1, Toss);
+                Later(1, Toss);
                 break;
             case RoomCheckMessage:
                 ShowState();
+                break;
+            case GameQuitMessage:
+                state = GameState.Over;
+                Send(GamePayloadURI.QuitGameAck, new GameQuitMessage { Payload = new() { index = userSeat, gameEnd = game.GetGameEnd(1 - userSeat) } });
                 break;
             case DiceRollMessage when isUsersTurn && game.GetActivePlayer()!.playerState == PlayerState.DiceRoll:
                 Roll();
@@ -129,7 +133,7 @@ internal sealed class TestRoom
         state = GameState.Toss;
         game.StartToss(toss);
         Send(GamePayloadURI.Toss, new TossMessage { Payload = toss });
-        clock.After(1, toss.dices[0] == toss.dices[1] ? Toss : Begin);
+        Later(1, toss.dices[0] == toss.dices[1] ? Toss : Begin);
     }
 
     private void Begin()
@@ -145,9 +149,9 @@ internal sealed class TestRoom
     private void BeginTurn()
     {
         if (game.IsPlayerBlocked(game.activeIndex))
-            clock.After(1, SwitchTurn);
+            Later(1, SwitchTurn);
         else if (game.activeIndex != userSeat)
-            clock.After(0.5, Roll);
+            Later(0.5, Roll);
     }
 
     private void Roll()
@@ -167,9 +171,9 @@ internal sealed class TestRoom
             Send(GamePayloadURI.GameEnd, new GameEndMessage { Payload = game.GetGameEnd(game.activeIndex) });
         }
         else if (game.activeIndex != userSeat)
-            clock.After(0.5, MoveBot);
+            Later(0.5, MoveBot);
         else if (!game.HasMoves(userSeat) && game.previousMovesData.Count == 0)
-            clock.After(1, SwitchTurn);
+            Later(1, SwitchTurn);
     }
 
     private void MoveBot()
@@ -193,6 +197,12 @@ internal sealed class TestRoom
         Send(GamePayloadURI.TurnSwitch, new TurnSwitchMessage { Payload = turn });
         BeginTurn();
     }
+
+    private void Later(double seconds, Action action) => clock.After(seconds, () =>
+    {
+        if (state != GameState.Over)
+            action();
+    });
 
     private int[] Deal()
     {
