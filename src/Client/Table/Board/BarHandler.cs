@@ -8,10 +8,9 @@ public sealed class BarHandler : TokenHolder
 {
     private readonly bool upper;
 
-    public BarHandler(bool upper, int playerIndex)
+    public BarHandler(bool upper)
     {
         this.upper = upper;
-        PlayerIndex = playerIndex;
         Name = upper ? "Upper bar" : "Lower bar";
         Left = BoardPlan.Bar;
         Width = BoardPlan.BarWidth;

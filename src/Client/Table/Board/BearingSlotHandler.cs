@@ -14,10 +14,9 @@ public sealed class BearingSlotHandler : TokenHolder
     private readonly Label tokenCounts = new() { Style = CountStyle, Align = Align.Center, Left = 0, Right = 0, Active = false };
     private readonly TrayMarker marker = new() { Inset = 0, Active = false };
 
-    public BearingSlotHandler(bool upper, int playerIndex)
+    public BearingSlotHandler(bool upper)
     {
         this.upper = upper;
-        PlayerIndex = playerIndex;
         Name = upper ? "Upper tray" : "Lower tray";
         Left = BoardPlan.Tray;
         Width = BoardPlan.TrayWidth;
@@ -48,10 +47,16 @@ public sealed class BearingSlotHandler : TokenHolder
         ShowCount();
     }
 
-    public override void ShowHighlight(bool shouldHighlight, List<int>? steps = null)
+    public override void ShowHighlight(List<int> steps)
     {
-        base.ShowHighlight(shouldHighlight, steps);
-        marker.Active = shouldHighlight;
+        base.ShowHighlight(steps);
+        marker.Active = true;
+    }
+
+    public override void HideHighlight()
+    {
+        base.HideHighlight();
+        marker.Active = false;
     }
 
     public override bool AddToken(TokenHandler token, bool initialising)

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
@@ -14,53 +15,83 @@ public sealed partial class GameBoard
     public void Initialize()
     {
         ResetBoard();
-        if (Game.gameConfiguration is { isRemoteGame: true })
+        if (IsRemoteGame)
             UpdateBoardAsPerSelfIndex();
-        pointHandlers.Clear();
-        foreach (var point in allPointHandlers)
-        {
-            point.Initialize();
-            pointHandlers.Add(point.index, point);
-        }
-        if (GameData?.GetPlayers().ToArray() is [var first, var second])
-        {
-            AddPlayer(first);
-            AddPlayer(second);
-        }
+        ToggleDoubleButton(false);
+        if (Game?.GetPlayers().ToArray() is not [var first, var second])
+            return;
+        AddPlayer(first);
+        AddPlayer(second);
     }
 
     /// <summary>Takes all checkers off the board, and has as many ready as the game needs.</summary>
     public void ResetBoard()
     {
         ClearBoard();
-        var count = Game.gameConfiguration?.GetTokenCount() ?? 0;
+        var count = Config?.GetTokenCount() ?? 0;
         foreach (var side in tokenHandlers)
             while (side.Count < count)
                 side.Add(MakeToken());
-        foreach (var holder in Holders)
+        foreach (var holder in holders)
             holder.Initialize();
+        foreach (var player in playerHandlers)
+        {
+            player.ResetProfileElements(isOnboardingGame: false);
+            player.HideAllDices();
+        }
+        ToggleRedoButton(false);
+        ForgetTurn();
     }
 
     public void ClearBoard()
     {
-        foreach (var token in tokenHandlers.SelectMany(side => side))
-            token.PutAway();
+        foreach (var side in tokenHandlers)
+            foreach (var token in side)
+                token.PutAway();
     }
 
-    /// <summary>Seats the user on the near side: the points are renumbered, so that the game's numbers lead to the right ones.</summary>
-    public void UpdateBoardAsPerSelfIndex()
+    /// <summary>Dresses the board for the arena that the game is played in.</summary>
+    public void LoadBoardAssets()
     {
-        if (GameData is not { } game || game.GetSelfIndex() == pivotIndex || game.GetSelfIndex() < 0)
+        skin.Wear(BoardSkin.Standard);
+        skin.Wear(GameStakes.GetCurrentArenaName());
+    }
+
+    /// <summary>Writes the user's name on the near panel before the players are known.</summary>
+    public void AddUser() => ToggleRedoDoneButtons(false, turnSwitch: false);
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.QuickMoveToggle] = OnQuickMoveToggle;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        OnQuickMoveToggle(null);
+    }
+
+    /// <summary>Brings the user's side near: the points are renumbered, so that the game's numbers lead to the right ones.</summary>
+    private void UpdateBoardAsPerSelfIndex()
+    {
+        if (Game?.GetSelfIndex() is not (0 or 1) || Game.GetSelfIndex() == pivotIndex)
             return;
-        pivotIndex = game.GetSelfIndex();
+        pivotIndex = Game.GetSelfIndex();
         foreach (var point in allPointHandlers)
             point.ChangeSides();
+        SeatUser();
+    }
+
+    private void SeatUser()
+    {
         userBarHandler.PlayerIndex = userBearingSlotHandler.PlayerIndex = pivotIndex;
         oppoBarHandler.PlayerIndex = oppoBearingSlotHandler.PlayerIndex = 1 - pivotIndex;
     }
 
-    public void AddPlayer(PlayerData player)
+    private void AddPlayer(PlayerData player)
     {
+        GetPlayerHandler(player.index).Initialize(player);
         foreach (var tokenIndex in player.initialBarTokensOrder)
             InitializeTokenHandler(tokenIndex, player);
         foreach (var tokenIndex in player.initialBearingTokensOrder)
@@ -77,13 +108,11 @@ public sealed partial class GameBoard
             Debug.Log("Returing because empty token handler");
             return;
         }
-        token.Active = true;
-        token.Initialize(tokenData, tokenData.state switch
-        {
-            TokenState.BearingOff => GetBearingSlotHandler(player.index),
-            TokenState.Bar => GetBarHandler(player.index),
-            _ => pointHandlers[tokenData.pointIndex],
-        });
+        // Before the first game they fly in.
+        token.Active = tokenPlacementShown || Manager.gameState == GameState.Active;
+        token.Initialize(tokenData, tokenData.state == TokenState.Bar ? GetBarHandler(player.index)
+            : tokenData.state == TokenState.BearingOff ? GetBearingSlotHandler(player.index)
+            : GetHolder(player.index, tokenData.pointIndex));
     }
 
     private TokenHandler MakeToken()
@@ -94,6 +123,6 @@ public sealed partial class GameBoard
         return token;
     }
 
-    private void OnQuickMoveToggle(EventData? data = null) =>
+    private void OnQuickMoveToggle(EventData? data) =>
         moveType = GamePrefs.GetBool(Prefs.QuickMove, true) ? MoveType.Tap : MoveType.Highlight;
 }

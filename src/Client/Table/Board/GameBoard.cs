@@ -1,7 +1,10 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
@@ -10,61 +13,86 @@ namespace Ruzizezare.Client.Table;
 /// The board of a game with everything that lies on it. The game manager and the rules engine tell it what to show; taps and drags become
 /// their moves. The user plays on the near side, whatever the seat.
 /// </summary>
-public sealed partial class GameBoard : BaseComponent
+public sealed partial class GameBoard : BaseComponent, IGameBoard
 {
+    private readonly BoardSkin skin = new();
     private readonly PointHandler[] allPointHandlers = [.. Enumerable.Range(1, BoardPlan.Points).Select(number => new PointHandler(number))];
-    private readonly BarHandler userBarHandler = new(upper: false, playerIndex: 0), oppoBarHandler = new(upper: true, playerIndex: 1);
-    private readonly BearingSlotHandler userBearingSlotHandler = new(upper: false, playerIndex: 0), oppoBearingSlotHandler = new(upper: true, playerIndex: 1);
+    private readonly BarHandler userBarHandler = new(upper: false), oppoBarHandler = new(upper: true);
+    private readonly BearingSlotHandler userBearingSlotHandler = new(upper: false), oppoBearingSlotHandler = new(upper: true);
+    private readonly TokenHolder[] holders;
+
     private readonly List<TokenHandler>[] tokenHandlers = [[], []];
-    private readonly Dictionary<int, PointHandler> pointHandlers = new(BoardPlan.Points);
-    private readonly Node marks = NewLayer();
 
     /// <summary>The seat on the near side.</summary>
     private int pivotIndex;
 
-    /// <summary>Checkers at rest, in the order in which they cover each other.</summary>
-    internal Node TokenLayer { get; } = NewLayer();
-
-    /// <summary>Checkers in the air or in the hand.</summary>
-    internal Node selectedTokenParent { get; } = NewLayer();
-
-    /// <summary>Dice lie here: on the wood, under everything that flies.</summary>
-    public Node DiceLayer { get; } = NewLayer();
-
-    internal IPlayedGame Game { get; set; } = null!;
-
-    private GameData? GameData => Game.gameData;
-
-    internal int ActiveIndex => GameData?.activeIndex ?? -1;
-
-    private IEnumerable<TokenHolder> Holders => [.. allPointHandlers, userBarHandler, oppoBarHandler, userBearingSlotHandler, oppoBearingSlotHandler];
-
-    protected override void Build()
+    public GameBoard()
     {
         Size = new Vector2(BoardPlan.Width, BoardPlan.Height);
         KeepsDirection = true;
-        Children.Add(new Sprite("board"));
-        foreach (var holder in Holders)
-        {
-            holder.Board = this;
-            Children.Add(holder);
-        }
+        holders = [.. allPointHandlers, userBarHandler, oppoBarHandler, userBearingSlotHandler, oppoBearingSlotHandler];
+        Children.Add(skin);
+        Children.Add(holders);
         Children.Add(TokenLayer);
+        Children.Add(traces);
         Children.Add(DiceLayer);
         Children.Add(marks);
-        foreach (var point in allPointHandlers)
-            marks.Children.Add(point.Marker);
         Children.Add(selectedTokenParent);
+        foreach (var holder in holders)
+        {
+            holder.Board = this;
+            if (holder.Marker is { } marker)
+                marks.Children.Add(marker);
+        }
+        SeatUser();
     }
+
+    /// <summary>The panels beside the board: that of the near side first.</summary>
+    public List<PlayerHandler> playerHandlers { get; } = [];
+
+    public Button redoButton { get; init; } = new("REDO");
+    public Button doneButton { get; init; } = new("DONE");
+
+    /// <summary>Checkers at rest, in the order in which they cover each other.</summary>
+    internal Node TokenLayer { get; } = new() { Inset = 0 };
+
+    /// <summary>Dice lie here: on the wood, under everything that flies.</summary>
+    internal Node DiceLayer { get; } = new() { Inset = 0 };
+
+    /// <summary>Checkers in the air or in the hand.</summary>
+    internal Node selectedTokenParent { get; } = new() { Inset = 0 };
+
+    /// <summary>What is said about checkers and points lies above both.</summary>
+    private readonly Node marks = new() { Inset = 0 };
+
+    internal int ActiveIndex => Game?.activeIndex ?? -1;
+
+    private static GameManager Manager => GameManager.I;
+    private static GameData? Game => Manager.gameData;
+    private static GameConfiguration? Config => Manager.gameConfiguration;
+    private static bool IsRemoteGame => Config is { isRemoteGame: true };
+
+    public PlayerHandler GetPlayerHandler(int playerIndex) => playerHandlers[playerIndex == pivotIndex ? 0 : 1];
 
     public TokenHandler? GetTokenHandler(int playerIndex, int tokenIndex) =>
         playerIndex is 0 or 1 ? tokenHandlers[playerIndex].ElementAtOrDefault(tokenIndex) : null;
 
-    public PointHandler? GetPointHandler(int pointIndex) => pointHandlers.GetValueOrDefault(pointIndex);
+    public PointHandler? GetPointHandler(int pointIndex) => Array.Find(allPointHandlers, point => point.index == pointIndex);
 
     public BarHandler GetBarHandler(int playerIndex) => playerIndex == pivotIndex ? userBarHandler : oppoBarHandler;
 
     public BearingSlotHandler GetBearingSlotHandler(int playerIndex) => playerIndex == pivotIndex ? userBearingSlotHandler : oppoBearingSlotHandler;
 
-    private static Node NewLayer() => new() { Inset = 0 };
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        redoButton.Clicked += OnClickOnRedo;
+        doneButton.Clicked += OnClickOnDone;
+    }
+
+    /// <summary>The holder of a place in the game; everything beyond the edge is the player's tray.</summary>
+    private TokenHolder GetHolder(int playerIndex, int pointIndex) => GetPointHandler(pointIndex) as TokenHolder ?? GetBearingSlotHandler(playerIndex);
+
+    /// <summary>A person at this board plays the seat: the user, or one of two who share the machine.</summary>
+    private static bool IsPlayedHere(PlayerData player) => player.playerType == PlayerType.Self && Config is { isSpectator: false };
 }

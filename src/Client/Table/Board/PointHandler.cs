@@ -32,25 +32,26 @@ public sealed class PointHandler : TokenHolder
     /// <summary>The point's number in the game, 0 to 23.</summary>
     public int index { get; private set; }
 
-    internal Node Marker => marker;
+    internal override Node Marker => marker;
 
     protected override int MaxTokenCounts => BoardPlan.CheckersOfPoint;
 
     /// <summary>The other player sits below now.</summary>
     public void ChangeSides() => index = BoardPlan.Points - 1 - index;
 
-    public override void ShowHighlight(bool shouldHighlight, List<int>? steps = null)
+    public override void ShowHighlight(List<int> steps)
     {
-        base.ShowHighlight(shouldHighlight, steps);
-        marker.Active = shouldHighlight;
-        if (!shouldHighlight)
-        {
-            RevertDropArea();
-            return;
-        }
+        base.ShowHighlight(steps);
         var hits = tokens is [var blot] && blot.PlayerIndex != Board.ActiveIndex;
         var spot = GetNextTokenPosition(hits ? 0 : tokens.Count, landingPosition: true);
-        marker.Show(spot, stepsToReach.Sum(), hits);
+        marker.Active = true;
+        marker.Show(spot, steps.Sum(), hits);
+    }
+
+    public override void HideHighlight()
+    {
+        base.HideHighlight();
+        marker.Active = false;
     }
 
     /// <summary>
@@ -64,8 +65,6 @@ public sealed class PointHandler : TokenHolder
         rightDropArea = IsFree(index - outwards);
         bool IsFree(int neighbour) => neighbour != source && !activePointIndices.Contains(neighbour);
     }
-
-    public void RevertDropArea() => leftDropArea = rightDropArea = false;
 
     /// <summary>Whether a checker let go at this place of the board goes here.</summary>
     internal bool TakesDropAt(Vector2 place)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 
@@ -9,39 +10,45 @@ public sealed partial class TokenHandler
 {
     private const float HeldScale = 1.2f, PeakScale = 1.12f;
     private const float TakeOffTime = .26f, DropTime = .12f, TimePerPoint = .03f;
+    private const float ReverseSpeed = 1.6f;
     private const float SquashTime = .09f, Squash = .03f;
 
     /// <summary>Quick off the board, then settling: pieces are heavy.</summary>
-    private static readonly Ease heavy = Eases.Curve(.3f, .1f, .3f, 1);
+    private static readonly Ease heavy = Eases.Curve(.4f, .1f, .6f, 1);
 
     private Tween? movement;
     private FlightPath path;
     private bool isFlying;
 
-    /// <summary>Flies to a holder, which then takes the checker. A checker that is hit waits until the other one has come near.</summary>
-    public void MoveToken(TokenHolder target, bool reversed, float delay, Action landed)
+    /// <summary>Flies to a holder, which then takes the checker, and returns the seconds that it needs.</summary>
+    public float MoveToken(TokenHolder target, Action landed, string? sound = null, float delay = 0)
     {
         var slot = target.GetLandingSlot(this);
         var end = target.GetNextTokenPosition(slot, landingPosition: true);
-        var over = reversed ? end : target.GetNextTokenPosition(slot + 1, landingPosition: true);
-        Leave();
-        Fly(new FlightPath(target, end, over, HasTrail: reversed), delay, FlightTime(end), () =>
-        {
-            target.AddToken(this, initialising: false);
-            landed();
-        });
+        // Bent, so that it comes in from the side on which the stack is open.
+        var over = target.GetNextTokenPosition(slot + 1, landingPosition: true);
+        return MoveTo(new FlightPath(target, end, over, HasTrail: false), 1, landed, sound, delay);
     }
 
-    /// <summary>How long a flight to this place takes from where the checker is now.</summary>
-    public float FlightTime(Vector2 end) =>
-        (figure.Lift > 0 ? DropTime : TakeOffTime) + TimePerPoint * Vector2.Distance(Spot, end) / BoardPlan.PointWidth;
-
-    /// <summary>Comes in from beside the board when the pieces are set up, and stays where it already belongs.</summary>
-    public void FlyIn(Vector2 from, float delay, float time)
+    /// <summary>Flies back, faster and with a trail.</summary>
+    public void ReverseMove(TokenHolder target, Action landed, string? sound = null)
     {
-        var end = Spot;
+        var end = target.GetNextTokenPosition(target.GetLandingSlot(this), landingPosition: true);
+        MoveTo(new FlightPath(target, end, end, HasTrail: true), ReverseSpeed, landed, sound, 0);
+    }
+
+    /// <summary>Comes in from beside the board to where it belongs already.</summary>
+    public void FlyIn(Vector2 from, float delay, float time, Action landed)
+    {
+        var (home, end) = (currentPointHandler!, Spot);
+        Active = true;
+        MoveTo(board.selectedTokenParent);
         Spot = from;
-        Fly(new FlightPath(currentPointHandler!, end, end, HasTrail: false), delay, time, static () => { });
+        Fly(new FlightPath(home, end, end, HasTrail: false), delay, time, () =>
+        {
+            home.Settle(this);
+            landed();
+        });
     }
 
     private void GoHome(Action? landed = null)
@@ -49,13 +56,23 @@ public sealed partial class TokenHandler
         isDragged = false;
         if (currentPointHandler is not { } home)
             return;
-        MoveToken(home, reversed: true, 0, landed ?? (static () => { }));
+        var end = home.GetNextTokenPosition(home.tokens.Count, landingPosition: true);
+        MoveTo(new FlightPath(home, end, end, HasTrail: false), 1, landed ?? (static () => { }), AudioClipNames.tokenPlace, 0);
     }
 
-    private void Leave()
+    private float MoveTo(FlightPath way, float speed, Action landed, string? sound, float delay)
     {
+        var time = (figure.Lift > 0 ? DropTime : TakeOffTime) + TimePerPoint * Vector2.Distance(Spot, way.End) / BoardPlan.PointWidth;
         currentPointHandler?.RemoveToken(this);
         MoveTo(board.selectedTokenParent);
+        Fly(way, delay, time / speed, () =>
+        {
+            if (sound != null)
+                AudioManager.I.PlayEffect(sound);
+            way.Target.AddToken(this, initialising: false);
+            landed();
+        });
+        return time / speed;
     }
 
     private void Fly(FlightPath way, float delay, float time, Action landed)

@@ -50,14 +50,7 @@ public sealed partial class TokenHandler : IClickable, IDraggable
     }
 
     /// <summary>Flies back to its place, and the player may choose again.</summary>
-    public void CancelMove()
-    {
-        GoHome(() =>
-        {
-            board.DeactivateDropAreas();
-            board.ReactivateTokens();
-        });
-    }
+    public void CancelMove() => GoHome(board.ReactivateTokens);
 
     private void Tap(double time)
     {

@@ -91,8 +91,9 @@ public sealed partial class TokenHandler : BaseComponent
     /// <summary>Chooses the checker; the board shows its targets if asked to.</summary>
     public void SelectToken(bool showHighlights)
     {
-        if (!IsMovable || !board.OnTokenSelected(this, showHighlights))
+        if (!IsMovable)
             return;
+        board.OnTokenSelected(this, showHighlights);
         isSelected = true;
         marks.ShowSelected();
     }

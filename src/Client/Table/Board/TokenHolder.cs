@@ -44,6 +44,11 @@ public abstract class TokenHolder : Node, IClickable
 
     internal GameBoard Board { get; set; } = null!;
 
+    /// <summary>Shows where a checker would land, above all that lie here.</summary>
+    internal virtual Node? Marker => null;
+
+    internal Vector2 FirstTokenPosition => SpotOf(0, 1);
+
     /// <summary>The free side of the stack: -1 above it, 1 below.</summary>
     internal float Outwards => MathF.Sign(SpotOf(1, 2).Y - SpotOf(0, 2).Y);
 
@@ -55,7 +60,7 @@ public abstract class TokenHolder : Node, IClickable
     {
         tokens.Clear();
         tokenAlignmentSequence?.Kill();
-        ShowHighlight(false);
+        HideHighlight();
     }
 
     /// <summary>Where a checker stands (by its index), or where the next one lands (by the number of those before it). A stack that overflows
@@ -64,12 +69,14 @@ public abstract class TokenHolder : Node, IClickable
         ? SpotOf(Math.Min(stackPosition, MaxTokenCounts), MaxTokenCounts)
         : SpotOf(stackPosition, tokens.Count);
 
-    public virtual void ShowHighlight(bool shouldHighlight, List<int>? steps = null)
+    /// <summary>The selected checker can come here with these dice.</summary>
+    public virtual void ShowHighlight(List<int> steps)
     {
-        isHighlighted = shouldHighlight;
-        stepsToReach = steps ?? [];
-        Enabled = shouldHighlight;
+        isHighlighted = Enabled = true;
+        stepsToReach = steps;
     }
+
+    public virtual void HideHighlight() => isHighlighted = Enabled = false;
 
     /// <summary>Takes a checker on top. False if it cannot lie here.</summary>
     public virtual bool AddToken(TokenHandler token, bool initialising)
@@ -78,7 +85,6 @@ public abstract class TokenHolder : Node, IClickable
         {
             // The board shows something else than the game knows.
             UpdateTokenAlignment(initialising: false);
-            Board.OnViewOutOfStep();
             return false;
         }
         if (!Accepts(token))
@@ -104,6 +110,13 @@ public abstract class TokenHolder : Node, IClickable
     public void OnClick(PointerEvent pointer) => Board.RequestMove(this);
 
     protected abstract bool Accepts(TokenHandler token);
+
+    /// <summary>A checker that belongs here has come down.</summary>
+    internal void Settle(TokenHandler token)
+    {
+        token.LieOn(this);
+        Arrange();
+    }
 
     /// <summary>Brings the stack into the order in which it is drawn and every checker to its place, at once or, where a full stack closes up
     /// or opens, by sliding there.</summary>

@@ -37,14 +37,20 @@ public static class EmptyBoard
     /// <summary>Draws the board from (0, 0) to (632, 664).</summary>
     public static void Draw(SKCanvas canvas)
     {
-        DrawFrame(canvas);
         DrawField(canvas);
-        DrawBar(canvas);
+        DrawFrame(canvas);
         DrawTray(canvas, Top);
         DrawTray(canvas, Bottom - TrayHeight);
     }
 
-    private static void DrawFrame(SKCanvas canvas)
+    /// <summary>The wood round the field, with the bar and the rail.</summary>
+    public static void DrawFrame(SKCanvas canvas)
+    {
+        DrawPlank(canvas);
+        DrawBar(canvas);
+    }
+
+    private static void DrawPlank(SKCanvas canvas)
     {
         using (new SKAutoCanvasRestore(canvas))
         {
@@ -66,7 +72,7 @@ public static class EmptyBoard
     }
 
     /// <summary>Both halves at once, so that the grain runs on behind the bar. The frame throws its shadow on them.</summary>
-    private static void DrawField(SKCanvas canvas)
+    public static void DrawField(SKCanvas canvas)
     {
         using var _ = new SKAutoCanvasRestore(canvas);
         ClipToHalves(canvas);
@@ -174,7 +180,8 @@ public static class EmptyBoard
             canvas.Disc(x + dx, y - .5f + dy, 1.5f, screw);
     }
 
-    private static void DrawTray(SKCanvas canvas, float top)
+    /// <summary>One of the two trays, with its upper edge at this height.</summary>
+    public static void DrawTray(SKCanvas canvas, float top)
     {
         var tray = SKRect.Create(Tray, top, TrayWidth, TrayHeight);
         canvas.Box(tray, 4, trayWood);

@@ -1,0 +1,48 @@
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Engine;
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>The empty board, put together from parts that an arena can bring its own pictures of.</summary>
+internal sealed class BoardSkin : Node
+{
+    public const string Standard = "Rookie";
+    private const string Boards = "Sprites/Boards/LocalArenaBoards";
+
+    public static readonly SKRect PlayArea = new(BoardPlan.LeftHalf, BoardPlan.Top, BoardPlan.Rail, BoardPlan.Bottom);
+    public static readonly SKRect LeftFrame = new(0, 0, BoardPlan.Bar + BoardPlan.BarWidth / 2, BoardPlan.Height);
+    public static readonly SKRect RightFrame = new(LeftFrame.Right, 0, BoardPlan.Width, BoardPlan.Height);
+    public static readonly SKRect UpperTray = SKRect.Create(BoardPlan.Tray, BoardPlan.Top, BoardPlan.TrayWidth, BoardPlan.TrayHeight);
+    private static readonly SKRect lowerTray = SKRect.Create(BoardPlan.Tray, BoardPlan.Bottom - BoardPlan.TrayHeight, BoardPlan.TrayWidth, BoardPlan.TrayHeight);
+
+    private readonly List<(string Part, Sprite Picture)> parts = [];
+
+    public BoardSkin()
+    {
+        Inset = 0;
+        Add("board_play_area_new", PlayArea);
+        Add("board_frame_left", LeftFrame);
+        Add("board_frame_right", RightFrame);
+        Add("bearing_off_slot", UpperTray);
+        Add("bearing_off_slot", lowerTray);
+        Wear(Standard);
+    }
+
+    public static string NameOf(string arena, string part) => $"{Boards}/{arena}/{part}";
+
+    /// <summary>Puts on the pictures of an arena. Parts that it has none of keep theirs.</summary>
+    public void Wear(string arena)
+    {
+        foreach (var (part, sprite) in parts)
+            if (Stage.Catalog.Find<Picture>(NameOf(arena, part)) is { } picture)
+                sprite.Picture = picture;
+    }
+
+    private void Add(string part, SKRect box)
+    {
+        var sprite = new Sprite { Left = box.Left, Top = box.Top, Width = box.Width, Height = box.Height, Stretches = true };
+        parts.Add((part, sprite));
+        Children.Add(sprite);
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Table;
+
+// What the player may move, where to, and what he chooses.
+public sealed partial class GameBoard
+{
+    /// <summary>The checkers that may move now; null when the game has found none.</summary>
+    private List<TokenHandler>? currentActivatedTokens;
+    private TokenHandler? selectedToken;
+
+    public void ActivateTokens(int playerIndex, Dictionary<int, List<int>> tokens)
+    {
+        if (Config is { isSpectator: true })
+            return;
+        currentActivatedTokens = [];
+        foreach (var (tokenIndex, steps) in tokens)
+        {
+            var token = tokenHandlers[playerIndex][tokenIndex];
+            currentActivatedTokens.Add(token);
+            token.ActivateToken(steps);
+        }
+        EventManager.I.TriggerEvent(EventType.TriggerGuide);
+    }
+
+    public void EnableToken(int playerIndex, int tokenIndex, List<int> steps)
+    {
+        if (Game?.GetPlayer(playerIndex) is not { } player || !IsPlayedHere(player))
+            return;
+        var token = tokenHandlers[playerIndex][tokenIndex];
+        token.ActivateToken(steps);
+        token.SelectToken(showHighlights: true);
+    }
+
+    public void DeActivateTokens(int playerIndex)
+    {
+        foreach (var token in tokenHandlers[playerIndex])
+            token.DeactivateToken();
+    }
+
+    public void ForgetActivatedTokens() => currentActivatedTokens = null;
+
+    public void HighlightPoints(Dictionary<int, List<int>> targets, int playerIndex)
+    {
+        RevertPointHighlights();
+        foreach (var (pointIndex, steps) in targets)
+        {
+            var holder = GetHolder(playerIndex, pointIndex);
+            holder.ShowHighlight(steps);
+            (holder as PointHandler)?.UpdateDropArea(targets.Keys);
+        }
+    }
+
+    public void RevertPointHighlights()
+    {
+        foreach (var holder in holders)
+            holder.HideHighlight();
+    }
+
+    /// <summary>The player has changed his mind and may choose again.</summary>
+    internal void ReactivateTokens()
+    {
+        RevertPointHighlights();
+        foreach (var token in currentActivatedTokens ?? [])
+            token.ActivateToken(token.validSteps);
+        EventManager.I.TriggerEvent(EventType.TriggerGuide);
+    }
+
+    internal void OnTokenSelected(TokenHandler token, bool showHighlights)
+    {
+        selectedToken = token;
+        EventManager.I.TriggerEvent(EventType.TokenSelected, new EventDataToken(token));
+        EventManager.I.TriggerEvent(EventType.HideFTUE);
+        Manager.gameEngine!.TokenClicked(token.PlayerIndex, token.TokenIndex, showHighlights);
+        EventManager.I.TriggerEvent(EventType.UntriggerGuide);
+    }
+
+    internal void OnTokenUnselected(TokenHandler token)
+    {
+        selectedToken = null;
+        RevertPointHighlights();
+        EventManager.I.TriggerEvent(EventType.TokenDeselected, new EventDataToken(token));
+    }
+
+    /// <summary>A tap on a checker that cannot move means the place it lies on, or the checker on top of it.</summary>
+    internal void OnIdleTokenClicked(TokenHandler token, PointerEvent pointer)
+    {
+        if (token.currentPointHandler is not { } holder)
+            return;
+        if (holder.isHighlighted)
+            RequestMove(holder);
+        else if (holder.tokens is [.., { IsMovable: true } top])
+            top.OnClick(pointer);
+    }
+
+    /// <summary>Where a checker goes that is let go at this place of the board; null when it is nearer to home than to any target.</summary>
+    internal TokenHolder? FindDropTarget(TokenHandler token, Vector2 place)
+    {
+        if (Array.Find(allPointHandlers, point => point.TakesDropAt(place)) is { } under)
+            return under;
+        var nearest = Vector2.Distance(token.Spot, token.currentPointHandler!.FirstTokenPosition);
+        TokenHolder? target = null;
+        foreach (var holder in holders)
+        {
+            var distance = Vector2.Distance(token.Spot, holder.FirstTokenPosition);
+            if (holder.isHighlighted && distance < nearest)
+                (nearest, target) = (distance, holder);
+        }
+        return target;
+    }
+
+    /// <summary>The player wants the selected checker to go there.</summary>
+    internal void RequestMove(TokenHolder target)
+    {
+        if (selectedToken is { } token)
+            RequestMove(token, target.stepsToReach);
+    }
+
+    /// <summary>Plays a move of the player's own. One that the rules refuse leaves the checker where it was.</summary>
+    internal void RequestMove(TokenHandler token, List<int> steps)
+    {
+        if (!Manager.gameEngine!.PlayToken(token.PlayerIndex, token.TokenIndex, steps))
+            token.CancelMove();
+    }
+
+    private void ForgetTurn()
+    {
+        currentActivatedTokens = null;
+        selectedToken = null;
+        moveReversed = false;
+    }
+}

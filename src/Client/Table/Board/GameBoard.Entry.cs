@@ -1,0 +1,164 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Table;
+
+// How a game opens: the board comes in, the checkers fly to their places, and the dice decide who begins.
+public sealed partial class GameBoard
+{
+    private const float BoardFall = .46f, BoardSettling = .16f, BoardHeight = 1.18f;
+    private const float TokenFlight = .3f, TokenInterval = .1f, TokenDistance = 600;
+    private const float TossPause = .5f, MessageTime = 1.5f;
+
+    private readonly List<PlayerHandler> tossCompletedPlayer = [];
+    private bool boardPlacementShown, tokenPlacementShown, isOpening;
+    private Toss? nextToss;
+
+    /// <summary>Brings the board in when the scene opens, or when it is to be shown again.</summary>
+    public void ShowBoardPlacement(bool showAgain)
+    {
+        if (boardPlacementShown && !showAgain)
+            return;
+        isOpening = true;
+        AudioManager.I.PlayEffect(AudioClipNames.boardEntry);
+        Alpha = 0;
+        Tween.Run(BoardFall, t =>
+        {
+            Alpha = Math.Min(1, t * 2);
+            Scale = new Vector2(BoardHeight + (1 - BoardHeight) * t);
+        }).With(Eases.InQuad).For(this).OnDone(() => Tween.Run(BoardSettling, t => Scale = new Vector2(1 - .012f * MathF.Sin(t * MathF.PI)))
+            .With(Eases.OutQuad).For(this).OnDone(OnBoardEntryAnimationOver));
+    }
+
+    /// <summary>Lets the checkers fly to their places, as soon as the board lies there.</summary>
+    public void ShowTokenPlacement()
+    {
+        if (tokenPlacementShown || !boardPlacementShown)
+            return;
+        tokenPlacementShown = true;
+        isOpening = true;
+        AudioManager.I.PlayEffect(AudioClipNames.tokenEntry);
+        ShowPlayerHandlers(true);
+        foreach (var holder in holders)
+            AnimateSamePointTokens(holder);
+        if (!isTokenMoving)
+            OnTokenPlacementDone();
+    }
+
+    public float ShowEntryEffects() => 0;
+
+    public void CheckForTutorial()
+    {
+    }
+
+    public void ShowPlayerHandlers(bool show)
+    {
+        FeatureLogger.Log(FeatureLogger.Feature.MatchmakingAnimations, "Show player handlers");
+        foreach (var player in playerHandlers)
+            player.Active = show;
+    }
+
+    public void ShowAllTokens(bool show)
+    {
+        foreach (var holder in holders)
+            foreach (var token in holder.tokens)
+                token.Active = show;
+    }
+
+    /// <summary>Throws a die for each player. The dice wait until the checkers have found their places.</summary>
+    public void Toss(Toss toss)
+    {
+        if (isOpening)
+        {
+            nextToss = toss;
+            return;
+        }
+        foreach (var player in Game!.GetPlayers())
+            GetPlayerHandler(player.index).RollToss(toss.dices![player.index]);
+        if (IsRemoteGame)
+            OnTossDone(toss);
+    }
+
+    /// <summary>A die of a toss on the device lies still. With the other player's the toss is decided.</summary>
+    public void OnOnePlayerToss(PlayerHandler player)
+    {
+        if (!tossCompletedPlayer.Contains(player))
+            tossCompletedPlayer.Add(player);
+        if (tossCompletedPlayer.Count < 2)
+            return;
+        tossCompletedPlayer.Clear();
+        OnTossDone(new Toss { dices = [Game!.GetToss(0), Game.GetToss(1)] });
+    }
+
+    private void OnBoardEntryAnimationOver()
+    {
+        boardPlacementShown = true;
+        isOpening = false;
+        if (Game?.GetPlayers().ToArray() is not [var first, var second])
+            return;
+        if (Manager.gameState == GameState.Active && first.turnCount + second.turnCount > 0)
+        {
+            tokenPlacementShown = true;
+            ShowAllTokens(true);
+        }
+        else
+            ShowTokenPlacement();
+    }
+
+    /// <summary>The checkers of a stack come in one after another, from the side of the board that they belong to.</summary>
+    private void AnimateSamePointTokens(TokenHolder holder)
+    {
+        foreach (var (i, token) in holder.tokens.Index())
+        {
+            var from = token.Spot.X < BoardPlan.Bar ? -TokenDistance : BoardPlan.Width + TokenDistance;
+            token.FlyIn(token.Spot with { X = from }, i * TokenInterval, TokenFlight, () =>
+            {
+                if (!isTokenMoving)
+                    OnTokenPlacementDone();
+            });
+        }
+    }
+
+    private void OnTokenPlacementDone()
+    {
+        isOpening = false;
+        if (nextToss is not { } toss)
+            return;
+        nextToss = null;
+        Toss(toss);
+    }
+
+    private void OnTossDone(Toss toss)
+    {
+        var game = Game!;
+        Manager.Later(TossPause, () => ShowTossResult(game, toss.dices!));
+    }
+
+    private static void ShowTossResult(GameData game, int[] dices)
+    {
+        var self = Math.Max(0, game.GetSelfIndex());
+        if (dices[0] == dices[1])
+        {
+            Say("TOSS_DRAW");
+            if (!IsRemoteGame)
+                Manager.StartToss(new Toss { dices = [Stage.Current.Random.RollDie(), Stage.Current.Random.RollDie()] });
+            return;
+        }
+        var winner = dices[0] > dices[1] ? 0 : 1;
+        if (Config!.isSpectator || !IsRemoteGame && !Config.againstAI)
+            Say(LocaleManager.I.GetLocaleString("X_WON_TOSS", ("XYZ_NAME", game.GetPlayer(winner)?.name ?? "")));
+        else
+            Say(winner == self ? "YOU_WON_TOSS" : "OPPO_WON_TOSS");
+        if (IsRemoteGame)
+            return;
+        Manager.OfflineGameStart(winner);
+        Manager.OnTossDone();
+    }
+
+    private static void Say(string message) => ModalManager.I.OpenFloatMessage(message, MessageTime);
+}
