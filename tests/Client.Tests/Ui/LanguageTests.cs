@@ -1,11 +1,13 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Tests.Ui;
 
-public class LanguageTests
+public partial class LanguageTests
 {
     [Fact]
     public void TextsFollowTheLanguageWhetherTheyShowOrNot()
@@ -50,4 +52,53 @@ public class LanguageTests
         Assert.Contains("12", text.Text);
         Assert.Contains("Puzzles", text.Text);
     }
+
+    [Fact]
+    public void ALanguageIsChosenFromTheListAndConfirmed()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(ModalManager).Assembly));
+        ModalManager.I.OpenChooseLangModal();
+        driver.Run(1);
+        var confirm = driver.Stage.Root.FindAll<Button>().Single();
+        Assert.False(confirm.Active);
+        Tap("DEUTSCH");
+        Assert.True(confirm.Active);
+        Tap("ENGLISH");
+        Assert.False(confirm.Active);
+        Tap("DEUTSCH");
+        driver.Click(confirm);
+        driver.Run(1);
+        Assert.Equal(Lang.German, LocaleManager.I.GetCurrLang());
+        Assert.False(ModalManager.I.IsModalOpen());
+        ModalManager.I.OpenChooseLangModal();
+        driver.Run(1);
+        var names = driver.Stage.Root.FindAll<Label>().Where(label => label is not Locale && label.IsActive)
+            .OrderBy(label => label.WorldPosition.Y).Select(label => label.Text).Reverse().ToArray();
+        Assert.Equal("DEUTSCH", names[0]);
+        Assert.Single(names, "DEUTSCH");
+
+        void Tap(string name) => driver.Click(driver.Stage.Root.FindAll<Label>().First(label => label.Text == name));
+    }
+
+    /// <summary>Whatever looks like a key in the client's code must have an English text, or players would read the key.</summary>
+    [Fact]
+    public void EveryKeyInTheCodeHasAnEnglishText()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(folder.FullName, "Ruzizezare.slnx")))
+            folder = folder.Parent!;
+        var missing =
+            from file in Directory.EnumerateFiles(Path.Combine(folder.FullName, "src", "Client"), "*.cs", SearchOption.AllDirectories)
+            from Match match in Key().Matches(File.ReadAllText(file))
+            let key = match.Groups["key"].Value
+            where StringTable.BuiltIn.Find(key, "en") == null
+            select $"{key} in {Path.GetFileName(file)}";
+        Assert.Empty(missing);
+    }
+
+    /// <summary>Words in capitals joined by underscores, except what is filled in, and single ones where a text is expected.</summary>
+    [GeneratedRegex("""
+        (?<!Variable\()"(?<key>(?!XYZ_)[A-Z][A-Z0-9]*(_[A-Z0-9]+)+)"|(Locale|Kit\.\w+|Button|Get\w*Locale\w*|SetLocaleText|Open\w*Message)\("(?<key>[A-Z]{2,})"|(heading|message|\w*BtnName|\w*LocaleTag|Text) = "(?<key>[A-Z]{2,})"
+        """, RegexOptions.IgnorePatternWhitespace)]
+    private static partial Regex Key();
 }

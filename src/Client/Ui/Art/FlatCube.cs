@@ -7,8 +7,8 @@ public static class FlatCube
 {
     private static readonly Fill face = Fill.Down(0xFF8E2B22, 0xFF5A1414);
 
-    /// <summary>The cube lies round (x, y); the figure stands in the middle, smaller when it has several digits.</summary>
-    public static void Draw(SKCanvas canvas, float x, float y, float size, string figure, SKTypeface typeface)
+    /// <summary>The cube lies round (x, y). Its face is blank: the figure is a text.</summary>
+    public static void Draw(SKCanvas canvas, float x, float y, float size)
     {
         var corner = size * .2f;
         var top = Sketch.Around(x, y, size / 2);
@@ -18,13 +18,5 @@ public static class FlatCube
         var inlay = SKRect.Create(top.Left + size * .09f, top.Top + size * .085f, size * .82f, size * .82f);
         canvas.Box(inlay, corner * .7f, face);
         canvas.Frame(inlay, corner * .7f, 0xFF3A1D08, 1, .55f);
-        DrawFigure(canvas, x, y + size * .175f, figure, typeface, size * (figure.Length > 1 ? .46f : .54f));
-    }
-
-    private static void DrawFigure(SKCanvas canvas, float x, float baseline, string figure, SKTypeface typeface, float height)
-    {
-        using var font = new SKFont(typeface, height) { Subpixel = true };
-        using var paint = new SKPaint { IsAntialias = true, Color = Palette.Brass100 };
-        canvas.DrawText(figure, x, baseline, SKTextAlign.Center, font, paint);
     }
 }

@@ -23,7 +23,11 @@ public class Button : Node, IClickable, IPressable, IHoverable, IKeyTarget
         Refresh();
     }
 
-    public Button(string text) : this() => Text = text;
+    public Button(string text, Action? clicked = null) : this()
+    {
+        Text = text;
+        Clicked += clicked;
+    }
 
     /// <summary>The key of a text. One that is no key, such as a price, is shown as it stands.</summary>
     public string Text { get => label.LocaleTag; set => label.SetLocaleText(value); }
@@ -73,6 +77,9 @@ public class Button : Node, IClickable, IPressable, IHoverable, IKeyTarget
             Refresh();
         }
     }
+
+    /// <summary>The height of the letters, where the format's own does not fit.</summary>
+    public float? LetterSize { get; set => Change(ref field, value); }
 
     /// <summary>What sounds when it is tapped; null for silence.</summary>
     public string? Sound { get; set; } = "click";
@@ -146,6 +153,8 @@ public class Button : Node, IClickable, IPressable, IHoverable, IKeyTarget
         var state = off ? ButtonState.Off : pressed && Interactable ? ButtonState.Pressed : hovered ? ButtonState.Hover : ButtonState.Normal;
         Surface = new ButtonSurface(Kind, Format, state, focused, Glows && !off);
         label.Style = Styles.Button(Kind, Format, off);
+        if (LetterSize is { } size)
+            label.Style = label.Style with { Size = size, LineHeight = size * 1.2f };
         label.TwoLineStyle = label.Style with { Size = 19, LineHeight = 22 };
         spinner.Color = label.Style.Color;
         glyph?.Tint = label.Style.Color;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 
@@ -48,7 +49,11 @@ public class DialogFrame : Column
     {
         private readonly Sprite glyph = new(Icons.Close) { Width = 28, Height = 28, Tint = Palette.Mist300 };
 
-        public void OnClick(PointerEvent pointer) => closes();
+        public void OnClick(PointerEvent pointer)
+        {
+            AudioManager.I.PlayClickEffect();
+            closes();
+        }
 
         public void OnHover(bool inside) => glyph.Tint = inside ? Palette.Ivory100 : Palette.Mist300;
 

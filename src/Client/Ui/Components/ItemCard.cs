@@ -8,8 +8,8 @@ namespace Ruzizezare.Client.Ui.Components;
 public class ItemCard : Node, IClickable
 {
     private readonly Node room = new() { Grow = 1 };
-    private readonly Label name = new() { Style = Styles.Label, Align = Align.Center, Shrinks = true };
-    private readonly Label note = new() { Style = Styles.Small, Align = Align.Center, Shrinks = true, Active = false };
+    private readonly Locale name = new() { Style = Styles.Label, Align = Align.Center, Shrinks = true };
+    private readonly Locale note = new() { Style = Styles.Small, Align = Align.Center, Shrinks = true, Active = false };
     private readonly Column content;
     private Node? picture, corner, ribbon;
 
@@ -20,14 +20,15 @@ public class ItemCard : Node, IClickable
         Refresh();
     }
 
-    public string Title { get => name.Text; set => name.Text = value; }
+    /// <summary>The key of a text. One that is no key, such as a name, is shown as it stands.</summary>
+    public string Title { get => name.Text; set => name.SetLocaleText(value); }
 
     public string Note
     {
         get => note.Text;
         set
         {
-            note.Text = value;
+            note.SetLocaleText(value);
             note.Active = value.Length > 0;
         }
     }

@@ -15,13 +15,7 @@ public static class Kit
 
     public static Button Quiet(string text, Action? clicked = null) => Make(ButtonKind.Quiet, text, clicked);
 
-    private static Button Make(ButtonKind kind, string text, Action? clicked)
-    {
-        var button = new Button(text) { Kind = kind };
-        if (clicked != null)
-            button.Clicked += clicked;
-        return button;
-    }
+    private static Button Make(ButtonKind kind, string text, Action? clicked) => new(text, clicked) { Kind = kind };
 }
 
 /// <summary>A panel that holds its content in a column.</summary>

@@ -31,20 +31,21 @@ public class ListPanel : Column
 /// <summary>One entry of a list: a picture, a name with a line below it, and what can be done with it.</summary>
 public class ListRow : Row
 {
-    private readonly Label title = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true };
-    private readonly Label detail = new() { Style = Styles.Small, MaxLines = 1, Ellipsis = true, Active = false };
+    private readonly Locale title = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true };
+    private readonly Locale detail = new() { Style = Styles.Small, MaxLines = 1, Ellipsis = true, Active = false };
     private readonly Column texts;
 
     public ListRow() => Children.Add(texts = new Column { Grow = 1, Align = Align.Start, Children = { title, detail } });
 
-    public string Title { get => title.Text; set => title.Text = value; }
+    /// <summary>The key of a text. One that is no key, such as a name, is shown as it stands.</summary>
+    public string Title { get => title.Text; set => title.SetLocaleText(value); }
 
     public string Detail
     {
         get => detail.Text;
         set
         {
-            detail.Text = value;
+            detail.SetLocaleText(value);
             detail.Active = value.Length > 0;
         }
     }

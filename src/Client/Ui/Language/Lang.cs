@@ -62,9 +62,6 @@ public static class Langs
     public static Lang FromCode(string code) =>
         Codes.FirstOrDefault(pair => string.Equals(pair.Value, code, StringComparison.OrdinalIgnoreCase)).Key;
 
-    /// <summary>Its texts run from right to left.</summary>
+    /// <summary>Its texts run from right to left, and whole screens with them.</summary>
     public static bool RunsRightToLeft(this Lang lang) => lang is Lang.Arabic or Lang.Persian or Lang.Hebrew or Lang.Urdu;
-
-    /// <summary>Whole screens are mirrored with it.</summary>
-    public static bool MirrorsScreens(this Lang lang) => lang is Lang.Arabic or Lang.Persian;
 }

@@ -55,7 +55,7 @@ public sealed class LocaleManager : Singleton<LocaleManager>
     private void Use(Lang lang)
     {
         currLang = lang;
-        Stage.IsRightToLeft = lang.MirrorsScreens();
+        Stage.IsRightToLeft = lang.RunsRightToLeft();
     }
 
     private static Lang LanguageOfDevice() => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName switch

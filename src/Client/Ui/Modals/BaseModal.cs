@@ -98,23 +98,18 @@ public abstract class BaseModal : RewardedAdsListener
         container.Scale = containerScale;
     }
 
-    public virtual void CloseModal() => CloseModal(playSound: true);
-
-    public virtual void CloseModal(bool playSound)
-    {
-        ModalManager.I.CloseModal(this);
-    }
+    public virtual void CloseModal() => ModalManager.I.CloseModal(this);
 
     public virtual void CloseByOverlay()
     {
         if (!stubborn)
-            CloseModal(playSound: false);
+            CloseModal();
     }
 
     public virtual void OnBackBtn(EventData? data)
     {
         if (!stubborn && ModalManager.I.IsTopModal(this))
-            CloseModal(playSound: false);
+            CloseModal();
     }
 
     public virtual void ShowSlidingPopups()

@@ -41,6 +41,8 @@ public static class CommonOpeners
             modals.OpenFloatMessage(prodMessage, waitTime);
     }
 
+    public static void OpenChooseLangModal(this ModalManager modals) => modals.OpenModal(ModalNames.SelectLanguageModal);
+
     public static void OpenGameQuit(this ModalManager modals) => modals.OpenCommonModal(new CommonModalParams
     {
         heading = "QUIT_QUES",

@@ -40,7 +40,7 @@ public sealed class FloatMessageModal : BaseModal
         move = new Sequence()
             .Join(container.ShiftTo(new Vector2(0, Rise), RiseSeconds).With(Eases.OutQuart))
             .Join(container.ScaleTo(1, GrowSeconds))
-            .CallAt(RiseSeconds + told.waitTime, () => CloseModal(playSound: false));
+            .CallAt(RiseSeconds + told.waitTime, CloseModal);
     }
 
     public override void Show() => Active = true;

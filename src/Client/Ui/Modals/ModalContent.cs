@@ -15,6 +15,7 @@ internal sealed class ModalContent : IContent
         catalog.Modal<FloatMessageModal>(ModalNames.FloatMessage);
         catalog.Modal<FloatMessageModal>(ModalNames.DebugFloatMessage);
         catalog.Modal<GameToast>(ModalNames.GameToast);
+        catalog.Modal<ChooseLangModal>(ModalNames.SelectLanguageModal);
 
         catalog.ModalSample("modals/question", modals => modals.OpenGameQuit());
         catalog.ModalSample("modals/notice", modals => modals.OpenNoNetworkModal("OKAY"));
@@ -26,6 +27,7 @@ internal sealed class ModalContent : IContent
         }));
         catalog.ModalSample("modals/loader", modals => modals.OpenLoaderModal("NO_INTERNET"));
         catalog.ModalSample("modals/float", modals => modals.OpenFloatMessage("SOMETHING_WENT_WRONG", 5));
+        catalog.ModalSample("modals/language", modals => modals.OpenChooseLangModal());
         catalog.ModalSample("modals/toast", modals => modals.OpenModal(ModalNames.GameToast, new GameToastParams
         {
             uniqueId = "sample",

@@ -56,9 +56,11 @@ public sealed class GameToast : BaseModal
         greenBtn.Text = currParams.greenBtnName != "" ? currParams.greenBtnName : "OKAY";
         redBtn.Active = currParams.redBtnName != "";
         greenBtn.Active = currParams.greenBtnName != "" || !redBtn.Active;
+        if (currParams.type != ToastType.None)
+            AudioManager.I.PlayEffect(AudioClipNames.swoosh);
         autoHide?.Cancel();
         if (currParams.autoHideTime > 0)
-            autoHide = After(currParams.autoHideTime, () => CloseModal(playSound: false));
+            autoHide = After(currParams.autoHideTime, CloseModal);
     }
 
     public override void Show()

@@ -1,0 +1,19 @@
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Ui;
+
+/// <summary>Gives Escape the meaning that it has on a screen, while the screen is there and no modal lies over it.</summary>
+public abstract class BackHandler : Node
+{
+    protected override void OnEnable() => Stage.Input.BackHandlers.Insert(0, OnBackKey);
+
+    protected override void OnDisable() => Stage.Input.BackHandlers.Remove(OnBackKey);
+
+    protected abstract void GoBack();
+
+    private bool OnBackKey()
+    {
+        GoBack();
+        return true;
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Ui.Components;
+
+/// <summary>A small panel to press: a drawn picture over one word. It goes dim while the rules forbid it.</summary>
+public class ToolButton : Node, IClickable, IPressable
+{
+    private readonly Node art;
+    private readonly Locale caption = new()
+    {
+        Style = new TextStyle { Size = 17, LineHeight = 20, Weight = 700, Cut = FontCut.SemiCondensed, Color = Palette.Ivory100 },
+        Left = 2,
+        Right = 2,
+        Bottom = 6,
+        Align = Align.Center,
+        MaxLines = 1,
+        Shrinks = true,
+    };
+
+    public ToolButton(string text, Node art)
+    {
+        this.art = art;
+        art.AnchoredPosition = new Vector2(0, 12);
+        caption.SetLocaleText(text);
+        Children.Add(art);
+        Children.Add(caption);
+    }
+
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            field = value;
+            art.Alpha = value ? 1 : .5f;
+            caption.Color = value ? null : Palette.Mist300;
+        }
+    } = true;
+
+    public event Action? Clicked;
+
+    public void OnClick(PointerEvent pointer)
+    {
+        if (!Interactable)
+            return;
+        AudioManager.I.PlayClickEffect();
+        Clicked?.Invoke();
+    }
+
+    public void OnPress(PointerEvent pointer) => Scale = new Vector2(Interactable ? .96f : 1);
+
+    public void OnRelease(PointerEvent pointer) => Scale = Vector2.One;
+
+    protected override void Build()
+    {
+        Width = 100;
+        Height = 92;
+        CatchesPointer = true;
+        Surface = new PanelSurface(18);
+    }
+}
