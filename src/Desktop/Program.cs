@@ -28,7 +28,7 @@ using var window = new StageWindow(new WindowSettings
     InMemory = options.Software,
 });
 using var stage = new Stage(catalog.Result, options.Seed);
-stage.Log.Written += entry => Console.Error.WriteLine($"{entry.Level}: {entry.Text}");
+stage.Log.Written += entry => Console.Error.WriteLine($"{entry.Level}: {entry.Text}{(entry.Error == null ? "" : $"\n{entry.Error.StackTrace}")}");
 Launch.Current = options.Launch;
 if (options.Narrate)
     _ = new Narrator(stage, window);

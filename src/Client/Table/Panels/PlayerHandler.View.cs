@@ -21,6 +21,8 @@ public sealed partial class PlayerHandler
     public readonly Label playerName = new() { Style = Styles.Label with { Size = 22, LineHeight = 28 }, MaxLines = 1, Ellipsis = true };
     public readonly Label pipCountText = new() { Style = Styles.Small with { Weight = 800, Color = Palette.Ivory100 } };
     private readonly Sprite checker = new() { Size = new Vector2(19) };
+    private readonly Label playerCoins = new() { Style = Styles.Small with { Weight = 800, Color = Palette.Brass300 } };
+    private readonly Row purse;
 
     public readonly Timer normalTurnTimer = new(), vipTurnTimer = new() { selfImage = { Color = Palette.Violet300 }, Active = false };
     public readonly PenaltyTimer penaltyTimer;
@@ -31,7 +33,9 @@ public sealed partial class PlayerHandler
 
     /// <summary>Flies over from the other player when the toss decides who begins.</summary>
     public readonly Sprite flyingDice = new() { Size = new Vector2(BoardPlan.DieSize), Active = false };
-    public readonly Spinner m_spinner = new() { Size = new Vector2(48), Active = false };
+
+    /// <summary>Lights up under a double.</summary>
+    private readonly Flash doubledDicesParticles = new() { Size = new Vector2(220) };
 
     /// <summary>Stands in the bar below the board, where the player's next step always is.</summary>
     public readonly Button rollButton = new("ROLL") { Format = ButtonSize.Large, Icon = Icons.DiceMultiple, Glows = true, Active = false, Sound = null };
@@ -41,14 +45,15 @@ public sealed partial class PlayerHandler
         this.isNear = isNear;
         Name = isNear ? "0" : "1";
         Inset = 0;
+        purse = new Row { Gap = 6, Active = false, Children = { new Sprite("coin") { Size = new Vector2(20) }, playerCoins } };
         penaltyTimer = new PenaltyTimer { OpensUpwards = isNear };
+        turnTimer = normalTurnTimer;
         dices = isNear
             ? [new Dice { RestAngle = -8, ThrownFrom = new Vector2(70, 230) }, new Dice { RestAngle = 11, ThrownFrom = new Vector2(40, 250) }]
             : [new Dice { RestAngle = 9, ThrownFrom = new Vector2(-40, -250) }, new Dice { RestAngle = -7, ThrownFrom = new Vector2(-70, -230) }];
         diceAnimator = new DiceAnimator(dices);
         rollButton.Clicked += () => RollButtonClicked(false);
         Children.Add(MakePanel().At(isNear ? 876 : 88, isNear ? .58f : .22f));
-        Children.Add(MakeDiceField().At(196, .4f));
         ShowTurn(false);
     }
 
@@ -60,19 +65,20 @@ public sealed partial class PlayerHandler
             Grow = 1,
             Align = Align.Start,
             Gap = 3,
-            Children = { playerName, new Row { Gap = 8, Children = { checker, new Locale("PIPS") { Style = Styles.Small }, pipCountText } } },
+            Children = { playerName, new Row { Gap = 8, Children = { checker, new Locale("PIPS") { Style = Styles.Small }, pipCountText, purse } } },
         });
         panel.Children.Add(penaltyTimer);
         panel.Children.Add(new Node { Size = new Vector2(64), Children = { normalTurnTimer, vipTurnTimer, penaltyTimer.selfImage } });
         return panel;
     }
 
+    /// <summary>Puts the player's dice on the board.</summary>
     private Node MakeDiceField()
     {
-        var field = new Node { Left = 4, Width = BoardPlan.Width, Height = BoardPlan.Height, KeepsDirection = true };
+        var field = new Node { Inset = 0 };
+        Lay(doubledDicesParticles, isNear ? 487 : 105, 333);
         Lay(dices[0], isNear ? 452 : 70, isNear ? 330 : 336);
         Lay(dices[1], isNear ? 522 : 140, isNear ? 336 : 330);
-        Lay(m_spinner, isNear ? 487 : 105, 332);
         Lay(flyingDice, 0, 0);
         return field;
 
@@ -87,7 +93,6 @@ public sealed partial class PlayerHandler
     /// <summary>Dresses the panel in the player's colour: the same as that of the checkers.</summary>
     private void ShowColor(int playerIndex)
     {
-        dpContainer.Rim = playerIndex == 0 ? AvatarRim.Ivory : AvatarRim.Night;
         checker.PictureName = playerIndex == 0 ? "checker/ivory" : "checker/night";
         foreach (var die in dices)
             die.UseOwnSet(playerIndex);

@@ -1,6 +1,7 @@
-using System.Numerics;
+using System.Globalization;
 using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
@@ -11,129 +12,63 @@ public sealed partial class PlayerHandler : BaseComponent
     /// <summary>The seat whose player is shown.</summary>
     public int m_index;
 
-    public IReadOnlyList<Dice> Dices => dices;
+    /// <summary>The panel is that of a person who plays here.</summary>
+    public bool IsSelfPlayer { get; private set; }
 
-    public Node RollButton => rollButton;
+    private static GameManager Manager => GameManager.I;
+    private static GameConfiguration? Config => Manager.gameConfiguration;
+    private static GameData? Game => Manager.gameData;
 
-    // The clocks, the dice and the rolls follow with the game manager.
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.TestDiceClick] = TestDiceClick;
+        eventsToListen[EventType.FirstDiceAnimationIsOver] = ShowFirstDiceImage;
+        eventsToListen[EventType.SecondDiceAnimationIsOver] = ShowSecondDiceImage;
+        eventsToListen[EventType.ConsumableUpdated] = _ => UpdateCoins();
+    }
+
+    /// <summary>Sets the panel up for a player whose game begins or goes on.</summary>
     public void Initialize(PlayerData player)
     {
         m_index = player.index;
+        IsSelfPlayer = player.playerType == PlayerType.Self;
         ShowColor(m_index);
+        ShowTurn(false);
+        InitializeTimers(player);
+        ToggleRollButton(false);
         playerName.Text = player.name ?? "";
-        dpContainer.Player = player.name ?? "";
-        UpdatePipCount(player);
+        dpContainer.Show(player);
+        ShowPips(player);
+        ResetProfileElements(Config is { IsOnboardingMode: true });
+        UpdatePlayerInfo();
     }
 
+    /// <summary>Only games on a server have purses to show.</summary>
     public void ResetProfileElements(bool isOnboardingGame)
     {
+        purse.Active = isOnboardingGame || Config is { isRemoteGame: true };
+        HandleBetMismatch();
     }
 
-    public void UpdatePlayerInfo()
-    {
-    }
+    /// <summary>What the other player owns is nobody's business, except in a VIP room.</summary>
+    public void HandleBetMismatch() => purse.Active &= IsSelfPlayer || Game is { IsVipGame: true };
+
+    public void UpdatePlayerInfo() => UpdateCoins();
 
     public void UpdateCoins()
     {
+        if (Config is not { isRemoteGame: true } || Game?.GetPlayer(m_index) is not { } player)
+            return;
+        playerCoins.Text = NumberFormatter.ToSimpleK(player.coins);
+        HandleBetMismatch();
     }
 
     public void UpdatePipCount()
     {
+        if (Manager.gameState is GameState.Toss or GameState.Active && Game?.GetPlayer(m_index) is { } player)
+            ShowPips(player);
     }
 
-    public void StartTurn(float time, float totalTime, bool enableDice, bool firstRoll)
-    {
-    }
-
-    public void EndTurn(bool unused)
-    {
-    }
-
-    public void RollToss(int num)
-    {
-    }
-
-    public void RollDice(List<int>? diceResult, bool useTestNums)
-    {
-    }
-
-    public void SetDices(List<int> values)
-    {
-    }
-
-    public void UndoRoll(int numDices)
-    {
-    }
-
-    public void UpdateDicesByRolls()
-    {
-    }
-
-    public void ToggleRollButton(bool show)
-    {
-    }
-
-    public void DisableRollButtonButVisible()
-    {
-    }
-
-    public void ToggleDices(bool show)
-    {
-    }
-
-    public void HideAllDices()
-    {
-    }
-
-    public void DeActivateDice()
-    {
-    }
-
-    public bool IsRollAnimationRunning() => false;
-
-    public void PauseTimer()
-    {
-    }
-
-    public void ResumeTimer()
-    {
-    }
-
-    public bool IsTimerRunning() => normalTurnTimer.IsTimerRunning() || penaltyTimer.IsTimerRunning();
-
-    public void ShowEmoji(int id)
-    {
-    }
-
-    public void ShowMessage(string text)
-    {
-    }
-
-    public void ShowXpAnim(int amount, Vector2 start)
-    {
-    }
-
-    public void ShowDoubleDicesXpAnim(int amount)
-    {
-    }
-
-    public void ShowSeasonPointsAnim(int amount, Vector2 start)
-    {
-    }
-
-    public bool IsWinStreakActive() => false;
-
-    public void ToggleWinStreakImage()
-    {
-    }
-
-    public void ShowWinStreakTooltipOnGameStart(float seconds)
-    {
-    }
-
-    private void RollButtonClicked(bool useTestNums)
-    {
-    }
-
-    private void UpdatePipCount(PlayerData player) => pipCountText.Text = player.GetPipCount().ToString(System.Globalization.CultureInfo.InvariantCulture);
+    private void ShowPips(PlayerData player) => pipCountText.Text = player.GetPipCount().ToString(CultureInfo.InvariantCulture);
 }

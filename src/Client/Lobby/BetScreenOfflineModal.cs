@@ -1,0 +1,64 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <param name="gameMode">The mode that the screen was opened for.</param>
+/// <param name="isLogin">Opened before anybody has signed in.</param>
+public sealed class BetScreenOfflineModalData(GameMode gameMode, bool isLogin) : ModalData
+{
+    public GameMode gameMode { get; } = gameMode;
+    public bool isLogin { get; } = isLogin;
+}
+
+/// <summary>Starts a game on this device: against the computer, or between two people.</summary>
+public sealed partial class BetScreenOfflineModal : BaseModal
+{
+    private int players;
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        startBtn.Interactable = true;
+        SetOfflinePlayers(1);
+    }
+
+    /// <summary>How many people play: alone, it is against the computer.</summary>
+    public void SetOfflinePlayers(int count)
+    {
+        players = count;
+        ShowPlayers(count);
+    }
+
+    private void OnStartBtnClicked()
+    {
+        startBtn.Interactable = false;
+        var againstAI = players == 1;
+        var config = new GameConfiguration
+        {
+            gameMode = GameMode.Public,
+            gameType = GameType.Dudar,
+            roomType = RoomType.Classic,
+            againstAI = againstAI,
+            playerNames = [NameOf(player1Name, "PLAYER_1"), againstAI ? LocaleManager.I.GetLocaleString("COMPUTER") : NameOf(player2Name, "PLAYER_2")],
+        };
+        CloseModal();
+        GameManager.I.Init(config);
+    }
+
+    private static string NameOf(TextField field, string otherwise) =>
+        string.IsNullOrWhiteSpace(field.Text) ? LocaleManager.I.GetLocaleString(otherwise) : field.Text.Trim();
+
+    private static void OnClickGameInfo() => ModalManager.I.OpenRulesModal();
+}
+
+public static class LobbyOpeners
+{
+    public static void OpenBetScreenOfflineModal(this ModalManager modals, GameMode mode, bool isLogin) =>
+        modals.OpenModal(ModalNames.BetScreenOffline, new BetScreenOfflineModalData(mode, isLogin));
+}

@@ -1,0 +1,21 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+
+namespace Ruzizezare.Client.Lobby;
+
+public enum HandFtueAnimType
+{
+    oldAnim = 1,
+    newAnim = 2,
+}
+
+/// <summary>Asks for the hand that shows what to do: it goes from one place to the other, so many times.</summary>
+public sealed class EventDataGuide : EventData
+{
+    public TutorialType tutorialType;
+    public Vector2 startPosition, endPosition;
+    public int tapCount;
+    public HandFtueAnimType handFtueAnimType = HandFtueAnimType.oldAnim;
+    public bool EnableOverlay;
+    public bool GuideAllowdOnModal;
+}

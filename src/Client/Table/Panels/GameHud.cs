@@ -1,0 +1,102 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>The line above the table: what is played for, and the menu with settings, rules and the way out.</summary>
+public sealed partial class GameHud : BaseComponent
+{
+    private const float tooltipAnimationDuration = .2f, MenuStays = 4, MessageSeconds = 1.5f;
+
+    private Tween? menuMove;
+    private TimedCall? hideBurgerMenuSeq;
+
+    /// <summary>The first games of a new player are played to their end.</summary>
+    public bool exitDisabled { get; private set; }
+
+    private static GameConfiguration? Config => GameManager.I.gameConfiguration;
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.LocaleChange] = _ => UpdateInfo();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Initialize();
+    }
+
+    public void Initialize()
+    {
+        if (Config is not { } config)
+        {
+            Debug.LogError($"GameHud Initialize: {Config == null}");
+            return;
+        }
+        UpdateInfo();
+        exitButton.Active = !config.IsOnboardingMode;
+    }
+
+    public void SetWinAmount(long amount) => winAmount.Text = NumberFormatter.ToSimpleK(amount);
+
+    public void ToggleBurgerMenu()
+    {
+        hideBurgerMenuSeq?.Cancel();
+        menuMove?.Kill();
+        if (isMenuOpen)
+        {
+            isMenuOpen = false;
+            menuMove = burgerTooltip.ScaleTo(0, tooltipAnimationDuration).With(Eases.InBack).OnDone(() => burgerTooltip.Active = false);
+            return;
+        }
+        isMenuOpen = true;
+        burgerTooltip.Active = true;
+        burgerTooltip.Scale = Vector2.Zero;
+        menuMove = burgerTooltip.ScaleTo(1, tooltipAnimationDuration).With(Eases.OutBack);
+        UpdateInfo();
+        hideBurgerMenuSeq = After(MenuStays, ToggleBurgerMenu);
+    }
+
+    public void OnOpenSettings()
+    {
+        ModalManager.I.OpenModal(ModalNames.SettingsPopup);
+        ToggleBurgerMenu();
+        EventManager.I.TriggerEvent(EventType.UntriggerGuide);
+    }
+
+    public void OpenRulesModal()
+    {
+        ToggleBurgerMenu();
+        ModalManager.I.OpenRulesModal();
+    }
+
+    public void OnExitGame()
+    {
+        if (isMenuOpen)
+            ToggleBurgerMenu();
+        if (exitDisabled)
+            ModalManager.I.OpenFloatMessage("NO_QUIT", MessageSeconds);
+        else
+            GameManager.I.GameQuit();
+    }
+
+    /// <summary>What the winner will really be paid.</summary>
+    private void UpdateInfo()
+    {
+        if (Config is not { } config)
+            return;
+        exitDisabled = config.IsOnboardingMode;
+        variationName.SetLocaleText(config.roomType == RoomType.Hypergammon ? "HYPERGAMMON" : "CLASSIC");
+        coinInfo.Active = !config.IsOnboardingMode && config.roomCost > 0;
+        var bets = ConfigManager.I.GetBetConfig(config.gameMode, config.roomType, config.matchType, config.suiteType);
+        if (coinInfo.Active)
+            SetWinAmount(config.GetWinAmount(bets, GameManager.I.gameData?.betPool ?? config.roomCost, WinType.Normal));
+    }
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Table;
+
+// What the dice show.
+public sealed partial class PlayerHandler
+{
+    private const float FlightSeconds = .5f, FlightHeight = 100;
+
+    public IReadOnlyList<Dice> Dices => dices;
+
+    private bool IsActivePlayer => Game?.activeIndex == m_index;
+
+    public void ToggleDices(bool show)
+    {
+        foreach (var die in dices)
+        {
+            die.SetVisible(show);
+            die.DisableAllAnimations();
+        }
+        diceAnimator.Stop();
+    }
+
+    public void HideAllDices()
+    {
+        diceAnimator.Stop();
+        foreach (var die in dices)
+        {
+            die.DisableAllAnimations();
+            die.SetVisible(false);
+            die.HideDoubleRings();
+        }
+    }
+
+    public void DeActivateDice()
+    {
+        ToggleDices(false);
+        ToggleRollButton(false);
+    }
+
+    /// <summary>The values of a roll that a server has dealt. The faces follow when the dice lie still.</summary>
+    public void SetDices(List<int> values)
+    {
+        for (var i = 0; i < dices.Length && i < values.Count; i++)
+            dices[i].SetDice(values[i]);
+    }
+
+    /// <summary>Shows which dice of the turn are still to be played.</summary>
+    public void UpdateDicesByRolls()
+    {
+        if (Game?.GetPlayer(m_index) is not { } player)
+        {
+            Debug.Log("UpdateDicesByRolls: playerData is null");
+            return;
+        }
+        if (player.lastRolls is not [var first, var second, ..])
+            return;
+        var left = player.rolledDices;
+        if (first == second)
+        {
+            // Four moves, two on each die; those of the first die are played first.
+            dices[0].UpdateDiceUI(first, isDouble: true, Math.Max(left.Count - 2, 0));
+            dices[1].UpdateDiceUI(second, isDouble: true, Math.Min(left.Count, 2));
+            return;
+        }
+        dices[0].UpdateDiceUI(first, isDouble: false, left.Count(value => value == first));
+        dices[1].UpdateDiceUI(second, isDouble: false, left.Count(value => value == second));
+    }
+
+    public void startDiceRollAnimation()
+    {
+        dices[0].EnableAllAnimations();
+        if (Manager.gameState == GameState.Toss)
+            dices[1].DisableAllAnimations();
+        else
+            dices[1].EnableAllAnimations();
+        diceAnimator.Play();
+    }
+
+    private void ShowFirstDiceImage(EventData? data)
+    {
+        if (!IsActivePlayer && Manager.gameState != GameState.Toss)
+            return;
+        dices[0].DisableAllAnimations();
+        dices[0].SetVisible(true);
+    }
+
+    private void ShowSecondDiceImage(EventData? data)
+    {
+        if (!IsActivePlayer && Manager.gameState != GameState.Toss)
+            return;
+        if (Manager.gameState != GameState.Toss)
+        {
+            dices[1].DisableAllAnimations();
+            dices[1].SetVisible(true);
+        }
+        foreach (var die in dices)
+            die.SetDiceState(DiceState.None);
+        diceAnimator.Stop();
+    }
+
+    /// <summary>The dice of the toss make up the first roll: the other player's flies over.</summary>
+    private void GetOpponentsDice(Action arrived)
+    {
+        FeatureLogger.Log(FeatureLogger.Feature.GameLoop, "GetOpponents dice");
+        var opponent = Board!.GetPlayerHandler(1 - m_index)!;
+        var toss = Game!.GetToss(1 - m_index);
+        HideAllDices();
+        dices[0].SetVisible(true);
+        ToggleRollButton(false);
+        opponent.HideAllDices();
+        opponent.dices[0].SetBlankDice();
+
+        var start = opponent.dices[0].WorldPosition;
+        var end = dices[1].WorldPosition;
+        var above = new Vector2((start.X + end.X) / 2, end.Y + FlightHeight * WorldScale.Y);
+        flyingDice.Picture = opponent.dices[0].m_diceNumSprites[toss];
+        flyingDice.Active = true;
+        Tween.Run(FlightSeconds, t =>
+        {
+            flyingDice.WorldPosition = Curves.Quadratic(start, above, end, t);
+            flyingDice.Scale = new Vector2(1 + t * (1 - t));
+            flyingDice.Rotation = -180 * t;
+        }).With(Eases.Linear).For(this).OnDone(() =>
+        {
+            flyingDice.Active = false;
+            dices[1].DisableAllAnimations();
+            dices[1].SetDice(toss);
+            dices[1].SetVisible(true);
+            dices[1].WhiteOut();
+            arrived();
+        });
+    }
+}

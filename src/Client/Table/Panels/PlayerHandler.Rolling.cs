@@ -1,0 +1,223 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Table;
+
+// From the start of a turn to the result of its roll.
+public sealed partial class PlayerHandler
+{
+    /// <summary>After this time the result of a roll counts, whatever is still on its way.</summary>
+    private const float rollDuration = .7f;
+    private const float RevealDelay = .1f, TossDelay = .5f, doubleRollParticleAnimationDuration = .5f;
+
+    /// <summary>The wait for the result of the last roll.</summary>
+    private Sequence? rollAnimation;
+
+    /// <summary>The board that the player sits at. The dice lie on it.</summary>
+    internal GameBoard? Board
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.DiceLayer.Children.Add(MakeDiceField());
+        }
+    }
+
+    public Node RollButton => rollButton;
+
+    public bool IsRollAnimationRunning() => rollAnimation is { IsPlaying: true };
+
+    public void ToggleRollButton(bool show)
+    {
+        FeatureLogger.Log(FeatureLogger.Feature.EasyRuzizezare, $"Toggling roll button: {show}");
+        if (show)
+            ToggleDices(false);
+        rollButton.Interactable = show;
+        rollButton.Active = show;
+        Board?.ToggleDoubleButton(show);
+    }
+
+    /// <summary>While something explains it, the button can be seen but not pressed.</summary>
+    public void DisableRollButtonButVisible()
+    {
+        rollButton.Interactable = false;
+        rollButton.Active = true;
+    }
+
+    /// <param name="enableDice">The player rolls here, and has yet to do so.</param>
+    public void StartTurn(float time, float totalTime, bool enableDice, bool firstRoll)
+    {
+        ShowTurn(true);
+        ToggleRollButton(enableDice);
+        foreach (var die in dices)
+            die.WhiteOut();
+        if (time > 0 && Config is not { isTutorial: true })
+            turnTimer.StartTimer(time, totalTime);
+        if (enableDice)
+            EventManager.I.TriggerEvent(EventType.TriggerGuide);
+        Game!.isFirstRoll = firstRoll;
+        var playsToss = firstRoll && !Game.IsPuzzlesGame;
+        if (Game.GetPlayer(m_index) is { playerType: PlayerType.Bot })
+            StartBotTurn(playsToss);
+        else if (playsToss)
+            StartWithToss();
+        AudioManager.I.PlayEffect(m_index == 0 ? AudioClipNames.myTurn : AudioClipNames.oppTurn);
+    }
+
+    public void EndTurn(bool onRoomCheck)
+    {
+        ShowTurn(false);
+        ToggleRollButton(false);
+        ToggleDices(false);
+        PauseTimer();
+        foreach (var die in dices)
+        {
+            die.Stop();
+            die.GrayOut();
+        }
+    }
+
+    /// <summary>One die, to see who begins.</summary>
+    public void RollToss(int num)
+    {
+        dices[1].SetVisible(false);
+        if (Config is { isRemoteGame: true })
+        {
+            RollDice([num], useTestNums: false);
+            UpdatePlayerInfo();
+            return;
+        }
+        Manager.Later(TossDelay, () => RollButtonClicked(useTestNums: false));
+    }
+
+    /// <summary>Starts a roll. Without values they are still on their way from the server.</summary>
+    public void RollDice(List<int>? diceResult, bool useTestNums)
+    {
+        FeatureLogger.Log(FeatureLogger.Feature.GameLoop, "PlayerHandler - RollDice");
+        ToggleRollButton(false);
+        HideAllDices();
+        flyingDice.Active = false;
+        if (Game is not { } game)
+            return;
+        var showsToss = game.isFirstRoll && !game.IsPuzzlesGame && !game.IsUndoClickedInTurn && !useTestNums && Manager.gameState != GameState.Toss;
+        if (showsToss)
+            ShowRoll(diceResult);
+        else
+            Throw(diceResult);
+        Board?.ToggleDoubleButton(false);
+    }
+
+    private void RollButtonClicked(bool useTestNums)
+    {
+        if (Config == null)
+            return;
+        ToggleRollButton(false);
+        EventManager.I.TriggerEvent(EventType.UntriggerGuide);
+        if (Manager.gameState is GameState.InActive or GameState.Matching || Game == null)
+            return;
+        RollDice(Manager.gameEngine!.DiceClicked(m_index, useTestNums), useTestNums);
+    }
+
+    private void TestDiceClick(EventData? data)
+    {
+        if (IsActivePlayer)
+            RollButtonClicked(useTestNums: true);
+    }
+
+    private void StartBotTurn(bool playsToss)
+    {
+        if (playsToss)
+            GetOpponentsDice(() => Manager.gameAI?.RollDice(m_index));
+        else
+            Manager.gameAI!.RollDice(m_index);
+    }
+
+    private void StartWithToss()
+    {
+        Manager.SetReadQueue(false);
+        var game = Game;
+        GetOpponentsDice(() =>
+        {
+            if (!Manager.IsStillPlaying(game))
+                return;
+            Manager.SetReadQueue(true);
+            if (IsSelfPlayer)
+                RollButtonClicked(useTestNums: false);
+        });
+    }
+
+    /// <summary>Both dice of the toss lie on the table already.</summary>
+    private void ShowRoll(List<int>? values)
+    {
+        foreach (var (i, die) in dices.Index())
+        {
+            die.SetDice(values?.ElementAtOrDefault(i) ?? 0);
+            die.SetVisible(values != null);
+        }
+        if (values != null)
+            OnDiceResult();
+        else
+            ToggleRollButton(true);
+    }
+
+    private void Throw(List<int>? values)
+    {
+        var game = Game!;
+        rollAnimation = new Sequence().Wait(rollDuration).Call(() =>
+        {
+            if (Game == game)
+                TakeResult(values);
+        });
+        rollAnimation.For(this);
+        startDiceRollAnimation();
+        var shown = values ?? game.GetPlayer(m_index)?.rolledDices ?? [];
+        for (var i = 0; i < dices.Length; i++)
+            if (i == 0 || shown.Count != 1)
+                dices[i].RollDice(shown.ElementAtOrDefault(i));
+        AudioManager.I.PlayEffect(AudioClipNames.diceRoll);
+    }
+
+    private void TakeResult(List<int>? values)
+    {
+        if (Config == null)
+            return;
+        // The server has not dealt yet: the player may ask again.
+        if (values == null && Game!.GetPlayer(m_index) is { rolledDices.Count: 0 })
+        {
+            ToggleRollButton(true);
+            return;
+        }
+        // The toss of a server is decided by the board.
+        if (values is not { Count: 1 } || !Config.isRemoteGame)
+            OnDiceResult();
+    }
+
+    private void OnDiceResult()
+    {
+        switch (Manager.gameState)
+        {
+            case GameState.InActive:
+                return;
+            case GameState.Toss when Config is { isRemoteGame: false }:
+                Board!.OnOnePlayerToss(this);
+                return;
+        }
+        if (dices[0].HasValidEndNum() && dices[0].rollEndNum == dices[1].rollEndNum)
+            Manager.Later(RevealDelay, RevealDoubledDices);
+        Manager.gameEngine!.RollComplete(m_index, TimeLeft);
+    }
+
+    private void RevealDoubledDices()
+    {
+        if (!IsActivePlayer)
+        {
+            HideAllDices();
+            return;
+        }
+        AudioManager.I.PlayEffect(AudioClipNames.doublingDice);
+        UpdateDicesByRolls();
+        doubledDicesParticles.Play(doubleRollParticleAnimationDuration);
+    }
+}

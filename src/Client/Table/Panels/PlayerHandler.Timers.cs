@@ -1,0 +1,59 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Table;
+
+// The time for a turn, and the reserve behind it.
+public sealed partial class PlayerHandler
+{
+    private const float OfflineReserve = 90, OfflineWarning = 20, RemoteWarning = 15;
+
+    /// <summary>The look of the turn's clock that this player has.</summary>
+    private Timer turnTimer;
+
+    /// <summary>What is left for the turn, in seconds.</summary>
+    private float TimeLeft => turnTimer.GetTimeLeft() + penaltyTimer.stateTime;
+
+    public bool IsTimerRunning() => turnTimer.IsTimerRunning() || penaltyTimer.IsTimerRunning();
+
+    public void PauseTimer()
+    {
+        turnTimer.EndTimer();
+        penaltyTimer.PauseTimer();
+    }
+
+    public void ResumeTimer() => turnTimer.ResumeTimer();
+
+    public void ResumePenaltyTime()
+    {
+        if (Manager.gameState != GameState.InActive)
+            penaltyTimer.ResumeTimer();
+    }
+
+    public void TimeUp()
+    {
+        ToggleRollButton(false);
+        ToggleDices(false);
+        if (Manager.gameState != GameState.InActive)
+            Manager.gameEngine!.TimeUp(m_index);
+    }
+
+    private void InitializeTimers(PlayerData player)
+    {
+        turnTimer = player.IsVip ? vipTurnTimer : normalTurnTimer;
+        vipTurnTimer.Active = turnTimer == vipTurnTimer;
+        normalTurnTimer.Active = turnTimer == normalTurnTimer;
+        turnTimer.TimeUp = ResumePenaltyTime;
+        turnTimer.EndTimer();
+        penaltyTimer.TimeUp = TimeUp;
+        penaltyTimer.Active = Config is not { isTutorial: true };
+        if (Config is { isRemoteGame: true } config)
+            penaltyTimer.InitializeTimer(config.GetBetOption(BetsOf(config)).penaltyTime, RemoteWarning, player.penaltyTimeLeft, dummy: false);
+        else
+            penaltyTimer.InitializeTimer(OfflineReserve, OfflineWarning, timeLeft: -1, dummy: false);
+    }
+
+    private static BetConfig BetsOf(GameConfiguration config) =>
+        ConfigManager.I.GetBetConfig(config.gameMode, config.roomType, config.matchType, config.suiteType);
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Rules;
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>Rays of light behind a prize, turning slowly.</summary>
+public sealed class TurningBurst() : Sprite("burst/lit")
+{
+    private const float DegreesPerSecond = 6;
+
+    protected override void Update() => Rotation -= DegreesPerSecond * Stage.RealDelta;
+}
+
+/// <summary>Snippets of paper that rain down once and then hang in the air.</summary>
+public sealed class ConfettiRain : Node
+{
+    private const int Count = 46;
+    private const float Seconds = 2.6f, Reach = 400;
+
+    private static readonly SKColor[] papers = [Palette.Brass200, Palette.Brass300, Palette.Ivory100, new(0xFF7FA0FF), Palette.Garnet300];
+    private readonly Snippet[] snippets = new Snippet[Count];
+    private readonly SKPaint paint = new() { IsAntialias = true };
+    private readonly SKPath paper = Sketch.Path("M0 -1.4L.5 .8H-.5Z");
+    private float fallen;
+
+    private readonly record struct Snippet(Vector2 Rest, float Size, float Turn, float Delay, SKColor Color);
+
+    protected override Caching Caching => Caching.None;
+
+    protected override void OnEnable()
+    {
+        var chance = new Chance(14);
+        for (var i = 0; i < Count; i++)
+            snippets[i] = new Snippet(
+                new Vector2(chance.Next(), chance.Next()), 5 + chance.Next() * 8, chance.Next() * 360, chance.Next() * .3f,
+                papers[i % papers.Length].Faded(.55f + chance.Next() * .45f));
+        Tween.Run(Seconds, t =>
+        {
+            fallen = t;
+            InvalidateDrawing();
+        }).With(Eases.Linear).For(this);
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        foreach (var snippet in snippets)
+        {
+            var way = Eases.OutCubic(Math.Clamp((fallen - snippet.Delay) / .7f, 0, 1));
+            if (way <= 0)
+                continue;
+            canvas.Save();
+            var sway = MathF.Sin(way * 9 + snippet.Turn) * 24 * (1 - way);
+            canvas.Translate(snippet.Rest.X * Width + sway, (snippet.Rest.Y * Reach + 40) * way - 40);
+            canvas.RotateDegrees(snippet.Turn + 540 * (1 - way));
+            canvas.Scale(snippet.Size);
+            paint.Color = snippet.Color;
+            canvas.DrawPath(paper, paint);
+            canvas.Restore();
+        }
+    }
+
+    protected override void OnDestroy()
+    {
+        paint.Dispose();
+        paper.Dispose();
+    }
+}
+
+/// <summary>A player beside the score, the picture towards it.</summary>
+internal sealed class PlayerLine : Row
+{
+    private readonly Avatar picture = new();
+    private readonly Label name = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true };
+
+    public PlayerLine(bool mirrored)
+    {
+        Grow = 1;
+        Gap = 14;
+        Justify = mirrored ? Align.End : Align.Start;
+        Children.Add(mirrored ? [name, picture] : new Node[] { picture, name });
+    }
+
+    public void Show(PlayerData player, bool isWinner)
+    {
+        picture.Show(player);
+        name.Text = player.name ?? "";
+        name.Color = isWinner ? null : Palette.Mist200;
+    }
+}
+
+/// <summary>One figure of the game, the user's before the opponent's.</summary>
+internal sealed class Fact : Column
+{
+    private readonly Label figures = new() { Style = Styles.Heading };
+
+    public Fact(string picture, string text)
+    {
+        Grow = 1;
+        Gap = 4;
+        Children.Add(new Sprite(picture) { Height = 64, Width = 96 });
+        Children.Add(figures);
+        Children.Add(new Locale(text) { Style = Styles.Small, Align = Align.Center });
+    }
+
+    public void Show(int self, int opponent) => figures.Text = $"{self} : {opponent}";
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Table;
+
+public sealed partial class GameEndScreen
+{
+    private readonly Locale title = new()
+    {
+        Style = Styles.Display with { Size = 80, LineHeight = 90 },
+        Left = 24,
+        Right = 24,
+        Align = Align.Center,
+        MaxLines = 1,
+        Shrinks = true,
+    };
+    private readonly TurningBurst burst = new() { Size = new Vector2(900), Left = -130 };
+    private readonly ConfettiRain confetti = new() { Inset = 0 };
+    private readonly Sprite trophy = new("trophy") { Size = new Vector2(272, 311), Pivot = new Vector2(.5f, 1) };
+    private readonly Row crowned;
+    private readonly Avatar winnerPicture = new() { Size = new Vector2(228), Rim = AvatarRim.Brass };
+    private readonly PlayerLine selfLine = new(mirrored: true), opponentLine = new(mirrored: false);
+    private readonly Label scoreText = new() { Style = Styles.Title };
+    private readonly Fact borneOff = new("checkers", "BORNE_OFF"), pipsLeft = new("diceIcon0", "PIPS_TO_GO");
+    private readonly Locale reason = new() { Style = Styles.Body, Align = Align.Center };
+    private readonly Row buttons;
+
+    public GameEndScreen()
+    {
+        Inset = 0;
+        Active = false;
+        CatchesPointer = true;
+        crowned = new Row { Children = { winnerPicture } };
+        buttons = new Row
+        {
+            Left = 32,
+            Right = 32,
+            Gap = 16,
+            Children =
+            {
+                new Button("BACK") { Kind = ButtonKind.Second, Format = ButtonSize.Large, LetterSize = 24, Grow = 1 },
+                new Button("PLAY_AGAIN") { Format = ButtonSize.Large, Glows = true, Grow = 1.7f },
+            },
+        };
+        ((Button)buttons.Children[0]).Clicked += OnClickClose;
+        ((Button)buttons.Children[1]).Clicked += OnClickRematch;
+
+        Children.Add(burst.At(-160, .2f));
+        Children.Add(confetti);
+        Children.Add(trophy.At(52, .2f));
+        Children.Add(crowned.At(88, .2f));
+        Children.Add(title.At(372, .3f));
+        Children.Add(new Row { Left = 24, Right = 24, Gap = 22, Children = { selfLine, scoreText, opponentLine } }.At(494, .4f));
+        Children.Add(new Panel
+        {
+            Left = 32,
+            Right = 32,
+            Padding = (22, 26),
+            Gap = 20,
+            Children = { new Row { Width = 500, Children = { borneOff, pipsLeft } }, reason },
+        }.At(606, .5f));
+        Children.Add(buttons.At(904, .7f));
+    }
+
+    private void ShowResult(GameEnd result, GameData game, PlayerData self, PlayerData opponent, bool hasWon, bool shared)
+    {
+        var winner = self.rank == 1 ? self : opponent;
+        Surface = hasWon ? NightRoom.Festive : NightRoom.Plain;
+        burst.Active = confetti.Active = trophy.Active = hasWon;
+        crowned.Active = !hasWon;
+        winnerPicture.Show(winner);
+        title.SetLocaleText(result.winType switch
+        {
+            WinType.Gammon => "GAMMON",
+            WinType.Ruzizezare => "RUZIZEZARE",
+            _ => shared ? "WINNER" : hasWon ? "YOU_WIN" : "YOU_LOSE",
+        });
+        selfLine.Show(self, isWinner: winner == self);
+        opponentLine.Show(opponent, isWinner: winner == opponent);
+        var scores = result.winScores ?? [0, 0];
+        scoreText.Text = $"{scores[self.index]} : {scores[opponent.index]}";
+        borneOff.Show(game.GetBearingOffData(self.index).Count, game.GetBearingOffData(opponent.index).Count);
+        pipsLeft.Show(self.GetPipCount(), opponent.GetPipCount());
+        var loser = winner == self ? opponent : self;
+        var isFinished = game.GetBearingOffData(winner.index).Count == game.gameConfig.GetGoalRequired();
+        reason.SetLocaleText(result.winType switch
+        {
+            WinType.Gammon => "WON_BY_GAMMON",
+            WinType.Ruzizezare => "WON_BY_RUZIZEZARE",
+            _ => isFinished ? "WON_BY_BEARING_OFF" : "WON_BY_LEAVING",
+        }, ("XYZ_WINNER", winner.name ?? ""), ("XYZ_LOSER", loser.name ?? ""));
+        AudioManager.I.PlayEffect(hasWon ? "game_won" : "game_lost");
+    }
+}

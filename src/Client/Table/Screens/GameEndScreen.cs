@@ -1,0 +1,82 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>Lies over the table when a game has ended: who has won, and how, and what next.</summary>
+public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen
+{
+    private const float HideSeconds = .5f, ButtonsAfter = 1, ButtonSeconds = .5f;
+
+    private Sequence? animSequence;
+    private bool initialized;
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.BackBtnOnGameEnd] = _ => OnClickClose();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        animSequence?.Kill();
+    }
+
+    public void Initialize(GameEnd result)
+    {
+        if (initialized || GameManager.I is not { gameData: { } game, gameConfiguration: { } config })
+            return;
+        if (game.GetSelfPlayer() is not { } self || game.GetOpponentPlayer() is not { } opponent)
+            return;
+        initialized = true;
+        ModalManager.I.CloseAllModals(excludeStubborn: true);
+        // Two people at one machine have no loser before the screen.
+        var shared = !config.isRemoteGame && !config.againstAI;
+        ShowResult(result, game, self, opponent, hasWon: shared || self.rank == 1, shared);
+        Active = true;
+        Appear();
+    }
+
+    /// <summary>The next game is about to begin.</summary>
+    public void Hide()
+    {
+        initialized = false;
+        animSequence?.Kill();
+        if (!Active)
+            return;
+        TakesInput = false;
+        animSequence = new Sequence().Append(this.FadeTo(0, HideSeconds)).Call(() => Active = false);
+        animSequence.For(this);
+    }
+
+    private void Appear()
+    {
+        TakesInput = true;
+        Alpha = 0;
+        title.Scale = new(.6f);
+        buttons.Alpha = 0;
+        animSequence = new Sequence()
+            .Append(this.FadeTo(1, .24f))
+            .Join(title.ScaleTo(1, .6f).With(Eases.OutBack))
+            .Wait(ButtonsAfter)
+            .Append(buttons.FadeTo(1, ButtonSeconds));
+        animSequence.For(this);
+    }
+
+    /// <summary>The same game once more, on the same table.</summary>
+    private void OnClickRematch()
+    {
+        if (GameManager.I.gameConfiguration is not { } config)
+            return;
+        config.matchType = MatchType.Rematch;
+        Hide();
+        GameManager.I.Init(config);
+    }
+
+    private void OnClickClose() => GameManager.I.MoveToLogin();
+}

@@ -1,0 +1,32 @@
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>
+/// The table of every game: the board, the players above and below it, and what can be done at the foot. The user always sits below.
+/// </summary>
+public sealed class GameScene : Scene
+{
+    protected override void Build()
+    {
+        base.Build();
+        Surface = new TableCloth();
+        var near = new PlayerHandler(isNear: true);
+        var far = new PlayerHandler(isNear: false);
+        var actions = new ActionBar();
+        actions.AddRollButton(near.rollButton);
+        actions.AddRollButton(far.rollButton);
+        var board = new GameBoard { Left = 4, redoButton = actions.redoButton, doneButton = actions.doneButton, playerHandlers = { near, far } };
+        near.Board = far.Board = board;
+        Children.Add(far);
+        Children.Add(near);
+        Children.Add(actions.At(996, .74f));
+        Children.Add(board.At(196, .4f));
+        Children.Add(new GameHud().At(14, .08f));
+        Children.Add(new InGamePromptsHandler());
+        Children.Add(new GameEndScreen());
+        Children.Add(new GameBackHandler());
+    }
+}

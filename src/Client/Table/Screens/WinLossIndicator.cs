@@ -1,0 +1,34 @@
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>Tells a spectator who has won the game that he watched.</summary>
+public sealed class WinLossIndicator : Row
+{
+    private const float FadeSeconds = 1, Stays = 2;
+
+    /// <summary>So many seconds the tournament's own picture waits before it shows the result.</summary>
+    private const int ResultDelay = 8;
+
+    private readonly Label winInfo = new() { Style = Styles.Title };
+    private Sequence? seq;
+
+    protected override void Build()
+    {
+        Height = 92;
+        Padding = (40, 0);
+        Surface = new BrassSurface();
+        Active = false;
+        Children.Add(winInfo);
+    }
+
+    public void StartAnim(string playerName, Action<int> done)
+    {
+        seq?.Kill();
+        winInfo.Text = $"{playerName} Won";
+        Alpha = 0;
+        seq = new Sequence().Append(this.FadeTo(1, FadeSeconds).With(Eases.InOutQuad)).Wait(Stays).Call(() => done(ResultDelay));
+        seq.For(this);
+    }
+}
