@@ -7,4 +7,7 @@ public sealed partial class UserData
 
     /// <summary>The server lets the lobby and the game have music.</summary>
     public bool bgmEnabled;
+
+    /// <summary>Turns on a server end by themselves when all dice are played.</summary>
+    public bool autoDone;
 }

@@ -27,6 +27,9 @@ public sealed class PointerEvent
 public interface IClickable
 {
     void OnClick(PointerEvent pointer);
+
+    /// <summary>Whether a click would do anything at the moment: the pointer shows it.</summary>
+    bool InvitesClick => true;
 }
 
 public interface IPressable

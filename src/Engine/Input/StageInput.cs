@@ -41,7 +41,7 @@ public sealed class StageInput(Stage stage)
     public PointerShape Shape =>
         Blocked ? PointerShape.Arrow
         : Handler<IKeyTarget>(hovered) is { TakesText: true } ? PointerShape.Text
-        : Handler<IClickable>(hovered) != null ? PointerShape.Hand
+        : Handler<IClickable>(hovered) is { InvitesClick: true } ? PointerShape.Hand
         : PointerShape.Arrow;
 
     /// <summary>A press anywhere, with the node that it hit.</summary>

@@ -114,14 +114,16 @@ public class Sprite : Node
 
     private void PaintPicture(SKCanvas canvas, Vector2 size, Vector2 scale)
     {
-        var recipe = picture!;
-        cached ??= Stage.Images.Get(recipe, size.X, size.Y, recipe.Bleed * Math.Max(scale.X, scale.Y), c =>
-        {
-            c.Scale(scale.X, scale.Y);
-            recipe.Draw(c);
-        });
+        cached ??= Render(picture!, size, scale);
         Stage.Images.Paint(canvas, cached);
     }
+
+    private CachedImage Render(Picture recipe, Vector2 size, Vector2 scale) =>
+        Stage.Images.Get(recipe, size.X, size.Y, recipe.Bleed * Math.Max(scale.X, scale.Y), canvas =>
+        {
+            canvas.Scale(scale.X, scale.Y);
+            recipe.Draw(canvas);
+        });
 
     private void SaveTinted(SKCanvas canvas, Vector2 size)
     {

@@ -15,6 +15,7 @@ public sealed partial class GameBoard
     {
         if (Config is { isSpectator: true })
             return;
+        ShowTraces();
         currentActivatedTokens = [];
         foreach (var (tokenIndex, steps) in tokens)
         {
@@ -130,5 +131,6 @@ public sealed partial class GameBoard
         currentActivatedTokens = null;
         selectedToken = null;
         moveReversed = false;
+        traces.Show([]);
     }
 }

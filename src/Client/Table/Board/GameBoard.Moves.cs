@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
@@ -63,6 +64,7 @@ public sealed partial class GameBoard
             moved();
             OfferRedo();
             UpdatePipCounts();
+            ShowTraces();
         }, PlaceSound(move));
         if (move.hitTokenIndex >= 0)
             tokenHandlers[1 - move.activeIndex][move.hitTokenIndex].ReverseMove(GetHolder(move.activeIndex, move.end), static () => { });
@@ -72,9 +74,32 @@ public sealed partial class GameBoard
     private void OnTokenMove()
     {
         OfferRedo();
-        if (Game?.GetActivePlayer() is { playerState: PlayerState.TokenMove, rolledDices.Count: 0 } player && IsPlayedHere(player))
-            ToggleRedoDoneButtons(true, turnSwitch: IsRemoteGame && !Manager.gameEngine!.autoMoving);
+        if (Game?.GetActivePlayer() is { playerState: PlayerState.TokenMove } player && IsPlayedHere(player))
+        {
+            var autoMoving = Manager.gameEngine!.autoMoving;
+            if (player.rolledDices.Count == 0)
+                ToggleRedoDoneButtons(true, turnSwitch: IsRemoteGame && !autoMoving);
+            else if (currentActivatedTokens == null && !autoMoving)
+                ToggleRedoDoneButtons(true, turnSwitch: false);
+        }
         UpdatePipCounts();
+        ShowTraces();
+    }
+
+    /// <summary>Shows the ways of this turn. Those of the turn before stay until the next player can do something.</summary>
+    private void ShowTraces()
+    {
+        var ways = new List<(Vector2 From, Vector2 To)>();
+        var gone = new Dictionary<TokenHolder, int>();
+        // Who left a stack last lay lowest.
+        foreach (var move in Game!.previousMovesData.DistinctBy(move => move.tokenIndex).Reverse())
+        {
+            var origin = move.fromBar ? GetBarHandler(move.activeIndex) : GetHolder(move.activeIndex, move.start);
+            var slot = origin.tokens.Count + gone.GetValueOrDefault(origin);
+            gone[origin] = gone.GetValueOrDefault(origin) + 1;
+            ways.Insert(0, (origin.GetNextTokenPosition(slot, landingPosition: true), tokenHandlers[move.activeIndex][move.tokenIndex].Spot));
+        }
+        traces.Show(ways);
     }
 
     private void OfferRedo()

@@ -1,5 +1,6 @@
+using System.Numerics;
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
@@ -10,6 +11,10 @@ namespace Ruzizezare.Client.Table;
 // Turns, and the buttons that end them or take them back.
 public sealed partial class GameBoard
 {
+    private const float BlockedTime = 1.2f, AutoDoneTime = 1;
+
+    private TimedCall? triggerAutoDone;
+
     public void StartGame(int index) => StartTurn(index, extraTurn: false, firstRoll: true);
 
     public void SwitchTurn(int index, int lastIndex)
@@ -22,6 +27,7 @@ public sealed partial class GameBoard
 
     public void EndTurn(int index, bool onRoomCheck)
     {
+        triggerAutoDone?.Cancel();
         ToggleRedoDoneButtons(false, turnSwitch: true);
         DeActivateTokens(index);
         GetPlayerHandler(index).EndTurn(onRoomCheck);
@@ -52,9 +58,15 @@ public sealed partial class GameBoard
         doneButton.Interactable = false;
     }
 
-    /// <param name="turnSwitch">Part of a switch of turns, not of a player's choice.</param>
+    /// <param name="turnSwitch">The turn may end by itself.</param>
     public void ToggleRedoDoneButtons(bool enable, bool turnSwitch)
     {
+        triggerAutoDone?.Cancel();
+        if (enable && turnSwitch && UserManager.I.userData is { autoDone: true } && Config is { isSpectator: false })
+        {
+            triggerAutoDone = After(AutoDoneTime, OnClickOnDone);
+            return;
+        }
         enable &= Config is { isSpectator: false };
         redoButton.Interactable = enable && Config is { isTutorial: false } && Game is { previousMovesData.Count: > 0 };
         doneButton.Interactable = enable;
@@ -66,18 +78,21 @@ public sealed partial class GameBoard
     {
         var game = Game!;
         game.IsUndoClickedInTurn = false;
+        ShowAllTokens(true);
         if (game.IsPlayerBlocked(index))
         {
             SayBlocked(game, index);
-            Manager.gameEngine!.SwitchTurn();
+            Manager.Later(BlockedTime, Manager.gameEngine!.SwitchTurn);
             return;
         }
         GetPlayerHandler(index).StartTurn(extraTurn ? game.turnTime : game.timeLeft, game.turnTime, game.GetPlayer(index)!.EnableRoll(), firstRoll);
-        ShowAllTokens(true);
     }
 
-    private static void SayBlocked(GameData game, int index)
+    /// <summary>The checkers on the bar shake their heads, and the turn waits until that was seen.</summary>
+    private void SayBlocked(GameData game, int index)
     {
+        foreach (var token in GetBarHandler(index).tokens)
+            token.Shake(new Vector2(5, 0), BlockedTime / 2);
         if (Config!.isSpectator || !IsRemoteGame && !Config.againstAI)
             Say(LocaleManager.I.GetLocaleString("X_BLOCKED", ("XYZ_NAME", game.GetPlayer(index)?.name ?? "")));
         else
@@ -89,6 +104,7 @@ public sealed partial class GameBoard
         var engine = Manager.gameEngine!;
         if (isTokenMoving || engine.autoMoving && !moveReversed)
             return;
+        triggerAutoDone?.Cancel();
         EventManager.I.TriggerEvent(EventType.UntriggerGuide);
         if (!engine.TakeBack())
             ToggleRedoButton(false);

@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Table;
 /// <summary>Shows on a point where the selected checker would come to lie and how far that is; over a lone opposing checker, that it would hit it.</summary>
 internal sealed class LandingMarker : Node
 {
-    private static readonly TextStyle StepsStyle = new() { Size = 18, LineHeight = 20, Weight = 800, Color = SKColors.White };
+    private static readonly TextStyle StepsStyle = new() { Size = 20, LineHeight = 22, Weight = 800, Color = SKColors.White };
 
     private readonly Label stepsToReachText = new() { Style = StepsStyle };
     private Sequence? tokenHighlightSeq;
@@ -30,7 +30,7 @@ internal sealed class LandingMarker : Node
         this.hits = hits;
         AnchoredPosition = spot * new Vector2(1, -1);
         stepsToReachText.Text = steps.ToString(CultureInfo.InvariantCulture);
-        stepsToReachText.AnchoredPosition = new Vector2(0, PointsUp ? -5 : 5);
+        stepsToReachText.AnchoredPosition = new Vector2(0, PointsUp ? -4 : 4);
         InvalidateDrawing();
         Pulse();
     }

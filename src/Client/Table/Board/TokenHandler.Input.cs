@@ -14,6 +14,8 @@ public sealed partial class TokenHandler : IClickable, IDraggable
     private bool isDragged;
     private Vector2 hand, grip;
 
+    public bool InvitesClick => IsMovable || currentPointHandler is { isHighlighted: true } or { tokens: [.., { IsMovable: true }] };
+
     public void OnClick(PointerEvent pointer)
     {
         if (IsMovable)

@@ -17,19 +17,19 @@ public static class CheckerMarks
     /// <summary>A quieter ring: one of those that may be chosen.</summary>
     public static void DrawMovable(SKCanvas canvas, float x, float y, float r)
     {
-        canvas.Ring(x, y + 1, r, shade, 4, .35f);
-        canvas.Ring(x, y + 1, r, Palette.Brass200, 2.5f, .9f);
+        canvas.Ring(x, y + 1, r + 1, shade, 6, .45f);
+        canvas.Ring(x, y + 1, r + 1, Palette.Brass300, 3);
     }
 
-    /// <summary>A disc in a checker's place, jade or, over a checker that would be hit, garnet; the chevron points to the edge that the
-    /// checker will lie at.</summary>
+    /// <summary>A disc in a checker's place, jade or, over a checker that would be hit, garnet. The chevron points to the edge that the
+    /// checker will lie at, and leaves room for a number.</summary>
     public static void DrawTarget(SKCanvas canvas, float x, float y, float r, bool up, bool hits = false)
     {
         canvas.Disc(x, y, r, hits ? Palette.Garnet600 : Palette.Jade600, .82f);
         canvas.Ring(x, y, r - 2, hits ? Palette.Garnet200 : Palette.Jade200, 3.5f);
         using var _ = canvas.At(x, y);
         canvas.Scale(1, up ? -1 : 1);
-        canvas.Line("M-7 -3L0 4L7 -3", 0xFFF3FFF9, 3.5f);
+        canvas.Line("M-6 7L0 12L6 7", 0xFFF3FFF9, 3);
     }
 
     /// <summary>A dashed ring where a checker lay.</summary>

@@ -54,8 +54,7 @@ public static class EmptyBoard
     {
         using (new SKAutoCanvasRestore(canvas))
         {
-            // The field will cover the middle.
-            canvas.ClipRect(SKRect.Inflate(field, -5, -5), SKClipOperation.Difference);
+            ClipToHalves(canvas, SKClipOperation.Difference);
             canvas.Box(board, 16, frameWood);
             using var outline = new SKRoundRect(board, 16);
             canvas.ClipRoundRect(outline, antialias: true);
@@ -75,7 +74,7 @@ public static class EmptyBoard
     public static void DrawField(SKCanvas canvas)
     {
         using var _ = new SKAutoCanvasRestore(canvas);
-        ClipToHalves(canvas);
+        canvas.ClipRect(field);
         canvas.Box(field, 0, fieldWood);
         using (var broad = broadGrain.Paint(canvas, field, .5f))
             canvas.DrawRect(field, broad);
@@ -98,13 +97,14 @@ public static class EmptyBoard
         canvas.Box(SKRect.Create(RightHalf, Top, 8, Height), 0, shadeAcross);
     }
 
-    private static void ClipToHalves(SKCanvas canvas)
+    /// <summary>The field shows through the frame in two halves with rounded corners.</summary>
+    private static void ClipToHalves(SKCanvas canvas, SKClipOperation operation)
     {
         using var halves = new SKPathBuilder();
         foreach (var left in (ReadOnlySpan<float>)[LeftHalf, RightHalf])
             halves.AddRoundRect(SKRect.Create(left, Top, 6 * PointWidth, Bottom - Top), 4, 4);
         using var path = halves.Detach();
-        canvas.ClipPath(path, antialias: true);
+        canvas.ClipPath(path, operation, antialias: true);
     }
 
     /// <summary>A drop of brass before each point's tip.</summary>

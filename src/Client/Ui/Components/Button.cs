@@ -88,6 +88,8 @@ public class Button : Node, IClickable, IPressable, IHoverable, IKeyTarget
 
     public bool TakesText => false;
 
+    public bool InvitesClick => Interactable && !Waits;
+
     public void OnClick(PointerEvent pointer) => Click();
 
     public void OnPress(PointerEvent pointer)
