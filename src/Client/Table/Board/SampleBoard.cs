@@ -21,6 +21,8 @@ public static class SampleBoard
         game.StartToss(new Toss { dices = seat == 0 ? dice : [dice[1], dice[0]] });
 
         var board = new GameBoard { playerHandlers = { new PlayerHandler(true), new PlayerHandler(false) } };
+        foreach (var player in board.playerHandlers)
+            player.Board = board;
         var manager = GameManager.I;
         manager.gameConfiguration = config;
         manager.gameData = game;

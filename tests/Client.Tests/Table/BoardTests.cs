@@ -1,0 +1,256 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Tests.Table;
+
+public sealed class BoardTests : IDisposable
+{
+    private readonly StageDriver driver = new(Catalog.From(typeof(GameBoard).Assembly));
+    private GameBoard board = null!;
+
+    private static GameData Game => GameManager.I.gameData!;
+
+    public void Dispose() => driver.Dispose();
+
+    [Fact]
+    public void ATurnPlayedByHandLeavesBoardAndGameEqual()
+    {
+        Open([6, 6, 5, 4, 4, 3], [23, 10, 10, 8, 8], [4, 3]);
+
+        // A lone checker stands on the 2-point: hit it by a drag.
+        Drag(from: 6, to: 2);
+        AssertSame();
+        Assert.Single(Game.GetBarData(1));
+        Assert.Contains(AudioClipNames.tokenKill, driver.Heard);
+
+        driver.Click(board.redoButton);
+        driver.Run(2);
+        AssertSame();
+        Assert.Empty(Game.GetBarData(1));
+
+        Drag(from: 6, to: 2);
+        // With one die left a tap bears off.
+        driver.Click(Checker(3));
+        driver.Run(2);
+        AssertSame();
+        Assert.Equal(10, Game.GetBearingOffData(0).Count);
+        Assert.Contains(AudioClipNames.bearingOff, driver.Heard);
+
+        Assert.True(board.doneButton.Interactable);
+        driver.Click(board.doneButton);
+        driver.Run(1);
+        Assert.Equal(1, Game.activeIndex);
+        Assert.False(board.doneButton.Interactable);
+        AssertSame();
+        Assert.Empty(driver.Problems);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ACheckerInTheHandGoesHomeWhenTheTurnEnds(bool letsGoFirst)
+    {
+        Open([13, 13, 8, 6], [13, 6], [5, 3]);
+        var held = Checker(13);
+        var input = driver.Stage.Input;
+        input.PointerDown(StageDriver.MiddleOf(held));
+        input.PointerMoved(Middle(3));
+        driver.Run(.2);
+        Assert.DoesNotContain(held, held.currentPointHandler!.tokens);
+
+        if (letsGoFirst)
+            input.PointerUp(Middle(13));
+        GameManager.I.gameEngine!.TimeUp(0);
+        driver.Run(.1);
+        input.PointerMoved(Middle(3));
+        input.PointerUp(Middle(3));
+        driver.Run(2);
+        AssertSame();
+        Assert.Empty(driver.Problems);
+    }
+
+    [Fact]
+    public void OnTheSecondSeatTheOwnSideIsNearToo()
+    {
+        Open([24, 13, 8, 6, 3], [24, 13, 8, 6], [5, 3], seat: 1);
+        Assert.Equal([0, 1, 2], new[] { 1, 2, 3 }.Select(place => board.GetPointHandler(Place.ToPoint(1, place))!.index));
+        Assert.True(Middle(6).Y > Middle(19).Y && Middle(1).X > Middle(6).X);
+        Assert.True(board.GetBearingSlotHandler(1).WorldPosition.Y < board.GetBearingSlotHandler(0).WorldPosition.Y);
+
+        Drag(from: 13, to: 8);
+        AssertSame();
+        Assert.Equal(2, Game.GetPointData(1, Place.ToPoint(1, 8))!.Count);
+    }
+
+    [Fact]
+    public void TapsChooseFirstWhenQuickMovesAreOff()
+    {
+        GamePrefs.SetBool(Prefs.QuickMove, false);
+        Open([24, 13, 8, 8, 8, 6], [13, 6], [5, 3]);
+
+        Assert.Equal(PointerShape.Hand, ShapeOver(board.GetPointHandler(Place.ToPoint(0, 8))!.tokens[0]));
+        Assert.Equal(PointerShape.Arrow, ShapeOver(board.GetTokenHandler(1, 0)!));
+
+        // Any checker of a stack stands for the top one; a second tap lets it go again.
+        driver.Click(board.GetPointHandler(Place.ToPoint(0, 8))!.tokens[0]);
+        Assert.True(Checker(8).isSelected);
+        Assert.Equal(["3", "5"], Targets(8, 8 - 3, 8 - 5));
+        driver.Run(.5);
+        driver.Click(Checker(8));
+        Assert.False(Checker(8).isSelected);
+        Assert.Empty(Targets(8, 8 - 3, 8 - 5));
+
+        driver.Run(.5);
+        driver.Click(Checker(13));
+        driver.Click(Middle(13 - 3));
+        driver.Run(1);
+        AssertSame();
+        Assert.Single(Game.GetPointData(0, Place.ToPoint(0, 10))!);
+
+        // Two quick taps move by the largest die that is left.
+        driver.Click(Checker(24));
+        driver.Click(Checker(24));
+        driver.Run(1);
+        AssertSame();
+        Assert.Single(Game.GetPointData(0, Place.ToPoint(0, 19))!);
+
+        PointerShape ShapeOver(Node node)
+        {
+            driver.Stage.Input.PointerMoved(StageDriver.MiddleOf(node));
+            return driver.Stage.Input.Shape;
+        }
+
+        string[] Targets(int from, params int[] places) =>
+            [.. places.Where(place => board.GetPointHandler(Place.ToPoint(0, place))!.isHighlighted).Select(place => $"{from - place}")];
+    }
+
+    [Fact]
+    public void FullStacksCloseUpAndStayOnTheirPoint()
+    {
+        Open([7, 6, 6, 6, 6, 6, 5], [24], [1, 2]);
+        var point = board.GetPointHandler(Place.ToPoint(0, 6))!;
+        var room = Vector2.Distance(point.tokens[0].Spot, point.tokens[^1].Spot);
+        Drag(from: 7, to: 6);
+        AssertSame();
+        Assert.Equal(6, point.tokens.Count);
+        Assert.Equal(room, Vector2.Distance(point.tokens[0].Spot, point.tokens[^1].Spot), .01f);
+    }
+
+    [Fact]
+    public void FlightsAllocateNothingAndAStillBoardIsNotDrawn()
+    {
+        Open([24, 13, 8, 6], [13, 6], [5, 3]);
+        using var surface = SKSurface.Create(new SKImageInfo(640, 1136));
+        Draw();
+        driver.Run(1);
+        Assert.False(driver.Stage.NeedsDraw);
+
+        driver.Click(Checker(24));
+        Fly(3);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Fly(8);
+        Assert.True(board.isTokenMoving);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Fly(int frames)
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                driver.Frame();
+                Draw();
+            }
+        }
+
+        void Draw() => driver.Stage.Draw(surface.Canvas);
+    }
+
+    [Fact]
+    public void TurnsOnAServerMayEndByThemselvesUnlessTakenBackInTime()
+    {
+        UserManager.I.userData = new UserData { autoDone = true };
+        var sent = new List<string?>();
+        GameManager.I.Sending += message => sent.Add(message.PayloadURI);
+        Open([24, 13, 8, 6], [13, 6], [5, 3], seat: 1);
+        Drag(from: 13, to: 8);
+        driver.Click(Checker(24));
+        driver.RunUntil(() => !board.isTokenMoving);
+        driver.Run(.5);
+        driver.Click(board.redoButton);
+        driver.Run(2);
+        Assert.DoesNotContain(GamePayloadURI.AllMovesDone, sent);
+
+        driver.Click(Checker(24));
+        driver.Run(2);
+        Assert.Single(sent, GamePayloadURI.AllMovesDone);
+        AssertSame();
+    }
+
+    [Fact]
+    public void WhoCannotEnterIsToldAndLosesTheTurn()
+    {
+        Open([25, 13], [6, 6, 5, 5, 4, 4, 3, 3, 2, 2, 1, 1], [5, 3], watchedFor: .5);
+        Assert.Equal(0, Game.activeIndex);
+        Assert.Contains(driver.Stage.Root.FindAll<Label>(), label => label.Text.Contains(Game.GetPlayer(0)!.name!, StringComparison.Ordinal));
+        driver.Run(1);
+        Assert.Equal(1, Game.activeIndex);
+    }
+
+    private void Open(int[] own, int[] opponent, int[] dice, int seat = 0, double watchedFor = 2)
+    {
+        board = SampleBoard.Make(own, opponent, dice, seat);
+        driver.Add(new Column { Children = { board, new Row { Children = { board.redoButton, board.doneButton } } } });
+        driver.Run(watchedFor);
+        AssertSame();
+    }
+
+    /// <summary>The top checker on one of the mover's places.</summary>
+    private TokenHandler Checker(int place)
+    {
+        var player = Game.GetActivePlayer()!;
+        var stack = place == Place.Bar ? Game.GetBarData(player.index) : Game.GetPointData(player.index, Place.ToPoint(player.index, place))!;
+        return board.GetTokenHandler(player.index, stack[^1])!;
+    }
+
+    private Vector2 Middle(int place) => StageDriver.MiddleOf(board.GetPointHandler(Place.ToPoint(Game.activeIndex, place))!);
+
+    private void Drag(int from, int to)
+    {
+        driver.Drag(StageDriver.MiddleOf(Checker(from)), Middle(to));
+        driver.Run(2);
+    }
+
+    /// <summary>Every checker is seen where the game has it, in the same order.</summary>
+    private void AssertSame()
+    {
+        Assert.False(board.isTokenMoving);
+        for (var seat = 0; seat < 2; seat++)
+        {
+            AssertStack(seat, Game.GetBarData(seat), board.GetBarHandler(seat));
+            AssertStack(seat, Game.GetBearingOffData(seat), board.GetBearingSlotHandler(seat));
+            for (var point = 0; point < Place.Points; point++)
+                if (Game.GetPointData(seat, point) is { } stack)
+                    AssertStack(seat, stack, board.GetPointHandler(point)!);
+                else
+                    Assert.DoesNotContain(board.GetPointHandler(point)!.tokens, token => token.PlayerIndex == seat);
+        }
+    }
+
+    private static void AssertStack(int seat, IReadOnlyList<int> expected, TokenHolder holder)
+    {
+        Assert.Equal(expected, holder.tokens.Select(token => token.TokenIndex));
+        for (var i = 0; i < holder.tokens.Count; i++)
+        {
+            var token = holder.tokens[i];
+            Assert.Equal(seat, token.PlayerIndex);
+            Assert.True(token.IsActive);
+            Assert.InRange(Vector2.Distance(holder.GetNextTokenPosition(i, landingPosition: false), token.Spot), 0, .01f);
+        }
+    }
+}
