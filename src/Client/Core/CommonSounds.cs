@@ -100,6 +100,20 @@ internal sealed class CommonSounds : IContent
             mix.Play("D6", Glass, 0, at: .48f, volume: .3f);
             mix.Room(.3f, .7f);
         }, level: .85f);
+        catalog.Sound("game_won", 3.2f, mix =>
+        {
+            mix.Play("D4+A4+F#5", pitch => new Held(pitch, 1.4f, .2f, 1.6f), 0, volume: .35f);
+            mix.Play("D5 D5 F#5 A5", Bar, .13f);
+            mix.Play("D6+A5+F#5", Bar, 0, at: .58f);
+            mix.Play("D6 F#6 A6", Glass, .11f, at: .7f, volume: .25f);
+            mix.Room(.35f, 1.4f);
+        });
+        catalog.Sound("game_lost", 2.2f, mix =>
+        {
+            mix.Play("A4 F4 D4", Soft, .2f);
+            mix.Play("D3+A3+D4", pitch => new Held(pitch, .9f, .15f, 1.2f), 0, at: .6f, volume: .3f);
+            mix.Room(.35f, 1);
+        }, level: .7f);
         catalog.Sound("my_turn", .9f, mix =>
         {
             mix.Play("D5 A5", Bar, .11f);

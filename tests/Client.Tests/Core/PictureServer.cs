@@ -6,7 +6,7 @@ namespace Ruzizezare.Client.Tests.Core;
 /// <summary>A web server on this machine whose pictures can be made to fail.</summary>
 internal sealed class PictureServer : IDisposable
 {
-    private readonly HttpListener listener = new();
+    private HttpListener listener = new();
     private readonly byte[] picture;
 
     public PictureServer()
@@ -33,8 +33,8 @@ internal sealed class PictureServer : IDisposable
         try
         {
             Address = $"http://127.0.0.1:{port}/";
-            listener.Prefixes.Clear();
-            listener.Prefixes.Add(Address);
+            // One that could not start is of no use for another try.
+            listener = new HttpListener { Prefixes = { Address } };
             listener.Start();
             return true;
         }

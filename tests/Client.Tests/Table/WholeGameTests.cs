@@ -1,0 +1,64 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Tests.Table;
+
+/// <summary>Games as a person plays them: from the first screen to the end of a game, by the pointer alone.</summary>
+public class WholeGameTests
+{
+    private const double LongestGame = 3000;
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(true, 2)]
+    [InlineData(false, 3)]
+    public void APersonPlaysToTheEndAndAgain(bool againstComputer, int seed)
+    {
+        using var folder = new DataFolder();
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), seed);
+        Launch.Current = new Launch { DataFolder = folder.Path };
+        driver.Stage.Scenes.Load("LoadingScene");
+        driver.Run(1);
+        Click(driver, "PlayOffline");
+        driver.Run(1);
+        if (!againstComputer)
+            driver.Click(driver.Stage.Root.FindAll<ItemCard>().Last());
+        Click(driver, "Start");
+        var end = PlayToTheEnd(driver);
+
+        driver.Run(3);
+        driver.Click(end.FindAll<Button>().Single(button => button.Text == "PLAY_AGAIN"));
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active, 30), "no second game began");
+        Assert.False(end.Active);
+        Assert.Empty(driver.Problems);
+    }
+
+    private static GameEndScreen PlayToTheEnd(StageDriver driver)
+    {
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active, 30), "no game began");
+        var scene = driver.Stage.Scenes.Active!;
+        var end = scene.Find<GameEndScreen>()!;
+        for (var played = 0d; !end.Active; played += .25)
+        {
+            Assert.True(played < LongestGame, $"the game stands still: {GameManager.I.gameData?.activeIndex}, {GameManager.I.gameState}");
+            if (NextStep(scene) is { } step)
+                driver.Click(step);
+            driver.Run(.25);
+        }
+        return end;
+    }
+
+    /// <summary>What a person would press now: a button that offers the next step, or any checker that can move.</summary>
+    private static Node? NextStep(Scene scene) =>
+        scene.FindAll<Button>().FirstOrDefault(button => button is { IsActive: true, Interactable: true, Text: "ROLL" or "DONE" })
+        ?? (Node?)scene.FindAll<TokenHandler>().FirstOrDefault(token => token is { IsActive: true, IsMovable: true });
+
+    private static void Click(StageDriver driver, string name) =>
+        driver.Click(driver.Stage.Root.Find<Button>(name) ?? throw new InvalidOperationException($"No button is called {name}."));
+}
