@@ -1,9 +1,15 @@
+using Ruzizezare.Protocol.User;
+
 namespace Ruzizezare.Client.Session;
 
 /// <summary>All that the client knows of the signed-in player.</summary>
 public sealed partial class UserData
 {
     public int xp;
+    public GameStat gameStat = new();
+
+    /// <summary>The kind of lesson that a new player is given; 0 for none.</summary>
+    public int ftueCohort;
 
     /// <summary>The server lets the lobby and the game have music.</summary>
     public bool bgmEnabled;

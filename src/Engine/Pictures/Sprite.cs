@@ -17,6 +17,7 @@ public class Sprite : Node
     ]);
 
     private CachedImage? cached;
+    private SKPaint? tinting;
     private Picture? picture;
     private SKImage? pixels;
 
@@ -127,11 +128,15 @@ public class Sprite : Node
 
     private void SaveTinted(SKCanvas canvas, Vector2 size)
     {
+        var bleed = (picture?.Bleed ?? 0) * 2;
+        canvas.SaveLayer(new SKRect(-bleed, -bleed, size.X + bleed, size.Y + bleed), tinting ??= MakeTinting());
+    }
+
+    private SKPaint MakeTinting()
+    {
         using var tint = Tint == SKColors.White ? null : SKColorFilter.CreateBlendMode(Tint, SKBlendMode.Modulate);
         using var both = tint != null && Grey ? SKColorFilter.CreateCompose(tint, GreyFilter) : null;
-        using var paint = new SKPaint { ColorFilter = both ?? tint ?? GreyFilter };
-        var bleed = (picture?.Bleed ?? 0) * 2;
-        canvas.SaveLayer(new SKRect(-bleed, -bleed, size.X + bleed, size.Y + bleed), paint);
+        return new SKPaint { ColorFilter = both ?? tint ?? GreyFilter };
     }
 
     private void ClipToFill(SKCanvas canvas, Vector2 size)
@@ -171,9 +176,17 @@ public class Sprite : Node
         InvalidateDrawing();
     }
 
+    protected override void OnDestroy()
+    {
+        tinting?.Dispose();
+        base.OnDestroy();
+    }
+
     private void Look<T>(ref T field, T value)
     {
         field = value;
+        tinting?.Dispose();
+        tinting = null;
         InvalidateDrawing();
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Engine;
@@ -30,7 +31,7 @@ public sealed class BoardTests : IDisposable
         Assert.Single(Game.GetBarData(1));
         Assert.Contains(AudioClipNames.tokenKill, driver.Heard);
 
-        driver.Click(board.redoButton);
+        driver.Click(board.actions.redoButton);
         driver.Run(2);
         AssertSame();
         Assert.Empty(Game.GetBarData(1));
@@ -43,11 +44,11 @@ public sealed class BoardTests : IDisposable
         Assert.Equal(10, Game.GetBearingOffData(0).Count);
         Assert.Contains(AudioClipNames.bearingOff, driver.Heard);
 
-        Assert.True(board.doneButton.Interactable);
-        driver.Click(board.doneButton);
+        Assert.True(board.actions.doneButton.Interactable);
+        driver.Click(board.actions.doneButton);
         driver.Run(1);
         Assert.Equal(1, Game.activeIndex);
-        Assert.False(board.doneButton.Interactable);
+        Assert.False(board.actions.doneButton.Interactable);
         AssertSame();
         Assert.Empty(driver.Problems);
     }
@@ -182,7 +183,7 @@ public sealed class BoardTests : IDisposable
         driver.Click(Checker(24));
         driver.RunUntil(() => !board.isTokenMoving);
         driver.Run(.5);
-        driver.Click(board.redoButton);
+        driver.Click(board.actions.redoButton);
         driver.Run(2);
         Assert.DoesNotContain(GamePayloadURI.AllMovesDone, sent);
 
@@ -190,6 +191,48 @@ public sealed class BoardTests : IDisposable
         driver.Run(2);
         Assert.Single(sent, GamePayloadURI.AllMovesDone);
         AssertSame();
+    }
+
+    [Theory]
+    [InlineData(true, -1, 1000, 2)]
+    [InlineData(true, 1, 1000, 2)]
+    [InlineData(false, 0, 1000, 2)]
+    [InlineData(false, -1, 0, 2)]
+    [InlineData(false, -1, 1000, 1)]
+    public void DoublesAreOfferedToWhoMayMakeThem(bool offered, int holder, int opponentCoins, int turn)
+    {
+        Open([24, 13, 8, 6], [13, 6], [5, 3], seat: 1);
+        var stake = ConfigManager.I.GetConfig<ClassicBetConfig>().GetBetOptions().First(option => option.doublingOffersAllowed?.GetValueOrDefault(2) == true);
+        GameManager.I.gameConfiguration!.roomCost = stake.betAmount;
+        Game.curDoubleUser = holder;
+        Game.GetPlayer(0)!.coins = opponentCoins;
+        Game.GetPlayer(1)!.turnCount = turn;
+        board.ToggleDoubleButton(true);
+        Assert.True(board.actions.doublingButton.Active);
+        Assert.Equal(offered, !board.actions.doublingButton.LooksOff);
+    }
+
+    [Theory]
+    [InlineData(0, 3, 8)]
+    [InlineData(1, 3, 8)]
+    [InlineData(1, 1, 6)]
+    public void AHandShowsTheFirstMoveOfTheFirstGame(int seat, int die, int from)
+    {
+        int[] start = [24, 24, 13, 13, 13, 13, 13, 8, 8, 8, 6, 6, 6, 6, 6];
+        UserManager.I.userData = new UserData();
+        EventDataGuide? shown = null;
+        EventManager.I.StartListening(EventType.ShowFTUE, data => shown = data as EventDataGuide);
+        Open(start, start, [die, 2], seat);
+        GameManager.I.gameConfiguration!.isRemoteGame = true;
+        GameManager.I.gameConfiguration.gameMode = GameMode.Public;
+        GameManager.I.StartToss(new Toss { dices = seat == 0 ? [die, 2] : [2, die] });
+        driver.Run(2);
+        GameManager.I.GameStart(new GameStart { activeIndex = seat, gameState = GameState.Active, dices = [die, 2], turnTime = 40 });
+        driver.Run(2);
+
+        Assert.Equal(Checker(from).WorldPosition, shown!.startPosition);
+        Assert.InRange(Vector2.Distance(shown.endPosition, board.GetPointHandler(Place.ToPoint(seat, 5))!.WorldPosition), 0, 150);
+        Assert.Equal(2, driver.Stage.Root.FindAll<Sprite>().Count(ring => ring is { PictureName: "checker/movable", IsActive: true }));
     }
 
     [Fact]
@@ -205,7 +248,7 @@ public sealed class BoardTests : IDisposable
     private void Open(int[] own, int[] opponent, int[] dice, int seat = 0, double watchedFor = 2)
     {
         board = SampleBoard.Make(own, opponent, dice, seat);
-        driver.Add(new Column { Children = { board, new Row { Children = { board.redoButton, board.doneButton } } } });
+        driver.Add(new Column { Children = { board, board.actions } });
         driver.Run(watchedFor);
         AssertSame();
     }

@@ -5,12 +5,14 @@ using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>The tray that holds what one player has borne off, with the count of it beside.</summary>
+/// <summary>The tray that holds what one player has borne off, with their number.</summary>
 public sealed class BearingSlotHandler : TokenHolder
 {
     private static readonly TextStyle CountStyle = new() { Size = 15, LineHeight = 18, Weight = 800, Color = Palette.Brass200 };
 
     private readonly bool upper;
+
+    /// <summary>Stands where the last checker will.</summary>
     private readonly Label tokenCounts = new() { Style = CountStyle, Align = Align.Center, Left = 0, Right = 0, Active = false };
     private readonly TrayMarker marker = new() { Inset = 0, Active = false };
 
@@ -26,12 +28,12 @@ public sealed class BearingSlotHandler : TokenHolder
         if (upper)
         {
             Top = BoardPlan.Top;
-            tokenCounts.Bottom = -CountStyle.LineHeight;
+            tokenCounts.Bottom = 0;
         }
         else
         {
             Bottom = BoardPlan.Height - BoardPlan.Bottom;
-            tokenCounts.Top = -CountStyle.LineHeight;
+            tokenCounts.Top = 0;
         }
     }
 

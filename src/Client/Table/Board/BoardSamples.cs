@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
@@ -21,6 +22,7 @@ internal sealed class BoardSamples : IContent
         catalog.Sample("board/bar", () => Board([25, 25, 13, 13, 8, 8, 6, 6, 6], [25, 25, 25, 25, 5, 5, 3, 6, 6], [2, 1]));
         catalog.Sample("board/trays", () => Board([6, 5, 4, 3, 3, 2, 1], [1, 2, 3, 4], [6, 5], 6));
         catalog.Sample("board/seat 1", () => Board(start, start, [3, 1], seat: 1));
+        catalog.Sample("board/cube", Cube);
         catalog.Sample("board/moved", () => Move(start, start, [3, 1], 24, 24));
         catalog.Sample("board/flight", () => Move([24, 24, 13, 8, 8, 6], [15, 20], [3, 5], 13));
         catalog.Sample("board/bearing off", () => Move([3, 5, 5, 6], [1, 1], [3, 5], 3));
@@ -29,6 +31,18 @@ internal sealed class BoardSamples : IContent
     private static GameManager Manager => GameManager.I;
 
     private static TokenData TokenAt(int place) => Manager.gameData!.GetActivePlayer()!.tokenData.Last(token => token.Place == place);
+
+    private static GameBoard Cube()
+    {
+        var board = Board([6, 5, 4, 3, 3, 2], [1, 2, 3, 4], [6, 5], seat: 1);
+        Manager.gameConfiguration!.roomCost = GameStakes.GetLowestBet();
+        board.After(MoveTime, () =>
+        {
+            Manager.gameData!.GetActivePlayer()!.playerState = PlayerState.DiceRoll;
+            board.UpdateDoublingDice(hide: false);
+        });
+        return board;
+    }
 
     private static GameBoard Move(int[] own, int[] opponent, int[] dice, params int[] from)
     {

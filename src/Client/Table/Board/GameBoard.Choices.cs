@@ -23,7 +23,8 @@ public sealed partial class GameBoard
             currentActivatedTokens.Add(token);
             token.ActivateToken(steps);
         }
-        EventManager.I.TriggerEvent(EventType.TriggerGuide);
+        if (!IsFirstMove)
+            EventManager.I.TriggerEvent(EventType.TriggerGuide);
     }
 
     public void EnableToken(int playerIndex, int tokenIndex, List<int> steps)
@@ -72,6 +73,7 @@ public sealed partial class GameBoard
     internal void OnTokenSelected(TokenHandler token, bool showHighlights)
     {
         selectedToken = token;
+        tossJustEnded &= IsOnShownWay(token);
         EventManager.I.TriggerEvent(EventType.TokenSelected, new EventDataToken(token));
         EventManager.I.TriggerEvent(EventType.HideFTUE);
         Manager.gameEngine!.TokenClicked(token.PlayerIndex, token.TokenIndex, showHighlights);

@@ -1,9 +1,70 @@
+using System.Numerics;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Game;
+
 namespace Ruzizezare.Client.Table;
 
-// The doubling cube.
+// The doubling cube, and the button that offers it.
 public sealed partial class GameBoard
 {
+    private const float CubeStep = 16;
+
+    /// <summary>Lies between the trays, nearer to the player who holds it.</summary>
+    private readonly DoublingCube doublingDice = new() { Active = false };
+
+    /// <summary>What the next double would make of the stake.</summary>
+    private static int NextDouble => 2 * (Game?.curDoubleValue ?? 1);
+
+    /// <summary>Shows the cube while the player to move could still double.</summary>
+    public void UpdateDoublingDice(bool hide)
+    {
+        doublingDice.Value = actions.doublingCube.Value = NextDouble;
+        if (Game is not { isTournament: false } game)
+            return;
+        doublingDice.Active = !hide && !game.isUserGoldZero && game.GetActivePlayer() is { playerState: PlayerState.DiceRoll }
+            && Config!.IsNextDoublingAllowed(game.curDoubleValue);
+        var towardsHolder = game.curDoubleUser < 0 ? 0 : game.curDoubleUser == pivotIndex ? CubeStep : -CubeStep;
+        doublingDice.Left = BoardPlan.CubeSeat.X - doublingDice.Width / 2;
+        doublingDice.Top = BoardPlan.CubeSeat.Y + towardsHolder - doublingDice.Height / 2;
+    }
+
+    /// <summary>Offers the double, or dims it. Games that know no doubling have no button.</summary>
     public void ToggleDoubleButton(bool show)
     {
+        var button = actions.doublingButton;
+        button.Active = Config is { isSpectator: false, IsPuzzlesMode: false, IsOnboardingMode: false } config && config.IsValidModeForDoubling();
+        button.LooksOff = !(show && button.Active && CanDouble());
+    }
+
+    public void ResumeDouble(bool self)
+    {
+        var index = Game!.GetSelfIndex();
+        ModalManager.I.OpenModal(ModalNames.DoublingOffer, new DoublingModalData { offered = self, isSpectator = Config!.isSpectator });
+        PauseTimer(self ? index : 1 - index);
+    }
+
+    private static bool CanDouble()
+    {
+        if (Game is not { isUserGoldZero: false } game || game.activeIndex != game.selfIndex
+            || game.GetSelfPlayer() is not { } self || game.GetOpponentPlayer() is not { coins: >= 1 } opponent)
+            return false;
+        // Nobody doubles before both know what they play for.
+        var isOpening = self.turnCount == 1 && opponent.turnCount == 0;
+        return !isOpening && (game.curDoubleUser < 0 || game.curDoubleUser == self.index) && Config!.IsNextDoublingAllowed(game.curDoubleValue);
+    }
+
+    private void OnClickDouble()
+    {
+        if (Manager.gameState != GameState.Active)
+            return;
+        if (!CanDouble())
+            Say("DOUBLE_BET_ERROR");
+        else if (Game!.GetActivePlayer() is not { playerState: PlayerState.DiceRoll })
+            Say("DOUBLE_ERROR");
+        else
+            ModalManager.I.OpenModal(ModalNames.DoublingOffer, new DoublingModalData { confirmed = true });
     }
 }

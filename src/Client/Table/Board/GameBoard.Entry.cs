@@ -52,10 +52,6 @@ public sealed partial class GameBoard
 
     public float ShowEntryEffects() => 0;
 
-    public void CheckForTutorial()
-    {
-    }
-
     public void ShowPlayerHandlers(bool show)
     {
         FeatureLogger.Log(FeatureLogger.Feature.MatchmakingAnimations, "Show player handlers");
@@ -139,7 +135,7 @@ public sealed partial class GameBoard
         Manager.Later(TossPause, () => ShowTossResult(game, toss.dices!));
     }
 
-    private static void ShowTossResult(GameData game, int[] dices)
+    private void ShowTossResult(GameData game, int[] dices)
     {
         var self = Math.Max(0, game.GetSelfIndex());
         if (dices[0] == dices[1])
@@ -149,6 +145,7 @@ public sealed partial class GameBoard
                 Manager.StartToss(new Toss { dices = [Stage.Current.Random.RollDie(), Stage.Current.Random.RollDie()] });
             return;
         }
+        tossJustEnded = true;
         var winner = dices[0] > dices[1] ? 0 : 1;
         if (Config!.isSpectator || !IsRemoteGame && !Config.againstAI)
             Say(LocaleManager.I.GetLocaleString("X_WON_TOSS", ("XYZ_NAME", game.GetPlayer(winner)?.name ?? "")));

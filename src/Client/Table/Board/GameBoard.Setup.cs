@@ -18,6 +18,7 @@ public sealed partial class GameBoard
         if (IsRemoteGame)
             UpdateBoardAsPerSelfIndex();
         ToggleDoubleButton(false);
+        UpdateDoublingDice(hide: true);
         if (Game?.GetPlayers().ToArray() is not [var first, var second])
             return;
         AddPlayer(first);

@@ -54,8 +54,8 @@ public sealed partial class GameBoard
     /// <summary>Offers to take a move back, or not. Done waits.</summary>
     public void ToggleRedoButton(bool enable)
     {
-        redoButton.Interactable = enable && Config is { isSpectator: false, isTutorial: false };
-        doneButton.Interactable = false;
+        actions.redoButton.Interactable = enable && Config is { isSpectator: false, isTutorial: false };
+        actions.doneButton.Interactable = false;
     }
 
     /// <param name="turnSwitch">The turn may end by itself.</param>
@@ -68,8 +68,8 @@ public sealed partial class GameBoard
             return;
         }
         enable &= Config is { isSpectator: false };
-        redoButton.Interactable = enable && Config is { isTutorial: false } && Game is { previousMovesData.Count: > 0 };
-        doneButton.Interactable = enable;
+        actions.redoButton.Interactable = enable && Config is { isTutorial: false } && Game is { previousMovesData.Count: > 0 };
+        actions.doneButton.Interactable = enable;
         if (enable)
             EventManager.I.TriggerEvent(EventType.TriggerGuide);
     }
@@ -106,6 +106,7 @@ public sealed partial class GameBoard
             return;
         triggerAutoDone?.Cancel();
         EventManager.I.TriggerEvent(EventType.UntriggerGuide);
+        tossJustEnded = false;
         if (!engine.TakeBack())
             ToggleRedoButton(false);
     }
@@ -115,6 +116,7 @@ public sealed partial class GameBoard
         if (isTokenMoving || !Manager.gameEngine!.CanSwitchTurn() || Game?.GetActivePlayer() is not { } player || !IsPlayedHere(player))
             return;
         EventManager.I.TriggerEvent(EventType.UntriggerGuide);
+        tossJustEnded = false;
         ToggleRedoDoneButtons(false, turnSwitch: false);
         GetPlayerHandler(player.index).PauseTimer();
         Manager.OnTurnEnd();

@@ -2,7 +2,6 @@ using System.Numerics;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -32,9 +31,10 @@ public sealed partial class GameBoard : BaseComponent, IGameBoard
         KeepsDirection = true;
         holders = [.. allPointHandlers, userBarHandler, oppoBarHandler, userBearingSlotHandler, oppoBearingSlotHandler];
         Children.Add(skin);
+        Children.Add(doublingDice);
         Children.Add(holders);
-        Children.Add(TokenLayer);
         Children.Add(traces);
+        Children.Add(TokenLayer);
         Children.Add(DiceLayer);
         Children.Add(marks);
         Children.Add(selectedTokenParent);
@@ -50,8 +50,8 @@ public sealed partial class GameBoard : BaseComponent, IGameBoard
     /// <summary>The panels beside the board: that of the near side first.</summary>
     public List<PlayerHandler> playerHandlers { get; } = [];
 
-    public Button redoButton { get; init; } = new("REDO");
-    public Button doneButton { get; init; } = new("DONE");
+    /// <summary>Redo, Done and Double.</summary>
+    public ActionBar actions { get; init; } = new();
 
     /// <summary>Checkers at rest, in the order in which they cover each other.</summary>
     internal Node TokenLayer { get; } = new() { Inset = 0 };
@@ -86,8 +86,9 @@ public sealed partial class GameBoard : BaseComponent, IGameBoard
     protected override void OnCreate()
     {
         base.OnCreate();
-        redoButton.Clicked += OnClickOnRedo;
-        doneButton.Clicked += OnClickOnDone;
+        actions.redoButton.Clicked += OnClickOnRedo;
+        actions.doneButton.Clicked += OnClickOnDone;
+        actions.doublingButton.Clicked += OnClickDouble;
     }
 
     /// <summary>The holder of a place in the game; everything beyond the edge is the player's tray.</summary>

@@ -35,7 +35,7 @@ public static class SampleBoard
 
     private static PlayerInfo Player(int seat, int[] places, PlayerType type)
     {
-        var player = new PlayerInfo { index = seat, id = $"{seat}", name = $"Player {seat}", playerType = type };
+        var player = new PlayerInfo { index = seat, id = $"{seat}", name = $"Player {seat}", playerType = type, coins = 1000 };
         BoardData.PlaceTokens(player,
             [.. places.Select(place => Place.ToPoint(seat, place))],
             [.. Enumerable.Range(0, BoardPlan.CheckersOfASide).Select(i => (int)StateOf(i < places.Length ? places[i] : Place.Tray))]);

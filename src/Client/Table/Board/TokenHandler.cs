@@ -78,6 +78,7 @@ public sealed partial class TokenHandler : BaseComponent
         if (steps != null)
             validSteps = [.. steps.OrderDescending()];
         marks.ShowMovable(steps == null ? [] : validSteps, currentPointHandler?.Outwards ?? -1);
+        marks.Active = board.IsMarked(this);
     }
 
     public void DeactivateToken()
@@ -112,7 +113,7 @@ public sealed partial class TokenHandler : BaseComponent
     {
         currentPointHandler = holder;
         MoveTo(board.TokenLayer);
-        Scale = new Vector2(holder.TokenScale);
+        Scale = marks.RingScale = new Vector2(holder.TokenScale);
         figure.Lift = 0;
         figure.Tilt = holder.IsUpright ? 1 : 0;
     }

@@ -30,6 +30,8 @@ internal sealed class TokenMarks : Node
         });
     }
 
+    public Vector2 RingScale { set => ring.Scale = value; }
+
     /// <param name="steps">The dice; none shows no badge.</param>
     /// <param name="outwards">The side of the stack that is free: -1 above, 1 below.</param>
     public void ShowMovable(IReadOnlyList<int> steps, float outwards)

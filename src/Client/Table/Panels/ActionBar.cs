@@ -17,8 +17,9 @@ public sealed class ActionBar : Row
     public readonly Button redoButton = new("REDO") { Kind = ButtonKind.Second, Format = ButtonSize.Large, LetterSize = 23, Icon = Icons.UndoVariant, Height = BarHeight, Grow = 1, Interactable = false };
     public readonly Button doneButton = new("DONE") { Format = ButtonSize.Large, Icon = Icons.CheckBold, Height = BarHeight, Grow = 1.25f, Glows = true, Interactable = false };
 
-    /// <summary>Offers to double the stake.</summary>
-    public readonly ToolButton doublingButton = new("DOUBLE", new DoublingCube { Size = new Vector2(42), Value = 2 }) { Active = false };
+    /// <summary>Offers to double the stake. Its cube shows what it would stand at.</summary>
+    public readonly ToolButton doublingButton;
+    public readonly DoublingCube doublingCube = new() { Size = new Vector2(42) };
 
     private readonly Row moves;
     private readonly Stack steps;
@@ -31,7 +32,7 @@ public sealed class ActionBar : Row
         Gap = 12;
         moves = new Row { Inset = 0, Gap = 12, Children = { redoButton, doneButton } };
         steps = new Stack(moves) { Grow = 1, Height = BarHeight, Children = { moves } };
-        Children.Add(doublingButton);
+        Children.Add(doublingButton = new ToolButton("DOUBLE", doublingCube) { Active = false });
         Children.Add(steps);
     }
 

@@ -18,7 +18,7 @@ public sealed class GameScene : Scene
         var actions = new ActionBar();
         actions.AddRollButton(near.rollButton);
         actions.AddRollButton(far.rollButton);
-        var board = new GameBoard { Left = 4, redoButton = actions.redoButton, doneButton = actions.doneButton, playerHandlers = { near, far } };
+        var board = new GameBoard { Left = 4, actions = actions, playerHandlers = { near, far } };
         near.Board = far.Board = board;
         Children.Add(far);
         Children.Add(near);

@@ -5,7 +5,7 @@ using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui.Components;
 
-/// <summary>A small panel to press: a drawn picture over one word. It goes dim while the rules forbid it.</summary>
+/// <summary>A small panel to press: a drawn picture over one word. While the rules forbid it, it looks off and still answers, with the reason.</summary>
 public class ToolButton : Node, IClickable, IPressable
 {
     private readonly Node art;
@@ -29,28 +29,26 @@ public class ToolButton : Node, IClickable, IPressable
         Children.Add(caption);
     }
 
-    public bool Interactable
+    public bool LooksOff
     {
         get;
         set
         {
             field = value;
-            art.Alpha = value ? 1 : .5f;
-            caption.Color = value ? null : Palette.Mist300;
+            art.Alpha = value ? .5f : 1;
+            caption.Color = value ? Palette.Mist300 : null;
         }
-    } = true;
+    }
 
     public event Action? Clicked;
 
     public void OnClick(PointerEvent pointer)
     {
-        if (!Interactable)
-            return;
         AudioManager.I.PlayClickEffect();
         Clicked?.Invoke();
     }
 
-    public void OnPress(PointerEvent pointer) => Scale = new Vector2(Interactable ? .96f : 1);
+    public void OnPress(PointerEvent pointer) => Scale = new Vector2(LooksOff ? 1 : .96f);
 
     public void OnRelease(PointerEvent pointer) => Scale = Vector2.One;
 
