@@ -4,6 +4,7 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -233,6 +234,25 @@ public sealed class BoardTests : IDisposable
         Assert.Equal(Checker(from).WorldPosition, shown!.startPosition);
         Assert.InRange(Vector2.Distance(shown.endPosition, board.GetPointHandler(Place.ToPoint(seat, 5))!.WorldPosition), 0, 150);
         Assert.Equal(2, driver.Stage.Root.FindAll<Sprite>().Count(ring => ring is { PictureName: "checker/movable", IsActive: true }));
+    }
+
+    [Fact]
+    public void OnlyABoardWithoutAWayOnIsReported()
+    {
+        UserManager.I.userData = new UserData();
+        Open([24, 13, 8, 6], [13, 6], [5, 3], seat: 1);
+        driver.Run(20);
+        driver.Click(Checker(24));
+        driver.Run(20);
+        driver.Click(Checker(13));
+        driver.Run(20);
+        driver.Click(board.actions.doneButton);
+        driver.Run(4);
+        Assert.False(ModalManager.I.IsModalOpen());
+
+        // No answer comes from the server.
+        driver.Run(5);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
     }
 
     [Fact]

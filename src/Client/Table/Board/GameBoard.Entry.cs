@@ -50,8 +50,6 @@ public sealed partial class GameBoard
             OnTokenPlacementDone();
     }
 
-    public float ShowEntryEffects() => 0;
-
     public void ShowPlayerHandlers(bool show)
     {
         FeatureLogger.Log(FeatureLogger.Feature.MatchmakingAnimations, "Show player handlers");

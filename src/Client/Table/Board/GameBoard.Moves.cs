@@ -40,7 +40,11 @@ public sealed partial class GameBoard
             var victim = tokenHandlers[1 - move.activeIndex][move.hitTokenIndex];
             var contact = HitShare * token.MoveToken(target, static () => { });
             victim.MoveToken(GetBarHandler(victim.PlayerIndex), Arrived, delay: contact);
-            After(contact, () => AudioManager.I.PlayEffect(AudioClipNames.tokenKill));
+            After(contact, () =>
+            {
+                AudioManager.I.PlayEffect(AudioClipNames.tokenKill);
+                EventManager.I.TriggerEvent(EventType.TokenHit, new EventDataToken(victim));
+            });
             // The victim is pushed out from under the newcomer.
             token.SiblingIndex = int.MaxValue;
         }

@@ -116,6 +116,7 @@ public sealed partial class GameBoard
         if (isTokenMoving || !Manager.gameEngine!.CanSwitchTurn() || Game?.GetActivePlayer() is not { } player || !IsPlayedHere(player))
             return;
         EventManager.I.TriggerEvent(EventType.UntriggerGuide);
+        CheckFreezeOnRepeat();
         tossJustEnded = false;
         ToggleRedoDoneButtons(false, turnSwitch: false);
         GetPlayerHandler(player.index).PauseTimer();

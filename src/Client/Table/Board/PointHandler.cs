@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 
@@ -81,17 +80,7 @@ public sealed class PointHandler : TokenHolder
         return new Vector2(spot.X, spot.Y);
     }
 
-    /// <summary>Own checkers, and a lone one of the other side, which is hit.</summary>
-    protected override bool Accepts(TokenHandler token)
-    {
-        if (tokens.Count == 0 || tokens[0].PlayerIndex == token.PlayerIndex)
-            return true;
-        if (tokens is not [var blot])
-            return false;
-        RemoveToken(blot);
-        EventManager.I.TriggerEvent(EventType.TokenHit, new EventDataToken(blot));
-        return true;
-    }
+    protected override bool Accepts(TokenHandler token) => tokens.Count == 0 || tokens[0].PlayerIndex == token.PlayerIndex;
 
     /// <summary>Shadows fall downwards, so each checker covers the shadow of the one above it. In an overfull stack the top one must be seen.</summary>
     protected override void Arrange()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 
@@ -69,7 +70,9 @@ public sealed partial class TokenHandler
         {
             if (sound != null)
                 AudioManager.I.PlayEffect(sound);
-            way.Target.AddToken(this, initialising: false);
+            // A place that cannot take it means that the board has lost the game's thread.
+            if (!way.Target.AddToken(this, initialising: false))
+                GameManager.I.Reconnect();
             landed();
         });
         return time / speed;

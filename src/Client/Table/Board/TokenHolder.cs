@@ -81,13 +81,7 @@ public abstract class TokenHolder : Node, IClickable
     /// <summary>Takes a checker on top. False if it cannot lie here.</summary>
     public virtual bool AddToken(TokenHandler token, bool initialising)
     {
-        if (tokens.Contains(token))
-        {
-            // The board shows something else than the game knows.
-            UpdateTokenAlignment(initialising: false);
-            return false;
-        }
-        if (!Accepts(token))
+        if (tokens.Contains(token) || !Accepts(token))
             return false;
         if (tokens is [.., var top])
             top.DeactivateToken();
