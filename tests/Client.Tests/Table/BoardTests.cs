@@ -256,6 +256,16 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
+    public void DiceWithoutAMoveStayLongEnoughToBeRead()
+    {
+        Open([25, 13], [5, 5, 3, 3], [5, 3], watchedFor: 1.5);
+        Assert.Equal(1, Game.activeIndex);
+        Assert.All(board.GetPlayerHandler(0).Dices, die => Assert.True(die.Find<Sprite>()!.IsActive));
+        driver.Run(1);
+        Assert.All(board.GetPlayerHandler(0).Dices, die => Assert.False(die.Find<Sprite>()!.IsActive));
+    }
+
+    [Fact]
     public void WhoCannotEnterIsToldAndLosesTheTurn()
     {
         Open([25, 13], [6, 6, 5, 5, 4, 4, 3, 3, 2, 2, 1, 1], [5, 3], watchedFor: .5);

@@ -42,7 +42,7 @@ public sealed partial class GameBoard
             player.HideAllDices();
         }
         ToggleRedoButton(false);
-        ForgetTurn();
+        ForgetGame();
     }
 
     public void ClearBoard()

@@ -57,6 +57,7 @@ public sealed partial class TokenHandler
         isDragged = false;
         if (currentPointHandler is not { } home)
             return;
+        home.RemoveToken(this);
         var end = home.GetNextTokenPosition(home.tokens.Count, landingPosition: true);
         MoveTo(new FlightPath(home, end, end, HasTrail: false), 1, landed ?? (static () => { }), AudioClipNames.tokenPlace, 0);
     }
