@@ -5,6 +5,11 @@ namespace Ruzizezare.Client.Session;
 /// <summary>All that the client knows of the signed-in player.</summary>
 public sealed partial class UserData
 {
+    /// <summary>By this code other players know him.</summary>
+    public string? gameCode;
+
+    /// <summary>Tells one sign-in from the next.</summary>
+    public string? sessionID;
     public int xp;
     public GameStat gameStat = new();
 

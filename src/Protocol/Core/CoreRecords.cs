@@ -5,6 +5,7 @@ namespace Ruzizezare.Protocol.Core;
 [JsonSourceGenerationOptions(IncludeFields = true)]
 [JsonSerializable(typeof(GetConfigMessage))]
 [JsonSerializable(typeof(ServerEventMessage))]
+[JsonSerializable(typeof(UpdateLangMessage))]
 [JsonSerializable(typeof(ConfigMessage<DialogPriorityConfig>))]
 [JsonSerializable(typeof(ConfigMessage<VisibilityConfig>))]
 [JsonSerializable(typeof(ConfigMessage<UnlockLevelConfig>))]

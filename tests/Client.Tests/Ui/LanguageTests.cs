@@ -18,6 +18,8 @@ public partial class LanguageTests
         var name = driver.Add(new Locale("Leyla"));
         var changes = 0;
         EventManager.I.StartListening(EventType.LocaleChange, _ => changes++);
+        var sent = new List<string?>();
+        LocaleManager.I.Sending += message => sent.Add(message.Payload?.language);
 
         LocaleManager.I.UpdateCurrLang("AR");
         hidden.Active = true;
@@ -32,6 +34,7 @@ public partial class LanguageTests
         Assert.Equal(("Yes", "No"), (shown.Text, hidden.Text));
         Assert.False(driver.Stage.IsRightToLeft);
         Assert.Equal(2, changes);
+        Assert.Equal(["ar", "en"], sent);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 
@@ -198,6 +199,22 @@ public class ModalTests
 
         Modals.OpenModal("Nobody");
         Assert.Contains("Failed to read the resource for Nobody", driver.Problems);
+    }
+
+    [Fact]
+    public void TheServerHearsOfAModalIfItsOpenerWantsItTo()
+    {
+        var heard = new List<(string?, string?, string?, string?)>();
+        ServerEventsHelper.I.Sending += message => heard.Add((message.Payload!.Kingdom, message.Payload.Class, message.Payload.Order, message.Payload.Genus));
+        Modals.OpenModal("Dialog", new ModalData { ShouldLogServerEvents = true });
+        UserManager.I.userData = new UserData { gameCode = "ab12", sessionID = "s1" };
+        Modals.OpenModal("Dialog", new ModalData { LaunchSource = "store" });
+        Assert.Empty(heard);
+        var data = new ModalData { LaunchSource = "store", ShouldLogServerEvents = true };
+        Modals.OpenModal("Dialog", data);
+        Shown<Dialog>("Dialog").CloseModal();
+        Assert.Equal([("pop_up_launch", "Dialog", "s1", "store"), ("pop_up_cancel", "Dialog", "s1", "store")], heard);
+        Assert.StartsWith("ab12#Dialog#", data.SessionID);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
@@ -14,6 +15,7 @@ public class QueueTests
     {
         driver.Stage.Scenes.Show(new Scene(), "HomeScene");
         ScreenState.I.OnHomePage = true;
+        UserManager.I.userData = new UserData();
     }
 
     private static WaitlistManager Waitlist => WaitlistManager.I;

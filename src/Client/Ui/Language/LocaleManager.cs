@@ -1,5 +1,8 @@
 using System.Globalization;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Ui;
 
@@ -7,6 +10,9 @@ namespace Ruzizezare.Client.Ui;
 public sealed class LocaleManager : Singleton<LocaleManager>
 {
     private Lang currLang;
+
+    /// <summary>A message is ready for the server. The connection listens here.</summary>
+    public event Action<UpdateLangMessage>? Sending;
 
     protected override void OnCreate()
     {
@@ -42,6 +48,12 @@ public sealed class LocaleManager : Singleton<LocaleManager>
         UseFromNowOn(lang);
         foreach (var text in Stage.Root.FindAll<Locale>())
             text.Rewrite();
+        Sending?.Invoke(new UpdateLangMessage
+        {
+            RouterHeader = RouterHeader.User,
+            PayloadURI = UserPayloadURI.UpdateLang,
+            Payload = new UpdateLang { language = lang.Code() },
+        });
         EventManager.I.TriggerEvent(EventType.LocaleChange);
     }
 

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Client.Ui;
 
@@ -77,6 +79,7 @@ public abstract class BaseModal : RewardedAdsListener
             GrowIn();
         ShowSlidingPopups();
         ListenToBack();
+        Report(ModalStatEvents.PopUpLaunch);
     }
 
     public virtual void Hide()
@@ -98,7 +101,12 @@ public abstract class BaseModal : RewardedAdsListener
         container.Scale = containerScale;
     }
 
-    public virtual void CloseModal() => ModalManager.I.CloseModal(this);
+    /// <summary>Closes the modal on the player's behalf.</summary>
+    public virtual void CloseModal()
+    {
+        ModalManager.I.CloseModal(this);
+        Report(ModalStatEvents.PopUpCancel);
+    }
 
     public virtual void CloseByOverlay()
     {
@@ -142,6 +150,22 @@ public abstract class BaseModal : RewardedAdsListener
 
     protected Tween Darken(float strength, float seconds) =>
         Tween.Value(() => darkBackground!.Strength, strength, seconds, value => darkBackground!.Strength = value).For(darkBackground!);
+
+    /// <summary>Tells the server, if whoever opened the modal asked for it.</summary>
+    protected void Report(string eventName)
+    {
+        if (ModalData is not { ShouldLogServerEvents: true } data || UserManager.I.userData is not { } user)
+            return;
+        ServerEventsHelper.I.SendServerEvent(new ServerEventPayload
+        {
+            Kingdom = eventName,
+            Class = data.Name,
+            Order = user.sessionID,
+            Family = data.LaunchType.ToString(),
+            Genus = data.LaunchSource,
+            Species = data.SessionID,
+        });
+    }
 
     private void GrowIn()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui;
@@ -59,6 +60,7 @@ public abstract class SlidingPopup : BaseModal
             ShowDone();
         });
         ListenToBack();
+        Report(ModalStatEvents.PopUpLaunch);
     }
 
     public override void Hide()

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
 
 namespace Ruzizezare.Client.Ui;
 
@@ -17,10 +18,11 @@ public sealed class ToastManager : Singleton<ToastManager>
         Every(.25, TryPop, firstAfter: 1);
     }
 
-    /// <summary>False if it is known already, or too many of its kind are waiting.</summary>
+    /// <summary>False if it is known already, if too many of its kind are waiting, or if nobody has signed in whom it could concern.</summary>
     public bool AddNew(GameToastParams toast, bool addInFront = false)
     {
-        if (toast.uniqueId == ""
+        if (UserManager.I.userData == null
+            || toast.uniqueId == ""
             || toastQueue.Exists(other => other.uniqueId == toast.uniqueId)
             || toastQueue.Count(other => other.type == toast.type) >= MAX_EACH_TYPE)
             return false;
