@@ -120,6 +120,8 @@ public class DynamicScrollView : ScrollArea
         pivotItem.Top = 0;
         Children.Add(pivotItem);
         pivotItem.Bind(record);
+        // A row that is held at the edge must not melt away there.
+        FadeLength = 0;
     }
 
     /// <summary>A second row for the same record lies exactly over the first one while that is in view, and waits for it at the edge otherwise.</summary>

@@ -17,7 +17,7 @@ public enum SwipeDirection
 /// A sheet that slides in from an edge of the screen and can be pulled from its own height to <see cref="maxHeight"/>. It opens by itself,
 /// or as part of another modal with which it comes and goes.
 /// </summary>
-public abstract class SlidingPopup : BaseModal
+public abstract class SlidingPopup : BaseModal, IDraggable
 {
     protected SwipeDirection direction;
     protected float slideDuration = .3f, swipeDuration = .25f, maxHeight;
@@ -92,6 +92,24 @@ public abstract class SlidingPopup : BaseModal
     public virtual void OnDragSwipeUp() => Resize(maxHeight, expanded: true);
 
     public virtual void OnDragSwipeDown() => Resize(minHeight, expanded: false);
+
+    public void OnBeginDrag(PointerEvent pointer)
+    {
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+    }
+
+    public void OnEndDrag(PointerEvent pointer)
+    {
+        if (maxHeight <= 0)
+            return;
+        if (Swipe.DirectionOf(pointer) == SwipeDirection.SlideUp)
+            OnDragSwipeUp();
+        else if (Swipe.DirectionOf(pointer) == SwipeDirection.SlideDown)
+            OnDragSwipeDown();
+    }
 
     private Vector2 HidePosition => direction switch
     {

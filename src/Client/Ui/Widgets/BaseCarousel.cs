@@ -1,0 +1,126 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Engine;
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Ui;
+
+/// <summary>Pages side by side with a dot for each and an arrow to either neighbour. A single page stands alone.</summary>
+public class BaseCarousel : Column
+{
+    private readonly PageArea scrollSnap = new() { Grow = 1 };
+    private readonly Dots dots = new();
+    private readonly Arrow prev, next;
+
+    public BaseCarousel()
+    {
+        prev = new Arrow(() => Turn(-1)) { Start = -8, PointsBack = true };
+        next = new Arrow(() => Turn(1)) { End = -8 };
+        Children.Add(scrollSnap);
+        Children.Add(dots);
+        Children.Add(prev);
+        Children.Add(next);
+        scrollSnap.PageCentered += OnCentered;
+        Refresh();
+    }
+
+    /// <summary>The page in the middle. A carousel that is filled anew opens on the same one, if it is still there.</summary>
+    public int currentIndex { get; private set; }
+    public int PageCount => scrollSnap.PageCount;
+
+    /// <summary>Off for the next turn: right for one that the player did not ask for.</summary>
+    public bool playSoundOnSlide { get; set; } = true;
+
+    public void Initialize(IEnumerable<Node> pages)
+    {
+        scrollSnap.Pages.Clear();
+        scrollSnap.Pages.Add(pages);
+        if (currentIndex >= PageCount)
+            currentIndex = 0;
+        scrollSnap.Page = currentIndex;
+        Refresh();
+    }
+
+    public void GoTo(int page) => scrollSnap.GoTo(page);
+
+    protected override void Build()
+    {
+        Gap = 16;
+        Align = Align.Stretch;
+    }
+
+    private void Turn(int step)
+    {
+        AudioManager.I.PlayClickEffect();
+        GoTo(currentIndex + step);
+    }
+
+    private void OnCentered(int now, int before)
+    {
+        if (now != before && playSoundOnSlide)
+            AudioManager.I.PlayEffect(AudioClipNames.swoosh);
+        playSoundOnSlide = true;
+        currentIndex = now;
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        dots.Active = scrollSnap.TakesDrags = PageCount > 1;
+        prev.Active = currentIndex > 0;
+        next.Active = currentIndex < PageCount - 1;
+        dots.Show(PageCount, currentIndex);
+    }
+
+    private sealed class Dots : Node
+    {
+        private const float Side = 10, Chosen = 28, Gap = 10;
+        private int count, current;
+
+        public void Show(int pages, int page)
+        {
+            (count, current) = (pages, page);
+            InvalidateLayout();
+            InvalidateDrawing();
+        }
+
+        protected override Vector2 MeasureContent(float available) => new(available, Side);
+
+        protected override void Draw(SKCanvas canvas)
+        {
+            var x = (Width - (count - 1) * (Side + Gap) - Chosen) / 2;
+            for (var i = 0; i < count; i++)
+            {
+                var isCurrent = i == (IsMirrored ? count - 1 - current : current);
+                var width = isCurrent ? Chosen : Side;
+                canvas.Box(SKRect.Create(x, 0, width, Side), Side / 2, isCurrent ? Palette.Brass300 : Palette.Mist300.Faded(.4f));
+                x += width + Gap;
+            }
+        }
+    }
+
+    private sealed class Arrow(Action turn) : Node, IClickable
+    {
+        private readonly Sprite glyph = new(Icons.ChevronRight) { Width = 40, Height = 40, Tint = Palette.Ivory100 };
+
+        public bool PointsBack { get; init; }
+
+        public void OnClick(PointerEvent pointer) => turn();
+
+        protected override void OnCreate()
+        {
+            base.OnCreate();
+            Size = new Vector2(48, 80);
+            IgnoreLayout = true;
+            CatchesPointer = true;
+            Children.Add(glyph);
+        }
+
+        protected override void ArrangeChildren()
+        {
+            base.ArrangeChildren();
+            glyph.Scale = new Vector2(PointsBack == IsMirrored ? 1 : -1, 1);
+        }
+    }
+}

@@ -1,0 +1,213 @@
+using System.Numerics;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Engine;
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Ui;
+
+internal sealed class WidgetSamples : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.Sample("widgets/timers", Timers);
+        catalog.Sample("widgets/bars", Bars);
+        catalog.Sample("widgets/tabs", Tabs);
+        catalog.Sample("widgets/tips", Tips);
+        catalog.Sample("widgets/carousel", Carousel);
+        catalog.Sample("widgets/grid", () => new CustomGridLayout { cellSize = new Vector2(150, 130), Children = { Enumerable.Range(0, 7).Select(_ => new Sprite("coin")) } });
+        catalog.Sample("widgets/wheel", Wheel);
+        catalog.Sample("widgets/shapes", Shapes);
+        catalog.Sample("widgets/focus", Focus);
+        catalog.Sample("widgets/credit", Credit);
+        catalog.Sample("widgets/list", List);
+    }
+
+    private static Node Timers()
+    {
+        return new Column
+        {
+            Gap = 16,
+            Children =
+            {
+                Timer(3725, new()),
+                Timer(200000, new() { phrase = "ENDS_IN" }),
+                Timer(4000, new() { phrase = "ACTIVE_FOR", autoFormat = false, unitCounts = 2 }),
+                Timer(75, new() { phrase = "TASK_IN", autoFormat = false, shortestFormat = true, unitCounts = 2 }),
+            },
+        };
+
+        static CountDownTimer Timer(double seconds, TimerParameters form)
+        {
+            var timer = new CountDownTimer { Style = Styles.Number, timerParameters = form };
+            timer.StartTimer(seconds);
+            return timer;
+        }
+    }
+
+    private static Node Bars()
+    {
+        var score = new ProgressBarController { Width = 560, Height = 56 };
+        score.Init(100, 20, [(0, Prize()), (40, Prize()), (100, Prize())]);
+        var steps = new VariableProgressBar { Width = 560, Tone = BarTone.Jade, Children = { Mark(100), Mark(160), Mark(420) } };
+        var number = new NumberAnimator { Style = Styles.Number };
+        return new Column { Gap = 32, Children = { new Starter(Start), score, steps, number } };
+
+        void Start()
+        {
+            score.HandleProgressUpdate(70);
+            steps.AnimateToCheckPoint(0, 2, .8f);
+            number.UpdateNumber(1250, showAnimation: true);
+        }
+
+        static Node Prize() => new Sprite("gem") { Width = 44, Height = 44 };
+
+        static Node Mark(float left) => new RoundedRect { Left = left, Width = 8, Height = 28, roundedValue = 4, fillColor = Palette.Ivory100, borderThickness = 0 };
+    }
+
+    private static Node Tabs()
+    {
+        var friends = new SlidingTabsHandler { Width = 560, Tabs = [new("Friends"), new("Requests"), new("Blocked")] };
+        friends.SetCount(1, 2);
+        friends.OnTabSelection(1, sound: false);
+        var onOff = new SlidingTabsHandler { Width = 300, Tabs = [new("YES"), new("NO")] };
+        onOff.OnTabSelection(0, sound: false);
+        return new Column { Gap = 32, Children = { friends, onOff } };
+    }
+
+    private static Node Tips()
+    {
+        var gifts = new[] { "chest/wood", "chest/brass" }.Select(static _ => new Sprite("gold/2")).ToArray();
+        var handler = new ToolTipHandler();
+        var tip = new Tip { Children = { new Label("Only before the roll") { Style = Tip.Text } } };
+        var button = new Button("OKAY");
+        return new Node
+        {
+            Inset = 0,
+            Surface = NightRoom.Plain,
+            Children =
+            {
+                new Starter(() =>
+                {
+                    handler.ActivateToolTip(gifts[1], 2500, 40, "faces/yuki");
+                    tip.PointAt(button);
+                }),
+                new Row { Gap = 200, Children = { gifts } },
+                new Node { Bottom = 200, Children = { button } },
+                tip,
+                handler,
+            },
+        };
+    }
+
+    private static Node Carousel()
+    {
+        var carousel = new BaseCarousel { Width = 520, Height = 400 };
+        carousel.Initialize(new[] { "places/harbour", "places/garden", "places/palace" }.Select(static place => new Sprite(place)));
+        return new Column { Children = { new Starter(() => carousel.GoTo(1)), carousel } };
+    }
+
+    private static Node Wheel()
+    {
+        var face = new WheelFace([.. Enumerable.Range(0, 6).Select(static i => new Sprite(i % 2 == 0 ? "coin" : "gem") { Width = 72, Height = 72 })]);
+        var wheel = new WheelController { Children = { face } };
+        var flapper = new WheelFlapper { wheel = wheel, totalSegments = 6, Top = -24 };
+        return new Node
+        {
+            Children =
+            {
+                wheel,
+                flapper,
+                new Starter(() =>
+                {
+                    wheel.SpinWheel();
+                    wheel.After(.5, () => wheel.InitiateWheelHalt(2));
+                }),
+            },
+        };
+    }
+
+    private static Node Shapes() => new Column
+    {
+        Gap = 24,
+        Children =
+        {
+            from style in Enum.GetValues<FillStyle>()
+            select new RoundedRect
+            {
+                Width = 300,
+                Height = 72,
+                roundedValue = 24,
+                fillColor = Palette.Jade400,
+                borderColor = Palette.Brass300,
+                shadowColor = SKColors.Black.Faded(.5f),
+                fillStyle = style,
+                fillAmount = .6f,
+            },
+        },
+    };
+
+    private static Node Focus()
+    {
+        var target = new Node { Top = 300 };
+        var group = new FocusController { targetTransform = target, Children = { Enumerable.Range(0, 3).Select(static i => new Sprite($"diceIcon{i}") { Left = i * 180, Top = 0 }) } };
+        return new Node { Inset = 0, Surface = NightRoom.Plain, Children = { target, group, new Starter(() => group.FocusObject(group.Children[2])) } };
+    }
+
+    private static Node Credit()
+    {
+        var number = new NumberAnimator { Style = Styles.Number };
+        var counter = new Row { Gap = 10, Top = 60, Children = { new Sprite("coin") { Width = 52, Height = 52 }, number } };
+        return new Node
+        {
+            Inset = 0,
+            Surface = NightRoom.Plain,
+            Children =
+            {
+                counter,
+                new Starter(() => AnimationManager.I.ShowItemCreditAnim(
+                    () => new Sprite("coin") { Width = 52, Height = 52 }, counter, new Vector2(0, -200), 250, new ItemCreditAnimParams { animTime = 1 }, () => { })),
+            },
+        };
+    }
+
+    private static Node List()
+    {
+        var list = new DynamicScrollView { Width = 592, Height = 800, Gap = 8, FadeLength = 60 };
+        list.SetData(Enumerable.Range(1, 5000).Select(static rank => new PlayerData(rank)));
+        list.PivotRank = 27;
+        return list;
+    }
+
+    private sealed class PlayerData(int rank) : BaseScrollData<PlayerRow>
+    {
+        public int Rank => rank;
+    }
+
+    private sealed class PlayerRow : AbstractBaseScrollItem<PlayerData>
+    {
+        private readonly ListRow row = new() { Left = 0, Right = 0 };
+
+        protected override void Build()
+        {
+            Height = 84;
+            Surface = new PanelSurface();
+            Children.Add(row);
+        }
+
+        public override void SetInfo(PlayerData data)
+        {
+            row.Title = $"Player {data.Rank}";
+            Surface = new PanelSurface { Lit = data.Rank == 27 };
+        }
+    }
+
+    /// <summary>Sets something going when the page shows.</summary>
+    private sealed class Starter(Action start) : Node
+    {
+        protected override void Build() => IgnoreLayout = true;
+
+        protected override void OnStart() => start();
+    }
+}

@@ -1,0 +1,221 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Tests.Ui;
+
+public class WidgetTests
+{
+    private readonly StageDriver driver = new(Catalog.From(typeof(ModalManager).Assembly));
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheWheelRestsOnTheSegmentItWasToldWheneverItWasTold(bool clockwise)
+    {
+        var wheel = driver.Add(new WheelController { isClockwise = clockwise });
+        wheel.InitiateWheelHalt(1, () => Assert.Fail("It does not turn."));
+        var random = new Random(7);
+        for (var segment = 0; segment < 6; segment++)
+        {
+            var rested = 0;
+            wheel.SpinWheel();
+            driver.Run(random.NextDouble() * 5);
+            wheel.InitiateWheelHalt((segment + 3) % 6, () => Assert.Fail("Another halt took its place."));
+            driver.Run(random.NextDouble() * .5);
+            wheel.InitiateWheelHalt(segment, () => rested++);
+            var before = wheel.Rotation;
+            driver.Frame();
+            Assert.Equal(clockwise, MathF.IEEERemainder(wheel.Rotation - before, 360) < 0);
+            Assert.True(driver.RunUntil(() => !wheel.IsWheelSpinning, 20));
+            Assert.Equal((segment * 60f, 1), (wheel.Rotation, rested));
+        }
+    }
+
+    [Fact]
+    public void ACountdownFollowsTheRealClock()
+    {
+        var ended = 0;
+        var timer = driver.Add(new CountDownTimer { TimeUp = () => ended++ });
+        timer.StartTimer(3725);
+        Assert.Equal("01:02:05", timer.Text);
+        driver.Stage.TimeScale = 2;
+        driver.Run(5);
+        Assert.Equal("01:02:00", timer.Text);
+
+        // Neither a hidden screen nor a sleeping machine stops it, and a held one loses its time only to the latter.
+        timer.Active = false;
+        driver.Run(60);
+        timer.Active = true;
+        SleepFor(60);
+        driver.Frame();
+        Assert.Equal("01:00:00", timer.Text);
+        timer.PauseTimer();
+        driver.Run(100);
+        SleepFor(1800);
+        timer.ResumeTimer();
+        Assert.Equal(1800, timer.TimeLeft, 1d);
+        SleepFor(7200);
+        driver.Run(1);
+        Assert.Equal(("00:00:00", 1), (timer.Text, ended));
+
+        timer.timerParameters = new() { phrase = "ENDS_IN", autoFormat = false, shortFormat = true, unitCounts = 2 };
+        timer.StartTimer(200000);
+        Assert.Equal("Ends in 2d 7h", timer.Text);
+        timer.StartTimer(0);
+        driver.Run(1);
+        Assert.Equal((false, 1), (timer.Active, ended));
+
+        void SleepFor(double seconds)
+        {
+            driver.Stage.Pause();
+            driver.Stage.Resume(seconds);
+        }
+    }
+
+    [Fact]
+    public void ANewValueEndsTheWayToTheOneBefore()
+    {
+        var number = driver.Add(new NumberAnimator());
+        number.UpdateNumber(25, showAnimation: true);
+        var seen = new List<string>();
+        for (var i = 0; i < 60; i++)
+        {
+            driver.Frame();
+            if (seen.LastOrDefault() != number.Text)
+                seen.Add(number.Text);
+        }
+        Assert.Equal(["2", "4", "6", "8", "10", "12", "14", "16", "18", "20", "22", "24", "25"], seen);
+        number.UpdateNumber(1000, showAnimation: true);
+        driver.Run(.1);
+        number.UpdateNumber(3, showAnimation: false);
+        driver.Run(2);
+        Assert.Equal("3", number.Text);
+
+        var bar = driver.Add(new ProgressBarController { Width = 200 });
+        bar.Init(10, 2);
+        bar.HandleProgressUpdate(5, 5, () => Assert.Fail("It does not rise."));
+        bar.HandleProgressUpdate(9, () => Assert.Fail("It was stopped."));
+        driver.Run(.2);
+        bar.Progress = 4;
+        driver.Run(2);
+        Assert.Equal(4, bar.Progress, .01f);
+        var done = 0;
+        bar.HandleProgressUpdate(5, 8, () => done++);
+        driver.Run(2);
+        Assert.Equal((8f, 1), (MathF.Round(bar.Progress, 3), done));
+    }
+
+    [Fact]
+    public void TabsShowTheirPagesAndRefuseWhatIsNotThere()
+    {
+        Node first = new(), second = new();
+        var tabs = driver.Add(new SlidingTabsHandler { Width = 600, Tabs = [new("A", first), new("B", second), new("C", IsReady: false)] });
+        var chosen = new List<int>();
+        tabs.TabSelected += chosen.Add;
+        Assert.Equal((-1, false, false), (tabs.selectedTabIndex, first.Active, second.Active));
+        var middle = StageDriver.MiddleOf(tabs);
+        driver.Click(middle);
+        driver.Click(middle);
+        driver.Click(middle + new Vector2(200, 0));
+        Assert.Equal((1, false, true), (tabs.selectedTabIndex, first.Active, second.Active));
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage));
+        driver.Drag(middle, middle - new Vector2(100, 0));
+        driver.Drag(middle, middle - new Vector2(100, 0));
+        Assert.Equal([1, 0], chosen);
+    }
+
+    [Fact]
+    public void OneTooltipIsOpenAtATime()
+    {
+        var heard = new List<string>();
+        var first = driver.Add(new Node { Active = false });
+        var second = driver.Add(new Node { Active = false });
+        AnimationManager.I.ToggleTooltip(first, 5, callback: () => heard.Add("first"));
+        driver.Run(.1);
+        AnimationManager.I.ToggleTooltip(second, 1, callback: () => heard.Add("second"));
+        Assert.Equal((false, true), (first.Active, second.Active));
+        driver.Run(2);
+        Assert.False(second.Active);
+        AnimationManager.I.ToggleTooltip(second, 0, callback: () => heard.Add("again"));
+        driver.Run(9);
+        Assert.Equal((true, 1f), (second.Active, second.Scale.X));
+        AnimationManager.I.ToggleTooltip(second, 0);
+        driver.Run(1);
+        Assert.Equal(["first", "second", "again"], heard);
+        Assert.False(second.Active);
+    }
+
+    [Fact]
+    public void AFortuneFliesAsTenPieces()
+    {
+        var (landed, complete) = (0, 0);
+        var counter = driver.Add(new Node { Width = 50, Height = 50, Top = 0, Left = 0 });
+        AnimationManager.I.ShowItemCreditAnim(() => new Sprite("coin"), counter, Vector2.Zero, 250, new(), () => landed++, () => complete++);
+        driver.Run(.3);
+        Assert.Equal(10, AnimationManager.I.Children.Count);
+        driver.Run(2);
+        Assert.Equal((10, 1, 0, 1f), (landed, complete, AnimationManager.I.Children.Count, counter.Scale.X));
+    }
+
+    [Fact]
+    public void AChildInFocusMovesToItsTargetWhereverThatStands()
+    {
+        var target = new Node { Left = 100, Top = 40, Width = 20, Height = 20 };
+        driver.Add(new Node { Left = 50, Top = 300, Width = 200, Height = 200, Scale = new Vector2(.5f), Children = { target } });
+        var group = driver.Add(new FocusController { Left = 0, Top = 0, Width = 600, Height = 200, targetTransform = target });
+        group.Children.Add(Enumerable.Range(0, 3).Select(i => new Node { Left = i * 200, Top = 0, Width = 100, Height = 100 }));
+        var chosen = group.Children[1];
+        var done = 0;
+        group.FocusObject(chosen, () => done++);
+        group.FocusObject(group.Children[0], () => Assert.Fail("Another one has the focus."));
+        driver.Run(1);
+        Assert.Equal(1, done);
+        Assert.True(Vector2.Distance(target.WorldPosition, chosen.WorldPosition) < .1f);
+        Assert.Equal((0f, 1f, 0f), (group.Children[0].Alpha, chosen.Alpha, group.Children[2].Alpha));
+        group.RemoveAllFocusesAndReset();
+        driver.Run(1);
+        Assert.All(group.Children, child => Assert.Equal((Vector2.Zero, Vector2.One, 1f), (child.Shift, child.Scale, child.Alpha)));
+    }
+
+    [Fact]
+    public void ACarouselKeepsItsPageAndLeavesASinglePageAlone()
+    {
+        var carousel = driver.Add(new BaseCarousel { Width = 400, Height = 300 });
+        carousel.Initialize(Pages(4));
+        carousel.GoTo(2);
+        driver.Run(1);
+        Assert.Equal(2, carousel.currentIndex);
+        driver.Drag(StageDriver.MiddleOf(carousel), StageDriver.MiddleOf(carousel) - new Vector2(150, 0), frames: 4);
+        driver.Run(1);
+        Assert.Equal(3, carousel.currentIndex);
+        carousel.Initialize(Pages(5));
+        Assert.Equal(3, carousel.currentIndex);
+        carousel.Initialize(Pages(1));
+        driver.Frame();
+        driver.Drag(StageDriver.MiddleOf(carousel), StageDriver.MiddleOf(carousel) - new Vector2(150, 0), frames: 4);
+        driver.Run(1);
+        Assert.Equal((0, 1), (carousel.currentIndex, carousel.PageCount));
+
+        static IEnumerable<Node> Pages(int count) => Enumerable.Range(0, count).Select(_ => new Node());
+    }
+
+    [Fact]
+    public void AGridStandsInTheMiddleWithAllItsRows()
+    {
+        var cell = new Vector2(100, 50);
+        Vector2[] expected = [new(-100, 50), new(0, 50), new(100, 50), new(-100, 0), new(0, 0), new(100, 0), new(0, -50)];
+        Assert.Equal(expected, Enumerable.Range(0, 7).Select(i => CustomGridLayout.PositionOf(i, 7, 3, cell)));
+        Assert.Equal(new Vector2(-50, 0), CustomGridLayout.PositionOf(0, 2, 3, cell));
+    }
+
+    [Fact]
+    public void CutOffCornersTakeNoTaps()
+    {
+        var shape = driver.Add(new RoundedRect { Left = 0, Top = 0, Width = 200, Height = 50, CatchesPointer = true });
+        Assert.Equal((null, shape, shape), (At(1, 1), At(1, 25), At(100, 1)));
+
+        Node? At(float x, float y) => driver.Stage.Input.NodeAt(new Vector2(x, y));
+    }
+}
