@@ -109,6 +109,16 @@ public class WireCodecTests
         Assert.Throws<WireException>(() => WireCodec.FromFrame("e30"u8));
     }
 
+    [Theory]
+    [InlineData("""{"PY":{"fbt":hunter2}}""")]
+    [InlineData("""{"PY":{"fbt":nul,"email":"hunter2"}}""")]
+    [InlineData("""{"PY":{"os":"hunter2"}}""")]
+    public void AFaultQuotesNothingOfTheText(string json)
+    {
+        var fault = Assert.Throws<WireException>(() => WireCodec.Read<UserGetMessage>(Encoding.UTF8.GetBytes(json)));
+        Assert.DoesNotContain("hunter2", fault.ToString());
+    }
+
     [Fact]
     public void AFrameIsTheBase64TextOfTheJson()
     {

@@ -63,7 +63,8 @@ public static class WireCodec
         catch (JsonException fault)
         {
             var member = fault.Path is { Length: > 2 } path ? path[2..] : "the whole";
-            throw new WireException($"{AddressOf(json, type)}: {member} cannot be read. {fault.Message.Split(" Path:")[0]}", fault);
+            // The parser's own words quote the text, which may be a password.
+            throw new WireException($"{AddressOf(json, type)}: {member} cannot be read, at byte {fault.BytePositionInLine}.");
         }
     }
 

@@ -1,4 +1,4 @@
 namespace Ruzizezare.Protocol.Wire;
 
 /// <summary>A frame or a table that cannot be read. The message names its address and the member at fault, never a value.</summary>
-public sealed class WireException(string message, Exception? cause = null) : Exception(message, cause);
+public sealed class WireException(string message) : Exception(message);
