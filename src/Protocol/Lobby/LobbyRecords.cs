@@ -4,4 +4,5 @@ namespace Ruzizezare.Protocol.Lobby;
 
 [JsonSourceGenerationOptions(IncludeFields = true)]
 [JsonSerializable(typeof(AnnouncementDataMessage))]
+[JsonSerializable(typeof(LobbyInfoGetMessage))]
 internal partial class LobbyRecords : JsonSerializerContext;
