@@ -1,0 +1,66 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Server.Accounts;
+
+// What players have put into the pots of games that are not over.
+internal sealed partial class Books
+{
+    /// <summary>Puts gold from a purse into the pot of a room. A purse that holds less stays as it is.</summary>
+    public bool TryStake(long account, string room, long gold)
+    {
+        if (Run("UPDATE account SET gold = gold - $2 WHERE id = $1 AND gold >= $2", account, gold) == 0)
+            return false;
+        Run("INSERT INTO stake (account, room, gold) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET gold = gold + excluded.gold", account, room, gold);
+        return true;
+    }
+
+    /// <summary>Enters a game with a free ticket in place of the stake.</summary>
+    public bool TryStakeTicket(long account, string room, long bet, RoomType roomType)
+    {
+        if (Run("UPDATE ticket SET count = count - 1 WHERE account = $1 AND bet = $2 AND room_type = $3 AND count > 0", account, bet, (int)roomType) == 0)
+            return false;
+        Run("INSERT INTO stake (account, room, gold, ticket_bet, ticket_room_type) VALUES ($1, $2, 0, $3, $4)", account, room, bet, (int)roomType);
+        return true;
+    }
+
+    /// <summary>The gold of a player in the pot of a room.</summary>
+    public long GetStake(long account, string room) =>
+        One("SELECT gold FROM stake WHERE account = $1 AND room = $2", row => row.GetInt64(0), account, room);
+
+    /// <summary>Empties the pot of a game that has been decided. The house pays the winner.</summary>
+    public void CollectStakes(string room)
+    {
+        Run("UPDATE house SET gold = gold + (SELECT IFNULL(SUM(gold), 0) FROM stake WHERE room = $1)", room);
+        Run("DELETE FROM stake WHERE room = $1", room);
+    }
+
+    /// <summary>Gives back what was put into the pots: of one room or of all, by one player or by everybody.</summary>
+    public void ReturnStakes(string? room = null, long? account = null)
+    {
+        Run("""
+            UPDATE account SET gold = gold +
+                (SELECT IFNULL(SUM(stake.gold), 0) FROM stake WHERE stake.account = id AND ($1 IS NULL OR room = $1))
+            WHERE $2 IS NULL OR id = $2
+            """, room, account);
+        Run("""
+            UPDATE ticket SET count = count + (SELECT COUNT(*) FROM stake
+                WHERE stake.account = ticket.account AND ticket_bet = bet AND ticket_room_type = room_type AND ($1 IS NULL OR room = $1))
+            WHERE $2 IS NULL OR account = $2
+            """, room, account);
+        Run("DELETE FROM stake WHERE ($1 IS NULL OR room = $1) AND ($2 IS NULL OR account = $2)", room, account);
+    }
+
+    public void GiveTicket(long account, long bet, RoomType roomType) => Run(
+        "INSERT INTO ticket (account, bet, room_type, count) VALUES ($1, $2, $3, 1) ON CONFLICT DO UPDATE SET count = count + 1",
+        account, bet, (int)roomType);
+
+    public Dictionary<long, BetTicket> GetTickets(long account) =>
+        All("SELECT bet, room_type, count FROM ticket WHERE account = $1", row => (Bet: row.GetInt64(0), Type: (RoomType)row.GetInt32(1), Count: row.GetInt32(2)), account)
+            .GroupBy(ticket => ticket.Bet)
+            .ToDictionary(bet => bet.Key, bet => new BetTicket
+            {
+                classic = bet.Where(ticket => ticket.Type == RoomType.Classic).Sum(ticket => ticket.Count),
+                hypergammon = bet.Where(ticket => ticket.Type == RoomType.Hypergammon).Sum(ticket => ticket.Count),
+            });
+}

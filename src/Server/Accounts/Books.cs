@@ -1,0 +1,100 @@
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace Ruzizezare.Server.Accounts;
+
+/// <summary>
+/// One transaction over accounts and money. Gold and gems only change hands: what players win or are given comes out of the house, what they
+/// spend goes back to it, so all purses, pots and the house together always hold nothing.
+/// </summary>
+internal sealed partial class Books(SqliteConnection database, SqliteTransaction transaction, TimeProvider time)
+{
+    private const string SelectAccount = "SELECT id, game_code, created, gold, gems FROM account ";
+
+    private static readonly JsonSerializerOptions recordFormat = new() { IncludeFields = true };
+
+    public Account? Find(long account) => One(SelectAccount + "WHERE id = $1", ReadAccount, account);
+
+    public Account? FindByDevice(string device) => One(SelectAccount + "WHERE device = $1", ReadAccount, device);
+
+    /// <summary>Opens an account for the guest of a device.</summary>
+    public Account Create(string device)
+    {
+        Run("INSERT INTO account (device, game_code, created) VALUES ($1, $2, $3)",
+            device, Account.NewGameCode(), time.GetUtcNow().ToUnixTimeSeconds());
+        return FindByDevice(device)!;
+    }
+
+    /// <summary>What a feature keeps of a player, or a new record where it has kept nothing yet.</summary>
+    public T Read<T>(long account) where T : class, new() =>
+        One("SELECT json FROM record WHERE account = $1 AND name = $2", row => row.GetString(0), account, typeof(T).Name) is { } json
+            ? JsonSerializer.Deserialize<T>(json, recordFormat)!
+            : new T();
+
+    public void Write<T>(long account, T record) where T : class => Run(
+        "INSERT INTO record (account, name, json) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET json = excluded.json",
+        account, typeof(T).Name, JsonSerializer.Serialize(record, recordFormat));
+
+    public void Change<T>(long account, Action<T> change) where T : class, new()
+    {
+        var record = Read<T>(account);
+        change(record);
+        Write(account, record);
+    }
+
+    /// <summary>Pays from the house.</summary>
+    public void Give(long account, long gold = 0, long gems = 0)
+    {
+        Run("UPDATE account SET gold = gold + $2, gems = gems + $3 WHERE id = $1", account, gold, gems);
+        Run("UPDATE house SET gold = gold - $1, gems = gems - $2", gold, gems);
+    }
+
+    /// <summary>Pays to the house. A purse that holds less stays as it is.</summary>
+    public bool TryTake(long account, long gold = 0, long gems = 0)
+    {
+        if (Run("UPDATE account SET gold = gold - $2, gems = gems - $3 WHERE id = $1 AND gold >= $2 AND gems >= $3", account, gold, gems) == 0)
+            return false;
+        Run("UPDATE house SET gold = gold + $1, gems = gems + $2", gold, gems);
+        return true;
+    }
+
+    /// <summary>What all purses, pots and the house hold together: nothing, unless money appeared or was lost.</summary>
+    public (long Gold, long Gems) GetBalance() => One("""
+        SELECT (SELECT SUM(gold) FROM house) + (SELECT IFNULL(SUM(gold), 0) FROM account) + (SELECT IFNULL(SUM(gold), 0) FROM stake),
+               (SELECT SUM(gems) FROM house) + (SELECT IFNULL(SUM(gems), 0) FROM account)
+        """, row => (row.GetInt64(0), row.GetInt64(1)));
+
+    private static Account ReadAccount(SqliteDataReader row) =>
+        new(row.GetInt64(0), row.GetString(1), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(2)), row.GetInt64(3), row.GetInt64(4));
+
+    private T? One<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values)
+    {
+        using var command = Command(sql, values);
+        using var row = command.ExecuteReader();
+        return row.Read() ? read(row) : default;
+    }
+
+    private List<T> All<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values)
+    {
+        using var command = Command(sql, values);
+        using var row = command.ExecuteReader();
+        var all = new List<T>();
+        while (row.Read())
+            all.Add(read(row));
+        return all;
+    }
+
+    private int Run(string sql, params ReadOnlySpan<object?> values)
+    {
+        using var command = Command(sql, values);
+        return command.ExecuteNonQuery();
+    }
+
+    private SqliteCommand Command(string sql, ReadOnlySpan<object?> values)
+    {
+        var command = new SqliteCommand(sql, database, transaction);
+        for (var i = 0; i < values.Length; i++)
+            command.Parameters.AddWithValue($"${i + 1}", values[i] ?? DBNull.Value);
+        return command;
+    }
+}

@@ -1,0 +1,43 @@
+using System.Collections.Concurrent;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+
+namespace Ruzizezare.Server.Connections;
+
+/// <summary>The devices that are connected, one connection each.</summary>
+internal sealed class Clients(AccountStore accounts) : IFeature
+{
+    private readonly ConcurrentDictionary<string, Connection> byDevice = new();
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On<RouterJoin>(RouterHeader.Join, null, Join);
+        handlers.On(RouterHeader.HeartbeatAck, "", static _ => { });
+    }
+
+    public void Remove(Connection connection)
+    {
+        if (connection.Device is { } device)
+            byDevice.TryRemove(new(device, connection));
+    }
+
+    /// <summary>The device's id is random and known to nobody else, so whoever has it is the device's guest. The other names that a client
+    /// gives prove nothing.</summary>
+    private void Join(Connection connection, RouterJoin join)
+    {
+        if (string.IsNullOrEmpty(join.deviceId) || connection.Device is not null)
+            throw new WireException("A client joins without a device, or twice.");
+        connection.Device = join.deviceId;
+        if (accounts.Change(books => books.FindByDevice(join.deviceId)) is { } account)
+            connection.Account = account.Id;
+
+        Connection? former = null;
+        byDevice.AddOrUpdate(join.deviceId, connection, (_, old) =>
+        {
+            former = old;
+            return connection;
+        });
+        former?.Close();
+        connection.Send(new WireMessage { RouterHeader = RouterHeader.JoinAck });
+    }
+}

@@ -1,0 +1,73 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+
+namespace Ruzizezare.Server.Rooms;
+
+/// <summary>Brings the messages of games into their rooms. Room and seat follow from the connection, never from what the message says.</summary>
+internal sealed class GameMessages(Lobby lobby, AccountStore accounts) : IFeature
+{
+    private const int GameIsOver = 1;
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        foreach (var header in (string[])[RouterHeader.Game, RouterHeader.VipGame])
+        {
+            handlers.On<RoomJoin>(header, GamePayloadURI.RoomJoin, (connection, wish) => Join(connection, header, wish));
+
+            On<RoomCheck>(GamePayloadURI.RoomCheck, static (room, seat, _) => room.ShowState(seat));
+            On<DiceRoll>(GamePayloadURI.DiceRoll, static (room, seat, _) => room.KeepRoll(seat));
+            On<FetchDice>(GamePayloadURI.FetchDice, static (room, seat, _) => room.FetchDice(seat));
+            On<TokenMove>(GamePayloadURI.TokenMove, static (room, seat, move) => room.MoveToken(seat, move));
+            OnBare(GamePayloadURI.RedoMove, static (room, seat) => room.RedoMove(seat));
+            OnBare(GamePayloadURI.AllMovesDone, static (room, seat) => room.EndTurn(seat));
+            On<DiceUndo>(GamePayloadURI.Undo, static (room, seat, _) => room.ReRoll(seat));
+            On<DoubleOffered>(GamePayloadURI.DoubleOffered, static (room, seat, message) => room.Double(seat, message));
+            On<PredictWinType>(GamePayloadURI.PredictWinType, static (room, seat, _) => room.PredictWinType(seat));
+            On<GameQuit>(GamePayloadURI.QuitGame, static (room, seat, quit) => room.Quit(seat, quit));
+            On<GameCancel>(GamePayloadURI.GameCancel, static (room, seat, _) => room.Quit(seat, new GameQuit()));
+            On<Rematch>(GamePayloadURI.Rematch, static (room, seat, answer) => room.AnswerRematch(seat, answer));
+            On<Chat>(GamePayloadURI.ChatMessage, static (room, seat, line) => room.Say(seat, line));
+            On<Emoji>(GamePayloadURI.EmojiMessage, static (room, seat, emoji) => room.ShowEmoji(seat, emoji));
+            On<GetPlayerStat>(GamePayloadURI.PlayerStat, static (room, seat, wanted) => room.SendStat(seat, wanted));
+
+            void On<TPayload>(string uri, Action<Room, Seat, TPayload> play) where TPayload : class =>
+                handlers.On<TPayload>(header, uri, (connection, payload) => Play(connection, header, (room, seat) => play(room, seat, payload)));
+
+            void OnBare(string uri, Action<Room, Seat> play) => handlers.On(header, uri, connection => Play(connection, header, play));
+        }
+    }
+
+    private void Join(Connection connection, string header, RoomJoin wish)
+    {
+        var error = lobby.Join(connection, wish);
+        if (error == JoinError.None)
+            return; // the room answers
+        var account = accounts.Change(books => books.Find(connection.Account)!);
+        connection.Send(new RoomJoinAckMessage
+        {
+            RouterHeader = header,
+            PayloadURI = GamePayloadURI.RoomJoinAck,
+            Sequence = 1,
+            Payload = new RoomJoinAck { errorCode = (int)error, coins = account.Gold, gems = account.Gems, gameMode = wish.gameMode, gameType = wish.gameType },
+        });
+    }
+
+    private void Play(Connection connection, string header, Action<Room, Seat> play)
+    {
+        if (lobby.FindRoomOf(connection.Account) is { } room)
+        {
+            room.Post(connection, seat => play(room, seat));
+            return;
+        }
+        var account = accounts.Change(books => books.Find(connection.Account)!);
+        connection.Send(new RoomCheckAckMessage
+        {
+            RouterHeader = header,
+            PayloadURI = GamePayloadURI.RoomCheckAck,
+            Sequence = 1,
+            Payload = new RoomCheckAck { errorCode = GameIsOver, coins = account.Gold, gems = account.Gems },
+        });
+    }
+}

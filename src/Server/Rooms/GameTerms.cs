@@ -1,0 +1,24 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Server.Rooms;
+
+/// <summary>What players have to agree on to be put together.</summary>
+/// <param name="TestSetup">A tester's wish for a certain board. It agrees with no other.</param>
+internal sealed record GameTerms(GameMode Mode, RoomType RoomType, SuiteType Suite, long Cost, bool IsDoublingDisabled, RoomJoin? TestSetup)
+{
+    public static GameTerms Of(RoomJoin wish, bool isDevelopment) => new(
+        wish.gameMode, wish.roomType, wish.suiteType, wish.roomCost, wish.isDoublingDisabled, isDevelopment && wish.customBoardSetup ? wish : null);
+
+    public GameConfiguration ToConfiguration(MatchType matchType) => new()
+    {
+        gameMode = Mode,
+        gameType = GameType.Dudar,
+        roomType = RoomType,
+        matchType = matchType,
+        suiteType = Suite,
+        roomCost = Cost,
+        isDoublingDisabled = IsDoublingDisabled,
+        isRemoteGame = true,
+    };
+}

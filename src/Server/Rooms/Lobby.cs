@@ -1,0 +1,194 @@
+using System.Security.Cryptography;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Rooms;
+
+/// <summary>Why a player cannot join a game.</summary>
+internal enum JoinError
+{
+    None = 0,
+    TooFewCoins = 2,
+    UnknownRoom = 3,
+    RoomFull = 4,
+    OwnRoom = 8,
+    NotOffered = 9,
+}
+
+/// <summary>Knows all rooms and who is in which, and brings players together. A player is in one room at a time.</summary>
+internal sealed class Lobby(AccountStore accounts, GameTables tables, ServerSettings settings)
+{
+    private const int PrivateCodeLength = 7;
+
+    private readonly Lock gate = new();
+    private readonly Dictionary<string, Room> rooms = [];
+    private readonly Dictionary<long, Room> roomOf = [];
+    private readonly List<Room> waiting = []; // for a second player
+    private int roomsOpened;
+
+    public Room? FindRoomOf(long account)
+    {
+        lock (gate)
+            return roomOf.GetValueOrDefault(account);
+    }
+
+    /// <summary>Finds a player the room of his wish, or opens it. One who asks again is told again, and one who is refused goes on waiting
+    /// where he was.</summary>
+    public JoinError Join(Connection connection, RoomJoin wish)
+    {
+        lock (gate)
+        {
+            var terms = GameTerms.Of(wish, settings.IsDevelopment);
+            if (roomOf.GetValueOrDefault(connection.Account) is { HasEnded: false } current && (current.IsPlaying || IsRepeated(wish, terms, current)))
+            {
+                current.Post(connection, current.Welcome);
+                return JoinError.None;
+            }
+            if (!string.IsNullOrEmpty(wish.roomId))
+                return JoinById(connection, wish.roomId);
+            var room = terms.Mode == GameMode.Public ? waiting.Find(room => room.Terms == terms) : null;
+            room ??= Open(terms, MatchType.MatchMaking);
+            return room is null ? JoinError.NotOffered : Enter(connection, room);
+        }
+    }
+
+    /// <summary>Gives the players of a game that has ended another one. False when one of them cannot pay for it.</summary>
+    public bool TryRematch(Room last, IReadOnlyList<Seat> seats)
+    {
+        lock (gate)
+        {
+            var room = Open(last.Terms, MatchType.Rematch)!;
+            var guests = new List<Guest>();
+            if (!accounts.TryChange(books => seats.All(seat => TryInvite(books, seat, room, guests))))
+                return false;
+            rooms.Add(room.Id, room);
+            foreach (var account in seats.Select(seat => seat.Account).OfType<long>())
+            {
+                Leave(last, account);
+                roomOf.Add(account, room);
+            }
+            room.Post(() => room.EnterTogether(guests));
+            return true;
+        }
+    }
+
+    /// <summary>Gives the free chair of a room to a bot, unless a player has just been promised it.</summary>
+    public void SeatBot(Room room)
+    {
+        lock (gate)
+            if (waiting.Remove(room))
+                room.Post(room.EnterBot);
+    }
+
+    /// <summary>From now on nobody leaves for free. False when one of the players has just gone and the room doesn't know yet.</summary>
+    public bool TryBegin(Room room, IEnumerable<long> players)
+    {
+        lock (gate)
+            return room.IsPlaying = !waiting.Contains(room) && players.All(player => roomOf.GetValueOrDefault(player) == room);
+    }
+
+    public void End(Room room)
+    {
+        lock (gate)
+            (room.IsPlaying, room.HasEnded) = (false, true);
+    }
+
+    /// <summary>Lets a player go who waits or whose game has ended. Nobody loses the stake of a game that has not begun.</summary>
+    public void Leave(Room room, long account)
+    {
+        lock (gate)
+        {
+            if (roomOf.GetValueOrDefault(account) != room)
+                return; // he is in the next one already
+            roomOf.Remove(account);
+            if (!room.HasEnded)
+                accounts.Change(books => books.ReturnStakes(room.Id, account));
+            var isEmpty = !roomOf.ContainsValue(room);
+            if (isEmpty)
+                rooms.Remove(room.Id);
+            if (isEmpty || room.HasEnded)
+                waiting.Remove(room);
+            else
+                waiting.Add(room);
+            room.Post(() => room.OnLeft(account, isEmpty));
+        }
+    }
+
+    private bool IsRepeated(RoomJoin wish, GameTerms terms, Room current) => string.IsNullOrEmpty(wish.roomId)
+        ? current.Terms with { TestSetup = null } == terms with { TestSetup = null }
+        : current.Id == wish.roomId && !waiting.Contains(current);
+
+    private JoinError JoinById(Connection connection, string id)
+    {
+        if (!rooms.TryGetValue(id, out var room))
+            return JoinError.UnknownRoom;
+        if (room == roomOf.GetValueOrDefault(connection.Account))
+            return JoinError.OwnRoom;
+        return waiting.Contains(room) ? Enter(connection, room) : JoinError.RoomFull;
+    }
+
+    /// <summary>Null for a game that is not offered.</summary>
+    private Room? Open(GameTerms terms, MatchType matchType)
+    {
+        if (tables.FindBets(terms.Mode, terms.RoomType, terms.Suite)?.GetBetOption(terms.Cost) is null)
+            return null;
+        var seed = settings.Seed + roomsOpened++ ?? Random.Shared.Next();
+        return new Room(NewId(terms.Mode), terms, matchType, seed, this, tables, accounts, settings);
+    }
+
+    private string NewId(GameMode mode)
+    {
+        while (true)
+        {
+            // Players tell each other the codes of private rooms.
+            var id = mode == GameMode.Private ? RandomNumberGenerator.GetString("0123456789", PrivateCodeLength) : Guid.NewGuid().ToString("N");
+            if (!rooms.ContainsKey(id))
+                return id;
+        }
+    }
+
+    private JoinError Enter(Connection connection, Room room)
+    {
+        var account = connection.Account;
+        var current = roomOf.GetValueOrDefault(account);
+        PlayerInfo? card = null;
+        if (!accounts.TryChange(books =>
+            {
+                if (current is { HasEnded: false })
+                    books.ReturnStakes(current.Id, account);
+                return TryTakeStake(books, account, room, out card);
+            }))
+            return JoinError.TooFewCoins;
+
+        if (current is not null)
+            Leave(current, account);
+        rooms.TryAdd(room.Id, room);
+        roomOf.Add(account, room);
+        if (!waiting.Remove(room))
+            waiting.Add(room);
+        room.Post(() => room.Enter(new Guest(card!, account, connection)));
+        return JoinError.None;
+    }
+
+    private bool TryInvite(Books books, Seat seat, Room room, List<Guest> guests)
+    {
+        if (seat.Account is not { } account)
+            guests.Add(new Guest(seat.Player.GetPlayerInfo()));
+        else if (TryTakeStake(books, account, room, out var card))
+            guests.Add(new Guest(card, account, seat.Connection));
+        else
+            return false;
+        return true;
+    }
+
+    /// <summary>The stake lies in the pot from the start, so nobody can spend it while he waits. The card shows the purse as it was before.</summary>
+    private bool TryTakeStake(Books books, long account, Room room, out PlayerInfo card)
+    {
+        card = PlayerCard.Of(books.Find(account)!, books.Read<Profile>(account), settings.Clock.GetUtcNow());
+        return room.TakesTickets && books.TryStakeTicket(account, room.Id, room.Terms.Cost, room.Terms.RoomType)
+            || books.TryStake(account, room.Id, room.Terms.Cost);
+    }
+}

@@ -1,0 +1,31 @@
+using System.Threading.Channels;
+
+namespace Ruzizezare.Server.Rooms;
+
+/// <summary>Does one piece of work after the other, on whatever thread is free. So nothing inside a room needs a lock.</summary>
+internal sealed class Mailbox
+{
+    private readonly Channel<Action> work = Channel.CreateUnbounded<Action>(new UnboundedChannelOptions { SingleReader = true });
+
+    public Mailbox(Action<Exception> onError) => _ = RunAsync(onError);
+
+    /// <summary>Work that comes after the end is left undone.</summary>
+    public void Post(Action action) => work.Writer.TryWrite(action);
+
+    public void Close() => work.Writer.TryComplete();
+
+    private async Task RunAsync(Action<Exception> onError)
+    {
+        await foreach (var action in work.Reader.ReadAllAsync())
+        {
+            try
+            {
+                action();
+            }
+            catch (Exception error)
+            {
+                onError(error);
+            }
+        }
+    }
+}

@@ -1,0 +1,86 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Server.Rooms;
+
+// The end of a game, quitting, and whether there is another one.
+internal sealed partial class Room
+{
+    /// <summary>A result that nobody fetched, and players who didn't say goodbye, are forgotten after a while.</summary>
+    private static readonly TimeSpan timeAfterEnd = TimeSpan.FromMinutes(2);
+
+    public void Quit(Seat seat, GameQuit quit)
+    {
+        if (state is GameState.Toss or GameState.Active)
+            End(OpponentOf(seat), GetWinTypeOfQuitting(seat), quitter: seat);
+        Send(seat, GamePayloadURI.QuitGameAck, new GameQuitMessage
+        {
+            Payload = new GameQuit
+            {
+                index = seat.Index,
+                gameEnd = seat.Result,
+                forceQuit = quit.forceQuit,
+                quittingForChallenge = quit.quittingForChallenge,
+            },
+        });
+        lobby.Leave(this, seat.Account!.Value);
+    }
+
+    /// <summary>Tells what leaving now would cost.</summary>
+    public void PredictWinType(Seat seat)
+    {
+        var winType = GetWinTypeOfQuitting(seat);
+        Send(seat, GamePayloadURI.PredictWinType, new PredictWinTypeMessage
+        {
+            Payload = new PredictWinType { winType = winType, penaltyAmount = GetPenalty(winType) },
+        });
+    }
+
+    public void AnswerRematch(Seat seat, Rematch answer)
+    {
+        if (state != GameState.Over)
+            return;
+        seat.WantsRematch = answer.accepted;
+        SendOthers(seat, GamePayloadURI.Rematch, new RematchMessage { Payload = answer });
+        if (!answer.accepted)
+            lobby.Leave(this, seat.Account!.Value);
+        else if (OpponentOf(seat).IsBot)
+            next.Set(Pause(2), StartRematch);
+        else if (OpponentOf(seat).WantsRematch)
+            StartRematch();
+    }
+
+    private void StartRematch()
+    {
+        if (lobby.TryRematch(this, [.. Seats]))
+            return;
+        foreach (var seat in Seats)
+            Send(seat, GamePayloadURI.Rematch, new RematchMessage { Payload = new Rematch { message = "OPPONENT_LEFT" } });
+    }
+
+    /// <summary>Whoever leaves before the opponent has borne off a checker loses no more than the stake.</summary>
+    private WinType GetWinTypeOfQuitting(Seat quitter)
+    {
+        if (state != GameState.Active || game.GetBearingOffData(1 - quitter.Index).Count == 0 || game.GetBearingOffData(quitter.Index).Count > 0)
+            return WinType.Normal;
+        return game.GetPosition().Rear(quitter.Index) >= Place.ForOpponent(Place.HomeEnd) ? WinType.Ruzizezare : WinType.Gammon;
+    }
+
+    /// <summary>What a loss costs beyond the stake, which lies in the pot already.</summary>
+    private long GetPenalty(WinType winType) => Math.Max(0, game.gameConfig.GetLoseAmount(bets, game.betPool, winType) - game.betPool);
+
+    private void End(Seat winner, WinType winType, Seat? quitter = null)
+    {
+        state = GameState.Over;
+        clock.Pause();
+        accounts.Change(books => PayOut(books, winner, winType, isQuit: quitter is not null));
+        lobby.End(this);
+        next.Set(timeAfterEnd, () =>
+        {
+            foreach (var player in Players)
+                lobby.Leave(this, player.Account!.Value);
+        });
+        foreach (var seat in Seats.Where(seat => seat != quitter))
+            Send(seat, GamePayloadURI.GameEnd, new GameEndMessage { Payload = seat.Result });
+    }
+}

@@ -1,0 +1,138 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Rooms;
+
+// Re-rolls and doubles: what can be bought or risked before the dice are played.
+internal sealed partial class Room
+{
+    private const int MaxTurnsWithReRoll = 5;
+    private const int MaxReRollsInTurn = 2;
+    private const float TimeToAnswerDouble = 15;
+    private const float GraceToAnswerDouble = 3;
+
+    /// <summary>Below it a bot gives up rather than play for twice the stake.</summary>
+    private const float LeastHopeOfBot = 0.25f;
+
+    /// <summary>Throws the dice of the turn again, at the price that the player was told last.</summary>
+    public void ReRoll(Seat seat)
+    {
+        var player = seat.Player;
+        var price = game.nextUndoCost;
+        if (!IsTurnOf(seat, PlayerState.DiceRoll) || game.isFirstRoll || !CanReRoll(seat) || !accounts.TryChange(books =>
+            {
+                books.Change<Profile>(seat.Account!.Value, profile => profile.HasReRolled = true);
+                return books.TryTake(seat.Account.Value, gems: price);
+            }))
+        {
+            ShowState(seat);
+            return;
+        }
+
+        seat.ReRolls++;
+        var dealt = dice.Deal();
+        var ack = new UndoAck { activeIndex = seat.Index, numDices = dealt.Length, dices = dealt, rolls = dealt, nextUndoCost = GetReRollPrice(seat.ReRolls) };
+        player.Undo(ack);
+        ack.canNextUndo = player.canUndo = CanReRoll(seat);
+        ack.totalGameUndoLeft = GetReRollsLeft(seat);
+        game.UpdateOnUndoAck(ack);
+        Send(seat, GamePayloadURI.UndoAck, new UndoAckMessage { Payload = ack });
+        SendOthers(seat, GamePayloadURI.UpdateDice, new UpdateDiceMessage
+        {
+            Payload = new UpdateDice { activeIndex = seat.Index, numDices = dealt.Length, dices = dealt, nextUndoCost = ack.nextUndoCost },
+        });
+        if (!ack.canNextUndo)
+            CommitRoll(); // the client has no choice left and says nothing more
+    }
+
+    public void Double(Seat seat, DoubleOffered message)
+    {
+        if (message.offered && CanDouble(seat))
+            OfferDouble(seat);
+        else if (!message.offered && game.isDoubleActive && seat != Active)
+            AnswerDouble(message.accepted);
+        else
+            ShowState(seat);
+    }
+
+    private bool CanReRoll(Seat seat) => seat.Player.sameTurnUndoCount < MaxReRollsInTurn
+        && (seat.Player.sameTurnUndoCount > 0 || seat.Player.undoCount < MaxTurnsWithReRoll);
+
+    /// <summary>In gems. The prices of the stake rise from one re-roll to the next; the last one stays.</summary>
+    private int GetReRollPrice(int reRollsMade) =>
+        option.undoCosts is { Count: > 0 } prices ? prices[Math.Min(reRollsMade, prices.Count - 1)] : 0;
+
+    private static int GetReRollsLeft(Seat seat) => MaxTurnsWithReRoll - seat.Player.undoCount;
+
+    private bool CanDouble(Seat seat) => IsTurnOf(seat, PlayerState.DiceRoll)
+        && seat.Player.sameTurnUndoCount == 0
+        && !game.IsPlayerBlocked(seat.Index)
+        && (game.curDoubleUser < 0 || game.curDoubleUser == seat.Index)
+        && game.nextDoubleBet > game.betPool
+        && game.gameConfig.IsNextDoublingAllowed(bets, game.curDoubleValue);
+
+    private void OfferDouble(Seat seat)
+    {
+        var opponent = OpponentOf(seat);
+        seat.DoublesOffered++;
+        game.isDoubleActive = true;
+        clock.Pause();
+        Send(opponent, GamePayloadURI.DoubleOffered, new DoubleOfferedMessage
+        {
+            Payload = new DoubleOffered { offered = true, senderIndex = seat.Index, isUserGoldZero = opponent.Player.coins < 1 },
+        });
+        if (opponent.IsBot)
+            next.Set(Pause(2, 4), () => AnswerDouble(GetProbability(opponent).WinRate >= LeastHopeOfBot));
+        else
+            next.Set(TimeSpan.FromSeconds(TimeToAnswerDouble + GraceToAnswerDouble), () => AnswerDouble(isAccepted: false));
+    }
+
+    private void AnswerDouble(bool isAccepted)
+    {
+        next.Stop();
+        game.isDoubleActive = false;
+        if (!isAccepted)
+        {
+            End(Active, WinType.Normal);
+            return;
+        }
+        clock.Resume();
+        if (TryRaiseStakes())
+        {
+            Send(Active, GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new DoubleOffered { accepted = true } });
+            SendOthers(Active, GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new DoubleOffered { doubleComplete = true } });
+        }
+        else
+            foreach (var player in Players)
+                ShowState(player);
+    }
+
+    /// <summary>Somebody may have spent the gold since the offer. Then it falls through.</summary>
+    private bool TryRaiseStakes()
+    {
+        var raise = game.nextDoubleBet - game.betPool;
+        var isPaid = accounts.TryChange(books => Seats.All(seat => seat.Account is not { } account || books.TryStake(account, Id, raise)));
+        if (isPaid)
+        {
+            foreach (var bot in Seats.Where(seat => seat.IsBot))
+                bot.Player.coins -= raise;
+            game.betPool += raise;
+            game.curDoubleValue *= 2;
+            game.curDoubleUser = OpponentOf(Active).Index;
+        }
+        CountCoins();
+        game.nextDoubleBet = GetNextDoubleBet();
+        return isPaid;
+    }
+
+    /// <summary>The pot after the next double: nobody can put in more than he has.</summary>
+    private long GetNextDoubleBet() => game.betPool + Math.Min(game.betPool, Seats.Min(seat => seat.Player.coins));
+
+    /// <summary>Looks into the purses of the players; a bot has none but what it shows.</summary>
+    private void CountCoins() => accounts.Change(books =>
+    {
+        foreach (var player in Players)
+            player.Player.coins = books.Find(player.Account!.Value)!.Gold;
+    });
+}

@@ -1,0 +1,93 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using Ruzizezare.Server.Connections;
+
+namespace Ruzizezare.Server.Rooms;
+
+/// <summary>Somebody who comes into a room; a bot has neither account nor connection.</summary>
+internal sealed record Guest(PlayerInfo Card, long? Account = null, Connection? Connection = null);
+
+// Coming and going.
+internal sealed partial class Room
+{
+    /// <summary>Seats a player or a bot in the free chair.</summary>
+    public void Enter(Guest guest)
+    {
+        var seat = SitDown(guest);
+        if (seats[1 - seat.Index] is { } waiting)
+            Send(waiting, GamePayloadURI.PlayerAdded, new PlayerInfoMessage { Payload = GetCard(seat, waiting) });
+        if (!seat.IsBot)
+            Welcome(seat);
+        GoOnMatching();
+    }
+
+    public void EnterBot() => Enter(new Guest(PlayerCard.OfBot(Seats.Single().Player.GetPlayerInfo(), Terms.Cost, random)));
+
+    /// <summary>Seats two players who have agreed on another game.</summary>
+    public void EnterTogether(IReadOnlyList<Guest> guests)
+    {
+        foreach (var guest in guests)
+            SitDown(guest);
+        foreach (var player in Players)
+            Welcome(player);
+        GoOnMatching();
+    }
+
+    /// <summary>Answers a join, also one that is repeated because the first answer was lost.</summary>
+    public void Welcome(Seat seat)
+    {
+        if (state == GameState.Matching)
+            Send(seat, GamePayloadURI.RoomJoinAck, new RoomJoinAckMessage { Payload = GetJoinAck(seat) });
+        else
+            ShowState(seat);
+    }
+
+    /// <summary>A player has gone who was still waiting, or whose game has ended.</summary>
+    public void OnLeft(long account, bool isEmpty)
+    {
+        var seat = Seats.First(seat => seat.Account == account);
+        if (isEmpty)
+            Close();
+        else if (state == GameState.Over)
+            seat.Connection = null;
+        else
+        {
+            seats[seat.Index] = null;
+            game.RemovePlayer(seat.Index);
+            foreach (var waiting in Players)
+                ShowState(waiting);
+            GoOnMatching();
+        }
+    }
+
+    private Seat SitDown(Guest guest)
+    {
+        var card = guest.Card;
+        card.index = seats[0] is null ? 0 : 1;
+        card.penaltyTimeLeft = option.penaltyTime;
+        if (Terms.TestSetup is { initialTokenPoints: { } points, initialTokenStates: { } states })
+            BoardData.PlaceTokens(card, points[card.index], states[card.index]);
+        else
+            BoardData.PlaceTokens(card, Terms.RoomType);
+        var seat = seats[card.index] = new Seat(game.AddPlayer(card)!, guest.Account) { Connection = guest.Connection };
+        game.InitPointsData();
+        return seat;
+    }
+
+    private void GoOnMatching()
+    {
+        if (Seats.Count() == 2)
+            next.Set(Pause(6), BeginFirstToss);
+        else if (Terms.Mode == GameMode.Public && settings.HasBots)
+            next.Set(Terms.TestSetup is { customBotJoinDelay: > 0 and var delay } ? Pause(delay) : Pause(2, 5), () => lobby.SeatBot(this));
+        else
+            next.Stop();
+    }
+
+    private void Close()
+    {
+        next.Stop();
+        clock.Pause();
+        mailbox.Close();
+    }
+}

@@ -1,0 +1,205 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
+using Ruzizezare.Rules.Bots;
+
+namespace Ruzizezare.Server.Rooms;
+
+// The toss and the turns. Whoever asks for what the rules forbid is shown how things really stand.
+internal sealed partial class Room
+{
+    /// <summary>The mover keeps the dice as they are.</summary>
+    public void KeepRoll(Seat seat)
+    {
+        if (!IsTurnOf(seat, PlayerState.DiceRoll))
+            ShowState(seat);
+        else
+            CommitRoll();
+    }
+
+    public void MoveToken(Seat seat, TokenMove wish)
+    {
+        if (wish.autoMoved || IsRepeated(wish))
+            return; // a forced move that has been played here already
+        if (!IsTurnOf(seat, PlayerState.TokenMove) || wish.nums is not { Count: <= 4 } steps || !TryMove(wish.tokenIndex, steps, wish.start))
+            ShowState(seat);
+    }
+
+    /// <summary>Takes the last move back. Even if it was forced, it is not played again by itself.</summary>
+    public void RedoMove(Seat seat)
+    {
+        if (IsTurnOf(seat, PlayerState.TokenMove) && game.ReverseMove() is not null)
+            SendOthers(seat, GamePayloadURI.RedoMove, new WireMessage());
+        else
+            ShowState(seat);
+    }
+
+    public void EndTurn(Seat seat)
+    {
+        if (IsTurnOf(seat, PlayerState.TokenMove) && !game.HasMoves(seat.Index))
+            SwitchTurn();
+        else
+            ShowState(seat);
+    }
+
+    /// <summary>Sends the dice of the turn to a player whose client has lost them.</summary>
+    public void FetchDice(Seat seat)
+    {
+        if (IsTurnOf(seat, PlayerState.DiceRoll))
+            Send(seat, GamePayloadURI.FetchDiceAck, new FetchDiceAckMessage
+            {
+                Payload = new FetchDiceAck { activeIndex = seat.Index, numDices = seat.Player.dices.Count, dices = [.. seat.Player.dices] },
+            });
+        else
+            ShowState(seat);
+    }
+
+    private bool IsTurnOf(Seat seat, PlayerState phase) =>
+        state == GameState.Active && game.activeIndex == seat.Index && seat.Player.playerState == phase && !game.isDoubleActive;
+
+    private bool IsRepeated(TokenMove wish) => game.previousMovesData is [.., var last]
+        && last.tokenIndex == wish.tokenIndex && last.start == wish.start && last.nums!.SequenceEqual(wish.nums ?? []);
+
+    private void BeginFirstToss()
+    {
+        if (!lobby.TryBegin(this, Players.Select(player => player.Account!.Value)))
+            return;
+        state = GameState.Toss;
+        foreach (var bot in Seats.Where(seat => seat.IsBot))
+            bot.Player.coins -= Terms.Cost;
+        CountCoins();
+        game.isUserGoldZero = Seats.Any(seat => seat.Player.coins < 1);
+        Toss(isFirst: true);
+    }
+
+    private void Toss(bool isFirst)
+    {
+        var toss = new Toss
+        {
+            dices = dice.Toss(),
+            isFirstToss = isFirst,
+            isUserGoldZero = game.isUserGoldZero,
+            playerCoins = [.. Seats.Select(seat => seat.Player.coins)],
+        };
+        game.StartToss(toss);
+        SendAll(GamePayloadURI.Toss, new TossMessage { Payload = toss });
+        if (toss.dices[0] == toss.dices[1])
+            next.Set(Pause(3), () => Toss(isFirst: false));
+        else
+            next.Set(Pause(3), StartGame);
+    }
+
+    /// <summary>The dice of the toss are the first roll.</summary>
+    private void StartGame()
+    {
+        var winner = game.GetToss(0) > game.GetToss(1) ? 0 : 1;
+        state = GameState.Active;
+        var start = new GameStart
+        {
+            gameState = state,
+            turnTime = option.turnTime,
+            activeIndex = winner,
+            roomId = Id,
+            playerCount = seats.Length,
+            dices = [game.GetToss(winner), game.GetToss(1 - winner)],
+            nextDoubleBet = GetNextDoubleBet(),
+        };
+        game.StartGame(start);
+        SendAll(GamePayloadURI.GameStart, new GameStartMessage { Payload = start });
+        BeginTurn();
+    }
+
+    private void SwitchTurn()
+    {
+        var mover = OpponentOf(Active);
+        game.isFirstRoll = false;
+        game.previousMovesData.Clear();
+        var turn = new TurnSwitch
+        {
+            activeIndex = mover.Index,
+            dices = dice.Deal(),
+            nextUndoCost = GetReRollPrice(mover.ReRolls),
+            turnCountActiveUser = mover.Player.turnCount + 1,
+            nextDoubleBet = GetNextDoubleBet(),
+            totalGameUndoLeft = GetReRollsLeft(mover),
+        };
+        game.SwitchTurn(turn);
+        foreach (var seat in Seats)
+        {
+            turn.ProbabilityMeterData = GetProbability(seat);
+            Send(seat, GamePayloadURI.TurnSwitch, new TurnSwitchMessage { Payload = turn });
+        }
+        BeginTurn();
+    }
+
+    private void BeginTurn()
+    {
+        var mover = Active;
+        clock.Start(game.turnTime, mover.Player.penaltyTimeLeft, RunOutOfTime);
+        if (game.IsPlayerBlocked(mover.Index))
+            next.Set(Pause(2), SwitchTurn);
+        else if (mover.IsBot)
+            next.Set(Pause(1, 2), CommitRoll);
+        else
+            next.Stop();
+    }
+
+    /// <summary>Only now do the others see the dice.</summary>
+    private void CommitRoll()
+    {
+        var mover = Active;
+        mover.Player.RollDices(canUndo: false);
+        SendOthers(mover, GamePayloadURI.DiceRoll, new DiceRollMessage
+        {
+            Payload = new DiceRoll { activeIndex = mover.Index, numDices = mover.Player.rolledDices.Count },
+        });
+        PlayOn();
+    }
+
+    private bool TryMove(int tokenIndex, List<int> steps, int start)
+    {
+        if (game.MoveToken(game.activeIndex, tokenIndex, steps, start) is not { } move)
+            return false;
+        SendOthers(Active, GamePayloadURI.TokenMove, new TokenMoveMessage { Payload = move });
+        PlayOn();
+        return true;
+    }
+
+    /// <summary>Plays the moves that every client plays by itself, and sees what comes after them.</summary>
+    private void PlayOn()
+    {
+        var mover = Active;
+        game.PlayForcedMoves(mover.Index);
+        RewardAllTokensHome(mover);
+        if (game.IsGameOver())
+            End(mover, game.GetWinType(mover.Index));
+        else if (mover.IsBot)
+            next.Set(Pause(0.8, 1.5), MoveBot);
+        else if (!game.HasMoves(mover.Index) && game.previousMovesData.Count == 0)
+            next.Set(Pause(2), SwitchTurn); // the client has nothing to confirm
+    }
+
+    private void MoveBot()
+    {
+        var turn = new BotTurn(game, game.activeIndex);
+        if ((settings.HasStrongBots ? turn.ChooseMove(random) : turn.ChooseByScore()) is { } move)
+            TryMove(move.TokenIndex, move.Steps, move.StartPointIndex);
+        else
+            SwitchTurn();
+    }
+
+    private void RewardAllTokensHome(Seat mover)
+    {
+        if (mover.HasAllTokensHome || !game.IsBearingOffAllowed(mover.Index))
+            return;
+        mover.HasAllTokensHome = true;
+        Send(mover, GamePayloadURI.TokenMoveResult, new TokenMoveResultMessage { Payload = new TokenMoveResult { AllTokensHomeXpGiven = true } });
+    }
+
+    private void RunOutOfTime()
+    {
+        var loser = Active;
+        loser.Player.playerState = PlayerState.TimeOut;
+        End(OpponentOf(loser), WinType.Normal);
+    }
+}

@@ -1,0 +1,108 @@
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Server.Rooms;
+
+// What each player is shown of the room: everybody sees himself as the player at home and the other, even a bot, as a remote one.
+internal sealed partial class Room
+{
+    private const int MaxMeterIntroductions = 3;
+
+    /// <summary>The whole state. A client rebuilds its game from it, whatever it thought before.</summary>
+    public void ShowState(Seat seat) => Send(seat, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = GetCheckAck(seat) });
+
+    private RoomJoinAck GetJoinAck(Seat seat)
+    {
+        // The client takes the stake from the purse itself, at the first toss.
+        var (gold, gems) = GetPurse(seat, withStake: true);
+        return new RoomJoinAck
+        {
+            coins = gold,
+            gems = gems,
+            roomCost = Terms.Cost,
+            roomId = Id,
+            players = GetCards(seat),
+            gameMode = Terms.Mode,
+            gameType = GameType.Dudar,
+            roomType = Terms.RoomType,
+            matchType = game.gameConfig.matchType,
+            suiteType = Terms.Suite,
+            nextUndoCost = GetReRollPrice(seat.ReRolls),
+            maxUndoCost = MaxTurnsWithReRoll,
+            maxSameTurnUndoCount = MaxReRollsInTurn,
+            totalGameUndoLeft = GetReRollsLeft(seat),
+            isDoublingDisabled = Terms.IsDoublingDisabled,
+            doublingTime = TimeToAnswerDouble,
+        };
+    }
+
+    private RoomCheckAck GetCheckAck(Seat seat)
+    {
+        // Shown two players, a client believes that the stake has been taken.
+        var (gold, gems) = GetPurse(seat, withStake: state == GameState.Matching && Seats.Count() == 1);
+        return new RoomCheckAck
+        {
+            coins = gold,
+            gems = gems,
+            roomCost = Terms.Cost,
+            roomId = Id,
+            players = GetCards(seat),
+            gameMode = Terms.Mode,
+            gameType = GameType.Dudar,
+            roomType = Terms.RoomType,
+            matchType = game.gameConfig.matchType,
+            suiteType = Terms.Suite,
+            gameState = state,
+            gameEnd = seat.Result,
+            playerCount = seats.Length,
+            tosses = [.. game.tosses],
+            tossIndex = game.tosses.Count / 2 - 1,
+            activeIndex = game.activeIndex,
+            turnTime = game.turnTime,
+            timeLeft = Math.Min(clock.TurnLeft, game.turnTime),
+            previousMoves = [.. game.previousMovesData],
+            nextUndoCost = game.nextUndoCost,
+            maxUndoCost = MaxTurnsWithReRoll,
+            maxSameTurnUndoCount = MaxReRollsInTurn,
+            totalGameUndoLeft = GetReRollsLeft(seat),
+            isDoublingDisabled = Terms.IsDoublingDisabled,
+            curDoubleValue = game.curDoubleValue,
+            curDoubleUser = game.curDoubleUser,
+            doublingTime = TimeToAnswerDouble,
+            doubleTimeLeft = game.isDoubleActive ? TimeToAnswerDouble : 0,
+            isDoublingActive = game.isDoubleActive,
+            isUserGoldZero = game.isUserGoldZero,
+            nextDoubleBet = game.nextDoubleBet,
+            betPool = game.betPool,
+            probabilityMeterData = GetProbability(seat),
+        };
+    }
+
+    private (long Gold, long Gems) GetPurse(Seat seat, bool withStake) => accounts.Change(books =>
+    {
+        var account = books.Find(seat.Account!.Value)!;
+        return (account.Gold + (withStake ? books.GetStake(account.Id, Id) : 0), account.Gems);
+    });
+
+    private PlayerInfo[] GetCards(Seat viewer) => [.. Seats.Select(seat => GetCard(seat, viewer))];
+
+    private PlayerInfo GetCard(Seat seat, Seat viewer)
+    {
+        var card = seat.Player.GetPlayerInfo();
+        card.playerType = seat == viewer ? PlayerType.Self : PlayerType.Remote;
+        card.playerStats!.index = seat.Index;
+        if (state == GameState.Active && seat == Active)
+            card.penaltyTimeLeft = clock.ReserveLeft;
+        if (card.playerState == PlayerState.DiceRoll)
+            card.rolls = [];
+        return card;
+    }
+
+    /// <summary>How likely a player is to win, reckoned from how far both still have to go.</summary>
+    private ProbabilityMeterData GetProbability(Seat seat)
+    {
+        const double Weight = 1.3;
+        int own = seat.Player.GetPipCount(), other = seats[1 - seat.Index]?.Player.GetPipCount() ?? own;
+        var lead = (other - own) / Math.Sqrt(own + other + 1);
+        return new ProbabilityMeterData { WinRate = (float)(1 / (1 + Math.Exp(-Weight * lead))), MaxTooltipShows = MaxMeterIntroductions };
+    }
+}

@@ -1,0 +1,95 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Tables;
+
+namespace Ruzizezare.Server.Rooms;
+
+/// <summary>
+/// One game from the first player's arrival to the last one's leaving. Everything in it happens in its mailbox, one thing after the other;
+/// <see cref="Lobby"/> says who may come in.
+/// </summary>
+internal sealed partial class Room
+{
+    private readonly Lobby lobby;
+    private readonly AccountStore accounts;
+    private readonly ServerSettings settings;
+    private readonly GameTables tables;
+    private readonly BetConfig bets;
+    private readonly BetOption option;
+    private readonly Random random;
+    private readonly Dice dice;
+    private readonly GameData game;
+    private readonly Seat?[] seats = new Seat?[2];
+    private readonly Mailbox mailbox;
+    private readonly Alarm next; // the game's own next step: a toss, a turn that ends by itself, a bot's move
+    private readonly TurnClock clock;
+    private GameState state = GameState.Matching;
+
+    public Room(string id, GameTerms terms, MatchType matchType, int seed, Lobby lobby, GameTables tables, AccountStore accounts, ServerSettings settings)
+    {
+        Id = id;
+        Terms = terms;
+        this.lobby = lobby;
+        this.tables = tables;
+        this.accounts = accounts;
+        this.settings = settings;
+        random = new Random(seed);
+        dice = new Dice(random, settings.DiceScript);
+        game = new GameData(terms.ToConfiguration(matchType)) { roomId = id };
+        bets = tables.FindBets(terms.Mode, terms.RoomType, terms.Suite)!;
+        option = game.gameConfig.GetBetOption(bets);
+        game.nextUndoCost = GetReRollPrice(0);
+        mailbox = new Mailbox(error => settings.Log($"A room failed: {error}"));
+        next = new Alarm(settings.Clock, mailbox);
+        clock = new TurnClock(settings.Clock, mailbox);
+    }
+
+    public string Id { get; }
+    public GameTerms Terms { get; }
+
+    /// <summary>A free ticket may take the place of the stake.</summary>
+    public bool TakesTickets => game.gameConfig is { gameMode: GameMode.Public, suiteType: SuiteType.Regular, matchType: not MatchType.Rematch };
+
+    // Kept by the lobby, under its lock.
+    public bool IsPlaying { get; set; }
+    public bool HasEnded { get; set; }
+
+    private string Header => Terms.Suite == SuiteType.Vip ? RouterHeader.VipGame : RouterHeader.Game;
+
+    private IEnumerable<Seat> Seats => seats.OfType<Seat>();
+
+    private IEnumerable<Seat> Players => Seats.Where(seat => !seat.IsBot);
+
+    private Seat Active => seats[game.activeIndex]!;
+
+    public void Post(Action action) => mailbox.Post(action);
+
+    /// <summary>Does something for a seated player. Whoever speaks is answered on the connection that was spoken on.</summary>
+    public void Post(Connection connection, Action<Seat> action) => mailbox.Post(() =>
+    {
+        if (connection.IsClosed || Seats.FirstOrDefault(seat => seat.Account == connection.Account) is not { } seat)
+            return;
+        seat.Connection = connection;
+        action(seat);
+    });
+
+    private Seat OpponentOf(Seat seat) => seats[1 - seat.Index]!;
+
+    private void Send(Seat seat, string uri, WireMessage message) => seat.Send(Header, uri, message);
+
+    private void SendOthers(Seat sender, string uri, WireMessage message) => Send(OpponentOf(sender), uri, message);
+
+    private void SendAll(string uri, WireMessage message)
+    {
+        foreach (var seat in Seats)
+            Send(seat, uri, message);
+    }
+
+    /// <summary>A pause for the eyes of the players.</summary>
+    private TimeSpan Pause(double seconds) => TimeSpan.FromSeconds(seconds / settings.Haste);
+
+    private TimeSpan Pause(double shortest, double longest) => Pause(shortest + random.NextDouble() * (longest - shortest));
+}

@@ -1,0 +1,39 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
+using Ruzizezare.Server.Connections;
+
+namespace Ruzizezare.Server.Rooms;
+
+/// <summary>One side of a room: a player with the connection that was last heard of, or a bot.</summary>
+internal sealed class Seat(PlayerData player, long? account)
+{
+    private int sequence;
+
+    public PlayerData Player => player;
+    public int Index => player.index;
+
+    /// <summary>Null for a bot.</summary>
+    public long? Account => account;
+
+    public bool IsBot => account is null;
+
+    public Connection? Connection { get; set; }
+
+    public int ReRolls { get; set; }
+    public int DoublesOffered { get; set; }
+    public bool HasAllTokensHome { get; set; } // and was rewarded for it
+    public bool WantsRematch { get; set; }
+
+    /// <summary>What the game brought, from its end on.</summary>
+    public GameEnd? Result { get; set; }
+
+    /// <summary>Messages of a game are numbered without gaps. A client that misses one asks for the whole state.</summary>
+    public void Send(string header, string uri, WireMessage message)
+    {
+        // With these a client begins to count anew.
+        sequence = uri is GamePayloadURI.RoomJoinAck or GamePayloadURI.RoomCheckAck ? 1 : sequence + 1;
+        (message.RouterHeader, message.PayloadURI, message.Sequence) = (header, uri, sequence);
+        Connection?.Send(message);
+    }
+}

@@ -1,0 +1,49 @@
+using Ruzizezare.Protocol.Core;
+
+namespace Ruzizezare.Server;
+
+public sealed record ServerSettings
+{
+    /// <summary>The port on this machine's loopback address; 0 takes a free one.</summary>
+    public int Port { get; init; }
+
+    /// <summary>Where the accounts are kept. Without a folder they go with the server.</summary>
+    public string? DataFolder { get; init; }
+
+    /// <summary>The tables that the game is played by.</summary>
+    public string TablesFolder { get; init; } = ConfigMap.ShippedFolder;
+
+    /// <summary>Tables that take the place of those in the folder. Clients are told their versions and fetch them.</summary>
+    public IReadOnlyList<Config> Tables { get; init; } = [];
+
+    /// <summary>Makes the dice of every room the same in every run.</summary>
+    public int? Seed { get; init; }
+
+    /// <summary>The first dice of every room, tosses included; the rest are drawn.</summary>
+    public IReadOnlyList<int> DiceScript { get; init; } = [];
+
+    /// <summary>Switches and cohorts that differ from the usual ones, by their short names.</summary>
+    public IReadOnlyDictionary<string, int> Experiments { get; init; } = new Dictionary<string, int>();
+
+    /// <summary>After so long in the background a client begins afresh; zero switches it off.</summary>
+    public TimeSpan RestartsClientsAfter { get; init; } = TimeSpan.FromMinutes(30);
+
+    /// <summary>The time of games and accounts; connections live in real time.</summary>
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>Divides the pauses that the server makes for the players' eyes: before the toss, between a bot's moves. The time that a player
+    /// has for a turn stays.</summary>
+    public double Haste { get; init; } = 1;
+
+    /// <summary>Without bots players wait for each other.</summary>
+    public bool HasBots { get; init; } = true;
+
+    /// <summary>Lets bots try their moves out near the end of a game, which takes a moment of computing for each.</summary>
+    public bool HasStrongBots { get; init; } = true;
+
+    /// <summary>Takes test boards and other wishes of the development tools.</summary>
+    public bool IsDevelopment { get; init; }
+
+    /// <summary>Receives a line for everything that went wrong. No line holds what a player sent.</summary>
+    public Action<string> Log { get; init; } = static _ => { };
+}

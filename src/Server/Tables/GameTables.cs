@@ -1,0 +1,60 @@
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Tables;
+
+/// <summary>The tables that the game is played by. Clients bring the shipped ones along, so they hear only of those that were replaced.</summary>
+internal sealed class GameTables : IFeature, IUserRecordPart
+{
+    private readonly Dictionary<ConfigType, Config> tables = [];
+    private readonly Dictionary<int, int> announcedVersions = [];
+
+    public GameTables(ServerSettings settings)
+    {
+        foreach (var info in ConfigMap.All)
+            if (Path.Combine(settings.TablesFolder, info.FileName + ".json") is var file && File.Exists(file))
+                tables.Add(info.Type, (Config)WireCodec.Read(File.ReadAllBytes(file), info.Class));
+        foreach (var table in settings.Tables)
+        {
+            var type = ConfigMap.Find(table.GetType())!.Type;
+            tables[type] = table;
+            announcedVersions.Add((int)type, table.Version);
+        }
+        foreach (var table in tables.Values)
+            table.Initialize();
+    }
+
+    public LevelConfig Levels => Get<LevelConfig>();
+
+    public void AddTo(MessageHandlers handlers) => handlers.On<GetConfig>(RouterHeader.User, ConfigURI.GetConfig, Send);
+
+    /// <summary>A client that holds another version asks for the table before it goes on.</summary>
+    public void AddTo(UserPayload record, Account account, Books books) => record.configVersions = announcedVersions;
+
+    /// <summary>The table of this class; an empty one if there is none.</summary>
+    public T Get<T>() where T : Config, new() => (T?)tables.GetValueOrDefault(ConfigMap.Find(typeof(T))!.Type) ?? new T();
+
+    /// <summary>The stakes of a kind of game; null for one that this server doesn't offer.</summary>
+    public BetConfig? FindBets(GameMode mode, RoomType roomType, SuiteType suite) => (mode, roomType, suite) switch
+    {
+        (GameMode.Private, RoomType.Classic or RoomType.Hypergammon, SuiteType.Regular) => Get<PrivateBetConfig>(),
+        (GameMode.Public, RoomType.Classic, SuiteType.Regular) => Get<ClassicBetConfig>(),
+        (GameMode.Public, RoomType.Hypergammon, SuiteType.Regular) => Get<HypergammonConfig>(),
+        _ => null,
+    };
+
+    private void Send(Connection connection, GetConfig wanted)
+    {
+        if (!tables.TryGetValue((ConfigType)wanted.type, out var table) || ConfigMap.Find(table.GetType()) is not { Push: { } push })
+            throw new WireException($"There is no table of kind {wanted.type} to send.");
+        var message = (WireMessage)Activator.CreateInstance(push.Envelope)!;
+        ((IConfigMessage)message).Table = table;
+        (message.RouterHeader, message.PayloadURI) = (push.RouterHeader, push.PayloadURI);
+        connection.Send(message);
+    }
+}

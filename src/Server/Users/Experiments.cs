@@ -1,0 +1,32 @@
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server.Accounts;
+
+namespace Ruzizezare.Server.Users;
+
+/// <summary>The switches and cohorts, the same for every player.</summary>
+internal sealed class Experiments : IUserRecordPart
+{
+    private readonly Dictionary<string, int> values = new()
+    {
+        [Experiment.BackgroundMusic] = 1,
+        [Experiment.BetTicket] = 1,
+        [Experiment.BetLevelLock] = 1,
+        [Experiment.LowGemPopup] = 1,
+        [Experiment.DuruvIzizSurfacing] = 1,
+        [Experiment.PickCardAgain] = 1,
+        [Experiment.Vip] = 1,
+        [Experiment.ZidaVuva] = 1,
+        [Experiment.Invitometer] = 1,
+        [Experiment.UserRating] = 1,
+        [Experiment.ArenaXpBooster] = 1,
+        [Experiment.Ftue] = 1,
+    };
+
+    public Experiments(ServerSettings settings)
+    {
+        foreach (var (name, value) in settings.Experiments)
+            values[name] = value;
+    }
+
+    public void AddTo(UserPayload record, Account account, Books books) => record.experimentData = values;
+}

@@ -1,0 +1,61 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Tables;
+
+namespace Ruzizezare.Server.Users;
+
+/// <summary>What players change about themselves. The client has already changed it and waits for no answer.</summary>
+internal sealed class PlayerChanges(AccountStore accounts, GameTables tables) : IFeature
+{
+    private const int MaxNameLength = 20;
+    private const int MaxIdLength = 64;
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On<NameChange>(RouterHeader.User, UserPayloadURI.NameChange, ChangeName);
+        handlers.On<CountryChange>(RouterHeader.User, UserPayloadURI.CountryChange, ChangeCountry);
+        handlers.On<AvatarChange>(RouterHeader.User, UserPayloadURI.AvatarChange, ChangeAvatar);
+        handlers.On<LevelledUp>(RouterHeader.User, UserPayloadURI.LevelledUp, RewardLevel);
+    }
+
+    private void ChangeName(Connection connection, NameChange change) => Change(connection, profile =>
+    {
+        if (profile.HasChosenName)
+            throw new WireException("A player changes the name a second time.");
+        profile.Name = Checked(change.name, MaxNameLength);
+        profile.HasChosenName = true;
+    });
+
+    private void ChangeCountry(Connection connection, CountryChange change) =>
+        Change(connection, profile => profile.CountryCode = Checked(change.countryCode, MaxIdLength));
+
+    private void ChangeAvatar(Connection connection, AvatarChange change) =>
+        Change(connection, profile => profile.AvatarId = Checked(change.avatarID, MaxIdLength));
+
+    /// <summary>The player has seen the level's reward. It is paid once, and only for a level that was reached.</summary>
+    private void RewardLevel(Connection connection, LevelledUp seen) => accounts.Change(books =>
+    {
+        var account = connection.Account;
+        var profile = books.Read<Profile>(account);
+        if (!profile.PendingLevelUps.Remove(seen.level))
+            throw new WireException("A player wants a reward that is not due.");
+        books.Write(account, profile);
+
+        var reward = tables.Levels.levels![seen.level - 1];
+        books.Give(account, reward.coins, reward.gems);
+        if (reward.betTicket > 0)
+            books.GiveTicket(account, reward.betTicket, RoomType.Classic);
+        if (reward.hypergammonBetTicket > 0)
+            books.GiveTicket(account, reward.hypergammonBetTicket, RoomType.Hypergammon);
+    });
+
+    private void Change(Connection connection, Action<Profile> change) => accounts.Change(books => books.Change(connection.Account, change));
+
+    private static string Checked(string? text, int maxLength) =>
+        text?.Trim() is { Length: > 0 } trimmed && trimmed.Length <= maxLength && !trimmed.Any(char.IsControl)
+            ? trimmed
+            : throw new WireException("A player wants a name that is none.");
+}

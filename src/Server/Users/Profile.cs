@@ -1,0 +1,29 @@
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Server.Users;
+
+/// <summary>What the server keeps of a player besides the money.</summary>
+internal sealed class Profile
+{
+    public string Name = "";
+    public bool HasChosenName;
+    public string CountryCode = "";
+    public string LanguageCode = "";
+    public string AvatarId = "";
+    public string DiceId = "0";
+    public int Xp;
+    public List<int> PendingLevelUps = []; // levels reached whose reward is still to be handed out
+    public bool HasReRolled;
+    public GameStat Games = new();
+    public RatingData Rating = new() { Rating = 1200 };
+    public TrophyData Trophies = new() { IsTrophyRoadEnabled = true };
+
+    public void AddXp(int xp, LevelConfig levels)
+    {
+        var before = levels.GetLevelForXp(Xp);
+        Xp += xp;
+        for (var level = before + 1; level <= levels.GetLevelForXp(Xp); level++)
+            PendingLevelUps.Add(level);
+    }
+}

@@ -1,0 +1,36 @@
+using Ruzizezare.Protocol.Modes;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server.Accounts;
+
+namespace Ruzizezare.Server.Users;
+
+/// <summary>Who the player is, what is in the purse and what the games brought so far.</summary>
+internal sealed class ProfilePart(ServerSettings settings) : IUserRecordPart
+{
+    private const int MaxBuddies = 50;
+    private const int MaxRecentGames = 20;
+
+    public void AddTo(UserPayload record, Account account, Books books)
+    {
+        var profile = books.Read<Profile>(account.Id);
+        record.userId = account.UserId;
+        record.gameCode = account.GameCode;
+        record.name = profile.Name;
+        record.countryCode = profile.CountryCode;
+        record.avatarId = profile.AvatarId;
+        record.diceID = profile.DiceId;
+        record.coins = account.Gold;
+        record.gems = account.Gems;
+        record.betTickets = books.GetTickets(account.Id);
+        record.xp = profile.Xp;
+        record.pendingLevelUps = profile.PendingLevelUps;
+        record.gameStat = profile.Games;
+        record.tournamentStats = new TournamentStats();
+        record.RatingData = profile.Rating;
+        record.trophyData = profile.Trophies;
+        record.undoNotUsed = !profile.HasReRolled;
+        record.ageInSeconds = (int)(settings.Clock.GetUtcNow() - account.Created).TotalSeconds;
+        record.buddyLimit = MaxBuddies;
+        record.recentGamesLimit = MaxRecentGames;
+    }
+}

@@ -1,0 +1,47 @@
+using System.Globalization;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+
+namespace Ruzizezare.Server.Users;
+
+/// <summary>Signs players in as the guests of their devices. A name that a social network gave them proves nothing here, so it is not taken.</summary>
+internal sealed class SignIn(AccountStore accounts, IEnumerable<IUserRecordPart> parts) : IFeature
+{
+    private const int FirstGold = 5000;
+    private const int FirstGems = 50;
+
+    public void AddTo(MessageHandlers handlers) => handlers.On<UserGet>(RouterHeader.User, UserPayloadURI.UserGet, SendRecord);
+
+    private void SendRecord(Connection connection, UserGet request)
+    {
+        var device = connection.Device ?? throw new WireException("A client signs in before it joins.");
+        var record = accounts.Change(books =>
+        {
+            var known = books.FindByDevice(device);
+            var account = known ?? Open(books, device, request);
+            connection.Account = account.Id;
+            if (request.languageCode is { Length: > 0 } language)
+                books.Change<Profile>(account.Id, profile => profile.LanguageCode = language);
+
+            var record = new UserPayload { newlyCreated = known is null };
+            foreach (var part in parts)
+                part.AddTo(record, account, books);
+            return record;
+        });
+        connection.Send(new UserPayloadMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = record });
+    }
+
+    private static Account Open(Books books, string device, UserGet request)
+    {
+        var account = books.Create(device);
+        books.Give(account.Id, FirstGold, FirstGems);
+        books.Write(account.Id, new Profile
+        {
+            Name = string.Create(CultureInfo.InvariantCulture, $"Guest{account.Id}"),
+            CountryCode = request.networkCountryCode ?? "",
+        });
+        return books.Find(account.Id)!;
+    }
+}
