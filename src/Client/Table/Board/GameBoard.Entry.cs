@@ -16,12 +16,7 @@ public sealed partial class GameBoard
     private const float TossPause = .5f, MessageTime = 1.5f;
 
     private readonly List<PlayerHandler> tossCompletedPlayer = [];
-    private bool boardPlacementShown, tokenPlacementShown;
-
-    /// <summary>The board is on its way, or the checkers are.</summary>
-    private bool isBoardComing, isPlacing;
-
-    /// <summary>Waits for both.</summary>
+    private bool boardPlacementShown, tokenPlacementShown, isOpening;
     private Toss? nextToss;
 
     /// <summary>Brings the board in when the scene opens, or when it is to be shown again.</summary>
@@ -29,7 +24,7 @@ public sealed partial class GameBoard
     {
         if (boardPlacementShown && !showAgain)
             return;
-        isBoardComing = true;
+        isOpening = true;
         AudioManager.I.PlayEffect(AudioClipNames.boardEntry);
         Alpha = 0;
         Tween.Run(BoardFall, t =>
@@ -46,12 +41,16 @@ public sealed partial class GameBoard
         if (tokenPlacementShown || !boardPlacementShown)
             return;
         tokenPlacementShown = true;
-        isPlacing = true;
+        isOpening = true;
         AudioManager.I.PlayEffect(AudioClipNames.tokenEntry);
         ShowPlayerHandlers(true);
         foreach (var holder in holders)
             AnimateSamePointTokens(holder);
+        if (!isTokenMoving)
+            OnTokenPlacementDone();
     }
+
+    public float ShowEntryEffects() => 0;
 
     public void ShowPlayerHandlers(bool show)
     {
@@ -70,7 +69,7 @@ public sealed partial class GameBoard
     /// <summary>Throws a die for each player. The dice wait until the checkers have found their places.</summary>
     public void Toss(Toss toss)
     {
-        if (isBoardComing || isPlacing)
+        if (isOpening)
         {
             nextToss = toss;
             return;
@@ -95,7 +94,7 @@ public sealed partial class GameBoard
     private void OnBoardEntryAnimationOver()
     {
         boardPlacementShown = true;
-        isBoardComing = false;
+        isOpening = false;
         if (Game?.GetPlayers().ToArray() is not [var first, var second])
             return;
         if (Manager.gameState == GameState.Active && first.turnCount + second.turnCount > 0)
@@ -105,8 +104,6 @@ public sealed partial class GameBoard
         }
         else
             ShowTokenPlacement();
-        if (!isPlacing)
-            OnTokenPlacementDone();
     }
 
     /// <summary>The checkers of a stack come in one after another, from the side of the board that they belong to.</summary>
@@ -125,7 +122,7 @@ public sealed partial class GameBoard
 
     private void OnTokenPlacementDone()
     {
-        isPlacing = false;
+        isOpening = false;
         if (nextToss is not { } toss)
             return;
         nextToss = null;
@@ -145,7 +142,7 @@ public sealed partial class GameBoard
         {
             Say("TOSS_DRAW");
             if (!IsRemoteGame)
-                Manager.StartToss(new Toss { dices = [Stage.Random.RollDie(), Stage.Random.RollDie()] });
+                Manager.StartToss(new Toss { dices = [Stage.Current.Random.RollDie(), Stage.Current.Random.RollDie()] });
             return;
         }
         tossJustEnded = true;

@@ -19,7 +19,6 @@ public sealed partial class GameBoard
             UpdateBoardAsPerSelfIndex();
         ToggleDoubleButton(false);
         UpdateDoublingDice(hide: true);
-        CheckFreezeOnRepeat();
         if (Game?.GetPlayers().ToArray() is not [var first, var second])
             return;
         AddPlayer(first);
@@ -42,7 +41,7 @@ public sealed partial class GameBoard
             player.HideAllDices();
         }
         ToggleRedoButton(false);
-        ForgetGame();
+        ForgetTurn();
     }
 
     public void ClearBoard()
@@ -59,7 +58,7 @@ public sealed partial class GameBoard
         skin.Wear(GameStakes.GetCurrentArenaName());
     }
 
-    /// <summary>The user sits down. There is nothing to press yet.</summary>
+    /// <summary>Writes the user's name on the near panel before the players are known.</summary>
     public void AddUser() => ToggleRedoDoneButtons(false, turnSwitch: false);
 
     protected override void RegisterEventsToListen()

@@ -1,0 +1,73 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Server.Tests;
+
+public class EndTests
+{
+    [Fact]
+    public async Task TheLastCheckerEndsTheGameAndBothMayPlayAgain()
+    {
+        // One checker left: the roll bears it off by itself.
+        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.OnBoard([23], [5, 5, 5, 5, 5, 7, 7, 7, 12, 12, 12, 12, 12, 23, 23]));
+        await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+
+        var lost = (await second.ExpectAsync<GameEndMessage>()).Payload!;
+        var won = (await first.ExpectAsync<GameEndMessage>()).Payload!;
+        Assert.Equal((WinType.Ruzizezare, 30 + 5, 1), (won.winType, won.xp, lost.xp)); // 5 for bringing all checkers home
+        Assert.Equal(new[] { 1, 2 }, won.ranks);
+
+        var again = new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { accepted = true, message = "WANT_REMATCH" } };
+        await first.SendAsync(again);
+        Assert.Equal("WANT_REMATCH", (await second.ExpectAsync<RematchMessage>()).Payload!.message);
+        await second.SendAsync(again);
+        foreach (var player in (Player[])[first, second])
+        {
+            var joined = (await player.ExpectAsync<RoomJoinAckMessage>()).Payload!;
+            Assert.Equal((MatchType.Rematch, 2), (joined.matchType, joined.players!.Length));
+            await player.ExpectAsync<TossMessage>();
+        }
+    }
+
+    [Fact]
+    public async Task ALevelIsRewardedOnce()
+    {
+        var levels = new LevelConfig { version = 2, levels = [new Level { max = 10 }, new Level { max = 1000, coins = 70, gems = 3, betTicket = 250 }] };
+        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1], Tables = [levels] });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.OnBoard([23], [23]));
+        await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+        await first.ExpectAsync<GameEndMessage>();
+        Assert.Equal(new[] { 2 }, (await first.SignInAsync()).pendingLevelUps);
+
+        for (var i = 0; i < 2; i++)
+            await first.SendAsync(new LevelledUpMessage { PayloadURI = UserPayloadURI.LevelledUp, Payload = new LevelledUp { level = 2 } }, RouterHeader.User);
+        var rewarded = await first.SignInAsync();
+        Assert.Equal((5070, 53, 1), (rewarded.coins, rewarded.gems, rewarded.betTickets![250].classic));
+        Assert.Empty(rewarded.pendingLevelUps!);
+
+        // The ticket pays for the game in place of the gold, and comes back when there is none.
+        await first.JoinAsync(Quick.PublicGame(cost: 250));
+        Assert.Equal((5070, 0), await first.SignInAsync() is var waiting ? (waiting.coins, waiting.betTickets![250].classic) : default);
+        await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+        await first.ExpectAsync<GameQuitMessage>();
+        Assert.Equal(1, (await first.SignInAsync()).betTickets![250].classic);
+    }
+
+    /// <summary>Whoever chats cannot pretend to be the other.</summary>
+    [Fact]
+    public async Task WordsCarryTheSeatOfTheirSender()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.PrivateGame());
+        await first.SendAsync(new ChatMessage { PayloadURI = GamePayloadURI.ChatMessage, Payload = new Chat { activeIndex = 1, message = "hello" } });
+        Assert.Equal((0, "hello"), (await second.ExpectAsync<ChatMessage>()).Payload is { } line ? (line.activeIndex, line.message) : default);
+    }
+}

@@ -1,0 +1,42 @@
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Server.Tests;
+
+/// <summary>Servers that lose no time, and games on them.</summary>
+internal static class Quick
+{
+    private const int TokenCount = 15;
+
+    public static ServerSettings Settings { get; } = new() { Haste = 1000, Seed = 1, HasBots = false, HasStrongBots = false, IsDevelopment = true };
+
+    public static RoomJoin PublicGame(long cost = 100) =>
+        new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.MatchMaking, roomCost = cost };
+
+    public static RoomJoin PrivateGame(string? code = null) =>
+        new() { gameMode = GameMode.Private, gameType = GameType.Dudar, roomType = RoomType.Classic, roomId = code };
+
+    /// <summary>A private game that begins on a test board, given by the points of each seat's checkers. -1 is the bar; those that are not
+    /// named are borne off.</summary>
+    public static RoomJoin OnBoard(int[] first, int[] second)
+    {
+        var wish = PrivateGame();
+        wish.customBoardSetup = true;
+        wish.initialTokenPoints = new() { [0] = Complete(first, 0), [1] = Complete(second, 0) };
+        wish.initialTokenStates = new() { [0] = StatesOf(first), [1] = StatesOf(second) };
+        return wish;
+    }
+
+    /// <summary>Seats both players and begins.</summary>
+    public static async Task<GameStart> StartAsync(Player first, Player second, RoomJoin wish)
+    {
+        var joined = await first.JoinAsync(wish);
+        await second.JoinAsync(wish.gameMode == GameMode.Private ? PrivateGame(joined.roomId) : wish);
+        await second.ExpectAsync<GameStartMessage>();
+        return (await first.ExpectAsync<GameStartMessage>()).Payload!;
+    }
+
+    private static List<int> StatesOf(int[] points) =>
+        Complete([.. points.Select(point => (int)(point < 0 ? TokenState.Bar : TokenState.OnBoard))], (int)TokenState.BearingOff);
+
+    private static List<int> Complete(int[] values, int rest) => [.. values, .. Enumerable.Repeat(rest, TokenCount - values.Length)];
+}

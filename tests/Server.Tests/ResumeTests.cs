@@ -1,0 +1,80 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Server.Tests;
+
+/// <summary>Players lose the connection, come back and find the game where it was.</summary>
+public class ResumeTests
+{
+    [Fact]
+    public async Task EachStageOfATurnIsFoundAgain()
+    {
+        // Equal dice at first, so that there is time between the tosses.
+        await using var server = await GameServer.StartAsync(Quick.Settings with { Haste = 10, DiceScript = [3, 3, 6, 1, 5, 5] });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        var gold = first.User.coins;
+        await first.JoinAsync(Quick.PublicGame());
+        await second.JoinAsync(Quick.PublicGame());
+
+        await first.ExpectAsync<TossMessage>();
+        var toss = await ReturnAsync(first);
+        Assert.Equal((GameState.Toss, gold - 100), (toss.gameState, toss.coins));
+        Assert.Equal([3, 3], toss.tosses!);
+
+        await first.ExpectAsync<GameStartMessage>();
+        var self = (await ReturnAsync(first)).players![0];
+        Assert.Equal((PlayerType.Self, PlayerState.DiceRoll), (self.playerType, self.playerState));
+        Assert.Equal([6, 1], self.dices!);
+
+        await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 12, start = 11, nums = [6] } });
+        await second.ExpectAsync<TokenMoveMessage>();
+        var moving = await ReturnAsync(first);
+        Assert.Equal(PlayerState.TokenMove, moving.players![0].playerState);
+        Assert.Equal([1], moving.players[0].rolls!);
+        Assert.Equal((12, 17), Assert.Single(moving.previousMoves!) is var move ? (move.tokenIndex, move.end) : default);
+
+        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 7, start = 16, nums = [1] } });
+        await first.SendAsync(GamePayloadURI.AllMovesDone);
+        await second.ExpectAsync<TurnSwitchMessage>();
+        await second.SendAsync(Double(new DoubleOffered { offered = true }));
+        await first.ExpectAsync<DoubleOfferedMessage>();
+        var offered = await ReturnAsync(first);
+        Assert.Equal((true, 1, 100, 200), (offered.isDoublingActive, offered.activeIndex, offered.betPool, offered.nextDoubleBet));
+
+        await first.SendAsync(Double(new DoubleOffered { accepted = true }));
+        Assert.True((await second.ExpectAsync<DoubleOfferedMessage>()).Payload!.accepted);
+        Assert.True((await first.ExpectAsync<DoubleOfferedMessage>()).Payload!.doubleComplete);
+        var doubled = await ReturnAsync(second);
+        Assert.Equal((200, 2, 0, gold - 200), (doubled.betPool, doubled.curDoubleValue, doubled.curDoubleUser, doubled.coins));
+    }
+
+    [Fact]
+    public async Task TheResultWaitsForWhoWasAway()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.PublicGame());
+        await second.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit { quittingForChallenge = true } });
+        var quit = (await second.ExpectAsync<GameQuitMessage>()).Payload!;
+        Assert.Equal((1, true, 2), (quit.index, quit.quittingForChallenge, quit.gameEnd!.ranks![1]));
+
+        var end = await ReturnAsync(first);
+        Assert.Equal((GameState.Over, first.User.coins + 80), (end.gameState, end.coins));
+        Assert.Equal((1, 180), (end.gameEnd!.ranks![0], end.gameEnd.coinsWon));
+
+        // Who said goodbye has no game any more, and a match type would make the client rebuild one.
+        var gone = await ReturnAsync(second);
+        Assert.Equal((1, MatchType.None, second.User.coins - 100), (gone.errorCode, gone.matchType, gone.coins));
+    }
+
+    private static async Task<RoomCheckAck> ReturnAsync(Player player)
+    {
+        await player.ConnectAsync();
+        return await player.CheckAsync();
+    }
+
+    private static DoubleOfferedMessage Double(DoubleOffered offer) => new() { PayloadURI = GamePayloadURI.DoubleOffered, Payload = offer };
+}

@@ -1,0 +1,75 @@
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Server.Tests;
+
+public class SignInTests
+{
+    [Fact]
+    public async Task AGuestIsTheSamePlayerAfterARestart()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            UserPayload before;
+            await using (var server = await GameServer.StartAsync(Quick.Settings with { DataFolder = folder }))
+            {
+                using var guest = await Player.EnterAsync(server, "device");
+                before = guest.User;
+                Assert.True(before is { newlyCreated: true, coins: > 0, gems: > 0 });
+                await guest.SendAsync(new NameChangeMessage { PayloadURI = UserPayloadURI.NameChange, Payload = new NameChange { name = "Ada" } }, RouterHeader.User);
+                await guest.SendAsync(new NameChangeMessage { PayloadURI = UserPayloadURI.NameChange, Payload = new NameChange { name = "Eve" } }, RouterHeader.User);
+                await guest.JoinAsync(Quick.PublicGame());
+            }
+            await using (var server = await GameServer.StartAsync(Quick.Settings with { DataFolder = folder }))
+            {
+                using var other = await Player.EnterAsync(server, "other device");
+                using var guest = await Player.EnterAsync(server, "device");
+                Assert.NotEqual(before.userId, other.User.userId);
+                Assert.Equal((false, before.userId, before.gameCode, before.coins, before.gems),
+                    (guest.User.newlyCreated, guest.User.userId, guest.User.gameCode, guest.User.coins, guest.User.gems));
+                Assert.Equal("Ada", guest.User.name); // a name can be chosen once
+            }
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    /// <summary>Ids of social networks are no secret, so they open no account.</summary>
+    [Fact]
+    public async Task NobodySignsInWithAnotherPlayersNames()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var owner = await Player.EnterAsync(server, "device");
+        using var thief = await Player.EnterAsync(server, "other device");
+        var record = await thief.SignInAsync(new UserGet { fbid = owner.User.userId, apid = owner.User.userId, name = owner.User.name });
+        Assert.Equal(thief.User.gameCode, record.gameCode);
+        Assert.NotEqual(owner.User.gameCode, record.gameCode);
+    }
+
+    [Fact]
+    public async Task OnlyReplacedTablesAreAnnouncedAndSent()
+    {
+        var levels = new LevelConfig { version = 7, levels = [new Level { max = 10 }] };
+        await using var server = await GameServer.StartAsync(Quick.Settings with { Tables = [levels] });
+        using var player = await Player.EnterAsync(server, "device");
+        Assert.Equal(new Dictionary<int, int> { [(int)ConfigType.LevelConfig] = 7 }, player.User.configVersions);
+
+        await player.SendAsync(new GetConfigMessage { PayloadURI = ConfigURI.GetConfig, Payload = new GetConfig { type = (int)ConfigType.LevelConfig } }, RouterHeader.User);
+        Assert.Equivalent(levels, (await player.ExpectAsync<ConfigMessage<LevelConfig>>()).Payload);
+    }
+
+    [Fact]
+    public async Task ANewConnectionOfADeviceTakesThePlaceOfTheOldOne()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var old = await Player.EnterAsync(server, "device");
+        using var young = await Player.EnterAsync(server, "device");
+        Assert.Null(await old.ReadAsync());
+        await young.JoinAsync(Quick.PublicGame());
+    }
+}

@@ -1,0 +1,63 @@
+using System.Net.WebSockets;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Siege;
+
+/// <summary>One web socket to the server.</summary>
+public sealed class Line : IDisposable
+{
+    private readonly ClientWebSocket socket = new();
+    private readonly SemaphoreSlim sending = new(1);
+    private readonly byte[] buffer = new byte[64 * 1024];
+
+    public static async Task<Line> OpenAsync(Uri address, string device)
+    {
+        var line = new Line();
+        await line.socket.ConnectAsync(address, CancellationToken.None);
+        await line.SendAsync(new RouterJoinMessage { RouterHeader = RouterHeader.Join, Payload = new RouterJoin { deviceId = device } });
+        return line;
+    }
+
+    public Task SendAsync(WireMessage message) => SendAsync(WireCodec.ToFrame(message));
+
+    /// <summary>Sends a frame as it is, sound or not.</summary>
+    public async Task SendAsync(byte[] frame)
+    {
+        await sending.WaitAsync();
+        try
+        {
+            await socket.SendAsync(frame, WebSocketMessageType.Text, endOfMessage: true, CancellationToken.None);
+        }
+        finally
+        {
+            sending.Release();
+        }
+    }
+
+    /// <summary>The next message, or null when the line is dead. Heartbeats are answered on the way.</summary>
+    public async Task<WireMessage?> ReceiveAsync(CancellationToken cancel = default)
+    {
+        while (true)
+        {
+            var length = 0;
+            ValueWebSocketReceiveResult part;
+            do
+            {
+                part = await socket.ReceiveAsync(buffer.AsMemory(length), cancel);
+                length += part.Count;
+            }
+            while (!part.EndOfMessage);
+            if (part.MessageType == WebSocketMessageType.Close)
+                return null;
+            var message = WireCodec.ReadMessage(WireCodec.FromFrame(buffer.AsSpan(0, length)), Sender.Server);
+            if (message.RouterHeader != RouterHeader.Heartbeat)
+                return message;
+            await SendAsync(new WireMessage { RouterHeader = RouterHeader.HeartbeatAck, PayloadURI = "" });
+        }
+    }
+
+    /// <summary>Ends it as a lost network does, without a word.</summary>
+    public void Cut() => socket.Abort();
+
+    public void Dispose() => socket.Dispose();
+}

@@ -1,0 +1,29 @@
+using Microsoft.Extensions.Configuration;
+using Ruzizezare.Server;
+using Ruzizezare.Siege;
+
+// Tries the server's patience and prints what became of it. Everything runs on this machine.
+var options = new ConfigurationBuilder().AddCommandLine(args).Build();
+var seed = options.GetValue("seed", Environment.TickCount);
+Console.WriteLine($"seed {seed}");
+
+await using (var server = await GameServer.StartAsync(new ServerSettings { Haste = 1000, Seed = seed, HasStrongBots = false, Log = Console.Error.WriteLine }))
+{
+    var crowd = await new Crowd(server, seed).PlayAsync(options.GetValue("games", 1000), options.GetValue("players", 50));
+    Print(crowd, crowd.IsGood, crowd.Disagreements);
+}
+var hostile = await new HostileClient(seed).AttackAsync(options.GetValue("frames", 1000));
+Print(hostile, hostile.IsGood, hostile.Harm);
+var crash = await Crash.RunAsync();
+Print(crash, crash.IsGood, []);
+return Environment.ExitCode;
+
+static void Print(object figures, bool isGood, IReadOnlyList<string> details)
+{
+    const int MaxDetails = 10;
+    Console.WriteLine($"{(isGood ? "good" : "BAD ")}  {figures}");
+    foreach (var detail in details.Take(MaxDetails))
+        Console.WriteLine(detail);
+    if (!isGood)
+        Environment.ExitCode = 1;
+}

@@ -1,0 +1,130 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Siege;
+
+/// <summary>
+/// A client without a screen that plays at random: it takes moves back, buys re-rolls, doubles, gives up and loses its connection. Like every
+/// client it keeps its own picture of the game and plays forced moves by itself; wherever the server sees things otherwise, it makes a note.
+/// </summary>
+public sealed partial class ScriptedClient(Uri address, string device, int seed) : IDisposable
+{
+    private readonly Random random = new(seed);
+    private Line line = null!;
+    private string header = RouterHeader.Game;
+    private RoomJoin? wish; // until it is answered
+    private string? lastSent;
+    private int clientSequence;
+    private int serverSequence;
+    private bool isChecking; // has asked for the whole state and reads nothing else before
+
+    public string Device => device;
+
+    public string? RoomId => game.roomId;
+
+    /// <summary>Where this client and the server disagreed.</summary>
+    public List<string> Disagreements { get; } = [];
+
+    public UserPayload User { get; private set; } = null!;
+    public long Gold { get; private set; }
+    public long Gems { get; private set; }
+
+    public int TurnsCompared { get; private set; }
+    public int ConnectionsLost { get; private set; }
+
+    /// <summary>Where it stands, for whoever wonders why nothing goes on.</summary>
+    public string Situation => $"last sent {lastSent}, last read number {serverSequence}, joining {wish is not null}, checking {isChecking}\n{Describe()}";
+
+    /// <summary>How often it compares its whole picture with the server's before its own turn.</summary>
+    public double Doubt { get; init; } = 1;
+
+    /// <summary>What happens while the player thinks.</summary>
+    public Func<Task> BeforeTurn { get; init; } = static () => Task.CompletedTask;
+
+    /// <summary>Joins, and signs in for the first time.</summary>
+    public async Task SignInAsync()
+    {
+        await ConnectAsync();
+        await line.SendAsync(new UserGetMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = new UserGet() });
+        User = ((UserPayloadMessage)(await line.ReceiveAsync())!).Payload!;
+        (Gold, Gems) = (User.coins, User.gems);
+    }
+
+    /// <summary>Plays a whole game and returns what it brought; null when the server refuses it.</summary>
+    /// <param name="messagesBeforeCut">After so many messages the connection breaks.</param>
+    public async Task<GameEnd?> PlayAsync(RoomJoin wish, int? messagesBeforeCut = null, CancellationToken cancel = default)
+    {
+        this.wish = wish;
+        await JoinAsync(wish);
+        while (true)
+        {
+            if (messagesBeforeCut-- == 0)
+                await ReconnectAsync();
+            var message = await line.ReceiveAsync(cancel) ?? throw new InvalidOperationException("The server ended the connection.");
+            if (message.RouterHeader != header || !IsInOrder(message))
+                continue;
+            if (message is RoomJoinAckMessage { Payload.errorCode: not 0 })
+                return null;
+            await ReactAsync(message);
+            if (result is { } end)
+            {
+                result = null;
+                return end;
+            }
+        }
+    }
+
+    public void Dispose() => line.Dispose();
+
+    private async Task ConnectAsync()
+    {
+        line = await Line.OpenAsync(address, device);
+        if (await line.ReceiveAsync() is not { RouterHeader: RouterHeader.JoinAck })
+            throw new InvalidOperationException("The server does not let the client in.");
+    }
+
+    private async Task ReconnectAsync()
+    {
+        ConnectionsLost++;
+        line.Cut();
+        line.Dispose();
+        await ConnectAsync();
+        if (wish is not null)
+            await JoinAsync(wish);
+        else
+            await CheckAsync();
+    }
+
+    private Task JoinAsync(RoomJoin wish)
+    {
+        clientSequence = 0;
+        return SendAsync(GamePayloadURI.RoomJoin, new RoomJoinMessage { Payload = wish });
+    }
+
+    /// <summary>Asks for the whole state.</summary>
+    private Task CheckAsync()
+    {
+        isChecking = true;
+        clientSequence = 0;
+        return SendAsync(GamePayloadURI.RoomCheck, new RoomCheckMessage { Payload = new RoomCheck { roomId = game.roomId } });
+    }
+
+    private Task SendAsync(string uri, WireMessage message)
+    {
+        (message.RouterHeader, message.PayloadURI, message.Sequence) = (header, uri, ++clientSequence);
+        lastSent = uri;
+        return line.SendAsync(message);
+    }
+
+    private bool IsInOrder(WireMessage message)
+    {
+        if (wish is not null && message is not (RoomJoinAckMessage or RoomCheckAckMessage) || isChecking && message is not RoomCheckAckMessage)
+            return false;
+        if (message.Sequence > 1 && message.Sequence != serverSequence + 1)
+            Disagreements.Add($"{message.PayloadURI} has number {message.Sequence} after {serverSequence}.");
+        serverSequence = message.Sequence;
+        return true;
+    }
+}

@@ -1,0 +1,38 @@
+using System.Diagnostics;
+
+namespace Ruzizezare.Siege;
+
+/// <summary>The server as a program of its own, which can be killed.</summary>
+public sealed class ServerProcess : IDisposable
+{
+    private readonly Process process;
+
+    private ServerProcess(Process process, Uri address) => (this.process, Address) = (process, address);
+
+    public Uri Address { get; }
+
+    public static async Task<ServerProcess> StartAsync(string dataFolder)
+    {
+        string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Ruzizezare.Server.dll"), "--port", "0", "--haste", "1000", "--data", dataFolder];
+        var process = Process.Start(new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet", arguments)
+        {
+            RedirectStandardOutput = true,
+        })!;
+        var greeting = await process.StandardOutput.ReadLineAsync() ?? throw new InvalidOperationException("The server does not start.");
+        return new ServerProcess(process, new Uri(greeting.Split(' ')[^1]));
+    }
+
+    /// <summary>Ends it without a chance to put anything in order.</summary>
+    public void Kill()
+    {
+        process.Kill();
+        process.WaitForExit();
+    }
+
+    public void Dispose()
+    {
+        if (!process.HasExited)
+            Kill();
+        process.Dispose();
+    }
+}
