@@ -10,6 +10,7 @@ public sealed partial class UserData
 
     /// <summary>Tells one sign-in from the next.</summary>
     public string? sessionID;
+    public string? countryCode;
     public int xp;
     public GameStat gameStat = new();
 

@@ -1,0 +1,154 @@
+namespace Ruzizezare.Client.Ui;
+
+internal static partial class Flag
+{
+    /// <summary>
+    /// One flag a line: its country, then what lies on it from the back to the front. Sizes and places are shares of its height; it is half as
+    /// wide again. After h and v come stripes, as colours with their share of the room.
+    /// </summary>
+    private const string Table = """
+        AD v 10069F FEDF00 D50032
+        AE h 00732F FFFFFF 000000 hoist .36 FF0000
+        AM h D90012 0033A0 F2A800
+        AR h 74ACDF FFFFFF 74ACDF sun .75 .5 .12 F6B40E
+        AT h ED2939 FFFFFF ED2939
+        AU h 012169 jack 1 star .38 .76 .13 FFFFFF star 1.12 .2 .07 FFFFFF star 1.12 .82 .07 FFFFFF star .94 .45 .07 FFFFFF star 1.3 .4 .07 FFFFFF
+        AZ h 0092BC E4002B 00AF66 crescent .7 .5 .13 FFFFFF star .85 .5 .06 FFFFFF
+        BB v 00267F FFC726 00267F
+        BD h 006A4E disc .68 .5 .3 F42A41
+        BE v 000000 FAE042 ED2939
+        BF h EF2B2D 009E49 star .75 .5 .17 FCD116
+        BG h FFFFFF 00966E D62612
+        BH v FFFFFF*1 CE1126*2
+        BJ h FCD116 E8112D hoist .6 008751
+        BO h D52B1E F9E300 007934
+        BR h 009B3A diamond .44 FEDF00 disc .75 .5 .22 002776
+        BS h 00ABC9 FAE042 00ABC9 tri .85 000000
+        BW h 75AADB*4 FFFFFF*1 000000*2 FFFFFF*1 75AADB*4
+        BY h C8313E*2 4AA657*1
+        CA v D80621*1 FFFFFF*2 D80621*1 leaf .75 .5 .3 D80621
+        CH h DA291C cross .2 FFFFFF .6
+        CI v F77F00 FFFFFF 009E60
+        CL h FFFFFF D52B1E canton .5 .5 0039A6 star .25 .25 .13 FFFFFF
+        CM v 007A5E CE1126 FCD116 star .75 .5 .13 FCD116
+        CN h DE2910 star .26 .27 .17 FFDE00 star .52 .11 .06 FFDE00 star .62 .22 .06 FFDE00 star .62 .37 .06 FFDE00 star .52 .48 .06 FFDE00
+        CO h FCD116*2 003893*1 CE1126*1
+        CR h 002B7F*1 FFFFFF*1 CE1126*2 FFFFFF*1 002B7F*1
+        CU h 002A8F FFFFFF 002A8F FFFFFF 002A8F tri .8 CF142B star .28 .5 .14 FFFFFF
+        CZ h FFFFFF D7141A tri .75 11457E
+        DE h 000000 DD0000 FFCE00
+        DJ h 6AB2E7 12AD2B tri .85 FFFFFF star .28 .5 .13 D7141A
+        DK h C8102E nordic .14 FFFFFF
+        DO quarters 002D62 CE1126 CE1126 002D62 cross .2 FFFFFF 2
+        DZ v 006233 FFFFFF crescent .72 .5 .22 D21034 star .84 .5 .1 D21034
+        EC h FFDD00*2 034EA2*1 ED1C24*1 disc .75 .5 .1 8C6A3A
+        EE h 0072CE 000000 FFFFFF
+        EG h CE1126 FFFFFF 000000 disc .75 .5 .09 C09300
+        ES h AA151B*1 F1BF00*2 AA151B*1 disc .5 .5 .1 AD1519
+        ET h 078930 FCDD09 DA121A disc .75 .5 .26 0F47AF star .75 .5 .18 FCDD09
+        FI h FFFFFF nordic .24 003580
+        FR v 0055A4 FFFFFF EF4135
+        GA h 009E60 FCD116 3A75C4
+        GB jack 2
+        GE h FFFFFF cross .18 FF0000 2 plus .33 .2 .1 FF0000 plus 1.17 .2 .1 FF0000 plus .33 .8 .1 FF0000 plus 1.17 .8 .1 FF0000
+        GH h CE1126 FCD116 006B3F star .75 .5 .17 000000
+        GM h CE1126*6 FFFFFF*1 0C1C8C*4 FFFFFF*1 3A7728*6
+        GN v CE1126 FCD116 009460
+        GR h 0D5EAF FFFFFF 0D5EAF FFFFFF 0D5EAF FFFFFF 0D5EAF FFFFFF 0D5EAF canton .555 .555 0D5EAF plus .277 .277 .277 FFFFFF
+        GT v 4997D0 FFFFFF 4997D0 disc .75 .5 .09 448127
+        GW h FCD116 009E49 hoist .5 CE1126 star .25 .5 .15 000000
+        HN h 00BCE4 FFFFFF 00BCE4 star .75 .5 .05 00BCE4 star .6 .43 .05 00BCE4 star .9 .43 .05 00BCE4 star .6 .57 .05 00BCE4 star .9 .57 .05 00BCE4
+        HR h FF0000 FFFFFF 171796 disc .75 .5 .14 FF0000 disc .75 .5 .07 FFFFFF
+        HT h 00209F D21034 disc .75 .5 .14 FFFFFF
+        HU h CE2939 FFFFFF 477050
+        ID h E70011 FFFFFF
+        IE v 169B62 FFFFFF FF883E
+        IL h FFFFFF*2 0038B8*2 FFFFFF*9 0038B8*2 FFFFFF*2 hexagram .75 .5 .17 0038B8
+        IN h FF9933 FFFFFF 138808 ring .75 .5 .12 000080
+        IQ h CE1126 FFFFFF 000000 disc .62 .5 .05 007A3D disc .75 .5 .05 007A3D disc .88 .5 .05 007A3D
+        IR h 239F40 FFFFFF DA0000 ring .75 .5 .09 DA0000
+        IS h 02529C nordic .26 FFFFFF nordic .12 DC1E35
+        IT v 009246 FFFFFF CE2B37
+        JM h 009B3A sides 000000 saltire .16 FED100
+        JO h 000000 FFFFFF 007A3D tri .75 CE1126 star .24 .5 .08 FFFFFF
+        JP h FFFFFF disc .75 .5 .3 BC002D
+        KE h 000000*6 FFFFFF*1 BB0000*6 FFFFFF*1 006600*6 disc .75 .5 .2 BB0000
+        KG h E8112D sun .75 .5 .2 FFEF00
+        KH h 032EA1*1 E00025*2 032EA1*1 disc .75 .5 .14 FFFFFF
+        KR h FFFFFF disc .75 .5 .25 0047A0 dome .75 .5 .25 CD2E3A
+        KW h 007A3D FFFFFF CE1126 tri .4 000000
+        KZ h 00AFCA sun .75 .5 .2 FEC50C
+        LA h CE1126*1 002868*2 CE1126*1 disc .75 .5 .2 FFFFFF
+        LB h ED1C24*1 FFFFFF*2 ED1C24*1 tree .75 .5 .22 00A651
+        LR h BF0A30 FFFFFF BF0A30 FFFFFF BF0A30 FFFFFF BF0A30 FFFFFF BF0A30 canton .45 .45 002868 star .22 .22 .14 FFFFFF
+        LT h FDB913 006A44 C1272D
+        LU h ED2939 FFFFFF 00A1DE
+        LV h 9E3039*2 FFFFFF*1 9E3039*2
+        LY h E70013*1 000000*2 239E46*1 crescent .72 .5 .13 FFFFFF star .86 .5 .06 FFFFFF
+        MA h C1272D star .75 .5 .24 006233
+        MC h CE1126 FFFFFF
+        MD v 0046AE FFD200 CC092F disc .75 .5 .1 8C4A1A
+        MG h FC3D32 007E3A hoist .5 FFFFFF
+        MK h D20000 rays FFE600 disc .75 .5 .2 D20000 disc .75 .5 .15 FFE600
+        ML v 14B53A FCD116 CE1126
+        MM h FECB00 34B233 EA2839 star .75 .5 .32 FFFFFF
+        MN v C4272F 015197 C4272F disc .25 .5 .1 F9CF02
+        MR h CD2A3E*1 00A95C*4 CD2A3E*1 crescent .75 .5 .2 FFD700 star .88 .5 .08 FFD700
+        MT v FFFFFF CF142B
+        MU h EA2839 1A206D FFD500 00A551
+        MV h D21034 box .25 .25 1 .5 007E3A crescent .75 .5 .17 FFFFFF
+        MX v 006847 FFFFFF CE1126 disc .75 .5 .1 8C6A3A
+        MY h CC0001 FFFFFF CC0001 FFFFFF CC0001 FFFFFF CC0001 FFFFFF CC0001 FFFFFF CC0001 FFFFFF CC0001 FFFFFF canton .75 .57 010066 crescent .3 .285 .18 FFCC00 sun .5 .285 .13 FFCC00
+        NE h E05206 FFFFFF 0DB02B disc .75 .5 .13 E05206
+        NG v 008751 FFFFFF 008751
+        NI h 0067C6 FFFFFF 0067C6 ring .75 .5 .09 C8A400
+        NL h AE1C28 FFFFFF 21468B
+        NO h BA0C2F nordic .26 FFFFFF nordic .13 00205B
+        NZ h 012169 jack 1 star 1.12 .2 .07 CC142B star 1.12 .8 .08 CC142B star .95 .45 .07 CC142B star 1.28 .4 .06 CC142B
+        OM h FFFFFF DB161B 008000 hoist .4 DB161B
+        PA quarters FFFFFF DA121A 072357 FFFFFF star .375 .25 .13 072357 star 1.125 .75 .13 DA121A
+        PE v D91023 FFFFFF D91023
+        PH h 0038A8 CE1126 tri .85 FFFFFF sun .28 .5 .14 FCD116
+        PK v FFFFFF*1 01411C*3 crescent .92 .5 .22 FFFFFF star 1.08 .4 .08 FFFFFF
+        PL h FFFFFF DC143C
+        PS h 000000 FFFFFF 007A3D tri .5 CE1126
+        PT v 006600*2 FF0000*3 disc .6 .5 .19 FFE000 disc .6 .5 .11 FF0000 disc .6 .5 .07 FFFFFF
+        PY h D52B1E FFFFFF 0038A8 ring .75 .5 .1 009B3A
+        QA v FFFFFF*1 8A1538*2
+        RO v 002B7F FCD116 CE1126
+        RS h C6363C 0C4076 FFFFFF disc .5 .45 .13 C6363C
+        RU h FFFFFF 0039A6 D52B1E
+        RW h 00A1DE*2 FAD201*1 20603D*1 sun 1.2 .25 .12 E5BE01
+        SA h 006C35 box .4 .38 .7 .1 FFFFFF box .45 .62 .6 .04 FFFFFF
+        SD h D21034 FFFFFF 000000 tri .5 007229
+        SE h 006AA7 nordic .2 FECC00
+        SG h EF3340 FFFFFF crescent .3 .25 .16 FFFFFF star .46 .25 .06 FFFFFF
+        SI h FFFFFF 005DA4 ED1C24 disc .4 .33 .1 005DA4
+        SK h FFFFFF 0B4EA2 EE1C25 disc .5 .5 .2 EE1C25 plus .5 .5 .12 FFFFFF
+        SL h 1EB53A FFFFFF 0072C6
+        SN v 00853F FDEF42 E31B23 star .75 .5 .13 00853F
+        SO h 4189DD star .75 .5 .25 FFFFFF
+        SR h 377E3F*2 FFFFFF*1 B40A2D*4 FFFFFF*1 377E3F*2 star .75 .5 .17 ECC81D
+        SV h 0F47AF FFFFFF 0F47AF ring .75 .5 .1 C8A400
+        SY h 007A3D FFFFFF 000000 star .5 .5 .09 CE1126 star .75 .5 .09 CE1126 star 1 .5 .09 CE1126
+        TD v 002664 FECB00 C60C30
+        TH h A51931*1 F4F5F8*1 2D2A4A*2 F4F5F8*1 A51931*1
+        TJ h CC0000*2 FFFFFF*3 006600*2 sun .75 .5 .1 F8C300
+        TL h DC241F tri 1 FFC726 tri .65 000000 star .2 .5 .12 FFFFFF
+        TN h E70013 disc .75 .5 .28 FFFFFF crescent .75 .5 .19 E70013 star .82 .5 .1 E70013
+        TR h E30A17 crescent .58 .5 .25 FFFFFF star .86 .5 .12 FFFFFF
+        TW h FE0000 canton .75 .5 000095 sun .375 .25 .17 FFFFFF
+        UA h 0057B7 FFD700
+        UG h 000000 FCDC04 D90000 000000 FCDC04 D90000 disc .75 .5 .16 FFFFFF
+        US h B22234 FFFFFF B22234 FFFFFF B22234 FFFFFF B22234 FFFFFF B22234 FFFFFF B22234 FFFFFF B22234 canton .65 .54 3C3B6E field .65 .54 FFFFFF
+        UY h FFFFFF 0038A8 FFFFFF 0038A8 FFFFFF 0038A8 FFFFFF 0038A8 FFFFFF canton .55 .55 FFFFFF sun .275 .275 .17 FCD116
+        UZ h 0099B5*10 CE1126*1 FFFFFF*10 CE1126*1 1EB53A*10 crescent .22 .16 .11 FFFFFF
+        VE h FFCC00 00247D CF142B star .55 .55 .05 FFFFFF star .68 .48 .05 FFFFFF star .82 .48 .05 FFFFFF star .95 .55 .05 FFFFFF
+        VN h DA251D star .75 .5 .3 FFFF00
+        YE h CE1126 FFFFFF 000000
+        ZA h E03C31*5 FFFFFF*1 007749*3 FFFFFF*1 001489*5 tri .85 007749 tri .62 FFB81C tri .52 000000
+        """;
+
+    /// <summary>Countries whose flags are too much for simple shapes. They get a globe.</summary>
+    private const string Others = "AF AL AO AG AW BI BN BT BZ CD CF CG CV CY DM ER FJ FM GD GQ GY HK CW KI KM KN KP LC LI LK LS ME MH MO MW MZ NA NP NR PG PR PW SB SC SM SS ST SZ TG TM TO TT TV TZ VA VC VU WS XK ZM ZW BA";
+}

@@ -1,0 +1,29 @@
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Tests.Ui;
+
+public class GalleryTests
+{
+    private static readonly Catalog Catalog = Catalog.From(typeof(Sample).Assembly);
+
+    /// <summary>A page that throws, or asks for a picture that nobody draws, would only be noticed by who looks at it.</summary>
+    [Theory]
+    [InlineData("en", 1136)]
+    [InlineData("ar", 1422)]
+    public void EveryPageShowsWithoutComplaint(string language, float height)
+    {
+        var complaints = new List<string>();
+        foreach (var (name, sample) in Catalog.All<Sample>())
+        {
+            using var driver = new StageDriver(Catalog, height: height, pixelScale: .5f);
+            LocaleManager.I.UpdateCurrLang(language);
+            driver.Stage.Scenes.Show(new Scene { Children = { Hall.Hang(sample) } }, name);
+            driver.Run(1);
+            driver.Picture().Dispose();
+            complaints.AddRange(driver.Problems.Select(problem => $"{name}: {problem}"));
+        }
+        Assert.Empty(complaints);
+    }
+}
