@@ -41,6 +41,20 @@ public class LabelTests
     }
 
     [Fact]
+    public void LinesOfOneLengthCostNoFurtherLine()
+    {
+        using var driver = new StageDriver();
+        const string text = "The winner takes it all but one";
+        var plain = driver.Add(new Label(text) { MaxWidth = 290 });
+        var even = driver.Add(new Label(text) { MaxWidth = 290, Balances = true });
+        Assert.Equal(plain.Height, even.Height);
+        Assert.InRange(even.Width, 100, plain.Width - 60);
+        even.MaxWidth = 1000;
+        plain.MaxWidth = 1000;
+        Assert.Equal(plain.Size, even.Size);
+    }
+
+    [Fact]
     public void LinksReportTheirIdAndTheRestOfTheTextLetsTapsThrough()
     {
         using var driver = new StageDriver();

@@ -109,7 +109,7 @@ public partial class Label : Node
             return fitted;
         fitted?.Dispose();
         fittedWidth = width;
-        return fitted = Shrinks ? Shrink(width + .01f) : Shape(style, width + .01f, MaxLines);
+        return fitted = Shrinks ? Shrink(width + .01f) : Balances ? Balance(width + .01f) : Shape(style, width + .01f, MaxLines);
     }
 
     private TextLayout Shape(TextStyle look, float width, int maxLines) =>

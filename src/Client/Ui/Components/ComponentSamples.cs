@@ -68,7 +68,7 @@ internal sealed class ComponentSamples : IContent
             Children =
             {
                 new Label("Join the Lantern Cup?") { Style = Styles.Title with { Size = 32 }, Align = Align.Center },
-                new Label("The entry is 500 gold. You play until you lose a match, and the winner takes 50,000.") { Style = Styles.Body, Align = Align.Center },
+                new Label("The entry is 500 gold. You play until you lose a match, and the winner takes 50,000.") { Style = Styles.Body, Align = Align.Center, Balances = true },
                 new DialogButtons
                 {
                     Children =

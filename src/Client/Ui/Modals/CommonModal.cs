@@ -19,7 +19,7 @@ public class CommonModal : BaseModal
     private const float MainShare = 1.25f, LoneWidth = 280;
 
     protected readonly Locale heading = new() { Style = Styles.Title with { Size = 32, LineHeight = 38 }, Align = Align.Center };
-    protected readonly Locale message = new() { Style = Styles.Body, Align = Align.Center };
+    protected readonly Locale message = new() { Style = Styles.Body, Align = Align.Center, Balances = true };
     protected readonly Button redBtn = new() { Kind = ButtonKind.Second, Height = 68 };
     protected readonly Button greenBtn = new() { Kind = ButtonKind.Main, Height = 68 };
     protected CommonModalParams currOptions = new();

@@ -8,7 +8,7 @@ public sealed class GenericAckPopup : BaseModal
 {
     private readonly Locale header = new() { Style = Styles.Title with { Size = 32, LineHeight = 38 }, Align = Align.Center };
     private readonly Locale subText1 = new() { Style = Styles.Label, Align = Align.Center };
-    private readonly Locale subText2 = new() { Style = Styles.Body, Align = Align.Center };
+    private readonly Locale subText2 = new() { Style = Styles.Body, Align = Align.Center, Balances = true };
     private readonly Button okay = new("OKAY") { Height = 68, MinWidth = 280 };
     private GenericAckParams? told;
 
