@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
 using Ruzizezare.Gallery;
@@ -24,13 +25,19 @@ using var driver = new StageDriver(catalog, height: options.Height, pixelScale: 
 if (options.Language is { } language)
     LocaleManager.I.UpdateCurrLang(language);
 driver.Stage.Scenes.Show(new Scene { Children = { Hall.Hang(sample) } }, options.Name);
+if (options.Out is not { } file)
+{
+    using var window = new StageWindow(new WindowSettings { Title = options.Name, Surround = Palette.Night950 });
+    window.Run(driver.Stage);
+    return 0;
+}
 driver.Run(options.After);
 using var picture = driver.Picture();
 using var shown = options.Crop is [var x, var y, var w, var h]
     ? picture.Subset(SKRectI.Round(SKRect.Create(x * options.Scale, y * options.Scale, w * options.Scale, h * options.Scale)))
     : picture;
 using var data = shown.Encode(SKEncodedImageFormat.Png, 100);
-File.WriteAllBytes(options.Out ?? $"{options.Name.Replace('/', '-')}.png", data.ToArray());
+File.WriteAllBytes(file, data.ToArray());
 foreach (var problem in driver.Problems)
     Console.Error.WriteLine(problem);
 return 0;

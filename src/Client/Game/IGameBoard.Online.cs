@@ -5,6 +5,9 @@ namespace Ruzizezare.Client.Game;
 // What only games on a server need. A board that leaves one of these out goes without it.
 public partial interface IGameBoard
 {
+    /// <summary>Players who have earned one make an entrance. Returns the seconds that it takes.</summary>
+    float ShowEntryEffects() => 0;
+
     /// <summary>The window for another roll is open.</summary>
     bool IsUndoActive => false;
 

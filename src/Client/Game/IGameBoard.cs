@@ -31,9 +31,6 @@ public partial interface IGameBoard
     void ShowBoardPlacement(bool showAgain);
     void ShowTokenPlacement();
 
-    /// <summary>Returns the seconds that the effects take.</summary>
-    float ShowEntryEffects();
-
     void ShowPlayerHandlers(bool show);
 
     /// <summary>Throws the dice for the first move. On the device equal dice lead to another <see cref="GameManager.StartToss"/>; else the

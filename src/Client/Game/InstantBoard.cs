@@ -134,7 +134,6 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
     public void Initialize() { }
     public void ShowBoardPlacement(bool showAgain) { }
     public void ShowTokenPlacement() { }
-    public float ShowEntryEffects() => 0;
     public void ShowPlayerHandlers(bool show) { }
     public void EndTurn(int index, bool onRoomCheck) { }
     public void EnableToken(int playerIndex, int tokenIndex, List<int> steps) { }

@@ -22,4 +22,7 @@ public sealed partial class UserData
 
     /// <summary>Turns on a server end by themselves when all dice are played.</summary>
     public bool autoDone;
+
+    /// <summary>Nobody looks whether a game stands still.</summary>
+    public bool disableFreezePopup;
 }

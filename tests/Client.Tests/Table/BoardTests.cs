@@ -4,6 +4,7 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -233,6 +234,35 @@ public sealed class BoardTests : IDisposable
         Assert.Equal(Checker(from).WorldPosition, shown!.startPosition);
         Assert.InRange(Vector2.Distance(shown.endPosition, board.GetPointHandler(Place.ToPoint(seat, 5))!.WorldPosition), 0, 150);
         Assert.Equal(2, driver.Stage.Root.FindAll<Sprite>().Count(ring => ring is { PictureName: "checker/movable", IsActive: true }));
+    }
+
+    [Fact]
+    public void OnlyABoardWithoutAWayOnIsReported()
+    {
+        UserManager.I.userData = new UserData();
+        Open([24, 13, 8, 6], [13, 6], [5, 3], seat: 1);
+        driver.Run(20);
+        driver.Click(Checker(24));
+        driver.Run(20);
+        driver.Click(Checker(13));
+        driver.Run(20);
+        driver.Click(board.actions.doneButton);
+        driver.Run(4);
+        Assert.False(ModalManager.I.IsModalOpen());
+
+        // No answer comes from the server.
+        driver.Run(5);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
+    }
+
+    [Fact]
+    public void DiceWithoutAMoveStayLongEnoughToBeRead()
+    {
+        Open([25, 13], [5, 5, 3, 3], [5, 3], watchedFor: 1.5);
+        Assert.Equal(1, Game.activeIndex);
+        Assert.All(board.GetPlayerHandler(0).Dices, die => Assert.True(die.Find<Sprite>()!.IsActive));
+        driver.Run(1);
+        Assert.All(board.GetPlayerHandler(0).Dices, die => Assert.False(die.Find<Sprite>()!.IsActive));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
+using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
 
@@ -8,17 +9,10 @@ public sealed class BarHandler : TokenHolder
 {
     private readonly bool upper;
 
-    public BarHandler(bool upper)
+    public BarHandler(bool upper) : base(SKRect.Create(BoardPlan.Bar, upper ? 0 : BoardPlan.Middle, BoardPlan.BarWidth, BoardPlan.Middle))
     {
         this.upper = upper;
         Name = upper ? "Upper bar" : "Lower bar";
-        Left = BoardPlan.Bar;
-        Width = BoardPlan.BarWidth;
-        Height = BoardPlan.Middle;
-        if (upper)
-            Top = 0;
-        else
-            Bottom = 0;
     }
 
     public int PlayerIndex { get; internal set; }

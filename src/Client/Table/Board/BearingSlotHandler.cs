@@ -16,25 +16,16 @@ public sealed class BearingSlotHandler : TokenHolder
     private readonly Label tokenCounts = new() { Style = CountStyle, Align = Align.Center, Left = 0, Right = 0, Active = false };
     private readonly TrayMarker marker = new() { Inset = 0, Active = false };
 
-    public BearingSlotHandler(bool upper)
+    public BearingSlotHandler(bool upper) : base(upper ? BoardSkin.UpperTray : BoardSkin.LowerTray)
     {
         this.upper = upper;
         Name = upper ? "Upper tray" : "Lower tray";
-        Left = BoardPlan.Tray;
-        Width = BoardPlan.TrayWidth;
-        Height = BoardPlan.TrayHeight;
         Children.Add(marker);
         Children.Add(tokenCounts);
         if (upper)
-        {
-            Top = BoardPlan.Top;
             tokenCounts.Bottom = 0;
-        }
         else
-        {
-            Bottom = BoardPlan.Height - BoardPlan.Bottom;
             tokenCounts.Top = 0;
-        }
     }
 
     public int PlayerIndex { get; internal set; }

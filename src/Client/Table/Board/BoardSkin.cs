@@ -14,7 +14,7 @@ internal sealed class BoardSkin : Node
     public static readonly SKRect LeftFrame = new(0, 0, BoardPlan.Bar + BoardPlan.BarWidth / 2, BoardPlan.Height);
     public static readonly SKRect RightFrame = new(LeftFrame.Right, 0, BoardPlan.Width, BoardPlan.Height);
     public static readonly SKRect UpperTray = SKRect.Create(BoardPlan.Tray, BoardPlan.Top, BoardPlan.TrayWidth, BoardPlan.TrayHeight);
-    private static readonly SKRect lowerTray = SKRect.Create(BoardPlan.Tray, BoardPlan.Bottom - BoardPlan.TrayHeight, BoardPlan.TrayWidth, BoardPlan.TrayHeight);
+    public static readonly SKRect LowerTray = SKRect.Create(BoardPlan.Tray, BoardPlan.Bottom - BoardPlan.TrayHeight, BoardPlan.TrayWidth, BoardPlan.TrayHeight);
 
     private readonly List<(string Part, Sprite Picture)> parts = [];
 
@@ -25,7 +25,7 @@ internal sealed class BoardSkin : Node
         Add("board_frame_left", LeftFrame);
         Add("board_frame_right", RightFrame);
         Add("bearing_off_slot", UpperTray);
-        Add("bearing_off_slot", lowerTray);
+        Add("bearing_off_slot", LowerTray);
         Wear(Standard);
     }
 

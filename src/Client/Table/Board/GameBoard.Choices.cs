@@ -76,7 +76,7 @@ public sealed partial class GameBoard
         tossJustEnded &= IsOnShownWay(token);
         EventManager.I.TriggerEvent(EventType.TokenSelected, new EventDataToken(token));
         EventManager.I.TriggerEvent(EventType.HideFTUE);
-        Manager.gameEngine!.TokenClicked(token.PlayerIndex, token.TokenIndex, showHighlights);
+        Manager.gameEngine?.TokenClicked(token.PlayerIndex, token.TokenIndex, showHighlights);
         EventManager.I.TriggerEvent(EventType.UntriggerGuide);
     }
 
@@ -101,7 +101,7 @@ public sealed partial class GameBoard
     /// <summary>Where a checker goes that is let go at this place of the board; null when it is nearer to home than to any target.</summary>
     internal TokenHolder? FindDropTarget(TokenHandler token, Vector2 place)
     {
-        if (Array.Find(allPointHandlers, point => point.TakesDropAt(place)) is { } under)
+        if (Array.Find(holders, holder => holder.TakesDropAt(place)) is { } under)
             return under;
         var nearest = Vector2.Distance(token.Spot, token.currentPointHandler!.FirstTokenPosition);
         TokenHolder? target = null;
@@ -124,12 +124,14 @@ public sealed partial class GameBoard
     /// <summary>Plays a move of the player's own. One that the rules refuse leaves the checker where it was.</summary>
     internal void RequestMove(TokenHandler token, List<int> steps)
     {
-        if (!Manager.gameEngine!.PlayToken(token.PlayerIndex, token.TokenIndex, steps))
+        if (Manager.gameEngine?.PlayToken(token.PlayerIndex, token.TokenIndex, steps) == false)
             token.CancelMove();
     }
 
-    private void ForgetTurn()
+    private void ForgetGame()
     {
+        isPlacing = false;
+        nextToss = null;
         currentActivatedTokens = null;
         selectedToken = null;
         moveReversed = false;

@@ -16,7 +16,12 @@ public sealed partial class GameBoard
     private const float TossPause = .5f, MessageTime = 1.5f;
 
     private readonly List<PlayerHandler> tossCompletedPlayer = [];
-    private bool boardPlacementShown, tokenPlacementShown, isOpening;
+    private bool boardPlacementShown, tokenPlacementShown;
+
+    /// <summary>The board is on its way, or the checkers are.</summary>
+    private bool isBoardComing, isPlacing;
+
+    /// <summary>Waits for both.</summary>
     private Toss? nextToss;
 
     /// <summary>Brings the board in when the scene opens, or when it is to be shown again.</summary>
@@ -24,7 +29,7 @@ public sealed partial class GameBoard
     {
         if (boardPlacementShown && !showAgain)
             return;
-        isOpening = true;
+        isBoardComing = true;
         AudioManager.I.PlayEffect(AudioClipNames.boardEntry);
         Alpha = 0;
         Tween.Run(BoardFall, t =>
@@ -41,16 +46,12 @@ public sealed partial class GameBoard
         if (tokenPlacementShown || !boardPlacementShown)
             return;
         tokenPlacementShown = true;
-        isOpening = true;
+        isPlacing = true;
         AudioManager.I.PlayEffect(AudioClipNames.tokenEntry);
         ShowPlayerHandlers(true);
         foreach (var holder in holders)
             AnimateSamePointTokens(holder);
-        if (!isTokenMoving)
-            OnTokenPlacementDone();
     }
-
-    public float ShowEntryEffects() => 0;
 
     public void ShowPlayerHandlers(bool show)
     {
@@ -69,7 +70,7 @@ public sealed partial class GameBoard
     /// <summary>Throws a die for each player. The dice wait until the checkers have found their places.</summary>
     public void Toss(Toss toss)
     {
-        if (isOpening)
+        if (isBoardComing || isPlacing)
         {
             nextToss = toss;
             return;
@@ -94,7 +95,7 @@ public sealed partial class GameBoard
     private void OnBoardEntryAnimationOver()
     {
         boardPlacementShown = true;
-        isOpening = false;
+        isBoardComing = false;
         if (Game?.GetPlayers().ToArray() is not [var first, var second])
             return;
         if (Manager.gameState == GameState.Active && first.turnCount + second.turnCount > 0)
@@ -104,6 +105,8 @@ public sealed partial class GameBoard
         }
         else
             ShowTokenPlacement();
+        if (!isPlacing)
+            OnTokenPlacementDone();
     }
 
     /// <summary>The checkers of a stack come in one after another, from the side of the board that they belong to.</summary>
@@ -122,7 +125,7 @@ public sealed partial class GameBoard
 
     private void OnTokenPlacementDone()
     {
-        isOpening = false;
+        isPlacing = false;
         if (nextToss is not { } toss)
             return;
         nextToss = null;
@@ -142,7 +145,7 @@ public sealed partial class GameBoard
         {
             Say("TOSS_DRAW");
             if (!IsRemoteGame)
-                Manager.StartToss(new Toss { dices = [Stage.Current.Random.RollDie(), Stage.Current.Random.RollDie()] });
+                Manager.StartToss(new Toss { dices = [Stage.Random.RollDie(), Stage.Random.RollDie()] });
             return;
         }
         tossJustEnded = true;

@@ -41,7 +41,7 @@ public sealed partial class GameBoard
     internal bool IsMarked(TokenHandler token) => !IsFirstMove || IsOnShownWay(token);
 
     private bool IsOnShownWay(TokenHandler token) =>
-        Game!.GetPlayer(token.PlayerIndex) is { } player && player.GetToken(token.TokenIndex) is { Place: LongWay or ShortWay };
+        Game?.GetPlayer(token.PlayerIndex) is { } player && player.GetToken(token.TokenIndex) is { Place: LongWay or ShortWay };
 
     private PointHandler GetPointAt(PlayerData player, int place) => GetPointHandler(Rules.Place.ToPoint(player.index, place))!;
 }

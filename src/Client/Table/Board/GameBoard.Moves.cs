@@ -40,7 +40,11 @@ public sealed partial class GameBoard
             var victim = tokenHandlers[1 - move.activeIndex][move.hitTokenIndex];
             var contact = HitShare * token.MoveToken(target, static () => { });
             victim.MoveToken(GetBarHandler(victim.PlayerIndex), Arrived, delay: contact);
-            After(contact, () => AudioManager.I.PlayEffect(AudioClipNames.tokenKill));
+            After(contact, () =>
+            {
+                AudioManager.I.PlayEffect(AudioClipNames.tokenKill);
+                EventManager.I.TriggerEvent(EventType.TokenHit, new EventDataToken(victim));
+            });
             // The victim is pushed out from under the newcomer.
             token.SiblingIndex = int.MaxValue;
         }
@@ -92,7 +96,7 @@ public sealed partial class GameBoard
         var ways = new List<(Vector2 From, Vector2 To)>();
         var gone = new Dictionary<TokenHolder, int>();
         // Who left a stack last lay lowest.
-        foreach (var move in Game!.previousMovesData.DistinctBy(move => move.tokenIndex).Reverse())
+        foreach (var move in (Game?.previousMovesData ?? []).DistinctBy(move => move.tokenIndex).Reverse())
         {
             var origin = move.fromBar ? GetBarHandler(move.activeIndex) : GetHolder(move.activeIndex, move.start);
             var slot = origin.tokens.Count + gone.GetValueOrDefault(origin);

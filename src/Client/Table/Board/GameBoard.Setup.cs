@@ -19,6 +19,7 @@ public sealed partial class GameBoard
             UpdateBoardAsPerSelfIndex();
         ToggleDoubleButton(false);
         UpdateDoublingDice(hide: true);
+        CheckFreezeOnRepeat();
         if (Game?.GetPlayers().ToArray() is not [var first, var second])
             return;
         AddPlayer(first);
@@ -41,7 +42,7 @@ public sealed partial class GameBoard
             player.HideAllDices();
         }
         ToggleRedoButton(false);
-        ForgetTurn();
+        ForgetGame();
     }
 
     public void ClearBoard()
@@ -58,7 +59,7 @@ public sealed partial class GameBoard
         skin.Wear(GameStakes.GetCurrentArenaName());
     }
 
-    /// <summary>Writes the user's name on the near panel before the players are known.</summary>
+    /// <summary>The user sits down. There is nothing to press yet.</summary>
     public void AddUser() => ToggleRedoDoneButtons(false, turnSwitch: false);
 
     protected override void RegisterEventsToListen()

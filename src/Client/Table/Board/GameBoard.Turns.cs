@@ -11,7 +11,7 @@ namespace Ruzizezare.Client.Table;
 // Turns, and the buttons that end them or take them back.
 public sealed partial class GameBoard
 {
-    private const float BlockedTime = 1.2f, AutoDoneTime = 1;
+    private const float BlockedTime = 1.2f, ReadingTime = 1, AutoDoneTime = 1;
 
     private TimedCall? triggerAutoDone;
 
@@ -19,8 +19,20 @@ public sealed partial class GameBoard
 
     public void SwitchTurn(int index, int lastIndex)
     {
-        EndTurn(lastIndex, onRoomCheck: false);
-        StartTurn(index, extraTurn: false, firstRoll: false);
+        // Dice that left no move stay on the table until they were read. A server does not wait for that.
+        if (!IsRemoteGame && Game is { previousMovesData.Count: 0 } && Game.GetPlayer(lastIndex) is { playerState: PlayerState.TokenMove })
+        {
+            PauseTimer(lastIndex);
+            Manager.Later(ReadingTime, Switch);
+        }
+        else
+            Switch();
+
+        void Switch()
+        {
+            EndTurn(lastIndex, onRoomCheck: false);
+            StartTurn(index, extraTurn: false, firstRoll: false);
+        }
     }
 
     public void EnableDiceRoll(int index) => StartTurn(index, extraTurn: true, firstRoll: false);
@@ -116,6 +128,7 @@ public sealed partial class GameBoard
         if (isTokenMoving || !Manager.gameEngine!.CanSwitchTurn() || Game?.GetActivePlayer() is not { } player || !IsPlayedHere(player))
             return;
         EventManager.I.TriggerEvent(EventType.UntriggerGuide);
+        CheckFreezeOnRepeat();
         tossJustEnded = false;
         ToggleRedoDoneButtons(false, turnSwitch: false);
         GetPlayerHandler(player.index).PauseTimer();

@@ -1,7 +1,7 @@
 using System.Numerics;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
+using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
 
@@ -13,20 +13,12 @@ public sealed class PointHandler : TokenHolder
     private readonly LandingMarker marker;
     private bool leftDropArea, rightDropArea;
 
-    public PointHandler(int number)
+    public PointHandler(int number) : base(BoxOf(number))
     {
         this.number = number;
         index = BoardPlan.Points - number;
         Name = $"Point {number}";
-        var hangs = BoardPlan.HangsFromTop(number);
-        marker = new LandingMarker { PointsUp = hangs, Active = false };
-        Left = BoardPlan.PointCentre(number) - BoardPlan.PointWidth / 2;
-        Width = BoardPlan.PointWidth;
-        Height = BoardPlan.PointLength + 2 * BoardPlan.CheckerRadius;
-        if (hangs)
-            Top = BoardPlan.Top;
-        else
-            Bottom = BoardPlan.Height - BoardPlan.Bottom;
+        marker = new LandingMarker { PointsUp = BoardPlan.HangsFromTop(number), Active = false };
     }
 
     /// <summary>The point's number in the game, 0 to 23.</summary>
@@ -66,8 +58,7 @@ public sealed class PointHandler : TokenHolder
         bool IsFree(int neighbour) => neighbour != source && !activePointIndices.Contains(neighbour);
     }
 
-    /// <summary>Whether a checker let go at this place of the board goes here.</summary>
-    internal bool TakesDropAt(Vector2 place)
+    internal override bool TakesDropAt(Vector2 place)
     {
         const float aside = BoardPlan.PointWidth / 2;
         var x = place.X - Left;
@@ -81,16 +72,13 @@ public sealed class PointHandler : TokenHolder
         return new Vector2(spot.X, spot.Y);
     }
 
-    /// <summary>Own checkers, and a lone one of the other side, which is hit.</summary>
-    protected override bool Accepts(TokenHandler token)
+    protected override bool Accepts(TokenHandler token) => tokens.Count == 0 || tokens[0].PlayerIndex == token.PlayerIndex;
+
+    private static SKRect BoxOf(int number)
     {
-        if (tokens.Count == 0 || tokens[0].PlayerIndex == token.PlayerIndex)
-            return true;
-        if (tokens is not [var blot])
-            return false;
-        RemoveToken(blot);
-        EventManager.I.TriggerEvent(EventType.TokenHit, new EventDataToken(blot));
-        return true;
+        const float height = BoardPlan.PointLength + 2 * BoardPlan.CheckerRadius;
+        var left = BoardPlan.PointCentre(number) - BoardPlan.PointWidth / 2;
+        return SKRect.Create(left, BoardPlan.HangsFromTop(number) ? BoardPlan.Top : BoardPlan.Bottom - height, BoardPlan.PointWidth, height);
     }
 
     /// <summary>Shadows fall downwards, so each checker covers the shadow of the one above it. In an overfull stack the top one must be seen.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 
@@ -56,6 +57,7 @@ public sealed partial class TokenHandler
         isDragged = false;
         if (currentPointHandler is not { } home)
             return;
+        home.RemoveToken(this);
         var end = home.GetNextTokenPosition(home.tokens.Count, landingPosition: true);
         MoveTo(new FlightPath(home, end, end, HasTrail: false), 1, landed ?? (static () => { }), AudioClipNames.tokenPlace, 0);
     }
@@ -69,7 +71,9 @@ public sealed partial class TokenHandler
         {
             if (sound != null)
                 AudioManager.I.PlayEffect(sound);
-            way.Target.AddToken(this, initialising: false);
+            // A place that cannot take it means that the board has lost the game's thread.
+            if (!way.Target.AddToken(this, initialising: false))
+                GameManager.I.Reconnect();
             landed();
         });
         return time / speed;

@@ -1,21 +1,26 @@
 using System.Numerics;
 using Ruzizezare.Engine;
+using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
 
 /// <summary>
 /// A place where checkers lie on one another: a point, the bar or a tray. It keeps its stack in order, and while the selected checker can go
-/// there it takes taps and drops as moves. Its box is where it takes taps; the checkers themselves lie on a layer that all places share.
+/// there it takes taps and drops as moves. The checkers themselves lie on a layer that all places share.
 /// </summary>
 public abstract class TokenHolder : Node, IClickable
 {
     private const float RestackTime = .2f;
 
+    private readonly SKRect box;
     private readonly List<Vector2> restackFrom = [];
     private Tween? tokenAlignmentSequence;
 
-    protected TokenHolder()
+    /// <param name="box">Where it takes taps, in units of the board.</param>
+    protected TokenHolder(SKRect box)
     {
+        this.box = box;
+        (Left, Top, Width, Height) = (box.Left, box.Top, box.Width, box.Height);
         CatchesPointer = true;
         // Only what is a target answers to the pointer, and looks it.
         Enabled = false;
@@ -81,13 +86,7 @@ public abstract class TokenHolder : Node, IClickable
     /// <summary>Takes a checker on top. False if it cannot lie here.</summary>
     public virtual bool AddToken(TokenHandler token, bool initialising)
     {
-        if (tokens.Contains(token))
-        {
-            // The board shows something else than the game knows.
-            UpdateTokenAlignment(initialising: false);
-            return false;
-        }
-        if (!Accepts(token))
+        if (tokens.Contains(token) || !Accepts(token))
             return false;
         if (tokens is [.., var top])
             top.DeactivateToken();
@@ -106,6 +105,9 @@ public abstract class TokenHolder : Node, IClickable
         if (tokens.Count >= MaxTokenCounts)
             UpdateTokenAlignment(initialising: false);
     }
+
+    /// <summary>Whether a checker that is let go at this place of the board goes here.</summary>
+    internal virtual bool TakesDropAt(Vector2 place) => isHighlighted && box.Contains(place.X, place.Y);
 
     public void OnClick(PointerEvent pointer) => Board.RequestMove(this);
 

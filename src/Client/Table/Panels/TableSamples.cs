@@ -1,21 +1,71 @@
+using System.Collections;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>The table and its parts in the gallery.</summary>
+/// <summary>The table and its parts in the gallery. Games need some seconds to begin: --after 9.</summary>
 internal sealed class TableSamples : IContent
 {
-    public void AddTo(Catalog catalog) => catalog.Sample("table/throw", () => new Grid
+    public void AddTo(Catalog catalog)
     {
-        Width = 592,
-        Columns = 4,
-        CellHeight = 180,
-        Children =
+        catalog.Sample("table/throw", () => new Grid
         {
-            from moment in Enumerable.Range(0, 16)
-            select new TumblingDie { Width = BoardPlan.DieSize, Height = BoardPlan.DieSize, Value = 5, RestAngle = -8, From = new(20, 30), Progress = moment / 15f },
-        },
-    });
+            Width = 592,
+            Columns = 4,
+            CellHeight = 180,
+            Children =
+            {
+                from moment in Enumerable.Range(0, 16)
+                select new TumblingDie { Width = BoardPlan.DieSize, Height = BoardPlan.DieSize, Value = 5, RestAngle = -8, From = new(20, 30), Progress = moment / 15f },
+            },
+        });
+        catalog.Sample("table/game", () => new SampleGame());
+        catalog.Sample("table/won", () => new SampleGame { Winner = 0 });
+        catalog.Sample("table/lost", () => new SampleGame { Winner = 1 });
+        catalog.ModalSample("table/exit", modals => modals.OpenModal(ModalNames.ExitPopup, new CommonModalParams
+        {
+            heading = "QUIT_QUES",
+            message = "LOSE_YOUR_GOLD",
+            greenBtnName = "NO",
+            greenBtnAction = _ => modals.CloseModalByName(ModalNames.ExitPopup),
+            redBtnName = "QUIT",
+            redBtnAction = _ => modals.CloseModalByName(ModalNames.ExitPopup),
+        }));
+        catalog.ModalSample("table/rules", modals => modals.OpenRulesModal());
+    }
+
+    /// <summary>Begins a game against the computer and, if asked to, ends it at once.</summary>
+    private sealed class SampleGame : Node
+    {
+        public int? Winner { get; init; }
+
+        protected override void Build() => Inset = 0;
+
+        protected override void OnStart()
+        {
+            GameManager.I.Init(new GameConfiguration
+            {
+                gameMode = GameMode.Public,
+                gameType = GameType.Dudar,
+                roomType = RoomType.Classic,
+                againstAI = true,
+                playerNames = ["Leyla", "Computer"],
+            });
+            // The game's own scene takes the place of this one.
+            if (Winner is { } winner)
+                GameManager.I.StartRoutine(Finish(winner));
+        }
+
+        private static IEnumerator Finish(int winner)
+        {
+            yield return Wait.Until(() => GameManager.I.gameState == GameState.Active);
+            GameManager.I.GameEnd(GameManager.I.gameData!.GetGameEnd(winner));
+        }
+    }
 }

@@ -9,6 +9,7 @@ internal sealed class TableContent : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.Add<SceneSource>("GameScene", static () => new GameScene());
+        catalog.Modal<ExitPopupModal>(ModalNames.ExitPopup);
         catalog.Modal<RulesModal>(ModalNames.RulesInfoScreen);
     }
 }

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>Asks whoever wants to leave a running game, and tells him what it would cost. Only the server knows: it is asked meanwhile.</summary>
+public sealed class ExitPopupModal : CommonModal
+{
+    private readonly Label loseAmountText = new() { Style = Styles.Number };
+    private readonly Label loseAmountInfo = new() { Style = Styles.Small };
+    private readonly Spinner spinner = new();
+    private Row goldContainer = null!;
+
+    protected override void Build()
+    {
+        base.Build();
+        goldContainer = new Row { Gap = 8, Children = { new Sprite("coin") { Size = new Vector2(30) }, loseAmountText } };
+        // Between the question and its answers.
+        container.Children.Insert(container.Children.Count - 1, new Column
+        {
+            Padding = (18, 14),
+            Gap = 2,
+            MinHeight = 84,
+            Justify = Align.Center,
+            Surface = new WellSurface(18),
+            Children = { spinner, goldContainer, loseAmountInfo },
+        });
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.OnReceivePredictWinType] = data => OnReceivePredictWinType(((EventData<PredictWinType>)data!).value);
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        var isFree = GameManager.I.gameConfiguration is not { roomCost: > 0 };
+        ShowAmount(isFree ? 0 : null, WinType.Normal);
+        if (!isFree)
+            GameManager.I.SendMessageToRouter(new PredictWinTypeMessage { Payload = new PredictWinType() }, GamePayloadURI.PredictWinType);
+    }
+
+    private void OnReceivePredictWinType(PredictWinType forecast) =>
+        ShowAmount(forecast.penaltyAmount + (GameManager.I.gameData?.betPool ?? 0), forecast.winType);
+
+    /// <summary>Null while the answer is on its way.</summary>
+    private void ShowAmount(long? amount, WinType winType)
+    {
+        spinner.Active = amount == null;
+        goldContainer.Active = loseAmountInfo.Active = amount != null;
+        var texts = LocaleManager.I;
+        loseAmountText.Text = NumberFormatter.ToSimpleK(amount ?? 0);
+        loseAmountInfo.Text = texts.GetLocaleString("ENTRY_FEE") + winType switch
+        {
+            WinType.Gammon => " + " + texts.GetLocaleString("GAMMON_PENALTY"),
+            WinType.Ruzizezare => " + " + texts.GetLocaleString("RUZIZEZARE_PENALTY"),
+            _ => "",
+        };
+    }
+}

@@ -1,0 +1,35 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Tests.Table;
+
+public class ExitPopupTests
+{
+    [Fact]
+    public void LeavingShowsWhatTheServerSaysItCosts()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly));
+        var asked = new List<object>();
+        var game = GameManager.I;
+        game.Sending += asked.Add;
+        game.gameConfiguration = new GameConfiguration { isRemoteGame = true, roomCost = 500 };
+        game.gameData = new GameData(game.gameConfiguration) { betPool = 1000 };
+        ModalManager.I.OpenModal(ModalNames.ExitPopup, new CommonModalParams { heading = "QUIT_QUES", message = "LOSE_YOUR_GOLD" });
+        driver.Run(1);
+        var popup = driver.Stage.Root.Find<ExitPopupModal>()!;
+        Assert.IsType<PredictWinTypeMessage>(Assert.Single(asked));
+        Assert.True(popup.Find<Spinner>()!.IsActive);
+
+        EventManager.I.TriggerEventNew(EventType.OnReceivePredictWinType, new PredictWinType { winType = WinType.Gammon, penaltyAmount = 500 });
+        driver.Frame();
+        Assert.False(popup.Find<Spinner>()!.IsActive);
+        Assert.Contains(popup.FindAll<Label>(), label => label is { IsActive: true, Text: "1500" or "1,500" });
+        Assert.Contains(popup.FindAll<Label>(), label => label is { IsActive: true, Text: "Stake + gammon" });
+    }
+}
