@@ -93,15 +93,15 @@ public partial class LanguageTests
         var missing =
             from file in Directory.EnumerateFiles(Path.Combine(folder.FullName, "src", "Client"), "*.cs", SearchOption.AllDirectories)
             from Match match in Key().Matches(File.ReadAllText(file))
-            let key = match.Groups["key"].Value
-            where StringTable.BuiltIn.Find(key, "en") == null
-            select $"{key} in {Path.GetFileName(file)}";
+            from Capture key in match.Groups["key"].Captures
+            where StringTable.BuiltIn.Find(key.Value, "en") == null
+            select $"{key.Value} in {Path.GetFileName(file)}";
         Assert.Empty(missing);
     }
 
     /// <summary>Words in capitals joined by underscores, except what is filled in, and single ones where a text is expected.</summary>
     [GeneratedRegex("""
-        (?<!Variable\()"(?<key>(?!XYZ_)[A-Z][A-Z0-9]*(_[A-Z0-9]+)+)"|(Locale|Kit\.\w+|Button|Get\w*Locale\w*|SetLocaleText|Open\w*Message)\("(?<key>[A-Z]{2,})"|(heading|message|\w*BtnName|\w*LocaleTag|Text) = "(?<key>[A-Z]{2,})"
+        (?<!Variable\()"(?<key>(?!XYZ_)[A-Z][A-Z0-9]*(_[A-Z0-9]+)+)"|(Locale|Kit\.\w+|Button|Get\w*Locale\w*|SetLocaleText|Open\w*Message)\(([^"(\n]*"(?<key>[A-Z]{2,})")+|(heading|message|\w*BtnName|\w*LocaleTag|Text|Title)\s=\s"(?<key>[A-Z]{2,})"
         """, RegexOptions.IgnorePatternWhitespace)]
     private static partial Regex Key();
 }

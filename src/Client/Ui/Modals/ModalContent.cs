@@ -1,3 +1,5 @@
+using System.Numerics;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
 
@@ -28,6 +30,8 @@ internal sealed class ModalContent : IContent
         catalog.ModalSample("modals/loader", modals => modals.OpenLoaderModal("NO_INTERNET"));
         catalog.ModalSample("modals/float", modals => modals.OpenFloatMessage("SOMETHING_WENT_WRONG", 5));
         catalog.ModalSample("modals/language", modals => modals.OpenChooseLangModal());
+        catalog.ModalSample("modals/sheet", static modals => modals.OpenModalByTemplate("sheet", static () => new SampleSheet()));
+        catalog.ModalSample("modals/callout", static modals => modals.OpenModalByTemplate("callout", static () => new SampleCallout(), new ModalData<Vector2>(new(-120, -200))));
         catalog.ModalSample("modals/toast", modals => modals.OpenModal(ModalNames.GameToast, new GameToastParams
         {
             uniqueId = "sample",
@@ -37,5 +41,27 @@ internal sealed class ModalContent : IContent
             greenBtnName = "JOIN",
             redBtnName = "CANCEL",
         }));
+    }
+
+    private sealed class SampleSheet : SlidingPopup
+    {
+        protected override void Build()
+        {
+            maxHeight = 900;
+            Children.Add(container = new SheetFrame
+            {
+                Height = 420,
+                Children =
+                {
+                    new Label("Leyla") { Style = Styles.Title },
+                    new ListPanel { Children = { new ListRow { Title = "CLASSIC", Detail = "124" }, new ListRow { Title = "HYPERGAMMON", Detail = "31" } } },
+                },
+            });
+        }
+    }
+
+    private sealed class SampleCallout : CalloutPopup
+    {
+        protected override void Build() => Children.Add(container = new Panel { Width = 300, Children = { new Locale("WILL_BE_UPDATED") { Style = Styles.Label } } });
     }
 }
