@@ -8,6 +8,7 @@ using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.DependencyInjection.Extensions;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Rooms;
@@ -24,6 +25,9 @@ public sealed class GameServer : IAsyncDisposable
 
     /// <summary>Where clients find it.</summary>
     public Uri Address { get; private set; } = null!;
+
+    /// <summary>What clients reported last of their players, the newest at the end.</summary>
+    public IReadOnlyList<ServerEventPayload> UsageEvents => web.Services.GetRequiredService<UsageEvents>().Latest;
 
     internal AccountStore Accounts => web.Services.GetRequiredService<AccountStore>();
 

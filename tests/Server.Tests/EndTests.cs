@@ -58,16 +58,4 @@ public class EndTests
         await first.ExpectAsync<GameQuitMessage>();
         Assert.Equal(1, (await first.SignInAsync()).betTickets![250].classic);
     }
-
-    /// <summary>Whoever chats cannot pretend to be the other.</summary>
-    [Fact]
-    public async Task WordsCarryTheSeatOfTheirSender()
-    {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        await Quick.StartAsync(first, second, Quick.PrivateGame());
-        await first.SendAsync(new ChatMessage { PayloadURI = GamePayloadURI.ChatMessage, Payload = new Chat { activeIndex = 1, message = "hello" } });
-        Assert.Equal((0, "hello"), (await second.ExpectAsync<ChatMessage>()).Payload is { } line ? (line.activeIndex, line.message) : default);
-    }
 }

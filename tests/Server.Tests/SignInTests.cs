@@ -64,6 +64,17 @@ public class SignInTests
     }
 
     [Fact]
+    public async Task WhatClientsReportCanBeAskedFor()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        for (var i = 0; i < 501; i++)
+            await player.SendAsync(new ServerEventMessage { PayloadURI = UserPayloadURI.ServerEvent, Payload = new ServerEventPayload { Phylum = i } }, RouterHeader.User);
+        await player.SignInAsync();
+        Assert.Equal((500, 500), (server.UsageEvents.Count, server.UsageEvents[^1].Phylum));
+    }
+
+    [Fact]
     public async Task ANewConnectionOfADeviceTakesThePlaceOfTheOldOne()
     {
         await using var server = await GameServer.StartAsync(Quick.Settings);

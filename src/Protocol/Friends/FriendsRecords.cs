@@ -4,4 +4,5 @@ namespace Ruzizezare.Protocol.Friends;
 
 [JsonSourceGenerationOptions(IncludeFields = true)]
 [JsonSerializable(typeof(PlayerMiniInfo))]
+[JsonSerializable(typeof(InviteMessage))]
 internal partial class FriendsRecords : JsonSerializerContext;

@@ -13,4 +13,5 @@ public static partial class ConfigURI
     [FromServer<ConfigMessage<VipHyperBetConfig>>] public const string VipHyperBetConfig = "VHBC";
     [FromServer<ConfigMessage<PuzzlesBetConfig>>] public const string PuzzlesBetConfig = "PQBC";
     [FromServer<ConfigMessage<OnboardingBetConfig>>] public const string OnboardingBetConfig = "OBC";
+    [FromServer<ConfigMessage<GiftConfig>>] public const string GiftConfig = "GF";
 }

@@ -53,6 +53,7 @@ namespace Ruzizezare.Protocol.Game;
 [JsonSerializable(typeof(ConfigMessage<HypergammonConfig>))]
 [JsonSerializable(typeof(ConfigMessage<PrivateBetConfig>))]
 [JsonSerializable(typeof(ConfigMessage<OnboardingBetConfig>))]
+[JsonSerializable(typeof(ConfigMessage<GiftConfig>))]
 [JsonSerializable(typeof(ConfigMessage<VipClassicBetConfig>))]
 [JsonSerializable(typeof(ConfigMessage<VipHyperBetConfig>))]
 [JsonSerializable(typeof(ConfigMessage<PuzzlesBetConfig>))]

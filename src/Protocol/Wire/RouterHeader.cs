@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Lobby;
 
 namespace Ruzizezare.Protocol.Wire;
@@ -14,7 +15,7 @@ public static class RouterHeader
     [FromServer<AnnouncementDataMessage>] public const string Announcement = "AN";
     public const string User = "us";
     public const string Status = "st";
-    public const string Invite = "iv";
+    [FromServer<InviteMessage>] public const string Invite = "iv";
     public const string Chat = "ch";
     public const string SendRezezErer = "sld";
     public const string Game = "ga";

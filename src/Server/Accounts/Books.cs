@@ -17,6 +17,8 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
 
     public Account? FindByDevice(string device) => One(SelectAccount + "WHERE device = $1", ReadAccount, device);
 
+    public Account? FindByGameCode(string gameCode) => One(SelectAccount + "WHERE game_code = $1", ReadAccount, gameCode);
+
     /// <summary>Opens an account for the guest of a device.</summary>
     public Account Create(string device)
     {

@@ -15,6 +15,9 @@ internal sealed class Clients(AccountStore accounts) : IFeature
         handlers.On(RouterHeader.HeartbeatAck, "", static _ => { });
     }
 
+    /// <summary>Null for a player who is not there.</summary>
+    public Connection? Find(long account) => byDevice.Values.FirstOrDefault(connection => connection.IsOf(account));
+
     public void Remove(Connection connection)
     {
         if (connection.Device is { } device)

@@ -30,6 +30,7 @@ internal sealed class GameMessages(Lobby lobby, AccountStore accounts) : IFeatur
             On<Rematch>(GamePayloadURI.Rematch, static (room, seat, answer) => room.AnswerRematch(seat, answer));
             On<Chat>(GamePayloadURI.ChatMessage, static (room, seat, line) => room.Say(seat, line));
             On<Emoji>(GamePayloadURI.EmojiMessage, static (room, seat, emoji) => room.ShowEmoji(seat, emoji));
+            On<GiftPayload>(GamePayloadURI.GiftMessage, static (room, seat, gift) => room.GiveGift(seat, gift));
             On<GetPlayerStat>(GamePayloadURI.PlayerStat, static (room, seat, wanted) => room.SendStat(seat, wanted));
 
             void On<TPayload>(string uri, Action<Room, Seat, TPayload> play) where TPayload : class =>

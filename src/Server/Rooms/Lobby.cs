@@ -35,6 +35,12 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, ServerSett
             return roomOf.GetValueOrDefault(account);
     }
 
+    public Room? FindRoom(string id)
+    {
+        lock (gate)
+            return rooms.GetValueOrDefault(id);
+    }
+
     /// <summary>Finds a player the room of his wish, or opens it. One who asks again is told again, and one who is refused goes on waiting
     /// where he was.</summary>
     public JoinError Join(Connection connection, RoomJoin wish)
@@ -55,20 +61,23 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, ServerSett
         }
     }
 
-    /// <summary>Gives the players of a game that has ended another one. False when one of them cannot pay for it.</summary>
+    /// <summary>Gives the players of a game that has ended another one. False when one of them has gone or cannot pay for it.</summary>
     public bool TryRematch(Room last, IReadOnlyList<Seat> seats)
     {
         lock (gate)
         {
+            var players = seats.Select(seat => seat.Account).OfType<long>().ToList();
+            if (players.Exists(player => roomOf.GetValueOrDefault(player) != last))
+                return false;
             var room = Open(last.Terms, MatchType.Rematch)!;
             var guests = new List<Guest>();
             if (!accounts.TryChange(books => seats.All(seat => TryInvite(books, seat, room, guests))))
                 return false;
             rooms.Add(room.Id, room);
-            foreach (var account in seats.Select(seat => seat.Account).OfType<long>())
+            foreach (var player in players)
             {
-                Leave(last, account);
-                roomOf.Add(account, room);
+                Leave(last, player);
+                roomOf.Add(player, room);
             }
             room.Post(() => room.EnterTogether(guests));
             return true;

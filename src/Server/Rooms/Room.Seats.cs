@@ -49,7 +49,7 @@ internal sealed partial class Room
         if (isEmpty)
             Close();
         else if (state == GameState.Over)
-            seat.Connection = null;
+            (seat.Connection, seat.WantsRematch) = (null, false);
         else
         {
             seats[seat.Index] = null;

@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Server.Rooms;
@@ -22,6 +23,25 @@ internal sealed partial class Room
     {
         Payload = new Emoji { activeIndex = seat.Index, emoji = emoji.emoji },
     });
+
+    /// <summary>The price is that of the table. A client that had less shows the gift all the same, so it is told what it has.</summary>
+    public void GiveGift(Seat seat, GiftPayload wish)
+    {
+        var gift = tables.Get<GiftConfig>().GetGiftById(wish.giftId ?? "");
+        if (gift.name is null || (uint)wish.receiver >= seats.Length)
+            throw new WireException("A player gives what there is not.");
+        var (gold, gems) = gift.costType == GameCurrencyType.Gem ? (0, gift.cost) : (gift.cost, 0);
+        if (!accounts.TryChange(books => books.TryTake(seat.Account!.Value, gold, gems)))
+        {
+            ShowState(seat);
+            return;
+        }
+        seat.Player.coins -= gold;
+        SendOthers(seat, GamePayloadURI.GiftMessage, new GiftMessage
+        {
+            Payload = new GiftPayload { sender = seat.Index, receiver = wish.receiver, giftId = wish.giftId },
+        });
+    }
 
     public void SendStat(Seat seat, GetPlayerStat wanted)
     {

@@ -42,7 +42,7 @@ internal sealed partial class Room
         bets = tables.FindBets(terms.Mode, terms.RoomType, terms.Suite)!;
         option = game.gameConfig.GetBetOption(bets);
         game.nextUndoCost = GetReRollPrice(0);
-        mailbox = new Mailbox(error => settings.Log($"A room failed: {error}"));
+        mailbox = new Mailbox(error => settings.Log(error is WireException ? error.Message : $"A room failed: {error}"));
         next = new Alarm(settings.Clock, mailbox);
         clock = new TurnClock(settings.Clock, mailbox);
     }
@@ -80,7 +80,11 @@ internal sealed partial class Room
 
     private void Send(Seat seat, string uri, WireMessage message) => seat.Send(Header, uri, message);
 
-    private void SendOthers(Seat sender, string uri, WireMessage message) => Send(OpponentOf(sender), uri, message);
+    private void SendOthers(Seat sender, string uri, WireMessage message)
+    {
+        if (seats[1 - sender.Index] is { } other)
+            Send(other, uri, message);
+    }
 
     private void SendAll(string uri, WireMessage message)
     {

@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -18,6 +19,7 @@ internal sealed class PlayerChanges(AccountStore accounts, GameTables tables) : 
         handlers.On<NameChange>(RouterHeader.User, UserPayloadURI.NameChange, ChangeName);
         handlers.On<CountryChange>(RouterHeader.User, UserPayloadURI.CountryChange, ChangeCountry);
         handlers.On<AvatarChange>(RouterHeader.User, UserPayloadURI.AvatarChange, ChangeAvatar);
+        handlers.On<UpdateLang>(RouterHeader.User, UserPayloadURI.UpdateLang, ChangeLanguage);
         handlers.On<LevelledUp>(RouterHeader.User, UserPayloadURI.LevelledUp, RewardLevel);
     }
 
@@ -34,6 +36,9 @@ internal sealed class PlayerChanges(AccountStore accounts, GameTables tables) : 
 
     private void ChangeAvatar(Connection connection, AvatarChange change) =>
         Change(connection, profile => profile.AvatarId = Checked(change.avatarID, MaxIdLength));
+
+    private void ChangeLanguage(Connection connection, UpdateLang change) =>
+        Change(connection, profile => profile.LanguageCode = Checked(change.language, MaxIdLength));
 
     /// <summary>The player has seen the level's reward. It is paid once, and only for a level that was reached.</summary>
     private void RewardLevel(Connection connection, LevelledUp seen) => accounts.Change(books =>

@@ -1,0 +1,33 @@
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Connections;
+
+namespace Ruzizezare.Server.Users;
+
+/// <summary>The last things that clients reported of their players.</summary>
+internal sealed class UsageEvents : IFeature
+{
+    private const int MaxEvents = 500;
+
+    private readonly Queue<ServerEventPayload> events = [];
+
+    public IReadOnlyList<ServerEventPayload> Latest
+    {
+        get
+        {
+            lock (events)
+                return [.. events];
+        }
+    }
+
+    public void AddTo(MessageHandlers handlers) => handlers.On<ServerEventPayload>(RouterHeader.User, UserPayloadURI.ServerEvent, (_, reported) =>
+    {
+        lock (events)
+        {
+            events.Enqueue(reported);
+            if (events.Count > MaxEvents)
+                events.Dequeue();
+        }
+    });
+}

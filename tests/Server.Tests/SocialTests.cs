@@ -1,0 +1,48 @@
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Server.Tests;
+
+public class SocialTests
+{
+    [Fact]
+    public async Task WordsAndGiftsCarryTheSeatOfTheirSenderAndCostWhatTheTableSays()
+    {
+        var gifts = new GiftConfig { version = 1, gifts = new() { ["rose"] = new() { name = "rose", cost = 30, costType = GameCurrencyType.Gem } } };
+        await using var server = await GameServer.StartAsync(Quick.Settings with { Tables = [gifts] });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.PrivateGame());
+
+        await first.SendAsync(new ChatMessage { PayloadURI = GamePayloadURI.ChatMessage, Payload = new Chat { activeIndex = 1, message = "hello" } });
+        Assert.Equal((0, "hello"), (await second.ExpectAsync<ChatMessage>()).Payload is { } line ? (line.activeIndex, line.message) : default);
+
+        var rose = new GiftMessage { PayloadURI = GamePayloadURI.GiftMessage, Payload = new GiftPayload { sender = 1, receiver = 1, giftId = "rose" } };
+        await first.SendAsync(rose);
+        Assert.Equal((0, 1), (await second.ExpectAsync<GiftMessage>()).Payload is { } gift ? (gift.sender, gift.receiver) : default);
+        await first.SendAsync(rose); // the purse holds enough for one
+        Assert.Equal(first.User.gems - 30, (await first.ExpectAsync<RoomCheckAckMessage>()).Payload!.gems);
+    }
+
+    [Fact]
+    public async Task AChallengeReachesTheFriendWhoAloneCanRefuseIt()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var host = await Player.EnterAsync(server, "host");
+        using var friend = await Player.EnterAsync(server, "friend");
+        using var stranger = await Player.EnterAsync(server, "stranger");
+        var room = (await host.JoinAsync(Quick.PrivateGame())).roomId;
+        await host.SendAsync(new GameInviteMessage { PayloadURI = GamePayloadURI.GameInvite, Payload = new GameInvite { gameCode = friend.User.gameCode } });
+        var invite = (await friend.ExpectAsync<InviteMessage>()).Payload!;
+        Assert.Equal((room, host.User.userId, host.User.gameCode), (invite.roomId, invite.userId, invite.gameCode));
+
+        var refusal = new RejectChallengeMessage { PayloadURI = GamePayloadURI.RejectPrivateChallenge, Payload = new RejectPrivateChallenge { rejectedRoomID = room } };
+        await stranger.SendAsync(refusal);
+        await stranger.CheckAsync();
+        Assert.Equal(GameState.Matching, (await host.CheckAsync()).gameState);
+        await friend.SendAsync(refusal);
+        Assert.True((await host.ExpectAsync<GameQuitMessage>()).Payload!.challengeRejected);
+    }
+}
