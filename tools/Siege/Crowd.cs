@@ -83,7 +83,7 @@ public sealed class Crowd(GameServer server, int seed)
 
     private async Task<ScriptedClient> EnterAsync(Random random)
     {
-        var client = new ScriptedClient(server.Address, Guid.NewGuid().ToString(), random.Next()) { Doubt = 0.1 };
+        var client = new ScriptedClient(server.Address, Guid.NewGuid().ToString(), random.Next());
         await client.SignInAsync();
         clients.Add(client);
         return client;
