@@ -103,11 +103,12 @@ public sealed class ImageCache(Stage stage) : IDisposable
         var info = new SKImageInfo(
             Math.Max(1, (int)MathF.Ceiling((width + 2 * bleed) * scale)),
             Math.Max(1, (int)MathF.Ceiling((height + 2 * bleed) * scale)));
-        using var surface = SKSurface.Create(info);
-        surface.Canvas.Scale(scale);
-        surface.Canvas.Translate(bleed, bleed);
-        draw(surface.Canvas);
-        return surface.Snapshot();
+        return Sheet.Paint(info, canvas =>
+        {
+            canvas.Scale(scale);
+            canvas.Translate(bleed, bleed);
+            draw(canvas);
+        });
     }
 
     private void MakeRoom()

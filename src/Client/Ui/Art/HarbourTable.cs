@@ -42,10 +42,10 @@ public sealed record HarbourTable : Surface
     /// <summary>Blurred, a little dimmed, and fading into the room's own sky.</summary>
     private static void DrawHarbour(SKCanvas canvas, float top)
     {
-        // What is out of focus needs few pixels: one for two units.
-        var sheet = SKRect.Create(380, 323);
+        // What is out of focus needs few pixels: one for four units.
+        var sheet = SKRect.Create(190, 162);
         using var surface = SKSurface.Create(new SKImageInfo((int)sheet.Width, (int)sheet.Height));
-        using var blur = SKImageFilter.CreateBlur(4, 4);
+        using var blur = SKImageFilter.CreateBlur(2, 2);
         using var lens = new SKPaint { ImageFilter = blur };
         surface.Canvas.SaveLayer(lens);
         using (surface.Canvas.At(0, 0, sheet.Width / Scenery.Sheet.Width))
