@@ -22,7 +22,7 @@ public class ConfigMapTests
     [Fact]
     public void EveryShippedTableIsReadToItsLastMember()
     {
-        foreach (var file in Directory.GetFiles(ConfigMap.ShippedFolder, "*.json"))
+        foreach (var file in Directory.GetFiles(ShippedTables.Folder, "*.json"))
         {
             var info = Assert.Single(ConfigMap.All, info => info.FileName == Path.GetFileNameWithoutExtension(file));
             var table = (Config)WireCodec.Read(File.ReadAllBytes(file), info.Class);

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Core;
 
@@ -15,7 +14,7 @@ public sealed record Launch
     public string? DataFolder { get; init; }
 
     /// <summary>The tables that the game is played by until the server sends others.</summary>
-    public string TablesFolder { get; init; } = ConfigMap.ShippedFolder;
+    public string TablesFolder { get; init; } = ShippedTables.Folder;
 
     /// <summary>The game server to play on; none means the one that comes with the program.</summary>
     public Uri? Server { get; init; }
@@ -35,7 +34,4 @@ public sealed record Launch
 
     /// <summary>Where a player gets the newest version.</summary>
     public Uri ApplicationPage { get; init; } = new("https://ruzizezare.example/");
-
-    /// <summary>Hands a link to the system's browser or mail program.</summary>
-    public Action<Uri> OpenLink { get; init; } = link => Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true })?.Dispose();
 }

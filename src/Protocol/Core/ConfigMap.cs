@@ -22,9 +22,6 @@ public static class ConfigMap
     private static readonly FrozenDictionary<string, ConfigInfo> byURI =
         byType.Values.Where(info => info.Push is not null).ToFrozenDictionary(info => info.Push!.PayloadURI!);
 
-    /// <summary>Where the tables lie that a program begins with, each as its file name with ".json".</summary>
-    public static string ShippedFolder { get; } = Path.Combine(AppContext.BaseDirectory, "Config");
-
     /// <summary>By the number of their kind.</summary>
     public static IEnumerable<ConfigInfo> All => byType.Values.OrderBy(info => info.Type);
 

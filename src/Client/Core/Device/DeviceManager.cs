@@ -33,14 +33,7 @@ public static class DeviceManager
     public static string GetDeviceIdPrefix() =>
         GetDeviceId() is { Length: >= PrefixLength } id ? id[..PrefixLength] : Launch.Current.CipherFallback;
 
-    /// <summary>Only addresses of the web and of mail leave the program: anything else could start a program on this machine.</summary>
-    public static void OpenLink(string address)
-    {
-        if (Uri.TryCreate(address, UriKind.Absolute, out var link) && link.Scheme is "https" or "http" or "mailto")
-            Launch.Current.OpenLink(link);
-        else
-            Debug.LogWarning($"Not a link to open: {address}");
-    }
+    public static void OpenLink(string address) => Stage.Current.Machine.OpenPage(address);
 
     public static void OpenApplicationURL() => OpenLink(Launch.Current.ApplicationPage.AbsoluteUri);
 
