@@ -4,8 +4,6 @@ using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Desktop;
 using Ruzizezare.Engine;
 
-const string FirstScene = "LoadingScene";
-
 if (Options.Read(args, out var problem) is not { } options)
 {
     Console.Error.WriteLine($"{problem}\n\n{Options.Help}");
@@ -17,29 +15,42 @@ if (options.WantsHelp)
     return 0;
 }
 
-// The system takes its time to put a window up; the features register meanwhile.
+// The system takes its time to put a window up. Meanwhile the features register, and the kit warms up.
 var catalog = Task.Run(() => Catalog.From(typeof(Launch).Assembly));
-using var window = new StageWindow(new WindowSettings
-{
-    Title = "ruzizezare",
-    Width = options.Size.Width,
-    Height = options.Size.Height,
-    Surround = Palette.Night950,
-    InMemory = options.Software,
-});
+_ = Task.Run(() => Rehearsal.Run(catalog.Result));
+using var window = OpenWindow(options);
+if (window == null)
+    return 1;
 using var stage = new Stage(catalog.Result, options.Seed);
 stage.Log.Written += entry => Console.Error.WriteLine($"{entry.Level}: {entry.Text}{(entry.Error == null ? "" : $"\n{entry.Error.StackTrace}")}");
 Launch.Current = options.Launch;
 if (options.Narrate)
     _ = new Narrator(stage, window);
-if (stage.Catalog.Find<SceneSource>(FirstScene) != null)
-    stage.Scenes.Load(FirstScene);
-else
-    stage.Scenes.Show(new StartScene(), nameof(StartScene));
+stage.Scenes.Load("LoadingScene");
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseWindow);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseWindow);
 window.Run(stage);
 return 0;
+
+static StageWindow? OpenWindow(Options options)
+{
+    try
+    {
+        return new StageWindow(new WindowSettings
+        {
+            Title = "ruzizezare",
+            Width = options.Size.Width,
+            Height = options.Size.Height,
+            Surround = Palette.Night950,
+            InMemory = options.Software,
+        });
+    }
+    catch (InvalidOperationException error)
+    {
+        Console.Error.WriteLine(error.Message);
+        return null;
+    }
+}
 
 // Whoever stops the program from a terminal wants what it knows to be kept, too.
 static void CloseWindow(PosixSignalContext signal)

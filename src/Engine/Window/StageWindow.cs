@@ -161,8 +161,8 @@ public sealed unsafe partial class StageWindow : IDisposable
         stage!.Draw(canvas);
         canvas.Restore();
         screen.Show();
+        FrameShown?.Invoke();
         if (!listening)
             OpenSpeaker();
-        FrameShown?.Invoke();
     }
 }

@@ -1,0 +1,24 @@
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Desktop;
+
+/// <summary>
+/// Shows a few parts of the kit to nobody while the system still puts the window up: texts, fonts and the code that draws are then ready
+/// when the first screen needs them.
+/// </summary>
+internal static class Rehearsal
+{
+    private const float TinyPictures = .1f;
+
+    public static void Run(Catalog catalog)
+    {
+        using var driver = new StageDriver(catalog, pixelScale: TinyPictures);
+        driver.Add(new Column
+        {
+            Surface = new PanelSurface(),
+            Children = { new Button("YES", static () => { }) { Glows = true }, new Label("No") { Style = Styles.Display }, new Sprite("mark") },
+        });
+        driver.Picture().Dispose();
+    }
+}
