@@ -11,7 +11,7 @@ public sealed record ServerSettings
     public string? DataFolder { get; init; }
 
     /// <summary>The tables that the game is played by.</summary>
-    public string TablesFolder { get; init; } = ConfigMap.ShippedFolder;
+    public string TablesFolder { get; init; } = ShippedTables.Folder;
 
     /// <summary>Tables that take the place of those in the folder. Clients are told their versions and fetch them.</summary>
     public IReadOnlyList<Config> Tables { get; init; } = [];
