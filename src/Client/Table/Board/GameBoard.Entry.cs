@@ -11,7 +11,7 @@ namespace Ruzizezare.Client.Table;
 // How a game opens: the board comes in, the checkers fly to their places, and the dice decide who begins.
 public sealed partial class GameBoard
 {
-    private const float BoardFall = .46f, BoardSettling = .16f, BoardHeight = 1.18f;
+    private const float BoardFall = .46f, BoardSettling = .16f, BoardHeight = 70, BoardBounce = 4;
     private const float TokenFlight = .3f, TokenInterval = .1f, TokenDistance = 600;
     private const float TossPause = .5f, MessageTime = 1.5f;
 
@@ -34,10 +34,10 @@ public sealed partial class GameBoard
         Alpha = 0;
         Tween.Run(BoardFall, t =>
         {
-            Alpha = Math.Min(1, t * 2);
-            Scale = new Vector2(BoardHeight + (1 - BoardHeight) * t);
-        }).With(Eases.InQuad).For(this).OnDone(() => Tween.Run(BoardSettling, t => Scale = new Vector2(1 - .012f * MathF.Sin(t * MathF.PI)))
-            .With(Eases.OutQuad).For(this).OnDone(OnBoardEntryAnimationOver));
+            Alpha = Math.Min(1, t * 3);
+            Shift = new Vector2(0, BoardHeight * (1 - t));
+        }).With(Eases.InQuad).For(this).OnDone(() => Tween.Run(BoardSettling, t => Shift = new Vector2(0, BoardBounce * MathF.Sin(t * MathF.PI)))
+            .With(Eases.Linear).For(this).OnDone(OnBoardEntryAnimationOver));
     }
 
     /// <summary>Lets the checkers fly to their places, as soon as the board lies there.</summary>

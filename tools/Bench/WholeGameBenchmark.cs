@@ -1,0 +1,75 @@
+using System.Diagnostics;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using SkiaSharp;
+
+namespace Ruzizezare.Bench;
+
+/// <summary>
+/// The frames of a whole game at the table, drawn into memory as on a machine without a graphics card. The same game is played several
+/// times, and each frame counts with its quietest time.
+/// </summary>
+internal sealed class WholeGameBenchmark : IBenchmark
+{
+    private const int Plays = 4;
+
+    public void Run()
+    {
+        var frames = Play();
+        for (var i = 1; i < Plays; i++)
+            frames = [.. frames.Zip(Play(), Math.Min)];
+        var drawn = frames.Where(time => time > .1).Order().ToArray();
+        Timing.Print("Frames that something moved in", 100d * drawn.Length / frames.Count, "%");
+        Timing.Print("Such a frame, on average", drawn.Average(), "ms");
+        Timing.Print("The slowest of the game", drawn[^1], "ms (under 16)");
+    }
+
+    private static List<double> Play()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), seed: 3);
+        using var surface = SKSurface.Create(new SKImageInfo(640, 1136));
+        var frames = new List<double>();
+        GameManager.I.Init(new GameConfiguration
+        {
+            gameMode = GameMode.Offline,
+            gameType = GameType.Dudar,
+            roomType = RoomType.Classic,
+            playerNames = ["Leyla", "Marco"],
+        });
+        do
+        {
+            for (var i = 0; i < 20; i++)
+                Frame();
+            if (driver.Stage.Scenes.Active is { } scene && NextStep(scene) is { } step)
+                Click(StageDriver.MiddleOf(step));
+        }
+        while (GameManager.I.gameState != GameState.Over);
+        return frames;
+
+        void Frame()
+        {
+            var watch = Stopwatch.StartNew();
+            driver.Frame();
+            if (driver.Stage.NeedsDraw)
+                driver.Stage.Draw(surface.Canvas);
+            frames.Add(watch.Elapsed.TotalMilliseconds);
+        }
+
+        void Click(System.Numerics.Vector2 place)
+        {
+            driver.Stage.Input.PointerMoved(place);
+            driver.Stage.Input.PointerDown(place);
+            Frame();
+            driver.Stage.Input.PointerUp(place);
+            Frame();
+        }
+    }
+
+    private static Node? NextStep(Scene scene) =>
+        scene.FindAll<Button>().FirstOrDefault(button => button is { IsActive: true, Interactable: true, Text: "ROLL" or "DONE" })
+        ?? (Node?)scene.FindAll<TokenHandler>().FirstOrDefault(token => token is { IsActive: true, IsMovable: true });
+}
