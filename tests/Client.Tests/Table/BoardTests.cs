@@ -28,20 +28,20 @@ public sealed class BoardTests : IDisposable
 
         // A lone checker stands on the 2-point: hit it by a drag.
         Drag(from: 6, to: 2);
-        AssertSame();
+        board.AssertShowsGame();
         Assert.Single(Game.GetBarData(1));
         Assert.Contains(AudioClipNames.tokenKill, driver.Heard);
 
         driver.Click(board.actions.redoButton);
         driver.Run(2);
-        AssertSame();
+        board.AssertShowsGame();
         Assert.Empty(Game.GetBarData(1));
 
         Drag(from: 6, to: 2);
         // With one die left a tap bears off.
         driver.Click(Checker(3));
         driver.Run(2);
-        AssertSame();
+        board.AssertShowsGame();
         Assert.Equal(10, Game.GetBearingOffData(0).Count);
         Assert.Contains(AudioClipNames.bearingOff, driver.Heard);
 
@@ -50,7 +50,7 @@ public sealed class BoardTests : IDisposable
         driver.Run(1);
         Assert.Equal(1, Game.activeIndex);
         Assert.False(board.actions.doneButton.Interactable);
-        AssertSame();
+        board.AssertShowsGame();
         Assert.Empty(driver.Problems);
     }
 
@@ -74,7 +74,7 @@ public sealed class BoardTests : IDisposable
         input.PointerMoved(Middle(3));
         input.PointerUp(Middle(3));
         driver.Run(2);
-        AssertSame();
+        board.AssertShowsGame();
         Assert.Empty(driver.Problems);
     }
 
@@ -87,7 +87,7 @@ public sealed class BoardTests : IDisposable
         Assert.True(board.GetBearingSlotHandler(1).WorldPosition.Y < board.GetBearingSlotHandler(0).WorldPosition.Y);
 
         Drag(from: 13, to: 8);
-        AssertSame();
+        board.AssertShowsGame();
         Assert.Equal(2, Game.GetPointData(1, Place.ToPoint(1, 8))!.Count);
     }
 
@@ -113,14 +113,14 @@ public sealed class BoardTests : IDisposable
         driver.Click(Checker(13));
         driver.Click(Middle(13 - 3));
         driver.Run(1);
-        AssertSame();
+        board.AssertShowsGame();
         Assert.Single(Game.GetPointData(0, Place.ToPoint(0, 10))!);
 
         // Two quick taps move by the largest die that is left.
         driver.Click(Checker(24));
         driver.Click(Checker(24));
         driver.Run(1);
-        AssertSame();
+        board.AssertShowsGame();
         Assert.Single(Game.GetPointData(0, Place.ToPoint(0, 19))!);
 
         PointerShape ShapeOver(Node node)
@@ -140,7 +140,7 @@ public sealed class BoardTests : IDisposable
         var point = board.GetPointHandler(Place.ToPoint(0, 6))!;
         var room = Vector2.Distance(point.tokens[0].Spot, point.tokens[^1].Spot);
         Drag(from: 7, to: 6);
-        AssertSame();
+        board.AssertShowsGame();
         Assert.Equal(6, point.tokens.Count);
         Assert.Equal(room, Vector2.Distance(point.tokens[0].Spot, point.tokens[^1].Spot), .01f);
     }
@@ -191,7 +191,7 @@ public sealed class BoardTests : IDisposable
         driver.Click(Checker(24));
         driver.Run(2);
         Assert.Single(sent, GamePayloadURI.AllMovesDone);
-        AssertSame();
+        board.AssertShowsGame();
     }
 
     [Theory]
@@ -280,7 +280,7 @@ public sealed class BoardTests : IDisposable
         board = SampleBoard.Make(own, opponent, dice, seat);
         driver.Add(new Column { Children = { board, board.actions } });
         driver.Run(watchedFor);
-        AssertSame();
+        board.AssertShowsGame();
     }
 
     /// <summary>The top checker on one of the mover's places.</summary>
@@ -297,33 +297,5 @@ public sealed class BoardTests : IDisposable
     {
         driver.Drag(StageDriver.MiddleOf(Checker(from)), Middle(to));
         driver.Run(2);
-    }
-
-    /// <summary>Every checker is seen where the game has it, in the same order.</summary>
-    private void AssertSame()
-    {
-        Assert.False(board.isTokenMoving);
-        for (var seat = 0; seat < 2; seat++)
-        {
-            AssertStack(seat, Game.GetBarData(seat), board.GetBarHandler(seat));
-            AssertStack(seat, Game.GetBearingOffData(seat), board.GetBearingSlotHandler(seat));
-            for (var point = 0; point < Place.Points; point++)
-                if (Game.GetPointData(seat, point) is { } stack)
-                    AssertStack(seat, stack, board.GetPointHandler(point)!);
-                else
-                    Assert.DoesNotContain(board.GetPointHandler(point)!.tokens, token => token.PlayerIndex == seat);
-        }
-    }
-
-    private static void AssertStack(int seat, IReadOnlyList<int> expected, TokenHolder holder)
-    {
-        Assert.Equal(expected, holder.tokens.Select(token => token.TokenIndex));
-        for (var i = 0; i < holder.tokens.Count; i++)
-        {
-            var token = holder.tokens[i];
-            Assert.Equal(seat, token.PlayerIndex);
-            Assert.True(token.IsActive);
-            Assert.InRange(Vector2.Distance(holder.GetNextTokenPosition(i, landingPosition: false), token.Spot), 0, .01f);
-        }
     }
 }

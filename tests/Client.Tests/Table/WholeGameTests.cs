@@ -47,17 +47,12 @@ public class WholeGameTests
         for (var played = 0d; !end.Active; played += .25)
         {
             Assert.True(played < LongestGame, $"the game stands still: {GameManager.I.gameData?.activeIndex}, {GameManager.I.gameState}");
-            if (NextStep(scene) is { } step)
+            if (TablePerson.NextStep(scene) is { } step)
                 driver.Click(step);
             driver.Run(.25);
         }
         return end;
     }
-
-    /// <summary>What a person would press now: a button that offers the next step, or any checker that can move.</summary>
-    private static Node? NextStep(Scene scene) =>
-        scene.FindAll<Button>().FirstOrDefault(button => button is { IsActive: true, Interactable: true, Text: "ROLL" or "DONE" })
-        ?? (Node?)scene.FindAll<TokenHandler>().FirstOrDefault(token => token is { IsActive: true, IsMovable: true });
 
     private static void Click(StageDriver driver, string name) =>
         driver.Click(driver.Stage.Root.Find<Button>(name) ?? throw new InvalidOperationException($"No button is called {name}."));

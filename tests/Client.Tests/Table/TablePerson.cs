@@ -1,0 +1,14 @@
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Tests.Table;
+
+/// <summary>Somebody who plays without thinking.</summary>
+internal static class TablePerson
+{
+    /// <summary>What a person would press now: a button that offers the next step, or any checker that can move.</summary>
+    public static Node? NextStep(Scene scene) =>
+        scene.FindAll<Button>().FirstOrDefault(button => button is { IsActive: true, Interactable: true, Text: "ROLL" or "DONE" })
+        ?? (Node?)scene.FindAll<TokenHandler>().FirstOrDefault(token => token is { IsActive: true, IsMovable: true });
+}
