@@ -20,17 +20,30 @@ namespace Ruzizezare.Server;
 public sealed class GameServer : IAsyncDisposable
 {
     private readonly WebApplication web;
+    private readonly ServerSettings settings;
+    private readonly MessageHandlers handlers;
+    private readonly Clients clients;
+    private readonly UsageEvents usageEvents;
 
-    private GameServer(WebApplication web) => this.web = web;
+    private GameServer(WebApplication web)
+    {
+        this.web = web;
+        settings = web.Services.GetRequiredService<ServerSettings>();
+        handlers = web.Services.GetRequiredService<MessageHandlers>();
+        clients = web.Services.GetRequiredService<Clients>();
+        usageEvents = web.Services.GetRequiredService<UsageEvents>();
+        Accounts = web.Services.GetRequiredService<AccountStore>();
+    }
 
     /// <summary>Where clients find it.</summary>
     public Uri Address { get; private set; } = null!;
 
     /// <summary>What clients reported last of their players, the newest at the end.</summary>
-    public IReadOnlyList<ServerEventPayload> UsageEvents => web.Services.GetRequiredService<UsageEvents>().Latest;
+    public IReadOnlyList<ServerEventPayload> UsageEvents => usageEvents.Latest;
 
-    internal AccountStore Accounts => web.Services.GetRequiredService<AccountStore>();
+    internal AccountStore Accounts { get; }
 
+    /// <exception cref="IOException">The port or the accounts are in use.</exception>
     public static async Task<GameServer> StartAsync(ServerSettings settings)
     {
         var builder = WebApplication.CreateSlimBuilder();
@@ -38,13 +51,26 @@ public sealed class GameServer : IAsyncDisposable
         builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, settings.Port));
         AddServices(builder.Services, settings);
 
-        var server = new GameServer(builder.Build());
-        await server.OpenAsync();
-        return server;
+        var web = builder.Build();
+        try
+        {
+            var server = new GameServer(web);
+            await server.OpenAsync();
+            return server;
+        }
+        catch
+        {
+            await web.DisposeAsync();
+            throw;
+        }
     }
 
     /// <summary>Games that run end here; their players have their stakes back when the accounts are opened again.</summary>
-    public ValueTask DisposeAsync() => web.DisposeAsync();
+    public async ValueTask DisposeAsync()
+    {
+        await web.StopAsync();
+        await web.DisposeAsync();
+    }
 
     private static void AddServices(IServiceCollection services, ServerSettings settings)
     {
@@ -85,10 +111,9 @@ public sealed class GameServer : IAsyncDisposable
             return;
         }
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
-        var services = web.Services;
-        var connection = new Connection(socket, services.GetRequiredService<MessageHandlers>(), services.GetRequiredService<ServerSettings>());
+        var connection = new Connection(socket, handlers, settings);
         await connection.RunAsync(web.Lifetime.ApplicationStopping);
-        services.GetRequiredService<Clients>().Remove(connection);
+        clients.Remove(connection);
     }
 
     /// <summary>The signals of the process belong to the program that the server runs in.</summary>

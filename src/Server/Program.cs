@@ -5,7 +5,7 @@ using Ruzizezare.Server;
 const int DefaultPort = 7724;
 
 var options = new ConfigurationBuilder().AddCommandLine(args).Build();
-await using var server = await GameServer.StartAsync(new ServerSettings
+var settings = new ServerSettings
 {
     Port = options.GetValue("port", DefaultPort),
     DataFolder = options["data"] ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ruzizezare", "server"),
@@ -13,16 +13,30 @@ await using var server = await GameServer.StartAsync(new ServerSettings
     HasBots = options.GetValue("bots", true),
     IsDevelopment = options.GetValue("development", false),
     Log = Console.Error.WriteLine,
-});
-Console.WriteLine($"Serving games at {server.Address}");
-
-var stopped = new TaskCompletionSource();
-using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
-using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
-await stopped.Task;
-
-void Stop(PosixSignalContext signal)
+};
+try
 {
-    signal.Cancel = true;
-    stopped.TrySetResult();
+    await using var server = await GameServer.StartAsync(settings);
+    Console.WriteLine($"Serving games at {server.Address}");
+    await WaitForSignalAsync();
+    return 0;
+}
+catch (IOException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
+
+static async Task WaitForSignalAsync()
+{
+    var stopped = new TaskCompletionSource();
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+    using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+    await stopped.Task;
+
+    void Stop(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        stopped.TrySetResult();
+    }
 }

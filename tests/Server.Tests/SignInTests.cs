@@ -22,6 +22,9 @@ public class SignInTests
                 await guest.SendAsync(new NameChangeMessage { PayloadURI = UserPayloadURI.NameChange, Payload = new NameChange { name = "Ada" } }, RouterHeader.User);
                 await guest.SendAsync(new NameChangeMessage { PayloadURI = UserPayloadURI.NameChange, Payload = new NameChange { name = "Eve" } }, RouterHeader.User);
                 await guest.JoinAsync(Quick.PublicGame());
+
+                // Two servers on the same accounts would undo each other's games.
+                await Assert.ThrowsAsync<IOException>(() => GameServer.StartAsync(Quick.Settings with { DataFolder = folder }));
             }
             await using (var server = await GameServer.StartAsync(Quick.Settings with { DataFolder = folder }))
             {

@@ -7,7 +7,7 @@ public class TurnTests
 {
     private static readonly int[] toss = [6, 1]; // the first player begins
 
-    /// <summary>A player who cannot move has nothing to confirm, so the server may wait for no word of his.</summary>
+    /// <summary>A player who cannot move has nothing to confirm, so the server may not wait for a word.</summary>
     [Fact]
     public async Task ATurnWithoutAMoveGoesOnByItself()
     {

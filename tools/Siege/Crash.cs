@@ -42,7 +42,7 @@ public static class Crash
         }
     }
 
-    /// <summary>Each player has a stake of his own, so that all of them meet bots, which wait as long as they think.</summary>
+    /// <summary>Each player plays for another stake, so that all of them meet bots, which wait as long as they think.</summary>
     private static async Task<List<ScriptedClient>> PlayUntilKilledAsync(string folder)
     {
         using var server = await ServerProcess.StartAsync(folder);

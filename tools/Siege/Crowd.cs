@@ -53,7 +53,7 @@ public sealed class Crowd(GameServer server, int seed)
         {
             foreach (var client in clients)
                 if (books.FindByDevice(client.Device) is { } account && (account.Gold, account.Gems) != (client.Gold, client.Gems))
-                    disagreements.Add($"{account} counts {client.Gold} gold and {client.Gems} gems himself.");
+                    disagreements.Add($"{account} has {client.Gold} gold and {client.Gems} gems by the client's own count.");
             return books.GetBalance();
         });
         return new CrowdFigures(

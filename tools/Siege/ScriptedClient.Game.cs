@@ -149,7 +149,8 @@ public sealed partial class ScriptedClient
 
     private async Task KeepOrReRollAsync()
     {
-        var mayReRoll = !isFirstTurn && Gems >= game.nextUndoCost && (Self.sameTurnUndoCount > 0 || Self.undoCount < game.maxUndoCount);
+        var mayReRoll = !isFirstTurn && Gems >= game.nextUndoCost && Self.sameTurnUndoCount < game.maxSameTurnUndoCount
+            && (Self.sameTurnUndoCount > 0 || Self.undoCount < game.maxUndoCount);
         if (mayReRoll && random.NextDouble() < ChanceToReRoll)
         {
             await SendAsync(GamePayloadURI.Undo, new UndoMessage { Payload = new DiceUndo { activeIndex = game.selfIndex, numDices = 2 } });
@@ -228,7 +229,7 @@ public sealed partial class ScriptedClient
         game.Init(state);
         game.InitPointsData();
         hasPaid = state.players is { Length: 2 };
-        isFirstTurn = game.GetPlayers().Sum(player => player.turnCount) == 1;
+        isFirstTurn = false; // a client cannot tell
         if (pictureToCompare is not null)
         {
             Compare("The picture", pictureToCompare, Describe());

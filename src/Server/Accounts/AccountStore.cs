@@ -9,8 +9,10 @@ namespace Ruzizezare.Server.Accounts;
 internal sealed class AccountStore : IDisposable
 {
     private const string FileName = "accounts.db";
+    private const int SecondsToWaitForLock = 1;
 
     private const string Schema = """
+        PRAGMA locking_mode = EXCLUSIVE; -- two servers would pay each other's stakes back
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = NORMAL;
         CREATE TABLE IF NOT EXISTS account (
@@ -52,14 +54,22 @@ internal sealed class AccountStore : IDisposable
     {
         this.time = time;
         var file = folder is null ? ":memory:" : Path.Combine(Directory.CreateDirectory(folder).FullName, FileName);
-        database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
-        database.Open();
-        using (var create = database.CreateCommand())
+        database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = SecondsToWaitForLock }.ToString());
+        try
         {
-            create.CommandText = Schema;
-            create.ExecuteNonQuery();
+            database.Open();
+            using (var create = database.CreateCommand())
+            {
+                create.CommandText = Schema;
+                create.ExecuteNonQuery();
+            }
+            Change(books => books.ReturnStakes());
         }
-        Change(books => books.ReturnStakes());
+        catch (SqliteException error)
+        {
+            database.Dispose();
+            throw new IOException($"The accounts in {folder} cannot be opened. Another server may use them.", error);
+        }
     }
 
     /// <summary>Does all of a change or, when it throws, none of it. There is one at a time, so what it reads stays true until its end.</summary>

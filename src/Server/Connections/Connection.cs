@@ -41,7 +41,7 @@ internal sealed class Connection(WebSocket socket, MessageHandlers handlers, Ser
     /// <summary>Serves the client until either side ends it.</summary>
     public async Task RunAsync(CancellationToken serverStops)
     {
-        using var stop = serverStops.Register(Close);
+        using var stop = serverStops.Register(end.Cancel);
         var beating = BeatAsync();
         await Task.WhenAll(ReceiveAsync(), SendAsync());
         end.Cancel();

@@ -19,7 +19,7 @@ internal enum JoinError
 }
 
 /// <summary>Knows all rooms and who is in which, and brings players together. A player is in one room at a time.</summary>
-internal sealed class Lobby(AccountStore accounts, GameTables tables, ServerSettings settings)
+internal sealed class Lobby(AccountStore accounts, GameTables tables, ServerSettings settings) : IAsyncDisposable
 {
     private const int PrivateCodeLength = 7;
 
@@ -41,8 +41,8 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, ServerSett
             return rooms.GetValueOrDefault(id);
     }
 
-    /// <summary>Finds a player the room of his wish, or opens it. One who asks again is told again, and one who is refused goes on waiting
-    /// where he was.</summary>
+    /// <summary>Puts a player into the room that was wished for, opened if need be. Who asks again is told again, and who is refused goes on
+    /// waiting in the room of before.</summary>
     public JoinError Join(Connection connection, RoomJoin wish)
     {
         lock (gate)
@@ -111,7 +111,7 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, ServerSett
         lock (gate)
         {
             if (roomOf.GetValueOrDefault(account) != room)
-                return; // he is in the next one already
+                return; // and is in the next one already
             roomOf.Remove(account);
             if (!room.HasEnded)
                 accounts.Change(books => books.ReturnStakes(room.Id, account));
@@ -124,6 +124,14 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, ServerSett
                 waiting.Add(room);
             room.Post(() => room.OnLeft(account, isEmpty));
         }
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        Room[] open;
+        lock (gate)
+            open = [.. rooms.Values];
+        await Task.WhenAll(open.Select(room => room.StopAsync()));
     }
 
     private bool IsRepeated(RoomJoin wish, GameTerms terms, Room current) => string.IsNullOrEmpty(wish.roomId)
@@ -193,7 +201,7 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, ServerSett
         return true;
     }
 
-    /// <summary>The stake lies in the pot from the start, so nobody can spend it while he waits. The card shows the purse as it was before.</summary>
+    /// <summary>The stake lies in the pot from the start, so nobody can spend it while waiting. The card shows the purse as it was before.</summary>
     private bool TryTakeStake(Books books, long account, Room room, out PlayerInfo card)
     {
         card = PlayerCard.Of(books.Find(account)!, books.Read<Profile>(account), settings.Clock.GetUtcNow());

@@ -7,7 +7,10 @@ internal sealed class Mailbox
 {
     private readonly Channel<Action> work = Channel.CreateUnbounded<Action>(new UnboundedChannelOptions { SingleReader = true });
 
-    public Mailbox(Action<Exception> onError) => _ = RunAsync(onError);
+    public Mailbox(Action<Exception> onError) => Done = RunAsync(onError);
+
+    /// <summary>Ends with the last piece of work before the mailbox was closed.</summary>
+    public Task Done { get; }
 
     /// <summary>Work that comes after the end is left undone.</summary>
     public void Post(Action action) => work.Writer.TryWrite(action);

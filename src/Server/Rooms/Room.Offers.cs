@@ -15,6 +15,8 @@ internal sealed partial class Room
     /// <summary>Below it a bot gives up rather than play for twice the stake.</summary>
     private const float LeastHopeOfBot = 0.25f;
 
+    private long doubleOffered; // when
+
     /// <summary>Throws the dice of the turn again, at the price that the player was told last.</summary>
     public void ReRoll(Seat seat)
     {
@@ -77,6 +79,7 @@ internal sealed partial class Room
         var opponent = OpponentOf(seat);
         seat.DoublesOffered++;
         game.isDoubleActive = true;
+        doubleOffered = settings.Clock.GetTimestamp();
         clock.Pause();
         Send(opponent, GamePayloadURI.DoubleOffered, new DoubleOfferedMessage
         {
@@ -87,6 +90,9 @@ internal sealed partial class Room
         else
             next.Set(TimeSpan.FromSeconds(TimeToAnswerDouble + GraceToAnswerDouble), () => AnswerDouble(isAccepted: false));
     }
+
+    private float GetTimeToAnswer() =>
+        game.isDoubleActive ? Math.Max(0, TimeToAnswerDouble - (float)settings.Clock.GetElapsedTime(doubleOffered).TotalSeconds) : 0;
 
     private void AnswerDouble(bool isAccepted)
     {
@@ -126,7 +132,7 @@ internal sealed partial class Room
         return isPaid;
     }
 
-    /// <summary>The pot after the next double: nobody can put in more than he has.</summary>
+    /// <summary>The pot after the next double: nobody can put in more than the purse holds.</summary>
     private long GetNextDoubleBet() => game.betPool + Math.Min(game.betPool, Seats.Min(seat => seat.Player.coins));
 
     /// <summary>Looks into the purses of the players; a bot has none but what it shows.</summary>

@@ -55,7 +55,7 @@ internal sealed partial class Room
         result.xp = result.xpWithBetXpMul * Math.Max(1, Terms.TestSetup?.customXpMult ?? 1);
         profile.AddXp(result.xp, tables.Levels);
 
-        // A player cannot lose trophies that he doesn't have.
+        // Nobody loses trophies that were never won.
         var trophies = isWinner ? option.trophyGain : -Math.Min(option.trophyLoss, profile.Trophies.Trophy);
         result.trophyDelta = new TrophyData { Trophy = trophies };
         profile.Trophies.Trophy += trophies;

@@ -84,6 +84,13 @@ internal sealed partial class Room
             next.Stop();
     }
 
+    /// <summary>Ends the game where it stands.</summary>
+    public Task StopAsync()
+    {
+        mailbox.Post(Close);
+        return mailbox.Done;
+    }
+
     private void Close()
     {
         next.Stop();

@@ -2,7 +2,7 @@ using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Server.Rooms;
 
-// What each player is shown of the room: everybody sees himself as the player at home and the other, even a bot, as a remote one.
+// What each player is shown of the room: the own seat is the local player, the other one, even a bot, a remote one.
 internal sealed partial class Room
 {
     private const int MaxMeterIntroductions = 3;
@@ -68,7 +68,7 @@ internal sealed partial class Room
             curDoubleValue = game.curDoubleValue,
             curDoubleUser = game.curDoubleUser,
             doublingTime = TimeToAnswerDouble,
-            doubleTimeLeft = game.isDoubleActive ? TimeToAnswerDouble : 0,
+            doubleTimeLeft = GetTimeToAnswer(),
             isDoublingActive = game.isDoubleActive,
             isUserGoldZero = game.isUserGoldZero,
             nextDoubleBet = game.nextDoubleBet,
@@ -94,6 +94,9 @@ internal sealed partial class Room
             card.penaltyTimeLeft = clock.ReserveLeft;
         if (card.playerState == PlayerState.DiceRoll)
             card.rolls = [];
+        // The first roll stays as it is. A client that comes back doesn't know which one it is, but it knows when a turn has no re-roll left.
+        if (game.isFirstRoll)
+            card.sameTurnUndoCount = MaxReRollsInTurn;
         return card;
     }
 
