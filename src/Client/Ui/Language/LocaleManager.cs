@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.User;
@@ -70,7 +69,7 @@ public sealed class LocaleManager : Singleton<LocaleManager>
         Stage.IsRightToLeft = lang.RunsRightToLeft();
     }
 
-    private static Lang LanguageOfDevice() => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName switch
+    private Lang LanguageOfDevice() => Stage.Machine.Language.Split('-')[0] switch
     {
         "ar" => Lang.Arabic,
         "fr" => Lang.French,
