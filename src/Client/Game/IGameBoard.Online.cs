@@ -8,6 +8,9 @@ public partial interface IGameBoard
     /// <summary>Players who have earned one make an entrance. Returns the seconds that it takes.</summary>
     float ShowEntryEffects() => 0;
 
+    /// <summary>The board has a window for another roll. Without one every roll counts at once.</summary>
+    bool CanOfferUndo => false;
+
     /// <summary>The window for another roll is open.</summary>
     bool IsUndoActive => false;
 

@@ -23,6 +23,9 @@ public sealed partial class UserData
     /// <summary>Turns on a server end by themselves when all dice are played.</summary>
     public bool autoDone;
 
+    /// <summary>Rolls for the user where he could do nothing else.</summary>
+    public bool autoRoll;
+
     /// <summary>Nobody looks whether a game stands still.</summary>
     public bool disableFreezePopup;
 }

@@ -38,6 +38,9 @@ internal sealed class TestRoom
     /// <summary>Nothing reaches the client while the line is cut.</summary>
     public bool IsCut { get; set; }
 
+    /// <summary>Seconds that an answer needs.</summary>
+    public double Delay { get; set; } = 0.05;
+
     /// <summary>What the client has sent.</summary>
     public List<string> Heard { get; } = [];
 
@@ -52,7 +55,7 @@ internal sealed class TestRoom
         message.Sequence = sequence = uri is GamePayloadURI.RoomJoinAck or GamePayloadURI.RoomCheckAck ? 1 : sequence + 1;
         var sent = WireCodec.ReadMessage(WireCodec.Write(message), Sender.Server);
         if (!IsCut)
-            clock.After(0.05, () => GameManager.I.OnMessage(sent));
+            clock.After(Delay, () => GameManager.I.OnMessage(sent));
     }
 
     private void Receive(WireMessage message)
@@ -76,6 +79,9 @@ internal sealed class TestRoom
                 break;
             case DiceRollMessage when isUsersTurn && game.GetActivePlayer()!.playerState == PlayerState.DiceRoll:
                 Roll();
+                break;
+            case FetchDiceMessage when isUsersTurn:
+                Send(GamePayloadURI.FetchDiceAck, new FetchDiceAckMessage { Payload = new() { activeIndex = userSeat, numDices = 2, dices = [.. game.GetActivePlayer()!.dices] } });
                 break;
             case UndoMessage when isUsersTurn:
                 int[] dice = Deal();

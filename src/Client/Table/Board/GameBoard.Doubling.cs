@@ -24,8 +24,8 @@ public sealed partial class GameBoard
         doublingDice.Value = actions.doublingCube.Value = NextDouble;
         if (Game is not { isTournament: false } game)
             return;
-        doublingDice.Active = !hide && !game.isUserGoldZero && game.GetActivePlayer() is { playerState: PlayerState.DiceRoll }
-            && Config!.IsNextDoublingAllowed(game.curDoubleValue);
+        doublingDice.Active = !hide && Config!.IsValidModeForDoubling() && !game.isUserGoldZero && game.GetActivePlayer() is { playerState: PlayerState.DiceRoll }
+            && Config.IsNextDoublingAllowed(game.curDoubleValue);
         var towardsHolder = game.curDoubleUser < 0 ? 0 : game.curDoubleUser == pivotIndex ? CubeStep : -CubeStep;
         doublingDice.Left = BoardPlan.CubeSeat.X - doublingDice.Width / 2;
         doublingDice.Top = BoardPlan.CubeSeat.Y + towardsHolder - doublingDice.Height / 2;
@@ -46,7 +46,7 @@ public sealed partial class GameBoard
         PauseTimer(self ? index : 1 - index);
     }
 
-    private static bool CanDouble()
+    internal static bool CanDouble()
     {
         if (Game is not { isUserGoldZero: false } game || game.activeIndex != game.selfIndex
             || game.GetSelfPlayer() is not { } self || game.GetOpponentPlayer() is not { coins: >= 1 } opponent)

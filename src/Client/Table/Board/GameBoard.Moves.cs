@@ -53,6 +53,7 @@ public sealed partial class GameBoard
         void Arrived()
         {
             OnTokenMove();
+            RewardBearingOff(move, token);
             moved();
         }
     }

@@ -15,7 +15,12 @@ public sealed partial class GameBoard
 
     private TimedCall? triggerAutoDone;
 
-    public void StartGame(int index) => StartTurn(index, extraTurn: false, firstRoll: true);
+    public void StartGame(int index)
+    {
+        foreach (var player in playerHandlers)
+            player.ShowWinStreakTooltipOnGameStart();
+        StartTurn(index, extraTurn: false, firstRoll: true);
+    }
 
     public void SwitchTurn(int index, int lastIndex)
     {
@@ -49,7 +54,7 @@ public sealed partial class GameBoard
     public void RollDice(int index, List<int> dices)
     {
         if (Game!.GetPlayer(index) is { playerType: PlayerType.Self })
-            GetPlayerHandler(index).SetDices(dices);
+            GetPlayerHandler(index).TakeDealtDice(dices);
         else
             GetPlayerHandler(index).RollDice(dices, useTestNums: false);
     }

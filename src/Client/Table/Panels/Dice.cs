@@ -27,6 +27,8 @@ public sealed partial class Dice : Node
     public readonly Picture?[] m_diceNumSprites = new Picture?[7];
     public DiceState state;
 
+    private string? shownSet;
+
     /// <summary>The face that the die shows, or will show when it lies still; 0 for none.</summary>
     public int rollEndNum;
 
@@ -47,11 +49,37 @@ public sealed partial class Dice : Node
     /// <summary>The dice that come with the table, in the colour of this player's checkers.</summary>
     public void UseOwnSet(int playerIndex)
     {
+        shownSet = null;
         var (color, look) = playerIndex == 0 ? ("ivory", DieColors.Ivory) : ("night", DieColors.Night);
         for (var face = 0; face < m_diceNumSprites.Length; face++)
             m_diceNumSprites[face] = Pictures.Find($"die/{color}/{face}");
         animationDice.Colors = look;
         RefreshDiceSprite();
+    }
+
+    /// <summary>Dresses the die in a set that its player has collected. A set that nobody knows changes nothing.</summary>
+    public void SetDiceImages(string? diceID)
+    {
+        shownSet = diceID;
+        Load<DieColors>(Addresses.GetDiceSpriteAtlasAddress(diceID), colors =>
+        {
+            animationDice.Colors = colors;
+            for (var i = 0; i < m_diceNumSprites.Length; i++)
+                LoadFace(i);
+        });
+
+        void LoadFace(int face) => Load<Picture>(Addresses.GetDiceFaceAddress(diceID, face), picture =>
+        {
+            m_diceNumSprites[face] = picture;
+            RefreshDiceSprite();
+        });
+
+        // By the time that something arrives another player may sit here.
+        void Load<T>(string address, Action<T> use) where T : class => DownloadableAssetManager.I.LoadAssetAsync<T>(address, loaded =>
+        {
+            if (loaded != null && IsAlive && shownSet == diceID)
+                use(loaded);
+        });
     }
 
     /// <summary>How it lies, in degrees clockwise.</summary>

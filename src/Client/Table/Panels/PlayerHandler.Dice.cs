@@ -2,6 +2,7 @@ using System.Numerics;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 
@@ -13,6 +14,17 @@ public sealed partial class PlayerHandler
     public IReadOnlyList<Dice> Dices => dices;
 
     private bool IsActivePlayer => Game?.activeIndex == m_index;
+
+    /// <summary>A player rolls the set that he has chosen. The one that everybody owns has the colour of his checkers.</summary>
+    private void UpdatePlayerDice(PlayerData player)
+    {
+        foreach (var die in dices)
+        {
+            die.UseOwnSet(m_index);
+            if (player.diceID is not (null or "" or "0"))
+                die.SetDiceImages(player.diceID);
+        }
+    }
 
     public void ToggleDices(bool show)
     {
@@ -41,7 +53,16 @@ public sealed partial class PlayerHandler
         ToggleRollButton(false);
     }
 
-    /// <summary>The values of a roll that a server has dealt. The faces follow when the dice lie still.</summary>
+    /// <summary>A server has dealt the dice that the player asked for. If they lie still already, having waited in vain, they roll once more.</summary>
+    public void TakeDealtDice(List<int> values)
+    {
+        if (IsRollAnimationRunning())
+            SetDices(values);
+        else
+            RollDice(values, useTestNums: false);
+    }
+
+    /// <summary>Gives the dice their values. The faces follow when the dice lie still.</summary>
     public void SetDices(List<int> values)
     {
         for (var i = 0; i < dices.Length && i < values.Count; i++)

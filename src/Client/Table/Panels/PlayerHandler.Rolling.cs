@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 
@@ -9,7 +10,9 @@ public sealed partial class PlayerHandler
 {
     /// <summary>After this time the result of a roll counts, whatever is still on its way.</summary>
     private const float rollDuration = .7f;
-    private const float RevealDelay = .1f, TossDelay = .5f, doubleRollParticleAnimationDuration = .5f;
+    private const float RevealDelay = .1f, TossDelay = .5f, AutoRollDelay = .5f, doubleRollParticleAnimationDuration = .5f;
+
+    private static readonly string[] firstTurns = ["first", "second", "third"];
 
     /// <summary>The wait for the result of the last roll.</summary>
     private Sequence? rollAnimation;
@@ -63,6 +66,9 @@ public sealed partial class PlayerHandler
             StartBotTurn(playsToss);
         else if (playsToss)
             StartWithToss();
+        else if (IsSelfPlayer)
+            RollSoon();
+        Board?.UpdateDoublingDice(hide: firstRoll);
         AudioManager.I.PlayEffect(m_index == 0 ? AudioClipNames.myTurn : AudioClipNames.oppTurn);
     }
 
@@ -118,6 +124,28 @@ public sealed partial class PlayerHandler
         if (Manager.gameState is GameState.InActive or GameState.Matching || Game == null)
             return;
         RollDice(Manager.gameEngine!.DiceClicked(m_index, useTestNums), useTestNums);
+        CountFirstTurns();
+    }
+
+    /// <summary>How far do new players come in their first game?</summary>
+    private void CountFirstTurns()
+    {
+        if (UserManager.I.userData is not { gameStat.gamesPlayed: 0 } || Config is { isTutorial: true })
+            return;
+        if (firstTurns.ElementAtOrDefault(Game!.GetPlayer(m_index)!.turnCount - 1) is { } turn)
+            FirebaseManager.LogEvent($"{turn}_turn_dice_roll");
+    }
+
+    /// <summary>Users who want it so are spared the button when there is nothing else to choose.</summary>
+    private void RollSoon()
+    {
+        if (UserManager.I.userData is not { autoRoll: true } || Config is not { isRemoteGame: true } || GameBoard.CanDouble())
+            return;
+        Manager.Later(AutoRollDelay, () =>
+        {
+            if (rollButton is { Active: true, Interactable: true })
+                RollButtonClicked(useTestNums: false);
+        });
     }
 
     private void TestDiceClick(EventData? data)

@@ -23,6 +23,11 @@ public sealed partial class PlayerHandler
     private readonly Sprite checker = new() { Size = new Vector2(19) };
     private readonly Label playerCoins = new() { Style = Styles.Small with { Weight = 800, Color = Palette.Brass300 } };
     private readonly Row purse;
+    private readonly Sprite countryFlag = new() { Width = 27, Height = 18 };
+
+    /// <summary>The league that the player is in.</summary>
+    private readonly Sprite medal = new() { Width = 18, Height = 23 };
+    private readonly WinStreakBadge winStreak = new();
 
     public readonly Timer normalTurnTimer = new(), vipTurnTimer = new() { selfImage = { Color = Palette.Violet300 }, Active = false };
     public readonly PenaltyTimer penaltyTimer;
@@ -54,6 +59,9 @@ public sealed partial class PlayerHandler
         diceAnimator = new DiceAnimator(dices);
         rollButton.Clicked += () => RollButtonClicked(false);
         Children.Add(MakePanel().At(isNear ? 876 : 88, isNear ? .58f : .22f));
+        Children.Add(winStreak.tip);
+        Children.Add(xpParticles);
+        Children.Add(xpGiven);
         ShowTurn(false);
     }
 
@@ -65,7 +73,11 @@ public sealed partial class PlayerHandler
             Grow = 1,
             Align = Align.Start,
             Gap = 3,
-            Children = { playerName, new Row { Gap = 8, Children = { checker, new Locale("PIPS") { Style = Styles.Small }, pipCountText, purse } } },
+            Children =
+            {
+                new Row { Gap = 8, Children = { countryFlag, playerName } },
+                new Row { Gap = 8, Children = { checker, new Locale("PIPS") { Style = Styles.Small }, pipCountText, purse, medal, winStreak } },
+            },
         });
         panel.Children.Add(penaltyTimer);
         panel.Children.Add(new Node { Size = new Vector2(64), Children = { normalTurnTimer, vipTurnTimer, penaltyTimer.selfImage } });
@@ -91,12 +103,8 @@ public sealed partial class PlayerHandler
     }
 
     /// <summary>Dresses the panel in the player's colour: the same as that of the checkers.</summary>
-    private void ShowColor(int playerIndex)
-    {
-        checker.PictureName = playerIndex == 0 ? "checker/ivory" : "checker/night";
-        foreach (var die in dices)
-            die.UseOwnSet(playerIndex);
-    }
+    private void ShowColor(int playerIndex) => checker.PictureName = playerIndex == 0 ? "checker/ivory" : "checker/night";
 
-    private void ShowTurn(bool toMove) => panel.Surface = new PanelSurface { Lit = toMove };
+    /// <summary>Members of the VIP club sit behind violet lacquer.</summary>
+    private void ShowTurn(bool toMove) => panel.Surface = new PanelSurface { Lit = toMove, Rarity = isVip ? Rarity.Epic : Rarity.None };
 }

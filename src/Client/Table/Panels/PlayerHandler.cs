@@ -2,6 +2,8 @@ using System.Globalization;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
@@ -14,6 +16,8 @@ public sealed partial class PlayerHandler : BaseComponent
 
     /// <summary>The panel is that of a person who plays here.</summary>
     public bool IsSelfPlayer { get; private set; }
+
+    private bool isVip;
 
     private static GameManager Manager => GameManager.I;
     private static GameConfiguration? Config => Manager.gameConfiguration;
@@ -33,7 +37,9 @@ public sealed partial class PlayerHandler : BaseComponent
     {
         m_index = player.index;
         IsSelfPlayer = player.playerType == PlayerType.Self;
+        isVip = player.IsVip;
         ShowColor(m_index);
+        UpdatePlayerDice(player);
         ShowTurn(false);
         InitializeTimers(player);
         ToggleRollButton(false);
@@ -42,6 +48,7 @@ public sealed partial class PlayerHandler : BaseComponent
         ShowPips(player);
         ResetProfileElements(Config is { IsOnboardingMode: true });
         UpdatePlayerInfo();
+        HandleWinstreak(player);
     }
 
     /// <summary>Only games on a server have purses to show.</summary>
@@ -54,7 +61,19 @@ public sealed partial class PlayerHandler : BaseComponent
     /// <summary>What the other player owns is nobody's business, except in a VIP room.</summary>
     public void HandleBetMismatch() => purse.Active &= IsSelfPlayer || Game is { IsVipGame: true };
 
-    public void UpdatePlayerInfo() => UpdateCoins();
+    /// <summary>What a server knows of the player. Games on this device have nothing to tell.</summary>
+    public void UpdatePlayerInfo()
+    {
+        var player = Config is { isRemoteGame: true } ? Game?.GetPlayer(m_index) : null;
+        var level = player == null ? 0 : ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(player.xp);
+        dpContainer.Level = level;
+        countryFlag.Active = !string.IsNullOrEmpty(player?.countryCode);
+        countryFlag.PictureName = countryFlag.Active ? $"Sprites/flags/flag_{player!.countryCode}" : null;
+        medal.Active = player is { currentLeagueTier: not LeagueTierType.None } && FeatureManager.I.IsFeatureUnlocked(FeatureType.LEAGUE)
+            && level >= FeatureManager.I.GetFeatureUnlockLevel(FeatureType.LEAGUE);
+        medal.PictureName = medal.Active ? string.Create(CultureInfo.InvariantCulture, $"Sprites/Leagues/{(int)player!.currentLeagueTier}/medal") : null;
+        UpdateCoins();
+    }
 
     public void UpdateCoins()
     {
@@ -68,6 +87,18 @@ public sealed partial class PlayerHandler : BaseComponent
     {
         if (Manager.gameState is GameState.Toss or GameState.Active && Game?.GetPlayer(m_index) is { } player)
             ShowPips(player);
+    }
+
+    /// <summary>Explains the opponent's streak in the first games that have one.</summary>
+    public void ShowWinStreakTooltipOnGameStart() => winStreak.ShowWinStreakTooltipOnGameStart();
+
+    /// <summary>The user sees how well the opponent has played lately.</summary>
+    private void HandleWinstreak(PlayerData player)
+    {
+        var counts = Game is { IsWinStreakOn: true, IsVipGame: false } && Config is { isTutorial: false, gameMode: not GameMode.Private };
+        // A bot has no career of its own: it does a little better than the user.
+        var streak = player.isBot ? Game?.GetPlayer(player.GetOpponentIndex())?.playerStat?.winStreak + 1 : player.playerStat?.winStreak;
+        winStreak.Show(counts && !IsSelfPlayer ? streak ?? 0 : 0);
     }
 
     private void ShowPips(PlayerData player) => pipCountText.Text = player.GetPipCount().ToString(CultureInfo.InvariantCulture);

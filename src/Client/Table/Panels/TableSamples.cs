@@ -5,6 +5,8 @@ using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
@@ -28,6 +30,7 @@ internal sealed class TableSamples : IContent
         catalog.Sample("table/game", () => new SampleGame());
         catalog.Sample("table/won", () => new SampleGame { Winner = 0 });
         catalog.Sample("table/lost", () => new SampleGame { Winner = 1 });
+        catalog.Sample("table/players", () => new SamplePlayers());
         catalog.ModalSample("table/exit", modals => modals.OpenModal(ModalNames.ExitPopup, new CommonModalParams
         {
             heading = "QUIT_QUES",
@@ -38,6 +41,43 @@ internal sealed class TableSamples : IContent
             redBtnAction = _ => modals.CloseModalByName(ModalNames.ExitPopup),
         }));
         catalog.ModalSample("table/rules", modals => modals.OpenRulesModal());
+    }
+
+    /// <summary>The panels of a game on a server, where there is more to tell. The user has just earned something.</summary>
+    private sealed class SamplePlayers : Node
+    {
+        private readonly PlayerHandler user = new(isNear: true), opponent = new(isNear: false);
+
+        protected override void Build()
+        {
+            Inset = 0;
+            Children.Add(new Node { Inset = 0, Surface = new TableCloth() });
+        }
+
+        protected override void OnStart()
+        {
+            Children.Add(opponent);
+            Children.Add(user);
+            var config = new GameConfiguration { gameMode = GameMode.Public, roomType = RoomType.Classic, isRemoteGame = true };
+            var game = new GameData(config) { IsWinStreakOn = true };
+            var (manager, vip) = (GameManager.I, new VipData { VipExpireTime = 1 });
+            (manager.gameConfiguration, manager.gameData) = (config, game);
+            user.Initialize(game.AddPlayer(new() { id = "1", index = 0, name = "Leyla", countryCode = "TR", coins = 12500, xp = 900, CurrentLeagueTier = LeagueTierType.Gold })!);
+            opponent.Initialize(game.AddPlayer(new()
+            {
+                id = "2",
+                index = 1,
+                playerType = PlayerType.Remote,
+                name = "Bartholomew Featherstonehaugh",
+                countryCode = "GB",
+                xp = 4000,
+                vipData = vip,
+                CurrentLeagueTier = LeagueTierType.Silver,
+                playerStats = new() { winStreak = 7 },
+            })!);
+            opponent.ShowWinStreakTooltipOnGameStart();
+            user.ShowXpAnim(3, default);
+        }
     }
 
     /// <summary>Begins a game against the computer and, if asked to, ends it at once.</summary>

@@ -64,17 +64,8 @@ internal sealed class ArtPictures : IContent
 
     private static void AddPieces(Catalog catalog)
     {
-        // A set of dice is known by its number; 0 is the one that everybody owns.
-        ReadOnlySpan<DieMaterial> sets =
-        [
-            DieMaterial.Ivory, DieMaterial.Night, DieMaterial.Jade, DieMaterial.Garnet, DieMaterial.Violet,
-            DieMaterial.Brass, DieMaterial.Walnut, DieMaterial.Onyx, DieMaterial.Lantern, DieMaterial.Frost,
-        ];
-        for (var i = 0; i < sets.Length; i++)
-        {
-            var material = sets[i];
+        foreach (var (i, material) in DieMaterial.Sets.Index())
             catalog.Picture($"diceIcon{i}", 120, 96, canvas => SolidDie.DrawPair(canvas, material), bleed: 8);
-        }
         catalog.Picture("checkers", 120, 70, canvas =>
         {
             SolidChecker.Draw(canvas, 36, 32, 28, CheckerColors.Ivory);

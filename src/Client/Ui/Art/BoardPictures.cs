@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Ui.Art;
 /// <summary>The board and its pieces by name, each piece lying free so that it can be moved, turned and scaled.</summary>
 internal sealed class BoardPictures : IContent
 {
-    private const float CheckerShadow = 14, DieShadow = 20;
+    private const float CheckerShadow = 14;
 
     public void AddTo(Catalog catalog)
     {
@@ -39,7 +39,7 @@ internal sealed class BoardPictures : IContent
         for (var value = 0; value <= 6; value++)
         {
             var shown = value;
-            catalog.Picture($"die/{side}/{value}", size, size, Draw, DieShadow);
+            catalog.Picture($"die/{side}/{value}", size, size, Draw, FlatDie.Bleed);
             void Draw(SKCanvas canvas) => FlatDie.Draw(canvas, size / 2, size / 2, size, shown, colors);
         }
     }

@@ -12,4 +12,12 @@ public sealed record DieColors(Fill Edge, Fill Rim, Fill Face, Fill Pip, float G
     public static readonly DieColors Night = new(
         Fill.Down(0xFF0B1434, 0xFF040817), Fill.Down(0xFF5470C0, 0xFF1A2A63), Fill.Down(0xFF31499A, 0xFF1D2F6C),
         Fill.Down(0xFFE8C98A, 0xFFFFF4D2), .5f, .18f);
+
+    /// <summary>The same material as a die in the round, seen from above. The face is a little darker, so that its pips can be read from afar.</summary>
+    public static DieColors Of(DieMaterial material) => new(
+        Fill.Down(material.Right.Lit, material.Right.Dim),
+        Fill.Down(material.Light, material.Top.Dim),
+        Fill.Down(material.Top.Dim, material.Left.Lit),
+        material.Pip,
+        .5f, .2f);
 }

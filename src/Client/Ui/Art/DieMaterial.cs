@@ -32,6 +32,9 @@ public sealed record DieMaterial(
         (0xFFFFE39A, 0xFFFF9C3B), (0xFFF07A24, 0xFFB5400F), (0xFFC9531A, 0xFF7E240A), 0xFFFFFBF1, 0xFFFFF4D2);
     public static readonly DieMaterial Frost = new(
         (0xFFF4FCFF, 0xFFA6DCF5), (0xFF7CC0E4, 0xFF3A80B0), (0xFF5298C6, 0xFF215C88), 0xFF0E3A5C, 0xFFFFFFFF, DieTexture.Marble);
+
+    /// <summary>The sets of dice by their number; 0 is the one that everybody owns.</summary>
+    public static readonly IReadOnlyList<DieMaterial> Sets = [Ivory, Night, Jade, Garnet, Violet, Brass, Walnut, Onyx, Lantern, Frost];
 }
 
 public enum DieTexture { Plain, Marble, Wood }

@@ -8,6 +8,9 @@ public static class FlatDie
     /// <summary>How visible a die stays when it has been played.</summary>
     public const float PlayedAlpha = .6f;
 
+    /// <summary>How far the shadow of a die on the board reaches.</summary>
+    public const float Bleed = 20;
+
     /// <summary>
     /// The die lies round (x, y). Its edge shows .085 of its size below, its shadow reaches .14 of it + 10. The face is blank for 0.
     /// </summary>

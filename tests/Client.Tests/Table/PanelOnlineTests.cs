@@ -1,0 +1,138 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Tests.Game;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Tests.Table;
+
+/// <summary>Games on a server, at the real table.</summary>
+public class PanelOnlineTests
+{
+    /// <summary>Experience enough for every feature, other dice for a price among them.</summary>
+    private const int HighLevel = 1_000_000;
+
+    /// <summary>This user could buy other dice and wants to be spared the roll button. No turn may wait for either.</summary>
+    [Fact]
+    public void TurnsGoOnWithoutAWindowForOtherDiceAndRollByThemselves()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 2);
+        UserManager.I.userData = new UserData { autoRoll = true, xp = HighLevel };
+        var room = new TestRoom(driver.Stage, 2);
+        Join(driver);
+        // Nobody rolls for a player who could also double.
+        GameManager.I.gameData!.isUserGoldZero = true;
+        while (GameManager.I.gameState != GameState.Over)
+        {
+            Assert.True(driver.Stage.Time < 3000, $"the game stands still after {string.Join(' ', room.Heard.TakeLast(9))}");
+            if (NextStep(driver) is { } step and not Button { Text: "ROLL" })
+                driver.Click(step);
+            driver.Run(.25);
+        }
+        Assert.Equal("", string.Join('\n', room.Refusals));
+    }
+
+    [Theory]
+    [InlineData(.05, .8)]
+    [InlineData(2, 2)]
+    public void OtherDiceRollWhenTheOldOnesAreGoneAndTheNewOnesKnown(double answerAfter, double rollsAfter)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 3);
+        var room = new TestRoom(driver.Stage, 3);
+        Join(driver);
+        PlayToAChoice(driver, room);
+
+        room.Delay = answerAfter;
+        GameManager.I.gameEngine!.Undo(true);
+        driver.Heard.Clear();
+        var asked = driver.Stage.Time;
+        Assert.True(driver.RunUntil(() => driver.Heard.Contains(AudioClipNames.diceRoll), 5));
+        Assert.InRange(driver.Stage.Time - asked, rollsAfter, rollsAfter + .1);
+        driver.Run(1);
+        var game = GameManager.I.gameData!;
+        Assert.Equal(room.Game.GetPlayer(game.selfIndex)!.lastRolls.Take(2), Board.GetPlayerHandler(game.selfIndex).Dices.Select(die => die.rollEndNum));
+        Assert.IsType<TokenHandler>(NextStep(driver));
+        Assert.DoesNotContain(GamePayloadURI.RoomCheck, room.Heard);
+    }
+
+    [Fact]
+    public void WithoutAnAnswerToOtherDiceTheTableCatchesUpWithTheServer()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 3);
+        var room = new TestRoom(driver.Stage, 3);
+        Join(driver);
+        PlayToAChoice(driver, room);
+
+        room.IsCut = true;
+        GameManager.I.gameEngine!.Undo(true);
+        driver.Run(4.9);
+        Assert.Equal(GameState.Active, GameManager.I.gameState);
+        room.IsCut = false;
+        driver.Run(.2);
+        Assert.Equal(GamePayloadURI.RoomCheck, room.Heard[^1]);
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active, 5));
+        driver.Run(1);
+        Assert.NotNull(NextStep(driver));
+    }
+
+    [Theory]
+    [InlineData(.3)]
+    [InlineData(2)]
+    public void DiceThatTheServerStillHasToDealAreWaitedFor(double answerAfter)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 3);
+        var room = new TestRoom(driver.Stage, 3);
+        Join(driver);
+        PlayTo(driver, step => step is Button { Text: "ROLL" });
+        var player = GameManager.I.gameData!.GetActivePlayer()!;
+        player.dices.Clear();
+
+        room.Delay = answerAfter;
+        driver.Click(NextStep(driver)!);
+        driver.Run(1);
+        Assert.Equal(answerAfter > 1, NextStep(driver) is Button { Text: "ROLL" });
+        driver.Run(answerAfter + 1);
+        Assert.Equal(player.lastRolls.Take(2), Board.GetPlayerHandler(player.index).Dices.Select(die => die.rollEndNum));
+        Assert.True(NextStep(driver) is TokenHandler);
+        Assert.Equal(1, room.Heard.Count(uri => uri == GamePayloadURI.FetchDice));
+    }
+
+    private static Node? NextStep(StageDriver driver) => TablePerson.NextStep(driver.Stage.Scenes.Active!);
+
+    private static GameBoard Board => (GameBoard)GameManager.I.gameBoard!;
+
+    /// <summary>Plays until the user has rolled and may choose among his checkers, in a turn that is not the first.</summary>
+    private static void PlayToAChoice(StageDriver driver, TestRoom room)
+    {
+        var game = GameManager.I.gameData!;
+        PlayTo(driver, step => step is TokenHandler && !game.isFirstRoll && room.Game.previousMovesData.Count == 0);
+    }
+
+    private static void PlayTo(StageDriver driver, Predicate<Node?> isThere)
+    {
+        while (!isThere(NextStep(driver)))
+        {
+            if (NextStep(driver) is { } step)
+                driver.Click(step);
+            driver.Run(.5);
+        }
+    }
+
+    private static void Join(StageDriver driver)
+    {
+        GameManager.I.Init(new GameConfiguration
+        {
+            gameMode = GameMode.Public,
+            gameType = GameType.Dudar,
+            roomType = RoomType.Classic,
+            matchType = MatchType.MatchMaking,
+            isRemoteGame = true,
+            showMatchingScreen = false,
+        });
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active, 30), "no game began");
+    }
+}
