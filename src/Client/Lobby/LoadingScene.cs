@@ -48,6 +48,7 @@ public sealed class LoadingScene : Scene
         AudioManager.I.PlayLobbyBGM();
         mark.Scale = new Vector2(.9f);
         mark.ScaleTo(1, EntrySeconds).With(Eases.Spring);
+        After(EntrySeconds, () => GameScene.DrawAhead(Stage));
         foreach (var thing in new Node[] { name, offlineNode })
         {
             thing.Alpha = 0;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Ruzizezare.Engine;
@@ -40,6 +41,45 @@ public sealed class ImageCache(Stage stage) : IDisposable
         return images.TryGetValue(place, out var image) ? image : images[place] = new CachedImage(key, width, height, bleed, draw);
     }
 
+    /// <summary>A drawn picture, stretched to this size.</summary>
+    public CachedImage Get(Picture picture, Vector2 size)
+    {
+        var scale = size / new Vector2(picture.Width, picture.Height);
+        return Get(picture, size.X, size.Y, picture.Bleed * Math.Max(scale.X, scale.Y), canvas =>
+        {
+            canvas.Scale(scale.X, scale.Y);
+            picture.Draw(canvas);
+        });
+    }
+
+    public CachedImage Get(Surface surface, Vector2 size)
+    {
+        var box = new SKRect(0, 0, size.X, size.Y);
+        return Get(surface, size.X, size.Y, surface.Bleed, canvas => surface.Draw(canvas, box));
+    }
+
+    /// <summary>
+    /// Draws the picture on another thread, so that the frame that first shows it has no more work than others. Only for drawings that
+    /// need nothing of the stage, as those of surfaces and of pictures in the catalog.
+    /// </summary>
+    public void DrawAhead(CachedImage entry)
+    {
+        if (entry.Image != null)
+            return;
+        var scale = stage.PixelScale;
+        _ = Task.Run(() =>
+        {
+            var image = Render(entry.Width, entry.Height, entry.Bleed, scale, entry.Draw);
+            stage.Post(() =>
+            {
+                if (entry.Image == null && scale == stage.PixelScale && !stage.IsQuitting)
+                    Keep(entry, image);
+                else
+                    image.Dispose();
+            });
+        });
+    }
+
     /// <summary>Paints the picture at (0, 0), drawing it first if need be.</summary>
     public void Paint(SKCanvas canvas, CachedImage entry, float alpha = 1)
     {
@@ -57,16 +97,23 @@ public sealed class ImageCache(Stage stage) : IDisposable
             return;
         }
         var box = SKRect.Create(-entry.Bleed, -entry.Bleed, entry.Image!.Width / scale, entry.Image.Height / scale);
-        canvas.DrawImage(entry.Image, box, stage.PaintsRoughly ? Rough : Smooth, fade);
+        // Only a picture that is shown much smaller than it was drawn gains from the dearer way.
+        var area = Math.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY);
+        canvas.DrawImage(entry.Image, box, stage.PaintsRoughly || area > .7f * scale * scale ? Rough : Smooth, fade);
     }
 
     /// <summary>Renders the picture now, so that the frame that first shows it has no more work than others.</summary>
     public void Prepare(CachedImage entry)
     {
         entry.LastFrame = stage.DrawnFrames;
-        if (entry.Image != null)
-            return;
-        entry.Image = Render(entry.Width, entry.Height, entry.Bleed, stage.PixelScale, entry.Draw);
+        if (entry.Image == null)
+            Keep(entry, Render(entry.Width, entry.Height, entry.Bleed, stage.PixelScale, entry.Draw));
+    }
+
+    private void Keep(CachedImage entry, SKImage image)
+    {
+        entry.Image = image;
+        entry.LastFrame = stage.DrawnFrames;
         images[(entry.Key, entry.Width, entry.Height)] = entry;
         bytes += entry.Bytes;
         if (bytes > Budget)

@@ -159,13 +159,9 @@ public partial class Node
 
     private void PaintSurface(SKCanvas canvas, Surface surface)
     {
-        surfaceImage ??= Render(surface, new SKRect(0, 0, width, height));
+        surfaceImage ??= stage!.Images.Get(surface, new Vector2(width, height));
         stage!.Images.Paint(canvas, surfaceImage);
     }
-
-    // What a lambda holds is made when its method begins, needed or not: so this is a method of its own.
-    private CachedImage Render(Surface surface, SKRect box) =>
-        stage!.Images.Get(surface, box.Width, box.Height, surface.Bleed, canvas => surface.Draw(canvas, box));
 
     private SKPicture Record()
     {

@@ -105,7 +105,7 @@ public class Sprite : Node
         if (pixels != null)
             canvas.DrawImage(pixels, SKRect.Create(size.X, size.Y), ImageCache.Smooth);
         else
-            PaintPicture(canvas, size, scale);
+            PaintPicture(canvas, size);
         if (layered)
             canvas.Restore();
         canvas.Restore();
@@ -113,18 +113,11 @@ public class Sprite : Node
 
     protected override void OnResize() => Renew();
 
-    private void PaintPicture(SKCanvas canvas, Vector2 size, Vector2 scale)
+    private void PaintPicture(SKCanvas canvas, Vector2 size)
     {
-        cached ??= Render(picture!, size, scale);
+        cached ??= Stage.Images.Get(picture!, size);
         Stage.Images.Paint(canvas, cached);
     }
-
-    private CachedImage Render(Picture recipe, Vector2 size, Vector2 scale) =>
-        Stage.Images.Get(recipe, size.X, size.Y, recipe.Bleed * Math.Max(scale.X, scale.Y), canvas =>
-        {
-            canvas.Scale(scale.X, scale.Y);
-            recipe.Draw(canvas);
-        });
 
     private void SaveTinted(SKCanvas canvas, Vector2 size)
     {

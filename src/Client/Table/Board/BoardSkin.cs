@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 using SkiaSharp;
@@ -16,20 +17,31 @@ internal sealed class BoardSkin : Node
     public static readonly SKRect UpperTray = SKRect.Create(BoardPlan.Tray, BoardPlan.Top, BoardPlan.TrayWidth, BoardPlan.TrayHeight);
     public static readonly SKRect LowerTray = SKRect.Create(BoardPlan.Tray, BoardPlan.Bottom - BoardPlan.TrayHeight, BoardPlan.TrayWidth, BoardPlan.TrayHeight);
 
+    private static readonly (string Name, SKRect Box)[] plan =
+    [
+        ("board_play_area_new", PlayArea), ("board_frame_left", LeftFrame), ("board_frame_right", RightFrame),
+        ("bearing_off_slot", UpperTray), ("bearing_off_slot", LowerTray),
+    ];
+
     private readonly List<(string Part, Sprite Picture)> parts = [];
 
     public BoardSkin()
     {
         Inset = 0;
-        Add("board_play_area_new", PlayArea);
-        Add("board_frame_left", LeftFrame);
-        Add("board_frame_right", RightFrame);
-        Add("bearing_off_slot", UpperTray);
-        Add("bearing_off_slot", LowerTray);
+        foreach (var (part, box) in plan)
+            Add(part, box);
         Wear(Standard);
     }
 
     public static string NameOf(string arena, string part) => $"{Boards}/{arena}/{part}";
+
+    /// <summary>Has the standard board drawn before anybody sits down at it.</summary>
+    public static void DrawAhead(Stage stage)
+    {
+        foreach (var (part, box) in plan)
+            if (stage.Catalog.Find<Picture>(NameOf(Standard, part)) is { } picture)
+                stage.Images.DrawAhead(stage.Images.Get(picture, new Vector2(box.Width, box.Height)));
+    }
 
     /// <summary>Puts on the pictures of an arena. Parts that it has none of keep theirs.</summary>
     public void Wear(string arena)

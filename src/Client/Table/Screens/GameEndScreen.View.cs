@@ -12,6 +12,8 @@ namespace Ruzizezare.Client.Table;
 
 public sealed partial class GameEndScreen
 {
+    private static readonly Vector2 burstSize = new(900), trophySize = new(272, 272 * 160 / 140f);
+
     private readonly Locale title = new()
     {
         Style = Styles.Display with { Size = 80, LineHeight = 90 },
@@ -21,9 +23,9 @@ public sealed partial class GameEndScreen
         MaxLines = 1,
         Shrinks = true,
     };
-    private readonly TurningBurst burst = new() { Size = new Vector2(900), Left = -130 };
+    private readonly TurningBurst burst = new() { Size = burstSize, Left = -130 };
     private readonly ConfettiRain confetti = new() { Inset = 0 };
-    private readonly Sprite trophy = new("trophy") { Size = new Vector2(272, 311), Pivot = new Vector2(.5f, 1) };
+    private readonly Sprite trophy = new("trophy") { Size = trophySize, Pivot = new Vector2(.5f, 1) };
     private readonly Row crowned;
     private readonly Avatar winnerPicture = new() { Size = new Vector2(228), Rim = AvatarRim.Brass };
     private readonly PlayerLine selfLine = new(mirrored: true), opponentLine = new(mirrored: false);
@@ -67,6 +69,16 @@ public sealed partial class GameEndScreen
             Children = { new Row { Width = 500, Children = { borneOff, pipsLeft } }, reason },
         }.At(606, .5f));
         Children.Add(buttons.At(904, .7f));
+    }
+
+    /// <summary>Has the pictures of the end drawn while the game still runs.</summary>
+    public static void DrawAhead(Stage stage)
+    {
+        stage.Images.DrawAhead(stage.Images.Get(NightRoom.Festive, stage.Size));
+        stage.Images.DrawAhead(stage.Images.Get(NightRoom.Plain, stage.Size));
+        foreach (var (name, size) in new[] { ("burst/lit", burstSize), ("trophy", trophySize) })
+            if (stage.Catalog.Find<Picture>(name) is { } picture)
+                stage.Images.DrawAhead(stage.Images.Get(picture, size));
     }
 
     private void ShowResult(GameEnd result, GameData game, PlayerData self, PlayerData opponent, bool hasWon, bool shared)

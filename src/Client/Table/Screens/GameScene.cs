@@ -9,6 +9,21 @@ namespace Ruzizezare.Client.Table;
 /// </summary>
 public sealed class GameScene : Scene
 {
+    private const float AfterOpening = 6;
+
+    /// <summary>Has the large pictures of the table drawn while the player still chooses a game.</summary>
+    public static void DrawAhead(Stage stage)
+    {
+        stage.Images.DrawAhead(stage.Images.Get(new TableCloth(), stage.Size));
+        BoardSkin.DrawAhead(stage);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        After(AfterOpening, () => GameEndScreen.DrawAhead(Stage));
+    }
+
     protected override void Build()
     {
         base.Build();
