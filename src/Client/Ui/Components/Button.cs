@@ -1,18 +1,16 @@
 using System.Numerics;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui.Components;
 
 /// <summary>A button with a text, and a picture before it if one is given. Its kind says what it is for.</summary>
-public class Button : Node, IClickable, IPressable, IHoverable, IKeyTarget
+public class Button : Pressable
 {
     private const float Sink = 4;
     private readonly Locale label = new() { Align = Align.Center, Shrinks = true };
     private readonly Row content = new() { Gap = 10 };
     private readonly Spinner spinner = new() { Active = false };
     private Sprite? glyph;
-    private bool hovered, pressed, focused;
 
     public Button()
     {
@@ -81,48 +79,7 @@ public class Button : Node, IClickable, IPressable, IHoverable, IKeyTarget
     /// <summary>The height of the letters, where the format's own does not fit.</summary>
     public float? LetterSize { get; set => Change(ref field, value); }
 
-    /// <summary>What sounds when it is tapped; null for silence.</summary>
-    public string? Sound { get; set; } = "click";
-
-    public event Action? Clicked;
-
-    public bool TakesText => false;
-
-    public bool InvitesClick => Interactable && !Waits;
-
-    public void OnClick(PointerEvent pointer) => Click();
-
-    public void OnPress(PointerEvent pointer)
-    {
-        pressed = true;
-        Refresh();
-    }
-
-    public void OnRelease(PointerEvent pointer)
-    {
-        pressed = false;
-        Refresh();
-    }
-
-    public void OnHover(bool inside)
-    {
-        hovered = inside;
-        Refresh();
-    }
-
-    public bool OnKey(Key key, KeyModifiers modifiers)
-    {
-        if (key is not (Key.Enter or Key.Space))
-            return false;
-        Click();
-        return true;
-    }
-
-    public void OnFocus(bool now)
-    {
-        focused = now;
-        Refresh();
-    }
+    public override bool InvitesClick => Interactable && !Waits;
 
     protected override Vector2 MeasureContent(float available) =>
         new(content.Measure(available - 2 * SidePadding).X + 2 * SidePadding, ButtonSurface.Height(Format));
@@ -140,20 +97,11 @@ public class Button : Node, IClickable, IPressable, IHoverable, IKeyTarget
 
     private float SidePadding => Format switch { ButtonSize.Large => 32, ButtonSize.Medium => 24, _ => 16 };
 
-    private void Click()
-    {
-        if (!Interactable || Waits)
-            return;
-        if (Sound != null)
-            AudioManager.I.PlayEffect(Sound);
-        Clicked?.Invoke();
-    }
-
-    private void Refresh()
+    protected override void Refresh()
     {
         var off = LooksOff ?? !Interactable;
-        var state = off ? ButtonState.Off : pressed && Interactable ? ButtonState.Pressed : hovered ? ButtonState.Hover : ButtonState.Normal;
-        Surface = new ButtonSurface(Kind, Format, state, focused, Glows && !off);
+        var state = off ? ButtonState.Off : IsPressed && Interactable ? ButtonState.Pressed : IsHovered ? ButtonState.Hover : ButtonState.Normal;
+        Surface = new ButtonSurface(Kind, Format, state, IsFocused, Glows && !off);
         label.Style = Styles.Button(Kind, Format, off);
         if (LetterSize is { } size)
             label.Style = label.Style with { Size = size, LineHeight = size * 1.2f };

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 using SkiaSharp;
@@ -7,10 +6,9 @@ using SkiaSharp;
 namespace Ruzizezare.Client.Ui.Components;
 
 /// <summary>A glyph on a small raised plate. A <see cref="Badge"/> or <see cref="Dot"/> may be its child.</summary>
-public class IconButton : Node, IClickable, IPressable, IHoverable, IKeyTarget
+public class IconButton : Pressable
 {
     private readonly Sprite glyph;
-    private bool hovered, pressed, focused;
 
     public IconButton(Picture icon, Action? clicked = null)
     {
@@ -32,60 +30,16 @@ public class IconButton : Node, IClickable, IPressable, IHoverable, IKeyTarget
         }
     }
 
-    public bool TakesText => false;
-
-    public event Action? Clicked;
-
-    public void OnClick(PointerEvent pointer) => Click();
-
-    public void OnPress(PointerEvent pointer)
-    {
-        pressed = true;
-        Refresh();
-    }
-
-    public void OnRelease(PointerEvent pointer)
-    {
-        pressed = false;
-        Refresh();
-    }
-
-    public void OnHover(bool inside)
-    {
-        hovered = inside;
-        Refresh();
-    }
-
-    public void OnFocus(bool now)
-    {
-        focused = now;
-        Refresh();
-    }
-
-    public bool OnKey(Key key, KeyModifiers modifiers)
-    {
-        if (key is not (Key.Enter or Key.Space))
-            return false;
-        Click();
-        return true;
-    }
-
     protected override void Build()
     {
         Size = new Vector2(56);
         CatchesPointer = true;
     }
 
-    private void Click()
+    protected override void Refresh()
     {
-        AudioManager.I.PlayClickEffect();
-        Clicked?.Invoke();
-    }
-
-    private void Refresh()
-    {
-        Surface = new Plate(pressed, hovered, focused);
-        glyph.Shift = new Vector2(0, pressed ? -2 : 0);
+        Surface = new Plate(IsPressed, IsHovered, IsFocused);
+        glyph.Shift = new Vector2(0, IsPressed ? -2 : 0);
         glyph.Alpha = LooksOff ? .5f : 1;
     }
 

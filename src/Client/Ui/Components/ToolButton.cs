@@ -1,12 +1,11 @@
 using System.Numerics;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui.Components;
 
 /// <summary>A small panel to press: a drawn picture over one word. While the rules forbid it, it looks off and still answers, with the reason.</summary>
-public class ToolButton : Node, IClickable, IPressable
+public class ToolButton : Pressable
 {
     private readonly Node art;
     private readonly Locale caption = new()
@@ -40,17 +39,7 @@ public class ToolButton : Node, IClickable, IPressable
         }
     }
 
-    public event Action? Clicked;
-
-    public void OnClick(PointerEvent pointer)
-    {
-        AudioManager.I.PlayClickEffect();
-        Clicked?.Invoke();
-    }
-
-    public void OnPress(PointerEvent pointer) => Scale = new Vector2(LooksOff ? 1 : .96f);
-
-    public void OnRelease(PointerEvent pointer) => Scale = Vector2.One;
+    protected override void Refresh() => Scale = new Vector2(IsPressed && !LooksOff ? .96f : 1);
 
     protected override void Build()
     {

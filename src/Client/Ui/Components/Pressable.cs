@@ -1,0 +1,68 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Ui.Components;
+
+/// <summary>What all buttons have in common: they follow pointer and keyboard, and a click sounds before it tells.</summary>
+public abstract class Pressable : Node, IClickable, IPressable, IHoverable, IKeyTarget
+{
+    protected bool IsPressed { get; private set; }
+    protected bool IsHovered { get; private set; }
+    protected bool IsFocused { get; private set; }
+
+    /// <summary>What sounds when it is clicked; null for silence.</summary>
+    public string? Sound { get; set; } = AudioClipNames.click;
+
+    /// <summary>A click does something now.</summary>
+    public virtual bool InvitesClick => true;
+
+    public bool TakesText => false;
+
+    public event Action? Clicked;
+
+    public void OnClick(PointerEvent pointer) => Click();
+
+    public void OnPress(PointerEvent pointer)
+    {
+        IsPressed = true;
+        Refresh();
+    }
+
+    public void OnRelease(PointerEvent pointer)
+    {
+        IsPressed = false;
+        Refresh();
+    }
+
+    public void OnHover(bool inside)
+    {
+        IsHovered = inside;
+        Refresh();
+    }
+
+    public void OnFocus(bool focused)
+    {
+        IsFocused = focused;
+        Refresh();
+    }
+
+    public bool OnKey(Key key, KeyModifiers modifiers)
+    {
+        if (key is not (Key.Enter or Key.Space))
+            return false;
+        Click();
+        return true;
+    }
+
+    /// <summary>Dresses the button for its present state.</summary>
+    protected abstract void Refresh();
+
+    private void Click()
+    {
+        if (!InvitesClick)
+            return;
+        if (Sound != null)
+            AudioManager.I.PlayEffect(Sound);
+        Clicked?.Invoke();
+    }
+}
