@@ -60,6 +60,11 @@ public sealed class PanelTests : IDisposable
         Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Over, 21));
         Assert.InRange(Beeps, 3 + 19, 3 + 20);
         Assert.Equal((2, 1), (Game.GetPlayer(loser)!.rank, Game.GetPlayer(1 - loser)!.rank));
+
+        driver.Run(1);
+        var words = driver.Stage.Root.Find<GameEndScreen>()!.FindAll<Label>().Where(label => label.IsActive).Select(label => label.Text).ToList();
+        Assert.Contains($"{Game.GetPlayer(1 - loser)!.name} won!", words);
+        Assert.Contains($"{Game.GetPlayer(loser)!.name} has run out of time.", words);
     }
 
     [Fact]

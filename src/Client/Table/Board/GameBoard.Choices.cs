@@ -42,7 +42,12 @@ public sealed partial class GameBoard
             token.DeactivateToken();
     }
 
-    public void ForgetActivatedTokens() => currentActivatedTokens = null;
+    public void ForgetActivatedTokens()
+    {
+        currentActivatedTokens = null;
+        if (Game?.GetActivePlayer() is { rolledDices.Count: > 0 } player)
+            ShakeBar(player.index);
+    }
 
     public void HighlightPoints(Dictionary<int, List<int>> targets, int playerIndex)
     {

@@ -18,7 +18,7 @@ public sealed partial class GameBoard
     public void StartGame(int index)
     {
         foreach (var player in playerHandlers)
-            player.ShowWinStreakTooltipOnGameStart();
+            player.StartGame();
         StartTurn(index, extraTurn: false, firstRoll: true);
     }
 
@@ -105,11 +105,17 @@ public sealed partial class GameBoard
         GetPlayerHandler(index).StartTurn(extraTurn ? game.turnTime : game.timeLeft, game.turnTime, game.GetPlayer(index)!.EnableRoll(), firstRoll);
     }
 
-    /// <summary>The checkers on the bar shake their heads, and the turn waits until that was seen.</summary>
-    private void SayBlocked(GameData game, int index)
+    /// <summary>Checkers that cannot enter shake their heads.</summary>
+    private void ShakeBar(int index)
     {
         foreach (var token in GetBarHandler(index).tokens)
             token.Shake(new Vector2(5, 0), BlockedTime / 2);
+    }
+
+    /// <summary>The turn waits until this was seen.</summary>
+    private void SayBlocked(GameData game, int index)
+    {
+        ShakeBar(index);
         if (Config!.isSpectator || !IsRemoteGame && !Config.againstAI)
             Say(LocaleManager.I.GetLocaleString("X_BLOCKED", ("XYZ_NAME", game.GetPlayer(index)?.name ?? "")));
         else

@@ -25,6 +25,9 @@ public sealed partial class GameHud : BaseComponent
     {
         base.RegisterEventsToListen();
         eventsToListen[EventType.LocaleChange] = _ => UpdateInfo();
+        // The server has named the stake, or it was doubled.
+        eventsToListen[EventType.HideMatchingScreen] = _ => Initialize();
+        eventsToListen[EventType.ConsumableUpdated] = _ => UpdateInfo();
     }
 
     protected override void OnStart()
@@ -68,6 +71,7 @@ public sealed partial class GameHud : BaseComponent
     {
         ModalManager.I.OpenModal(ModalNames.SettingsPopup);
         ToggleBurgerMenu();
+        FirebaseManager.LogEvent("settings_click");
         EventManager.I.TriggerEvent(EventType.UntriggerGuide);
     }
 
@@ -95,8 +99,7 @@ public sealed partial class GameHud : BaseComponent
         exitDisabled = config.IsOnboardingMode;
         variationName.SetLocaleText(config.roomType == RoomType.Hypergammon ? "HYPERGAMMON" : "CLASSIC");
         coinInfo.Active = !config.IsOnboardingMode && config.roomCost > 0;
-        var bets = ConfigManager.I.GetBetConfig(config.gameMode, config.roomType, config.matchType, config.suiteType);
         if (coinInfo.Active)
-            SetWinAmount(config.GetWinAmount(bets, GameManager.I.gameData?.betPool ?? config.roomCost, WinType.Normal));
+            SetWinAmount(config.GetWinAmount(GameManager.I.gameData?.betPool ?? config.roomCost, WinType.Normal));
     }
 }

@@ -1,4 +1,4 @@
-using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
@@ -45,15 +45,12 @@ public sealed partial class PlayerHandler
         vipTurnTimer.Active = turnTimer == vipTurnTimer;
         normalTurnTimer.Active = turnTimer == normalTurnTimer;
         turnTimer.TimeUp = ResumePenaltyTime;
-        turnTimer.EndTimer();
+        turnTimer.Reset(Game!.turnTime);
         penaltyTimer.TimeUp = TimeUp;
         penaltyTimer.Active = Config is not { isTutorial: true };
         if (Config is { isRemoteGame: true } config)
-            penaltyTimer.InitializeTimer(config.GetBetOption(BetsOf(config)).penaltyTime, RemoteWarning, player.penaltyTimeLeft, dummy: false);
+            penaltyTimer.InitializeTimer(config.GetBetOption().penaltyTime, RemoteWarning, player.penaltyTimeLeft, dummy: false);
         else
             penaltyTimer.InitializeTimer(OfflineReserve, OfflineWarning, timeLeft: -1, dummy: false);
     }
-
-    private static BetConfig BetsOf(GameConfiguration config) =>
-        ConfigManager.I.GetBetConfig(config.gameMode, config.roomType, config.matchType, config.suiteType);
 }

@@ -89,8 +89,12 @@ public sealed partial class PlayerHandler : BaseComponent
             ShowPips(player);
     }
 
-    /// <summary>Explains the opponent's streak in the first games that have one.</summary>
-    public void ShowWinStreakTooltipOnGameStart() => winStreak.ShowWinStreakTooltipOnGameStart();
+    /// <summary>The first turn is about to begin.</summary>
+    public void StartGame()
+    {
+        turnTimer.Reset(Game!.turnTime);
+        winStreak.ShowWinStreakTooltipOnGameStart();
+    }
 
     /// <summary>The user sees how well the opponent has played lately.</summary>
     private void HandleWinstreak(PlayerData player)

@@ -75,7 +75,7 @@ internal sealed class TableSamples : IContent
                 CurrentLeagueTier = LeagueTierType.Silver,
                 playerStats = new() { winStreak = 7 },
             })!);
-            opponent.ShowWinStreakTooltipOnGameStart();
+            opponent.StartGame();
             user.ShowXpAnim(3, default);
         }
     }

@@ -45,7 +45,8 @@ public sealed class TimeRing : Node
         }
     }
 
-    public int Seconds { set => seconds.Text = value.ToString(CultureInfo.InvariantCulture); }
+    /// <summary>Null while nobody knows.</summary>
+    public int? Seconds { set => seconds.Text = value?.ToString(CultureInfo.InvariantCulture) ?? ""; }
 
     public SKColor Color
     {

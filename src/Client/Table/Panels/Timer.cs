@@ -32,7 +32,14 @@ public class Timer : Node
     {
         isRunning = false;
         selfImage.FillAmount = 0;
-        selfImage.Seconds = (int)timeDuration;
+        selfImage.Seconds = timeDuration > 0 ? (int)timeDuration : null;
+    }
+
+    /// <summary>Stands still at the time that a turn will have.</summary>
+    public void Reset(float totalTime)
+    {
+        timeDuration = totalTime;
+        EndTimer();
     }
 
     public void PauseTimer() => isRunning = false;

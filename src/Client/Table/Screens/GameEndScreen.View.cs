@@ -31,6 +31,10 @@ public sealed partial class GameEndScreen
     private readonly PlayerLine selfLine = new(mirrored: true), opponentLine = new(mirrored: false);
     private readonly Label scoreText = new() { Style = Styles.Title };
     private readonly Fact borneOff = new("checkers", "BORNE_OFF"), pipsLeft = new("diceIcon0", "PIPS_TO_GO");
+
+    /// <summary>Names a win that counts for more.</summary>
+    private readonly Locale winType = new() { Style = Styles.Label with { Color = new SKColor(0xFF3A1D08) } };
+    private readonly Row winTypeRibbon;
     private readonly Locale reason = new() { Style = Styles.Body, Align = Align.Center };
     private readonly Row buttons;
 
@@ -40,6 +44,15 @@ public sealed partial class GameEndScreen
         Active = false;
         CatchesPointer = true;
         crowned = new Row { Children = { winnerPicture } };
+        winTypeRibbon = new Row
+        {
+            Top = -18,
+            Height = 36,
+            Padding = (20, 0),
+            IgnoreLayout = true,
+            Surface = new RibbonSurface(RibbonKind.Value),
+            Children = { winType },
+        };
         buttons = new Row
         {
             Left = 32,
@@ -66,7 +79,7 @@ public sealed partial class GameEndScreen
             Right = 32,
             Padding = (22, 26),
             Gap = 20,
-            Children = { new Row { Width = 500, Children = { borneOff, pipsLeft } }, reason },
+            Children = { new Row { Width = 500, Children = { borneOff, pipsLeft } }, reason, winTypeRibbon },
         }.At(606, .5f));
         Children.Add(buttons.At(904, .7f));
     }
@@ -88,12 +101,9 @@ public sealed partial class GameEndScreen
         burst.Active = confetti.Active = trophy.Active = hasWon;
         crowned.Active = !hasWon;
         winnerPicture.Show(winner);
-        title.SetLocaleText(result.winType switch
-        {
-            WinType.Gammon => "GAMMON",
-            WinType.Ruzizezare => "RUZIZEZARE",
-            _ => shared ? "WINNER" : hasWon ? "YOU_WIN" : "YOU_LOSE",
-        });
+        title.SetLocaleText(shared ? "X_WINS" : hasWon ? "YOU_WIN" : "YOU_LOSE", ("XYZ_NAME", winner.name ?? ""));
+        winTypeRibbon.Active = result.winType != WinType.Normal;
+        winType.SetLocaleText(result.winType == WinType.Gammon ? "GAMMON" : "RUZIZEZARE");
         selfLine.Show(self, isWinner: winner == self);
         opponentLine.Show(opponent, isWinner: winner == opponent);
         var scores = result.winScores ?? [0, 0];
@@ -106,8 +116,8 @@ public sealed partial class GameEndScreen
         {
             WinType.Gammon => "WON_BY_GAMMON",
             WinType.Ruzizezare => "WON_BY_RUZIZEZARE",
-            _ => isFinished ? "WON_BY_BEARING_OFF" : "WON_BY_LEAVING",
+            _ when isFinished => "WON_BY_BEARING_OFF",
+            _ => loser.playerState == PlayerState.TimeOut ? "WON_BY_TIME" : "WON_BY_LEAVING",
         }, ("XYZ_WINNER", winner.name ?? ""), ("XYZ_LOSER", loser.name ?? ""));
-        AudioManager.I.PlayEffect(hasWon ? "game_won" : "game_lost");
     }
 }

@@ -10,6 +10,8 @@ namespace Ruzizezare.Client.Table;
 /// <summary>Lies over the table when a game has ended: who has won, and how, and what next.</summary>
 public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen
 {
+    /// <summary>The last checker should be seen to arrive.</summary>
+    private const float AppearsAfter = .4f;
     private const float HideSeconds = .5f, ButtonsAfter = 1, ButtonSeconds = .5f;
 
     private Sequence? animSequence;
@@ -37,15 +39,16 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen
         ModalManager.I.CloseAllModals(excludeStubborn: true);
         // Two people at one machine have no loser before the screen.
         var shared = !config.isRemoteGame && !config.againstAI;
-        ShowResult(result, game, self, opponent, hasWon: shared || self.rank == 1, shared);
-        Active = true;
-        Appear();
+        var hasWon = shared || self.rank == 1;
+        ShowResult(result, game, self, opponent, hasWon, shared);
+        After(AppearsAfter, () => Appear(hasWon), nameof(Appear));
     }
 
     /// <summary>The next game is about to begin.</summary>
     public void Hide()
     {
         initialized = false;
+        CancelCalls(nameof(Appear));
         animSequence?.Kill();
         if (!Active)
             return;
@@ -54,10 +57,11 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen
         animSequence.For(this);
     }
 
-    private void Appear()
+    private void Appear(bool hasWon)
     {
-        TakesInput = true;
+        Active = TakesInput = true;
         Alpha = 0;
+        AudioManager.I.PlayEffect(hasWon ? "game_won" : "game_lost");
         title.Scale = new(.6f);
         buttons.Alpha = 0;
         animSequence = new Sequence()
