@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Table;
 internal sealed class BoardCorner : Node
 {
     private const float Corner = 12;
-    private static readonly SKPoint firstDie = new(382, 478);
+    private static readonly SKPoint lastDie = new(BoardPlan.Rail - 36, 508);
 
     // Each entry is a point, as the user counts them, and the number of checkers on it.
     public (int Point, int Count)[] Ivory { get; init; } = [];
@@ -17,8 +17,8 @@ internal sealed class BoardCorner : Node
     /// <summary>Points that a checker could go to, with what lies there.</summary>
     public (int Point, int Count)[] Targets { get; init; } = [];
 
-    /// <summary>From the top of one point to another.</summary>
-    public (int From, int To)[] Moves { get; init; } = [];
+    /// <summary>A way that a checker has gone or could go. Both ends are a point and the place on it, from 0.</summary>
+    public ((int Point, int Index) From, (int Point, int Index) To)? Move { get; init; }
     public int[] Dice { get; init; } = [];
 
     protected override Caching Caching => Caching.Picture;
@@ -31,18 +31,19 @@ internal sealed class BoardCorner : Node
         canvas.Scale(scale);
         canvas.Translate(-BoardPlan.RightHalf, Height / scale - BoardPlan.Bottom);
         Pictures.Find("board")?.Draw(canvas);
+        const float r = BoardPlan.CheckerRadius;
+        // A checker that has yet to go covers the ring.
+        if (Move is { From: var (point, index) })
+            CheckerMarks.DrawOrigin(canvas, Spot(point, index).X, Spot(point, index).Y, r);
         Lay(canvas, Ivory, CheckerColors.Ivory);
         Lay(canvas, Night, CheckerColors.Night);
-        const float r = BoardPlan.CheckerRadius;
-        foreach (var (point, index) in Targets)
-            CheckerMarks.DrawTarget(canvas, Spot(point, index).X, Spot(point, index).Y, r, up: false);
-        foreach (var (from, to) in Moves)
-            CheckerMarks.DrawTrace(canvas, Spot(from, CountOn(from) - 1), Spot(to, CountOn(to)), r);
+        foreach (var (place, height) in Targets)
+            CheckerMarks.DrawTarget(canvas, Spot(place, height).X, Spot(place, height).Y, r, up: false);
+        if (Move is { } move)
+            CheckerMarks.DrawTrace(canvas, Spot(move.From.Point, move.From.Index), Spot(move.To.Point, move.To.Index), r);
         for (var i = 0; i < Dice.Length; i++)
-            FlatDie.Draw(canvas, firstDie.X + 64 * i, firstDie.Y, 44, Dice[i], DieColors.Ivory);
+            FlatDie.Draw(canvas, lastDie.X - 56 * i, lastDie.Y, 44, Dice[^(i + 1)], DieColors.Ivory);
     }
-
-    private int CountOn(int point) => Ivory.Concat(Night).FirstOrDefault(stack => stack.Point == point).Count;
 
     private static void Lay(SKCanvas canvas, (int Point, int Count)[] stacks, CheckerColors colors)
     {

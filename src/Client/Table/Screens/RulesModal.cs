@@ -42,10 +42,10 @@ public sealed class RulesModal : SlidingPopup
     private static IEnumerable<RuleCard> MakeCards()
     {
         yield return new RuleCard("RULES_GOAL", new BoardCorner { Ivory = [(1, 2), (2, 3), (3, 2), (4, 3), (5, 2), (6, 3)] });
-        yield return new RuleCard("RULES_MOVING", new BoardCorner { Ivory = [(6, 3), (3, 1)], Moves = [(6, 2)], Dice = [4] });
+        yield return new RuleCard("RULES_MOVING", new BoardCorner { Ivory = [(6, 2), (2, 1)], Move = ((6, 2), (2, 0)), Dice = [4] });
         yield return new RuleCard("RULES_DOUBLES", new BoardCorner { Ivory = [(6, 2), (5, 1)], Dice = [3, 3] });
         yield return new RuleCard("RULES_POINTS", new BoardCorner { Ivory = [(6, 2)], Night = [(4, 2), (3, 1)], Targets = [(5, 0), (3, 1), (1, 0)] });
-        yield return new RuleCard("RULES_HITTING", new BoardCorner { Ivory = [(6, 2)], Night = [(2, 1)], Moves = [(6, 2)] });
+        yield return new RuleCard("RULES_HITTING", new BoardCorner { Ivory = [(6, 2)], Night = [(2, 1)], Move = ((6, 1), (2, 0)) });
         yield return new RuleCard("RULES_BLOCKED", new BoardCorner { Night = [(1, 2), (2, 2), (3, 2), (4, 2), (5, 2), (6, 2)] });
         yield return new RuleCard("RULES_BEARING_OFF", new BoardCorner { Ivory = [(1, 2), (2, 1), (3, 2)], Dice = [3, 1] });
         yield return new RuleCard("RULES_WINS", new Sprite("trophy"));
