@@ -34,6 +34,8 @@ public sealed partial class GameBoard
         var token = tokenHandlers[playerIndex][tokenIndex];
         token.ActivateToken(steps);
         token.SelectToken(showHighlights: true);
+        if (Manager.gameEngine!.autoMoving)
+            ExplainForcedMove();
     }
 
     public void DeActivateTokens(int playerIndex)
