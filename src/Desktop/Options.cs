@@ -10,7 +10,7 @@ internal sealed class Options
         ruzizezare: a two-player board game
 
           --data FOLDER     keeps the player's data there, so that several players share one machine
-          --server ADDRESS  plays on this server (ws:// or wss://)
+          --server ADDRESS  plays on this server (wss://, on this machine also ws://) in place of the program's own
           --size WxH        size of the window, for instance 540x960
           --seed N          makes chance repeatable
           --dev             shows the development tools
@@ -76,8 +76,8 @@ internal sealed class Options
             case "--data" when value != "":
                 Launch = Launch with { DataFolder = Path.GetFullPath(value) };
                 return true;
-            case "--server" when Uri.TryCreate(value, UriKind.Absolute, out var address) && address.Scheme is "ws" or "wss":
-                Launch = Launch with { Server = address };
+            case "--server" when Uri.TryCreate(value, UriKind.Absolute, out var address) && (address.Scheme == "wss" || address.Scheme == "ws" && address.IsLoopback):
+                Launch = Launch with { Server = Task.FromResult(address) };
                 return true;
             case "--size" when ReadSize(value) is { } size:
                 Size = size;

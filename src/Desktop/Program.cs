@@ -23,7 +23,8 @@ if (window == null)
     return 1;
 using var stage = new Stage(catalog.Result, options.Seed);
 stage.Log.Written += entry => Console.Error.WriteLine($"{entry.Level}: {entry.Text}{(entry.Error == null ? "" : $"\n{entry.Error.StackTrace}")}");
-Launch.Current = options.Launch;
+using var server = options.Launch.Server == null ? new LocalServer(options.Launch, window) : null;
+Launch.Current = options.Launch with { Server = server?.Address ?? options.Launch.Server };
 if (options.Narrate)
     _ = new Narrator(stage, window);
 stage.Scenes.Load("LoadingScene");

@@ -68,6 +68,7 @@ public class EveryRecordTests
         if (type == typeof(int)) return int.MinValue + depth;
         if (type == typeof(long)) return long.MaxValue - depth;
         if (type == typeof(float)) return 0.1f + depth;
+        if (type == typeof(double)) return 0.1 + depth;
         if (type.IsEnum) return Enum.GetValues(type).GetValue(1)!;
         if (type.IsArray)
         {

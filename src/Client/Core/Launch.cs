@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Core;
 
@@ -16,8 +17,11 @@ public sealed record Launch
     /// <summary>The tables that the game is played by until the server sends others.</summary>
     public string TablesFolder { get; init; } = ShippedTables.Folder;
 
-    /// <summary>The game server to play on; none means the one that comes with the program.</summary>
-    public Uri? Server { get; init; }
+    /// <summary>Where the game server is. The one that comes with the program takes a moment to say so.</summary>
+    public Task<Uri>? Server { get; init; }
+
+    /// <summary>The social network that players can sign in with, if there is one.</summary>
+    public ISocialNetwork? SocialNetwork { get; init; }
 
     /// <summary>Shows the development tools and writes the developers' log.</summary>
     public bool IsDevelopment { get; init; }
@@ -29,6 +33,9 @@ public sealed record Launch
 
     /// <summary>Second half of that key where the device's identity is too short, four characters.</summary>
     public string CipherFallback { get; init; } = "zare";
+
+    /// <summary>Handed to the social network at a limited sign-in, and part of what it signs.</summary>
+    public string FbLimitedLoginNonce { get; init; } = Environment.GetEnvironmentVariable("RUZIZEZARE_LOGIN_NONCE") ?? "tokva907";
 
     public string SupportEmail { get; init; } = "support@ruzizezare.example";
 

@@ -1,31 +1,86 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Session;
 
-/// <summary>All that the client knows of the signed-in player.</summary>
+/// <summary>
+/// All that the client knows of the signed-in player. It is built anew from every user record; between two records the client applies what it
+/// hears or does itself. Times are seconds left, and run down by themselves.
+/// </summary>
 public sealed partial class UserData
 {
-    /// <summary>By this code other players know him.</summary>
-    public string? gameCode;
+    private const double SecondsPerDay = 24 * 60 * 60;
 
-    /// <summary>Tells one sign-in from the next.</summary>
-    public string? sessionID;
-    public string? countryCode;
+    public string? id, name, gameCode, fbid, apid, profilePicURL;
+    public string countryCode = "";
     public int xp;
-    public GameStat gameStat = new();
+    public double ageInSeconds;   // of the account
+    public bool newlyCreated;   // by this sign-in
+    public bool nameUpdated;   // the free change of name is used up
+    public bool isBuyer;
 
-    /// <summary>The kind of lesson that a new player is given; 0 for none.</summary>
-    public int ftueCohort;
+    /// <summary>The rewards of a first sign-in with the social network. They are in the balances already.</summary>
+    public bool fbReward;
+    public int fbLoginCoins, fbLoginGems;
 
-    /// <summary>The server lets the lobby and the game have music.</summary>
-    public bool bgmEnabled;
+    /// <summary>Levels that were reached and not yet celebrated.</summary>
+    public List<int> pendingLevelUps = [];
 
-    /// <summary>Turns on a server end by themselves when all dice are played.</summary>
-    public bool autoDone;
+    public bool enableCmpSdk;   // the player is asked what adverts may know
+    public bool disableFreezePopup;   // nobody looks whether a game stands still
+    public AnnouncementData? announcementData;
+    public Dictionary<int, List<long>>? notificationData;   // delays in seconds from the login on, by kind
+    public readonly DateTime loginTime = ClockTime.LocalNow;
 
-    /// <summary>Rolls for the user where he could do nothing else.</summary>
-    public bool autoRoll;
+    public UserData() : this(new UserPayload())
+    {
+    }
 
-    /// <summary>Nobody looks whether a game stands still.</summary>
-    public bool disableFreezePopup;
+    public UserData(UserPayload record)
+    {
+        (id, name, gameCode, fbid, apid) = (record.userId, record.name, record.gameCode, record.fbid, record.apid);
+        profilePicURL = record.profilePicURL;
+        countryCode = record.countryCode ?? "IN";
+        xp = record.xp;
+        ageInSeconds = record.ageInSeconds;
+        newlyCreated = record.newlyCreated;
+        isBuyer = record.isBuyer;
+        (fbReward, fbLoginCoins, fbLoginGems) = (record.fbReward, record.fbLoginCoins, record.fbLoginGems);
+        pendingLevelUps = record.pendingLevelUps ?? [];
+        enableCmpSdk = record.enableCmpSdk;
+        disableFreezePopup = record.disableFreezePopup;
+        announcementData = record.announcementData;
+        notificationData = record.notificationData;
+        ReadSwitches(record);
+        ReadPurse(record);
+        ReadStatistics(record);
+        ReadCollections(record);
+        ReadFriends(record);
+        ReadLeagues(record);
+        ReadStreaks(record);
+        ReadPasses(record);
+        ReadSales(record);
+        ReadLuckyDice(record);
+        ReadBonuses(record);
+    }
+
+    public int GetAgeInDays() => (int)(ageInSeconds / SecondsPerDay);
+
+    public bool CanChangeName() => !nameUpdated;
+
+    /// <summary>The card that other screens show the player with.</summary>
+    public PlayerMiniInfo GetPlayerMiniInfo() => new()
+    {
+        id = id,
+        name = name,
+        gameCode = gameCode,
+        fbID = fbid,
+        avatarID = avatarID,
+        frameID = frameID,
+        profilePicURL = profilePicURL,
+        countryCode = countryCode,
+        xp = xp,
+    };
 }

@@ -3,11 +3,32 @@ using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Session;
 
-/// <summary>The signed-in player.</summary>
+/// <summary>Owns the signed-in player: signs him in, keeps what the server tells of him, and asks for news when a time runs out.</summary>
 public sealed partial class UserManager : Singleton<UserManager>
 {
     /// <summary>None before the player has signed in.</summary>
     public UserData? userData;
 
+    /// <summary>The player is forgotten, and another one may sign in. Whoever keeps something of his lets go of it.</summary>
+    public event Action? Reloading;
+
     public int GetCurrentLevel() => userData == null ? 0 : ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(userData.xp);
+
+    public void UpdateCoins(long coins)
+    {
+        userData!.SetGold(coins);
+        EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
+    }
+
+    public void UpdateGems(long units)
+    {
+        userData!.gems = units;
+        EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        ApplicationManager.I.Restarting += Reload;
+    }
 }

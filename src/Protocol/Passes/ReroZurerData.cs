@@ -11,7 +11,7 @@ public class ReroZurerData
     [JsonPropertyName("RPC")] public Dictionary<int, bool>? royalPassClaims; // by tier
     [JsonPropertyName("TD")] public int tumblerDice; // left to roll
     [JsonPropertyName("DHP")] public int reroZurerPoints;
-    [JsonPropertyName("STE")] public float secondsToEventEnd;
-    [JsonPropertyName("STS")] public float secondsToStartNextEvent;
+    [JsonPropertyName("STE")] public double secondsToEventEnd;
+    [JsonPropertyName("STS")] public double secondsToStartNextEvent;
     [JsonPropertyName("IFTC")] public bool isFreeTumblerDiceClaimed;
 }

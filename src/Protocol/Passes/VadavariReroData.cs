@@ -11,7 +11,7 @@ public class VadavariReroData
     [JsonPropertyName("MPSC")] public Dictionary<int, bool>? vadavariReroClaims; // by tier
     [JsonPropertyName("P")] public int propeller; // left to roll
     [JsonPropertyName("MPSP")] public int vadavariReroPoints;
-    [JsonPropertyName("STE")] public float secondsToEventEnd;
-    [JsonPropertyName("STS")] public float secondsToStartNextEvent;
+    [JsonPropertyName("STE")] public double secondsToEventEnd;
+    [JsonPropertyName("STS")] public double secondsToStartNextEvent;
     [JsonPropertyName("IFPC")] public bool isFreePropellerClaimed;
 }

@@ -7,6 +7,6 @@ public class DailyLoginData
 {
     [JsonPropertyName("ls")] public int loginStreak; // 1 to 7
     [JsonPropertyName("dm")] public int days; // counted towards the gift boxes
-    [JsonPropertyName("tl")] public float timeLeft; // seconds until the calendar is shown
-    [JsonPropertyName("itl")] public float intervalExpireTime; // seconds until the next day
+    [JsonPropertyName("tl")] public double timeLeft; // seconds until the calendar is shown
+    [JsonPropertyName("itl")] public double intervalExpireTime; // seconds until the next day
 }

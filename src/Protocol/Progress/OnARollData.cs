@@ -8,8 +8,8 @@ public class OnARollData
     [JsonPropertyName("cei")] public string? currentEventID;
     [JsonPropertyName("pwc")] public int previousWinCount;
     [JsonPropertyName("wc")] public int winCount;
-    [JsonPropertyName("net")] public float nextEndTime; // seconds, as the start
-    [JsonPropertyName("nst")] public float nextStartTime;
+    [JsonPropertyName("net")] public double nextEndTime; // seconds, as the start
+    [JsonPropertyName("nst")] public double nextStartTime;
     [JsonPropertyName("rc")] public int recoverCount;
     [JsonPropertyName("canRecover")] public bool canRecover;
 }

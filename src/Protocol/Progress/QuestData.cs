@@ -10,7 +10,7 @@ public class QuestData
     [JsonPropertyName("qt")] public QuestType questType;
     [JsonPropertyName("cp")] public long currentProgress;
     [JsonPropertyName("mp")] public int maxProgress;
-    [JsonPropertyName("tta")] public float timeToActivate; // seconds
+    [JsonPropertyName("tta")] public double timeToActivate; // seconds
     [JsonPropertyName("df")] public QuestDifficulty difficulty;
     [JsonPropertyName("etl")] public float expiryTimeLeft; // seconds; 0 or less: does not expire
 }

@@ -10,9 +10,9 @@ public class SeasonPassData
     [JsonPropertyName("spa")] public bool bonusPassActive; // bought
     [JsonPropertyName("fpc")] public Dictionary<int, bool>? freePassClaims; // by tier
     [JsonPropertyName("bpc")] public Dictionary<int, bool>? bonusPassClaims; // by tier
-    [JsonPropertyName("set")] public float seasonEndTime; // seconds left
+    [JsonPropertyName("set")] public double seasonEndTime; // seconds left
     [JsonPropertyName("tu")] public int tiersUnlockedFromGems;
-    [JsonPropertyName("nst")] public float nextSeasonStartTime; // seconds left
+    [JsonPropertyName("nst")] public double nextSeasonStartTime; // seconds left
     [JsonPropertyName("hlpcp")] public bool HaveLastPaidCarryPoints;
     [JsonPropertyName("cpid")] public string? curatedPackID; // empty for the regular pack
 }

@@ -8,7 +8,7 @@ public class XpBoostData
     [JsonPropertyName("ceid")] public int currentEventID;
     [JsonPropertyName("pws")] public int previousWinStreak; // after a loss the lost streak, which may be bought back
     [JsonPropertyName("ews")] public int eventWinStreak;
-    [JsonPropertyName("eet")] public float eventEndTime; // seconds, as the start
-    [JsonPropertyName("nest")] public float nextEventStartTime;
+    [JsonPropertyName("eet")] public double eventEndTime; // seconds, as the start
+    [JsonPropertyName("nest")] public double nextEventStartTime;
     [JsonPropertyName("canRecover")] public bool canRecover;
 }

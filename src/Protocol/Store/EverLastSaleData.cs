@@ -8,8 +8,8 @@ public class EverLastSaleData
     [JsonPropertyName("EID")] public int EventID; // above 0 a sale runs
     [JsonPropertyName("ATI")] public int ActiveTierID;
     [JsonPropertyName("EPBD")] public EndlessSaleProgressBarData? ProgressBarData;
-    [JsonPropertyName("STE")] public float SecondsToEndEvent;
-    [JsonPropertyName("STS")] public float SecondsToStartNextEvent;
+    [JsonPropertyName("STE")] public double SecondsToEndEvent;
+    [JsonPropertyName("STS")] public double SecondsToStartNextEvent;
 }
 
 public class EndlessSaleProgressBarData

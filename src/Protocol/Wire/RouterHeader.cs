@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Lobby;
 
@@ -17,7 +18,7 @@ public static class RouterHeader
     public const string Status = "st";
     [FromServer<InviteMessage>] public const string Invite = "iv";
     public const string Chat = "ch";
-    public const string SendRezezErer = "sld";
+    [FromServer<ReceiveRezezErerMessage>] public const string SendRezezErer = "sld";
     public const string Game = "ga";
     public const string VipGame = "VIPG";
     public const string VipUpdates = "VIP";

@@ -207,7 +207,7 @@ public class ModalTests
         var heard = new List<(string?, string?, string?, string?)>();
         ServerEventsHelper.I.Sending += message => heard.Add((message.Payload!.Kingdom, message.Payload.Class, message.Payload.Order, message.Payload.Genus));
         Modals.OpenModal("Dialog", new ModalData { ShouldLogServerEvents = true });
-        UserManager.I.userData = new UserData { gameCode = "ab12", sessionID = "s1" };
+        UserManager.I.userData = new UserData { gameCode = "ab12", SessionID = "s1" };
         Modals.OpenModal("Dialog", new ModalData { LaunchSource = "store" });
         Assert.Empty(heard);
         var data = new ModalData { LaunchSource = "store", ShouldLogServerEvents = true };

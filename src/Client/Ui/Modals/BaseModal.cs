@@ -160,7 +160,7 @@ public abstract class BaseModal : RewardedAdsListener
         {
             Kingdom = eventName,
             Class = data.Name,
-            Order = user.sessionID,
+            Order = user.SessionID,
             Family = data.LaunchType.ToString(),
             Genus = data.LaunchSource,
             Species = data.SessionID,

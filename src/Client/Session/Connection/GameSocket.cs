@@ -1,0 +1,118 @@
+using System.Net.WebSockets;
+using System.Threading.Channels;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Session;
+
+/// <summary>
+/// One web socket to the game server. It works on threads of its own and tells on the stage's thread what happened; once it was closed from
+/// this side it tells nothing more.
+/// </summary>
+internal sealed class GameSocket(Stage stage)
+{
+    private const int PartLength = 16 * 1024;
+
+    private static readonly TimeSpan timeToSayGoodbye = TimeSpan.FromSeconds(2);
+
+    private readonly ClientWebSocket socket = new();
+    private readonly Channel<byte[]> outbox = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
+    private readonly CancellationTokenSource end = new();
+    private bool isClosed;
+
+    public event Action<GameSocket>? Opened;
+    public event Action<GameSocket, Exception>? Failed;
+
+    /// <summary>A text frame has come.</summary>
+    public event Action<GameSocket, byte[]>? Received;
+
+    public bool IsOpen => !isClosed && socket.State == WebSocketState.Open;
+
+    /// <summary>Connects as soon as the address is known.</summary>
+    public void Open(Task<Uri> address) => Task.Run(() => RunAsync(address));
+
+    public void Send(byte[] frame) => outbox.Writer.TryWrite(frame);
+
+    /// <summary>Lets what was sent go out, but nobody waits for it.</summary>
+    public void Close()
+    {
+        isClosed = true;
+        outbox.Writer.TryComplete();
+        if (socket.State == WebSocketState.Open)
+            end.CancelAfter(timeToSayGoodbye);
+        else
+            end.Cancel();
+    }
+
+    private async Task RunAsync(Task<Uri> address)
+    {
+        try
+        {
+            await ConnectAsync(await address.WaitAsync(end.Token));
+            Tell(() => Opened?.Invoke(this));
+            var sending = SendAsync();
+            await ReceiveAsync();
+            outbox.Writer.TryComplete();
+            await sending;
+        }
+        catch (Exception error)
+        {
+            Tell(() => Failed?.Invoke(this, error));
+        }
+        finally
+        {
+            outbox.Writer.TryComplete();
+            socket.Dispose();
+        }
+    }
+
+    private async Task ConnectAsync(Uri address)
+    {
+        if (address.IsLoopback)
+            socket.Options.Proxy = null;
+        else if (address.Scheme != Uri.UriSchemeWss)
+            throw new WebSocketException("What leaves this machine must be enciphered: the server's address has to begin with wss.");
+        await socket.ConnectAsync(address, end.Token);
+    }
+
+    private async Task ReceiveAsync()
+    {
+        var part = new byte[PartLength];
+        using var frame = new MemoryStream();
+        while (true)
+        {
+            var received = await socket.ReceiveAsync(part.AsMemory(), end.Token);
+            if (received.MessageType == WebSocketMessageType.Close)
+                return;
+            frame.Write(part, 0, received.Count);
+            if (!received.EndOfMessage)
+                continue;
+            if (received.MessageType == WebSocketMessageType.Text)
+            {
+                var whole = frame.ToArray();
+                Tell(() => Received?.Invoke(this, whole));
+            }
+            frame.SetLength(0);
+        }
+    }
+
+    private async Task SendAsync()
+    {
+        try
+        {
+            await foreach (var frame in outbox.Reader.ReadAllAsync(end.Token))
+                await socket.SendAsync(frame, WebSocketMessageType.Text, endOfMessage: true, end.Token);
+            await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, end.Token);
+        }
+        catch (Exception error) when (error is WebSocketException or OperationCanceledException or ObjectDisposedException)
+        {
+            // The receiving side meets the same end and tells of it.
+            socket.Abort();
+        }
+    }
+
+    private void Tell(Action what) => stage.Post(() =>
+    {
+        if (!isClosed)
+            what();
+    });
+}

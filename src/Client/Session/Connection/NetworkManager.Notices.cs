@@ -1,0 +1,64 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
+
+namespace Ruzizezare.Client.Session;
+
+// What the player is told of the connection.
+public sealed partial class NetworkManager
+{
+    private const double PatienceWithRetry = 2;
+    private const float RestoredSeconds = 1.5f;
+
+    private bool loadingModalActive;   // the dialog says that there is no network, or the player has just pressed its button
+
+    /// <summary>The server took this client in. A game that waits for it catches up.</summary>
+    internal void RouterJoinAckHandler()
+    {
+        if (Stage.Scenes.ActiveName == "GameScene")
+            GameManager.I.RouterJoinAckHandler();
+        CheckAndHandleNoNetworkModals();
+    }
+
+    /// <summary>A first failure passes by itself most of the time; the player hears of silence and of a second one.</summary>
+    private void ReconnectHandler(bool heartbeatLost, int attempt)
+    {
+        if ((heartbeatLost || attempt == 2) && IsNetworkNeeded())
+            CheckAndHandleNoNetworkModals();
+    }
+
+    private bool IsNetworkNeeded() => Stage.Scenes.ActiveName switch
+    {
+        null or "LoadingScene" or "FtueScene" => false,
+        "GameScene" => GameManager.I.ShouldCheckNetwork(includeGameover: false),
+        _ => true,
+    };
+
+    private void CheckAndHandleNoNetworkModals()
+    {
+        ModalManager.I.CloseLoaderModal();
+        if (loadingModalActive == !IsConnected)
+            return;
+        loadingModalActive = !IsConnected;
+        if (loadingModalActive)
+            ModalManager.I.OpenNoNetworkModal("TRY_AGAIN", OnTryAgain);
+        else
+            ModalManager.I.CloseCommonModal();
+    }
+
+    private void OnTryAgain()
+    {
+        if (IsConnected)
+        {
+            loadingModalActive = false;
+            ModalManager.I.OpenFloatMessage("CONNECTION_RESTORED", RestoredSeconds);
+            return;
+        }
+        ModalManager.I.OpenLoaderModal("RECONNECTING");
+        AfterReal(PatienceWithRetry, () =>
+        {
+            loadingModalActive = false;
+            CheckAndHandleNoNetworkModals();
+        });
+    }
+}

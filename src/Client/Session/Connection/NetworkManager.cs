@@ -1,0 +1,144 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Session;
+
+/// <summary>
+/// Keeps the one connection to the game server: opens it, watches the server's heartbeats, and opens it anew when it fails or falls silent.
+/// Everybody else goes through <see cref="Network"/>.
+/// </summary>
+public sealed partial class NetworkManager : Singleton<NetworkManager>
+{
+    private const double SecondsPerHeartbeat = 5, DelayStep = .5, LongestDelay = 3;
+    private const int MostHeartbeatsMissed = 3;
+
+    private State state;
+    private GameSocket? currSocket;
+    private GameSocket? lastSocket;   // given up for its silence; it may still open before the next one does
+    private int hbMissed;   // checks since the server was last heard
+    private int reconnect;   // attempts since a socket last opened
+    private bool kicked;   // the server wants this client no more
+    private TimedCall? heartbeatCheck, nextAttempt;
+
+    private enum State
+    {
+        None,
+        Connect,   // an attempt is due
+        Connecting,
+        Connected,   // open, but the server has not answered the join message
+        Acked,
+    }
+
+    /// <summary>The server knows who is there and takes messages.</summary>
+    public bool IsConnected => state == State.Acked && currSocket is { IsOpen: true };
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        GameManager.I.Sending += message => SendMessageToRouter(message);
+        ServerEventsHelper.I.Sending += message => SendMessageToRouter(message);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        Reload();
+    }
+
+    public void Connect()
+    {
+        state = State.Connect;
+        _ = SendHttpOnAppOpen();
+        TryConnect();
+    }
+
+    /// <summary>Ends the connection. There is none until the next <see cref="Connect"/>.</summary>
+    public void Reload()
+    {
+        state = State.None;
+        reconnect = 0;
+        heartbeatCheck?.Cancel();
+        nextAttempt?.Cancel();
+        Drop(ref currSocket);
+        Drop(ref lastSocket);
+    }
+
+    private void TryConnect()
+    {
+        if (kicked || state != State.Connect)
+            return;
+        nextAttempt?.Cancel();
+        Drop(ref currSocket);
+        state = State.Connecting;
+        currSocket = new GameSocket(Stage);
+        currSocket.Opened += OnWebSocketOpen;
+        currSocket.Failed += OnWebSocketError;
+        currSocket.Received += OnWebSocketMessage;
+        currSocket.Open(ServerAddress());
+        StartHeartbeatCheck();
+    }
+
+    private void OnWebSocketOpen(GameSocket socket)
+    {
+        if (socket == lastSocket)
+        {
+            // The old attempt was faster than the new one.
+            lastSocket = null;
+            Drop(ref currSocket);
+            currSocket = socket;
+            StartHeartbeatCheck();
+        }
+        state = State.Connected;
+        hbMissed = reconnect = 0;
+        Network.JoinRouter();
+        EventManager.I.TriggerEvent(EventType.WebsocketOpen);
+    }
+
+    private void OnWebSocketError(GameSocket socket, Exception error)
+    {
+        Debug.Log($"OnWebSocketError {error.Message}");
+        socket.Close();
+        if (socket == lastSocket)
+        {
+            lastSocket = null;
+            return;
+        }
+        currSocket = null;
+        EventManager.I.TriggerEvent(EventType.WebsocketError);
+        Reconnect(heartbeatLost: false);
+    }
+
+    private void StartHeartbeatCheck()
+    {
+        hbMissed = 0;
+        heartbeatCheck?.Cancel();
+        heartbeatCheck = Every(SecondsPerHeartbeat, CheckHeartbeat, firstAfter: 0, realTime: true);
+    }
+
+    private void CheckHeartbeat()
+    {
+        if (hbMissed++ < MostHeartbeatsMissed)
+            return;
+        Drop(ref lastSocket);
+        (lastSocket, currSocket) = (currSocket, null);
+        Reconnect(heartbeatLost: true);
+    }
+
+    private void Reconnect(bool heartbeatLost)
+    {
+        heartbeatCheck?.Cancel();
+        if (kicked)
+            return;
+        state = State.Connect;
+        var delay = Math.Min(reconnect++ * DelayStep, LongestDelay);
+        nextAttempt = AfterReal(delay, TryConnect);
+        ReconnectHandler(heartbeatLost, reconnect);
+    }
+
+    private static void Drop(ref GameSocket? socket)
+    {
+        socket?.Close();
+        socket = null;
+    }
+}

@@ -1,0 +1,83 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Session;
+
+// What is free from time to time: a card to pick, the calendar of daily rewards, and rewards for adverts.
+public sealed partial class UserData
+{
+    public double duruvIzizTimeLeft;   // until the next free pick
+    public int cardsCount, cardsCount100;   // picks held, worth ten and a hundred times
+    public CardBonus? cardBonus;
+    public DailyLoginData dailyLoginData = new();
+    public AdRewardData adRewardData = new();
+    public RewardBoxData rewardBoxData = new();
+
+    /// <summary>An advert for a re-roll may be offered again.</summary>
+    public bool canShowRerollAdPopup;
+    public int rerollAdSurfaceInterval;
+    public double rerollAdSurfaceTimeLeft;
+
+    private void ReadBonuses(UserPayload record)
+    {
+        duruvIzizTimeLeft = record.duruvIzizTimeLeft;
+        (cardsCount, cardsCount100, cardBonus) = (record.cards_10, record.cards_100, record.cardsBonus);
+        dailyLoginData = record.dailyLoginData ?? new();
+        adRewardData = record.adRewardData ?? new();
+        rewardBoxData = RewardBoxData.From(record);
+        (rerollAdSurfaceInterval, rerollAdSurfaceTimeLeft) = (record.rerollAdSurfaceInterval, record.rerollAdSurfaceTimeLeft);
+        canShowRerollAdPopup = rerollAdSurfaceTimeLeft > rerollAdSurfaceInterval;
+    }
+
+    public bool CanCollectBonus() => duruvIzizTimeLeft <= 0;
+
+    /// <summary>Young accounts of the cohorts above 0 see no adverts.</summary>
+    public bool IsAdEnabled() => adEnabledCohort == 0 || GetAgeInDays() >= rewardBoxData.adExperimentsConfig.enableAdsMinAgeInDays;
+
+    public bool CanWatchRewardBoxAd() => rewardBoxData.adWatchCount < rewardBoxData.adWatchCountLimit;
+
+    /// <summary>What the next advert pays; nothing if the table does not say.</summary>
+    public GameReward? GetNextRewardInBox() => Batches?.GetValueOrDefault(BatchIndex)?.GetValueOrDefault(adRewardData.stageIndex + 1);
+
+    /// <summary>An advert was watched for the reward box. After the last stage of a batch comes the next batch, after the last one the first.</summary>
+    public void UpdateAdRewardData(AdRewardAck ack)
+    {
+        var stages = Batches?.GetValueOrDefault(BatchIndex)?.Count ?? 0;
+        var isBatchOver = ack.stageIndex >= stages;
+        adRewardData.batchIndex = !isBatchOver ? BatchIndex : BatchIndex < (Batches?.Count ?? 0) ? BatchIndex + 1 : 1;
+        adRewardData.stageIndex = isBatchOver ? 0 : ack.stageIndex;
+        rewardBoxData.adWatchCount = ack.RewardBoxAdWatchCount;
+        var surfaced = GetFreeRewardsModalSurfacingInfo();
+        if (surfaced.lastSurfaceIntervalId != GetCurrentFreeRewardsPopupIntervalID())
+            surfaced = ResetFreeRewardsModalSurfacingInfo();
+        surfaced.rewardBoxWatchCount++;
+        GamePrefs.SetObjectAsString(Prefs.FreeRewardsModalSurfaceInfo, surfaced);
+    }
+
+    public long GetCurrentFreeRewardsPopupIntervalID() =>
+        rewardBoxData.adExperimentsConfig.popupSurfaceIntervalInSeconds is > 0 and var seconds ? ClockTime.UnixTimeNow / seconds : 0;
+
+    public FreeRewardsModalSurfacingInfo GetFreeRewardsModalSurfacingInfo() =>
+        GamePrefs.GetStringAsObject(Prefs.FreeRewardsModalSurfaceInfo, new FreeRewardsModalSurfacingInfo { lastSurfaceIntervalId = GetCurrentFreeRewardsPopupIntervalID() });
+
+    public FreeRewardsModalSurfacingInfo ResetFreeRewardsModalSurfacingInfo()
+    {
+        var fresh = new FreeRewardsModalSurfacingInfo { lastSurfaceIntervalId = GetCurrentFreeRewardsPopupIntervalID() };
+        GamePrefs.SetObjectAsString(Prefs.FreeRewardsModalSurfaceInfo, fresh);
+        return fresh;
+    }
+
+    public void UpdatePrefsLastGamesPlayed()
+    {
+        GamePrefs.SetInt(Prefs.LastUserGamesPlayed, gameStat.gamesPlayed);
+        GamePrefs.Flush();
+    }
+
+    private int BatchIndex => Math.Max(1, adRewardData.batchIndex);
+
+    private static Dictionary<int, Dictionary<int, GameReward>>? Batches => ConfigManager.I.GetConfig<AdRewardConfig>().rewardBox;
+}

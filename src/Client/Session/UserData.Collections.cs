@@ -1,0 +1,56 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Session;
+
+// What the player owns and wears.
+public sealed partial class UserData
+{
+    private const string PlainDice = "0";
+
+    public string? avatarID, frameID;
+    public string diceID = "";
+    public string? activeBoardId;
+    public Dictionary<string, long> diceData = [];   // by dice, see DiceData
+    public Dictionary<string, bool> unlockedAvatars = [];
+    public Dictionary<string, BoardSkinData> boards = [];
+    private List<string> showcaseDice = [];   // shown on the profile
+
+    private void ReadCollections(UserPayload record)
+    {
+        (avatarID, frameID, diceID, activeBoardId) = (record.avatarId, record.activeFrame, record.diceID ?? "", record.activeBoardId);
+        diceData = record.diceData ?? [];
+        unlockedAvatars = record.unlockedAvatars ?? [];
+        boards = record.boards ?? [];
+        showcaseDice = record.showcaseDice ?? [];
+    }
+
+    /// <summary>A player of the social network who has chosen no avatar shows the network's picture.</summary>
+    public string GetAvatarID() => (string.IsNullOrEmpty(avatarID) ? fbid : avatarID) ?? "";
+
+    public string GetDiceID() => diceID == "" ? PlainDice : diceID;
+
+    public List<string> GetShowcaseDice() => [.. showcaseDice];
+
+    public void SetShowcaseDice(IEnumerable<string> dice) => showcaseDice = [.. dice];
+
+    /// <summary>Without a board the player has the one that everybody has.</summary>
+    public void UpdateActiveBoard(string? boardId)
+    {
+        activeBoardId = boardId;
+        EventManager.I.TriggerEvent(EventType.UpdateCollectionsItemCard);
+    }
+
+    public void AddUnlockedAvatars(params IEnumerable<string> avatarIds)
+    {
+        foreach (var avatar in avatarIds)
+            unlockedAvatars.TryAdd(avatar, true);
+    }
+
+    /// <summary>Gives a whole dice, whatever faces of it are there already.</summary>
+    public void AddDice(string diceId) => diceData[diceId] = DiceData.ReturnCompleteDiceValue();
+
+    public void AddDiceFace(string diceId, int face, int quantity) =>
+        diceData[diceId] = DiceData.AddFace(diceData.GetValueOrDefault(diceId), face, quantity);
+}

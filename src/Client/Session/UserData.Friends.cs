@@ -1,0 +1,38 @@
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Session;
+
+// Friends, and those who are not.
+public sealed partial class UserData
+{
+    private const int MaximumOnlineStatusToasts = 5;
+
+    public int buddyLimit, recentGamesLimit;
+    public List<string> blockedUsers = [], buddyRequestIds = [];   // game codes
+    public List<string> lobbyChatMutedUsers = [];   // ids of the social network and game codes
+    public bool lobbyChatNotificationDisabled;
+    public ReferralRewardInfo? referralRewardInfo;
+    private Dictionary<string, int> synergy = [];   // by friend, how well the two get on
+
+    private void ReadFriends(UserPayload record)
+    {
+        (buddyLimit, recentGamesLimit) = (record.buddyLimit, record.recentGamesLimit);
+        blockedUsers = [.. record.blockedUsers ?? []];
+        buddyRequestIds = [.. record.buddyRequestIds ?? []];
+        lobbyChatMutedUsers = record.lobbyChatMutedUsers ?? [];
+        lobbyChatNotificationDisabled = record.lobbyChatNotificationDisabled;
+        referralRewardInfo = record.referralRewardInfo;
+        synergy = record.synergy ?? [];
+    }
+
+    public int GetSynergyForFbid(string? friendFbid) => synergy.GetValueOrDefault(friendFbid ?? "");
+
+    /// <summary>The friends with the best scores, best first. Those with equal scores count as one.</summary>
+    public Dictionary<string, int> GetTopRankSynergyList() => synergy
+        .GroupBy(static friend => friend.Value)
+        .OrderByDescending(static friends => friends.Key)
+        .Take(MaximumOnlineStatusToasts)
+        .SelectMany(static friends => friends)
+        .ToDictionary();
+}

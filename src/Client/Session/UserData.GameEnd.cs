@@ -1,0 +1,97 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Session;
+
+// What a game on a server leaves behind. The server books the same; the next user record tells.
+public sealed partial class UserData
+{
+    public void UpdateUserStatsOnGameEnd(GameEnd result, GameConfiguration config, bool hasWon)
+    {
+        gameStat.gamesPlayed++;
+        gameStat.doublesOffered += result.doublesOffered;
+        gameStat.totalEarnings += Math.Max(0, result.coinsWon);
+        if (!hasWon)
+        {
+            gameStat.winStreak = winStreakInSameSession = 0;
+            return;
+        }
+        gameStat.winStreak++;
+        winStreakInSameSession++;
+        if (config.gameMode == GameMode.Private)
+            gameStat.privateGamesWon++;
+        else if (config.gameMode == GameMode.Public)
+            gameStat.twoGamesWon++;
+        if (result.winType == WinType.Ruzizezare)
+            gameStat.ruzizezareWins++;
+        else if (result.winType == WinType.Gammon)
+            gameStat.gammonWins++;
+    }
+
+    /// <summary>Moves the features on that games count for.</summary>
+    public void UpdateUserDataOnGameEnd(GameEnd result, GameConfiguration config, bool hasWon)
+    {
+        if (seasonPassData != null)
+            seasonPassData.seasonPoints += result.seasonPoints;
+        if (result.leaderboardRank != 0)
+            currentLeaderboardRank = result.leaderboardRank;
+        if (result.leaderboardTimeLeft != 0)
+            leaderboardTimeLeft = result.leaderboardTimeLeft;
+        ProgressQuestsOnGameEnd(config, hasWon);
+        if (config.IsXpBoostApplicable())
+            UpdateXpBoostOnGameEnd(result.wasXPBoostLiveAtStart, hasWon);
+        if (config.IsValidConfigForOnARoll() && IsOnARollEventActive())
+            UpdateOnARollOnGameEnd(hasWon);
+        if (result.onARollData is { } recovered)
+            onARollData.recoverCount = recovered.recoverCount;
+        if (config.isRemoteGame)
+            freeFirstRerollsBetAmount = -1;
+        if (reroZurerData != null)
+            reroZurerData.tumblerDice += AmmoRewardOf(AmmoType.ReroZurer);
+        if (vadavariReroData != null)
+            vadavariReroData.propeller += AmmoRewardOf(AmmoType.VadavariRero);
+        if (result.UserRatingDelta is { } delta && ratingData is { } rating)
+            ratingData = new RatingData { Rating = rating.Rating + delta.Rating, Experience = rating.Experience + delta.Experience };
+
+        int AmmoRewardOf(AmmoType type) => result.ammoDelta?.GetValueOrDefault((int)type).ammoRewardAwarded ?? 0;
+    }
+
+    private void ProgressQuestsOnGameEnd(GameConfiguration config, bool hasWon)
+    {
+        if (!config.isRemoteGame)
+            return;
+        ProgressQuest(QuestType.PlayMatch, 1);
+        ProgressQuest(QuestType.PlayBet, config.GetBetOption().betAmount);
+        if (hasWon)
+            ProgressQuest(QuestType.WinMatch, 1);
+    }
+
+    /// <summary>After a loss the former streak is kept for a while: the player may buy it back.</summary>
+    private void UpdateXpBoostOnGameEnd(bool wasLiveAtStart, bool hasWon)
+    {
+        var boost = xpBoostData;
+        boost.canRecover = wasLiveAtStart && !hasWon && boost.eventWinStreak > 0;
+        if (wasLiveAtStart)
+            boost.eventWinStreak = hasWon ? boost.eventWinStreak + 1 : 0;
+        if (!boost.canRecover)
+            boost.previousWinStreak = boost.eventWinStreak;
+    }
+
+    /// <summary>Only a full count can be lost.</summary>
+    private void UpdateOnARollOnGameEnd(bool hasWon)
+    {
+        var roll = onARollData;
+        roll.canRecover = !hasWon && GetOnARollState() == OnARollState.Complete;
+        if (roll.canRecover)
+        {
+            roll.winCount = 0;
+            return;
+        }
+        if (hasWon)
+            roll.winCount++;
+        roll.previousWinCount = roll.winCount;
+    }
+}

@@ -1,0 +1,53 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Session;
+
+// Dice that friends send each other and that pay gold or gems when they are rolled.
+public sealed partial class UserData
+{
+    private const string SendTimePref = "LD:";   // + who received it
+
+    public List<string> rezezErers = [];   // held and not yet rolled: the sender's game code, a colon, and more
+    public List<int> rezezErersValues = [0, 0, 0];   // the faces of the last roll
+
+    private void ReadLuckyDice(UserPayload record)
+    {
+        rezezErers = [.. record.rezezErers ?? []];
+        rezezErersValues = record.rezezErersVal is { Length: > 0 } values ? [.. values] : [0, 0, 0];
+    }
+
+    public int GetRezezErersCount() => rezezErers.Count;
+
+    public string GetNextRezezErerFriendGamecode() =>
+        rezezErers.FirstOrDefault() is { } next && next.IndexOf(':') is > 0 and var end ? next[..end] : "";
+
+    public void UseRezezErer(int index)
+    {
+        if (index >= 0 && index < rezezErers.Count)
+            rezezErers.RemoveAt(index);
+    }
+
+    /// <summary>How many the player can keep.</summary>
+    public int GetStorageCap() => ConfigManager.I.GetConfig<RezezErerConfig>().GetCapForLevel(ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(xp));
+
+    /// <summary>How many more the player can send now, given his friends; below 0 when the cap has fallen.</summary>
+    public int GetRemainingRezezErers(IEnumerable<string> friends) =>
+        GetStorageCap() - friends.Count(static friend => GetNextRezezErerTimeLeft(friend) > 0);
+
+    /// <summary>Whether one of these may receive one now.</summary>
+    public bool CanSendRezezErerToAny(IReadOnlyCollection<string> friends, string bot) =>
+        GetRemainingRezezErers(friends) > 0 && friends.Append(bot).Any(static friend => GetNextRezezErerTimeLeft(friend) == 0);
+
+    /// <summary>Seconds until the first friend may receive one again; without friends there is the bot.</summary>
+    public static long GetMinTimeTillNextRezezErer(IReadOnlyCollection<string> friends, string bot) =>
+        friends.DefaultIfEmpty(bot).Min(GetNextRezezErerTimeLeft);
+
+    /// <summary>Seconds until this friend may receive the next one.</summary>
+    public static long GetNextRezezErerTimeLeft(string friend) =>
+        Math.Max(0, GamePrefs.GetLong(SendTimePref + friend) + (long)UserManager.I.RezezErerTimeGap - ClockTime.UnixTimeNow);
+
+    /// <summary>Notes that this friend was sent one. Whoever sends several keeps them with one flush.</summary>
+    public static void SetRezezErerSendTime(string friend) => GamePrefs.SetLong(SendTimePref + friend, ClockTime.UnixTimeNow);
+}

@@ -1,0 +1,90 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Session;
+
+// Gold, gems, and free tickets for games.
+public sealed partial class UserData
+{
+    public long gold, gems;
+    public Dictionary<long, BetTicket> betTickets = [];   // by bet amount
+    public string? lastGemRelatedPurchasePackID, defaultGemPackId;
+
+    /// <summary>The stake whose first re-roll is free; -1 if there is none. It ends with the next game on a server.</summary>
+    public long freeFirstRerollsBetAmount = -1;
+    public bool undoNotUsed;   // the player has never re-rolled
+
+    private void ReadPurse(UserPayload record)
+    {
+        (gold, gems) = (record.coins, record.gems);
+        betTickets = record.betTickets ?? [];
+        undoNotUsed = record.undoNotUsed;
+        (lastGemRelatedPurchasePackID, defaultGemPackId) = (record.LastGemRelatedPurchasePkgId, record.defaultGemPackId);
+    }
+
+    public void SetGold(long value)
+    {
+        FeatureLogger.Log(FeatureLogger.Feature.GoldUpdate, $"Setting gold : {value}");
+        gold = value;
+    }
+
+    public void AddGold(long value)
+    {
+        FeatureLogger.Log(FeatureLogger.Feature.GoldUpdate, $"Adding gold : {value}");
+        gold += value;
+    }
+
+    public void AddGems(long value) => gems += value;
+
+    public bool IsGemSufficient(long cost) => gems >= cost;
+
+    /// <summary>Only gold and gems; what else a reward may name is given by its feature.</summary>
+    public void AddGameReward(GameReward reward)
+    {
+        if (reward.currencyType == GameCurrencyType.Gold)
+            AddGold(reward.currencyCount);
+        else if (reward.currencyType == GameCurrencyType.Gem)
+            AddGems(reward.currencyCount);
+    }
+
+    public bool IsFirstRerollFree(long betAmount) => betAmount == freeFirstRerollsBetAmount;
+
+    public void AddBetTicket(long betAmount, RoomType roomType)
+    {
+        if (!betTickets.TryGetValue(betAmount, out var ticket))
+            betTickets[betAmount] = ticket = new BetTicket();
+        Count(ticket, roomType, 1);
+        EventManager.I.TriggerEvent(EventType.ArenaViewUpdated);
+    }
+
+    /// <summary>Tickets open public games of the regular suite.</summary>
+    public bool IsBetTicketAvailable(long betAmount, GameMode gameMode, RoomType roomType, SuiteType suiteType) =>
+        gameMode == GameMode.Public && suiteType == SuiteType.Regular
+        && CountTickets(betAmount, roomType) > 0;
+
+    public void UseBetTicket(long betAmount, RoomType roomType)
+    {
+        if (CountTickets(betAmount, roomType) > 0)
+            Count(betTickets[betAmount], roomType, -1);
+    }
+
+    public bool IsGoldSufficient(long betAmount, GameMode gameMode, RoomType roomType, SuiteType suiteType) =>
+        gold >= betAmount || IsBetTicketAvailable(betAmount, gameMode, roomType, suiteType);
+
+    private int CountTickets(long betAmount, RoomType roomType) => (betTickets.GetValueOrDefault(betAmount), roomType) switch
+    {
+        ({ } ticket, RoomType.Classic) => ticket.classic,
+        ({ } ticket, RoomType.Hypergammon) => ticket.hypergammon,
+        _ => 0,
+    };
+
+    private static void Count(BetTicket ticket, RoomType roomType, int change)
+    {
+        if (roomType == RoomType.Classic)
+            ticket.classic += change;
+        else if (roomType == RoomType.Hypergammon)
+            ticket.hypergammon += change;
+    }
+}

@@ -1,0 +1,171 @@
+using System.Globalization;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Client.Session;
+
+// From the joined connection to a player that the rest of the client can use.
+public sealed partial class UserManager
+{
+    private const string LoadingScene = "LoadingScene";
+    private const int IdentityRefused = 1, SocialLoginOff = 2;   // why the server lets somebody not in
+
+    // A new account begins with a clean device, except for who signed in on it.
+    private static readonly string[] signInKeys =
+        [Prefs.FbToken, Prefs.FbLimitedToken, Prefs.Apid, Prefs.ApIdToken, Prefs.Name, Prefs.Email, Prefs.FbPicUrl];
+
+    private bool userGetDone;   // the record has come; later ones belong to requests that were repeated
+
+    /// <summary>The connection is joined. Asks for the player's record; if it is there, for what was under way when the line broke.</summary>
+    public void FetchUser()
+    {
+        if (userGetDone)
+        {
+            AskForTablesAgain();
+            AskForNewsAgain();
+            return;
+        }
+        Network.SendMessageToRouter(new UserGetMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = DescribePlayer() });
+    }
+
+    private UserGet DescribePlayer()
+    {
+        var attribution = AttributionManager.I;
+        FeatureLogger.LogProdInfo(FeatureLogger.Feature.Core, $"Sending campaign in UserGet {attribution.GetCampaign()}");
+        var request = new UserGet
+        {
+            name = GamePrefs.GetString(Prefs.Name),
+            email = GamePrefs.GetString(Prefs.Email),
+            pnToken = GamePrefs.GetString(Prefs.PnToken),
+            os = DeviceManager.Os,
+            clientVersion = DeviceManager.ClientVersion,
+            appVersion = DeviceManager.GetAppVersion(),
+            networkCountryCode = CountryOfDevice(),
+            idfa = GamePrefs.GetString(Prefs.IDFA),
+            campaign = attribution.GetCampaign(),
+            network = attribution.GetNetwork(),
+            languageCode = LocaleManager.I.GetCurrLangStr(),
+            reffererId = reffererId,
+            settingsLoginType = (int)settingsLoginType,
+            fbDeviceLogin = ShouldBypassFbAuth() && loginType == LoginType.Facebook,
+        };
+        if (IsFbConnected(checkUser: false))
+            DescribeMember(request);
+        if (IsAppleConnected(checkUser: false) && GamePrefs.GetString(Prefs.Apid) is { Length: > 0 } apid)
+            request.apid = apid;
+        return request;
+    }
+
+    /// <summary>Whoever lacks the proof of being a member of the social network signs in as a guest.</summary>
+    private static void DescribeMember(UserGet request)
+    {
+        var fbid = GamePrefs.GetString(Prefs.Fbid);
+        var limited = GamePrefs.GetString(Prefs.FbLimitedToken);
+        var token = limited != "" ? limited : GamePrefs.GetString(Prefs.FbToken);
+        if (fbid != "" && token != "")
+        {
+            (request.fbid, request.fbToken, request.isLimitedLogin) = (fbid, token, limited != "");
+            return;
+        }
+        Social?.LogOut();
+        GamePrefs.SetString(Prefs.FbPicUrl, "");
+        GamePrefs.Flush();
+    }
+
+    /// <summary>Machines without a region answer with a country that is none.</summary>
+    private static string CountryOfDevice() => RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } country and not "IV" ? country : "";
+
+    internal void OnUserGet(UserPayload record)
+    {
+        if (userGetDone)
+            return;
+        CheckForAppUpdate(record.updateType);
+        if (record.updateType == ForcedUpdate)
+            return;
+        ProcessUserGetPayload(record);
+    }
+
+    private void ProcessUserGetPayload(UserPayload record)
+    {
+        if (record.newlyCreated)
+            ForgetFormerPlayer();
+        userData = new UserData(record);
+        userGetDone = true;
+        ReadSwitches(record);
+        GamePrefs.SetString(Prefs.Fbid, userData.fbid ?? "");
+        GamePrefs.SetString(Prefs.UserId, userData.id ?? "");
+        GamePrefs.SetBool(Prefs.BypassFBAuth, record.bypassFBAuth);
+        GamePrefs.SetBool(Prefs.NewBoardSetup, userData.newBoardSetup);
+        GamePrefs.Flush();
+        FeatureManager.I.SetFeaturesSwitch(record.featuresSwitch);
+        AudioManager.I.MusicToggle(GamePrefs.GetBool(Prefs.Music, true));
+
+        OnboardingManager.I.ProcessUserGet(record.OnboardingData);
+        PayloadSender.RequestLobbyInfoGet();
+        LogAppOpenEvents();
+        UpdateConfigs(record.configVersions ?? [], record.mandatoryConfigUpdateList);
+        CheckForLoginRewards();
+        CheckForPendingLevelUps();
+        foreach (var part in Stage.Catalog.All<UserRecordPart>().Select(static entry => entry.Value).OrderBy(static part => part.Order))
+            HandOver(part, record);
+    }
+
+    /// <summary>One feature's mistake must not keep the player out.</summary>
+    private void HandOver(UserRecordPart part, UserPayload record)
+    {
+        try
+        {
+            part.Read(record);
+        }
+        catch (Exception error)
+        {
+            Stage.Log.Error(this, "a feature's part of the user record", error);
+        }
+    }
+
+    private static void ForgetFormerPlayer()
+    {
+        var kept = signInKeys.ToDictionary(static key => key, static key => GamePrefs.GetString(key));
+        GamePrefs.DeleteAll();
+        foreach (var (key, value) in kept)
+            if (value != "")
+                GamePrefs.SetString(key, value);
+    }
+
+    internal void ProcessUserGetError(UserGetErrorInfo error)
+    {
+        EventManager.I.TriggerEvent(EventType.UserGetError);
+        if (error.errorCode != IdentityRefused)
+        {
+            TellOfLoginError(error);
+            return;
+        }
+        ForgetSignIn();
+        Reload();
+        // The scene closes all dialogs when it starts, in its first frame.
+        Stage.Scenes.Load(LoadingScene).Completed += _ => After(0, () => TellOfLoginError(error));
+    }
+
+    private void TellOfLoginError(UserGetErrorInfo error)
+    {
+        var isSocialLoginOff = error.errorCode == SocialLoginOff;
+        ModalManager.I.OpenCommonModal(new CommonModalParams
+        {
+            heading = "LOGIN_ERR",
+            message = isSocialLoginOff ? "FB_DISABLED" : error.msg ?? "",
+            greenBtnName = "OKAY",
+            greenBtnAction = _ =>
+            {
+                ModalManager.I.CloseCommonModal();
+                if (isSocialLoginOff)
+                    return;
+                Reload();
+                Stage.Scenes.Load(LoadingScene);
+            },
+        });
+    }
+}

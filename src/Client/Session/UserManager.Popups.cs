@@ -1,0 +1,135 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Session;
+
+// What a sign-in brings up: updates, rewards, levels.
+public sealed partial class UserManager
+{
+    private const int ForcedUpdate = 1, OptionalUpdate = 2;
+
+    private static readonly WaitListRequirement inLobby = new() { sceneName = "HomeScene" };
+
+    private static void CheckForAppUpdate(int updateType)
+    {
+        if (updateType == ForcedUpdate)
+            ForceUpdate();
+        else if (updateType == OptionalUpdate)
+            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, OfferUpdate) { requirement = inLobby });
+    }
+
+    /// <summary>The dialog stays: whoever comes back from the page without the new version needs its button again.</summary>
+    private static void ForceUpdate() => ModalManager.I.OpenCommonModal(new CommonModalParams
+    {
+        heading = "NEW_UPDATE",
+        message = "NEW_UPDATE_HARD",
+        stubborn = true,
+        greenBtnName = "UPDATE",
+        greenBtnAction = static _ =>
+        {
+            DeviceManager.OpenApplicationURL();
+            ForceUpdate();
+        },
+    });
+
+    private static void OfferUpdate() => ModalManager.I.OpenCommonModal(new CommonModalParams
+    {
+        heading = "NEW_UPDATE",
+        message = "NEW_UPDATE_SOFT",
+        greenBtnName = "UPDATE",
+        greenBtnAction = static _ => DeviceManager.OpenApplicationURL(),
+        redBtnName = "LATER",
+        redBtnAction = static _ => ModalManager.I.CloseCommonModal(),
+    });
+
+    /// <summary>
+    /// The balances hold the reward of a first sign-in already. They are lowered by it until the player takes it, so that he sees it arrive.
+    /// </summary>
+    private void CheckForLoginRewards()
+    {
+        var user = userData!;
+        // Without the dialog nobody could take it.
+        if (Stage.Catalog.Find<ModalSource>(ModalNames.RewardModal) == null || OnboardingManager.I.ShowOnboardingFlow()
+            || !(user is { newlyCreated: true, ftueCohort: 0 } || user.fbReward))
+            return;
+        var (coins, gems) = user.newlyCreated ? (user.gold, user.gems) : (user.fbLoginCoins, user.fbLoginGems);
+        UpdateCoins(user.gold - coins);
+        UpdateGems(user.gems - gems);
+        var reward = new RewardModalData
+        {
+            coins = coins,
+            gems = gems,
+            options = new CommonModalParams
+            {
+                heading = "CONGRATULATIONS",
+                message = !user.newlyCreated ? "FB_LOGIN_REWARD" : user.fbReward ? "FIRST_FB_LOGIN_REWARD" : "GUEST_LOGIN_REWARD",
+                greenBtnName = user.newlyCreated ? "CLAIM_PLAY" : "CLAIM",
+                greenBtnAction = _ =>
+                {
+                    ModalManager.I.CloseModalByName(ModalNames.RewardModal);
+                    if (user.newlyCreated)
+                        StartFirstGame();
+                },
+            },
+        };
+        WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, () => ModalManager.I.OpenModal(ModalNames.RewardModal, reward))
+        {
+            requirement = inLobby,
+            priority = Priority.FORCED,
+        });
+    }
+
+    private static void StartFirstGame()
+    {
+        GameManager.I.Init(new GameConfiguration
+        {
+            gameMode = GameMode.Public,
+            gameType = GameType.Dudar,
+            roomType = RoomType.Classic,
+            roomCost = GameStakes.GetLowestBet(),
+            isRemoteGame = true,
+        });
+        FirebaseManager.LogEvent("play_bet_screen");
+    }
+
+    /// <summary>The lowest level comes first; its dialog goes on with the next.</summary>
+    private void CheckForPendingLevelUps()
+    {
+        var levels = userData!.pendingLevelUps;
+        levels.RemoveAll(static level => level == 0);
+        if (levels.Count == 0)
+            return;
+        var first = levels.Min();
+        WaitlistManager.I.AddNewWaitlist(new(WaitlistType.Levelup, () => ModalManager.I.OpenModal(ModalNames.LevelupModal, new LevelupModalData(first, showNext: true)))
+        {
+            requirement = inLobby,
+        });
+    }
+
+    /// <summary>How many players come back after how many days.</summary>
+    private void LogAppOpenEvents()
+    {
+        var days = userData!.GetAgeInDays();
+        if (days is not (0 or 1 or 2 or 3 or 7 or 30))
+            return;
+        Social?.LogAppEvent($"app_open_D{days}");
+        FirebaseManager.LogEvent($"app_open_D{days}");
+        if (days == 0)
+        {
+            Social?.LogAppEvent("first_open");
+            AttributionManager.I.TrackEvent("FIRST_OPEN");
+        }
+        if (days == 7 && GetCurrentLevel() >= 4)
+        {
+            FirebaseManager.LogEvent("D7_level4plus");
+            AttributionManager.I.TrackEvent("D7_Level4Plus");
+        }
+        AttributionManager.I.TrackEvent($"APP_OPEN_D{days}");
+    }
+}

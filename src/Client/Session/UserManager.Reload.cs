@@ -1,0 +1,28 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
+
+namespace Ruzizezare.Client.Session;
+
+// The way back to the sign-in.
+public sealed partial class UserManager
+{
+    /// <summary>Forgets the player and ends his connection, so that the next sign-in starts clean. The caller loads the scene for it.</summary>
+    public void Reload()
+    {
+        FeaturesHelper.UnregisterAllStaticFeatures();
+        ToastManager.I.Reload();
+        Network.Reload();
+        WaitlistManager.I.Reload();
+        GameManager.I.Reload();
+        userData = null;
+        userGetDone = isAppleLoggedIn = false;
+        tableWait?.Stop();
+        awaitedTables = [];
+        leagueRequest?.Cancel();
+        openRequests.Clear();
+        endings.Clear();
+        Reloading?.Invoke();
+        GameManager.I.lastGameConfiguration = null;
+    }
+}

@@ -1,0 +1,66 @@
+using System.Collections;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Core;
+
+namespace Ruzizezare.Client.Session;
+
+// The tables that the server has newer ones of. The client waits for them before it goes on to the lobby.
+public sealed partial class UserManager
+{
+    private const double MostSecondsForTables = 30;
+
+    private Dictionary<string, (int Kind, int Version)> awaitedTables = [];
+    private Routine? tableWait;
+
+    /// <param name="versions">The server's versions by kind of table.</param>
+    /// <param name="mandatory">Kinds that a new version of the program cannot use the old tables of.</param>
+    private void UpdateConfigs(Dictionary<int, int> versions, List<int>? mandatory)
+    {
+        var isNewApp = GamePrefs.GetString(Prefs.UpdatedAppVersion) != DeviceManager.GetAppVersion();
+        awaitedTables = [];
+        foreach (var (kind, version) in versions)
+        {
+            var key = ((ConfigType)kind).ToString();
+            if (isNewApp && mandatory?.Contains(kind) == true && GamePrefs.HasKey(key))
+                GamePrefs.SetInt(key, 0);
+            if (HasTable(key, version))
+                continue;
+            FeatureLogger.Log(FeatureLogger.Feature.ConfigMgmt, $"sending get config message for: {key}, for online version {version}");
+            // A table that the device has never had comes when it comes.
+            if (GamePrefs.HasKey(key))
+                awaitedTables[key] = (kind, version);
+            PayloadSender.RequestConfig(kind);
+        }
+        GamePrefs.SetString(Prefs.UpdatedAppVersion, DeviceManager.GetAppVersion());
+        GamePrefs.Flush();
+        tableWait?.Stop();
+        tableWait = StartRoutine(UpdateConfigRoutine());
+    }
+
+    /// <summary>The store notes the version of every table that arrives.</summary>
+    private static bool HasTable(string key, int version) => GamePrefs.HasKey(key) && GamePrefs.GetInt(key) == version;
+
+    private IEnumerator UpdateConfigRoutine()
+    {
+        var waited = 0d;
+        do
+        {
+            yield return null;
+            waited += Stage.RealDelta;
+            foreach (var key in awaitedTables.Keys.Where(key => HasTable(key, awaitedTables[key].Version)).ToArray())
+                awaitedTables.Remove(key);
+        }
+        while (awaitedTables.Count > 0 && waited < MostSecondsForTables);
+        if (awaitedTables.Count > 0)
+            FirebaseManager.LogException(new TimeoutException($"The server does not send {string.Join(", ", awaitedTables.Keys)}; the old tables have to do."));
+        awaitedTables = [];
+        EventManager.I.TriggerEvent(EventType.UserGet);
+    }
+
+    private void AskForTablesAgain()
+    {
+        foreach (var (kind, _) in awaitedTables.Values)
+            PayloadSender.RequestConfig(kind);
+    }
+}

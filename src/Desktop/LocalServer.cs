@@ -1,0 +1,60 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Desktop;
+
+/// <summary>
+/// The game server that comes with the program, so that one command gives a whole game. It starts when there is something to see; whoever needs
+/// it earlier waits for its address.
+/// </summary>
+internal sealed class LocalServer : IDisposable
+{
+    private readonly TaskCompletionSource firstFrame = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly Task<GameServer> server;
+
+    public LocalServer(Launch launch, StageWindow window)
+    {
+        server = StartAsync(new ServerSettings
+        {
+            DataFolder = launch.DataFolder is { } folder ? Path.Combine(folder, "server") : null,
+            IsDevelopment = launch.IsDevelopment,
+            Log = Console.Error.WriteLine,
+        });
+        Address = FindAddress();
+        window.FrameShown += () => firstFrame.TrySetResult();
+    }
+
+    public Task<Uri> Address { get; }
+
+    public void Dispose()
+    {
+        firstFrame.TrySetCanceled();
+        // By now the stage's thread brings nothing back that was awaited on it.
+        Task.Run(EndAsync).Wait();
+    }
+
+    private async Task<GameServer> StartAsync(ServerSettings settings)
+    {
+        await firstFrame.Task.ConfigureAwait(false);
+        try
+        {
+            return await GameServer.StartAsync(settings).ConfigureAwait(false);
+        }
+        catch (Exception error)
+        {
+            // Games on the device need no server.
+            settings.Log($"The game server does not start: {error.Message}");
+            throw;
+        }
+    }
+
+    private async Task<Uri> FindAddress() => (await server.ConfigureAwait(false)).Address;
+
+    private async Task EndAsync()
+    {
+        await server.ContinueWith(static _ => { }, TaskScheduler.Default);
+        if (server.IsCompletedSuccessfully)
+            await server.Result.DisposeAsync();
+    }
+}

@@ -1,0 +1,15 @@
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Protocol.Platform;
+
+/// <summary>What watched adverts pay.</summary>
+public class AdRewardConfig : Config
+{
+    [JsonPropertyName("version")] public int version;
+    [JsonPropertyName("RB")] public Dictionary<int, Dictionary<int, GameReward>>? rewardBox; // by batch and stage, both from 1
+    [JsonPropertyName("GER")] public Dictionary<int, Dictionary<string, GameReward>>? gameEndReward; // by bet amount, then "win" or "lose"
+
+    [JsonIgnore] public override int Version => version;
+}

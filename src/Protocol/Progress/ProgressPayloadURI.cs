@@ -1,0 +1,35 @@
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Protocol.User
+{
+    public static partial class UserPayloadURI
+    {
+        [FromClient<EmptyRequest>, FromServer<SeasonPassDataMessage>] public const string SeasonPassData = "SPD";
+        [FromClient<WireMessage>] public const string VipSeasonPassBoostClaim = "VSBC";
+        [FromClient<EmptyRequest>, FromServer<XpBoostDataMessage>] public const string GetXpBoostData = "GXBD";
+        [FromClient<EmptyRequest>, FromServer<OnARollDataMessage>] public const string OnARollData = "OARD";
+        [FromClient<EmptyRequest>] public const string GetDailyLoginData = "DLDG";
+        [FromClient<WireMessage>] public const string UpdateExpiredQuest = "UET";
+        [FromClient<EmptyRequest>] public const string UpdateViewedTrophies = "UVT";
+    }
+}
+
+namespace Ruzizezare.Protocol.Progress
+{
+    public class SeasonPassDataMessage : WireMessage<SeasonPassData>;
+
+    public class XpBoostDataMessage : WireMessage<XpBoostData>;
+
+    public class OnARollDataMessage : WireMessage<OnARollData>;
+}
+
+namespace Ruzizezare.Protocol.Core
+{
+    public static partial class ConfigURI
+    {
+        [FromServer<ConfigMessage<SeasonPassConfig>>] public const string SeasonPassConfig = "SPC";
+        [FromServer<ConfigMessage<XpBoostConfig>>] public const string XpBoostConfig = "XBC";
+        [FromServer<ConfigMessage<DailyQuestConfig>>] public const string DailyQuestConfig = "DQC";
+    }
+}

@@ -1,0 +1,13 @@
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
+
+namespace Ruzizezare.Protocol.Progress;
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(SeasonPassDataMessage))]
+[JsonSerializable(typeof(XpBoostDataMessage))]
+[JsonSerializable(typeof(OnARollDataMessage))]
+[JsonSerializable(typeof(ConfigMessage<SeasonPassConfig>))]
+[JsonSerializable(typeof(ConfigMessage<XpBoostConfig>))]
+[JsonSerializable(typeof(ConfigMessage<DailyQuestConfig>))]
+internal partial class ProgressRecords : JsonSerializerContext;

@@ -1,0 +1,35 @@
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Protocol.Store;
+
+/// <summary>The endless sale: tiers that are taken one after the other.</summary>
+public class EverLastSaleConfig : Config
+{
+    [JsonPropertyName("version")] public int version;
+    [JsonPropertyName("disable_purchase_time")] public int DisablePurchaseTime;
+    [JsonPropertyName("event_data")] public EverLastSaleEventData EventData;
+    [JsonPropertyName("tiers")] public List<EverLastSaleTier>? Tiers; // in order, numbered from 1
+
+    [JsonIgnore] public override int Version => version;
+
+    public int GetMaxTiers() => Tiers?.Count ?? 0;
+}
+
+public struct EverLastSaleEventData
+{
+    [JsonPropertyName("event_id")] public int EventID;
+    [JsonPropertyName("event_theme_title")] public string? EventThemeTitle;
+    [JsonPropertyName("event_theme_name")] public string? EventThemeName;
+}
+
+public struct EverLastSaleTier
+{
+    [JsonPropertyName("Tier")] public int TierID;
+    [JsonPropertyName("Type")] public string? Type; // "Free" or "Paid"
+    [JsonPropertyName("Cost")] public string? Cost; // until the shop's own price is known
+    [JsonPropertyName("ammo")] public int ammo; // what the tier adds to the progress bar
+    [JsonPropertyName("pack_id")] public string? PackageId;
+    [JsonPropertyName("rewards")] public List<GameRewardsInfo>? Rewards;
+}

@@ -1,0 +1,25 @@
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Protocol.User
+{
+    public static partial class UserPayloadURI
+    {
+        [FromClient<EmptyRequest>, FromServer<EverLastSaleDataMessage>] public const string EverLastSaleData = "GEVD";
+        [FromClient<EmptyRequest>] public const string EverLastSaleTierClaim = "EVTC"; // of the free tier that comes next
+        [FromClient<EmptyRequest>] public const string GetCollectiblesInSaleData = "GCISD";
+    }
+}
+
+namespace Ruzizezare.Protocol.Store
+{
+    public class EverLastSaleDataMessage : WireMessage<EverLastSaleData>;
+}
+
+namespace Ruzizezare.Protocol.Core
+{
+    public static partial class ConfigURI
+    {
+        [FromServer<ConfigMessage<EverLastSaleConfig>>] public const string EverLastSaleConfig = "EVLC";
+    }
+}

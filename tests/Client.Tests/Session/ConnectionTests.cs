@@ -1,0 +1,153 @@
+using System.Text;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Client.Tests.Session;
+
+public sealed class ConnectionTests : IDisposable
+{
+    private readonly ScriptedServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void OnlyTheJoinMessageGoesOutBeforeTheServerAnswers()
+    {
+        server.TakesIn = false;
+        using var driver = server.StartClient();
+        driver.WaitFor(() => server.Count(RouterHeader.Join) == 1);
+        Assert.Equal((DeviceManager.GetDeviceId(), 154), (server.Find<RouterJoinMessage>().Payload!.deviceId, server.Find<RouterJoinMessage>().Payload!.clientVersion));
+        server.Send(RouterHeader.Heartbeat);
+        PayloadSender.RequestSeasonPassData();
+        driver.Linger();
+        Assert.False(Network.IsConnected);
+
+        var wasConnected = false;
+        Network.RouterJoinAckHandler += () => wasConnected = Network.IsConnected && server.Count(UserPayloadURI.UserGet) == 0;
+        server.Send(RouterHeader.JoinAck);
+        driver.WaitFor(() => server.Count(UserPayloadURI.UserGet) == 1);
+        Assert.True(wasConnected);
+        server.Send(RouterHeader.Heartbeat);
+        driver.WaitFor(() => server.Heard.Last() == "");
+        Assert.Equal([RouterHeader.Join, UserPayloadURI.UserGet, ""], server.Heard);
+    }
+
+    [Fact]
+    public void ABadFrameCostsOnlyItself()
+    {
+        using var driver = server.StartClient();
+        driver.WaitFor(() => Network.IsConnected);
+        string[] texts = ["", "null", "[1]", "{\"RH\":", "{\"RH\":7}", "{\"RH\":null}", "{\"RH\":\"us\",\"PU\":\"UG\"}", "{\"RH\":\"us\",\"PU\":\"UG\",\"PY\":[]}",
+            "{\"RH\":\"us\",\"PU\":\"SPD\",\"PY\":{\"set\":\"soon\"}}", "{\"RH\":\"ga\",\"PU\":\"TM\",\"PY\":{\"AI\":99}}", "{\"RH\":\"xx\",\"PU\":\"?\"}"];
+        foreach (var text in texts)
+            server.SendFrame(Encoding.UTF8.GetBytes(Convert.ToBase64String(Encoding.UTF8.GetBytes(text))));
+        server.SendFrame("this is not Base64"u8.ToArray());
+        server.Send(RouterHeader.Heartbeat);
+        driver.WaitFor(() => server.Heard.Last() == "");
+        Assert.True(Network.IsConnected);
+        Assert.Equal(1, server.Connections);
+        Assert.Contains(driver.Problems, problem => problem.Contains("SPD", StringComparison.Ordinal));
+        Assert.DoesNotContain(driver.Problems, problem => problem.Contains("soon", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void ALostConnectionComesBackWithGrowingPatience()
+    {
+        using var driver = server.StartClient();
+        driver.WaitFor(() => Network.IsConnected);
+        server.Dispose();
+        server.Cut();
+        var failures = 0;
+        EventManager.I.StartListening(EventType.WebsocketError, _ => failures++);
+        driver.WaitFor(() => failures == 2);
+        double[] pauses = [.5, 1, 1.5, 2, 2.5, 3, 3, 3];
+        foreach (var (pause, former) in pauses.Select(static (pause, i) => (pause, i + 2)))
+        {
+            driver.Frame(pause - .2);
+            driver.Linger();
+            Assert.Equal(former, failures);
+            driver.Frame(.2);
+            driver.WaitFor(() => failures == former + 1);
+        }
+    }
+
+    [Fact]
+    public void ASilentServerIsLeftAndWhatItStillSaysDoesNotCount()
+    {
+        using var driver = server.StartClient();
+        driver.WaitFor(() => Network.IsConnected);
+        // The game's own speed has no say in it.
+        driver.Stage.TimeScale = 5;
+        for (var second = 0; second < 14; second++)
+            driver.Frame(1);
+        Assert.True(Network.IsConnected);
+        server.Send(RouterHeader.Heartbeat);
+        driver.WaitFor(() => server.Heard.Last() == "");
+        for (var second = 0; second < 14; second++)
+            driver.Frame(1);
+        Assert.Equal(1, server.Connections);
+        driver.Frame(5);
+        driver.WaitFor(() => server.Connections == 2 && Network.IsConnected);
+
+        server.SendFrame(WireCodec.ToFrame(new WireMessage { RouterHeader = RouterHeader.ConnectionRefused }), connection: 0);
+        driver.Linger();
+        Assert.True(Network.IsConnected);
+        Assert.False(ModalManager.I.IsModalOpen());
+    }
+
+    [Fact]
+    public void ARefusedClientStaysAway()
+    {
+        using var driver = server.StartClient();
+        driver.WaitFor(() => Network.IsConnected);
+        server.Send(RouterHeader.ConnectionRefused);
+        driver.WaitFor(() => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
+        server.Cut();
+        Network.Connect();
+        for (var second = 0; second < 30; second++, Thread.Sleep(1))
+            driver.Frame(1);
+        Assert.Equal(1, server.Connections);
+        driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().First(static button => button.Text == "CLOSE"));
+        Assert.True(driver.Stage.QuitRequested);
+    }
+
+    [Fact]
+    public void ThePlayerHearsOfALongFailureAndOfItsEnd()
+    {
+        using var driver = server.StartClient();
+        driver.Stage.Scenes.Show(new Scene(), "HomeScene");
+        driver.WaitFor(() => Network.IsConnected);
+        server.Cut();
+        driver.WaitFor(() => server.Connections == 2 && Network.IsConnected);
+        Assert.False(ModalManager.I.IsModalOpen());
+
+        server.TakesIn = false;
+        for (var second = 0; second < 20; second++)
+            driver.Frame(1);
+        driver.WaitFor(() => server.Connections == 3);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
+        server.Send(RouterHeader.JoinAck);
+        driver.WaitFor(() => Network.IsConnected);
+        Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
+    }
+
+    [Fact]
+    public void NoSecretStandsInTheLog()
+    {
+        server.User = new UserPayload { userId = "u1", apid = "apple-identity", SessionID = "session-secret" };
+        using var driver = server.StartClient(isDevelopment: true);
+        GamePrefs.SetString(Prefs.Email, "player@example.org");
+        GamePrefs.SetString(Prefs.PnToken, "push-secret");
+        GamePrefs.SetString(Prefs.IDFA, "advertising-id");
+        driver.WaitFor(() => UserManager.I.userData != null);
+        var log = string.Join('\n', driver.Stage.Log.Entries.Select(static entry => $"{entry.Text} {entry.Error}"));
+        Assert.Contains("\"pnt\":\"***\"", log);
+        foreach (var secret in new[] { "apple-identity", "session-secret", "player@example.org", "push-secret", "advertising-id", DeviceManager.GetDeviceId() })
+            Assert.DoesNotContain(secret, log);
+    }
+}

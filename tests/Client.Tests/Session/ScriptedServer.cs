@@ -1,0 +1,144 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Net;
+using System.Net.WebSockets;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Client.Tests.Session;
+
+/// <summary>A game server that says what a test wants. It keeps what it hears, for all connections together.</summary>
+internal sealed class ScriptedServer : IDisposable
+{
+    private readonly HttpListener listener = new();
+    private readonly ConcurrentQueue<WebSocket> sockets = new();
+    private readonly ConcurrentQueue<HttpListenerContext> lines = new();
+    private readonly ConcurrentQueue<WireMessage> heard = new();
+
+    public ScriptedServer()
+    {
+        for (var port = Random.Shared.Next(20000, 60000); !TryListen(port); port++)
+        {
+        }
+        _ = Serve();
+    }
+
+    public Uri Address { get; private set; } = null!;
+
+    /// <summary>Answers every join at once; without it the server only listens.</summary>
+    public bool TakesIn { get; set; } = true;
+
+    /// <summary>The record that answers the sign-in, if any.</summary>
+    public UserPayload? User { get; set; }
+
+    public int Connections => sockets.Count;
+
+    public IEnumerable<string> Heard => heard.Select(static message => message.PayloadURI ?? message.RouterHeader!);
+
+    public T Find<T>() where T : WireMessage => heard.OfType<T>().Last();
+
+    public int Count(string uri) => Heard.Count(other => other == uri);
+
+    /// <summary>Starts a client on this server. It signs in as soon as frames run.</summary>
+    public StageDriver StartClient(string? dataFolder = null, bool isDevelopment = false)
+    {
+        var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        Launch.Current = new Launch { DataFolder = dataFolder, IsDevelopment = isDevelopment, Server = Task.FromResult(Address) };
+        Network.Connect();
+        return driver;
+    }
+
+    public void Send(string routerHeader, string? payloadURI = null, WireMessage? message = null)
+    {
+        message ??= new WireMessage();
+        (message.RouterHeader, message.PayloadURI) = (routerHeader, payloadURI);
+        SendFrame(WireCodec.ToFrame(message));
+    }
+
+    /// <summary>Sends through the latest connection, or through an earlier one.</summary>
+    public void SendFrame(byte[] frame, int connection = -1) => Write(sockets.ElementAt(connection < 0 ? sockets.Count - 1 : connection), frame);
+
+    /// <summary>Breaks all connections without a word.</summary>
+    public void Cut()
+    {
+        while (lines.TryDequeue(out var line))
+            line.Response.Abort();
+    }
+
+    public void Dispose() => listener.Close();
+
+    private static void Write(WebSocket socket, byte[] frame)
+    {
+        lock (socket)
+            socket.SendAsync(frame, WebSocketMessageType.Text, true, default).GetAwaiter().GetResult();
+    }
+
+    private bool TryListen(int port)
+    {
+        try
+        {
+            Address = new Uri($"ws://127.0.0.1:{port}/ws");
+            listener.Prefixes.Clear();
+            listener.Prefixes.Add($"http://127.0.0.1:{port}/");
+            listener.Start();
+            return true;
+        }
+        catch (HttpListenerException)
+        {
+            return false;
+        }
+    }
+
+    private async Task Serve()
+    {
+        while (listener.IsListening)
+        {
+            var context = await listener.GetContextAsync().ConfigureAwait(false);
+            if (context.Request.IsWebSocketRequest)
+            {
+                lines.Enqueue(context);
+                _ = Listen((await context.AcceptWebSocketAsync(null).ConfigureAwait(false)).WebSocket);
+            }
+            else
+                context.Response.Close();
+        }
+    }
+
+    private async Task Listen(WebSocket socket)
+    {
+        sockets.Enqueue(socket);
+        var buffer = new byte[1 << 16];
+        while (await socket.ReceiveAsync(buffer.AsMemory(), default).ConfigureAwait(false) is { MessageType: WebSocketMessageType.Text } part)
+        {
+            var message = WireCodec.ReadMessage(WireCodec.FromFrame(buffer.AsSpan(0, part.Count)), Sender.Client);
+            heard.Enqueue(message);
+            if (message is RouterJoinMessage && TakesIn)
+                Write(socket, WireCodec.ToFrame(new WireMessage { RouterHeader = RouterHeader.JoinAck }));
+            if (message is UserGetMessage && User != null)
+                Write(socket, WireCodec.ToFrame(new UserPayloadMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = User }));
+        }
+    }
+}
+
+internal static class RealTimeDriving
+{
+    /// <summary>Lives frames of a millisecond until the condition holds: sockets do not know the stage's time.</summary>
+    public static void WaitFor(this StageDriver driver, Func<bool> condition, string what = "")
+    {
+        for (var watch = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
+        {
+            driver.Frame(.001);
+            Assert.True(watch.Elapsed.TotalSeconds < 15, $"It takes too long. {what} {string.Join('\n', driver.Problems)}");
+        }
+    }
+
+    /// <summary>Gives what should not happen the time to happen.</summary>
+    public static void Linger(this StageDriver driver)
+    {
+        for (var i = 0; i < 50; i++, Thread.Sleep(1))
+            driver.Frame(.001);
+    }
+}

@@ -1,0 +1,144 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Client.Tests.Session;
+
+public sealed class SignInTests : IDisposable
+{
+    private readonly ScriptedServer server = new();
+    private bool isLoaded;
+
+    public void Dispose() => server.Dispose();
+
+    private StageDriver StartClient(string? folder = null)
+    {
+        var driver = server.StartClient(folder);
+        isLoaded = false;
+        EventManager.I.StartListening(EventType.UserGet, _ => isLoaded = true);
+        return driver;
+    }
+
+    private void SendTable(int version) => server.Send(RouterHeader.User, ConfigURI.LevelConfig,
+        new ConfigMessage<LevelConfig> { Payload = new() { version = version, levels = [new() { max = 10 }, new() { max = 10 }] } });
+
+    [Fact]
+    public void ANewAccountCleansTheDeviceAndTheNextStartIsThatPlayer()
+    {
+        using var folder = new DataFolder();
+        server.User = new UserPayload { userId = "42", newlyCreated = true, coins = 5000, bypassFBAuth = true, experimentData = new() { [Experiment.NewBoardSetup] = 1 } };
+        string device;
+        using (var driver = StartClient(folder.Path))
+        {
+            device = DeviceManager.GetDeviceId();
+            GamePrefs.SetString(Prefs.SeenQuests, "of somebody else");
+            GamePrefs.SetString(Prefs.FbToken, "token");
+            driver.WaitFor(() => isLoaded);
+            Assert.Equal(("42", 5000), (UserManager.I.userData!.id, UserManager.I.userData.gold));
+        }
+        using (var driver = StartClient(folder.Path))
+        {
+            Assert.Equal(("", "token", true, true), (GamePrefs.GetString(Prefs.SeenQuests), GamePrefs.GetString(Prefs.FbToken),
+                GamePrefs.GetBool(Prefs.BypassFBAuth), GamePrefs.GetBool(Prefs.NewBoardSetup)));
+            driver.WaitFor(() => isLoaded);
+            Assert.Equal(("42", device), (server.Find<RouterJoinMessage>().Payload!.userId, server.Find<RouterJoinMessage>().Payload!.deviceId));
+        }
+    }
+
+    [Fact]
+    public void AStaleTableIsThereBeforeTheLobbyEvenIfTheConnectionBreaks()
+    {
+        server.User = new UserPayload { configVersions = new() { [(int)ConfigType.LevelConfig] = 7, [(int)ConfigType.UnlockLevelConfig] = 1, [(int)ConfigType.StoreConfig] = 3 } };
+        using var driver = StartClient();
+        GamePrefs.SetInt(nameof(ConfigType.LevelConfig), 1);
+        GamePrefs.SetInt(nameof(ConfigType.UnlockLevelConfig), 1);
+        // The one that is stale and the one that was never there.
+        driver.WaitFor(() => server.Count(ConfigURI.GetConfig) == 2);
+        server.Cut();
+        driver.WaitFor(() => server.Count(ConfigURI.GetConfig) == 3);
+        Assert.Equal((int)ConfigType.LevelConfig, server.Find<GetConfigMessage>().Payload!.type);
+        driver.Linger();
+        Assert.False(isLoaded);
+        SendTable(version: 7);
+        driver.WaitFor(() => isLoaded);
+        Assert.Equal(1, server.Count(UserPayloadURI.UserGet));
+        Assert.Equal(2, ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(15));
+
+        // A table that never comes keeps nobody out for ever, and another sign-in starts afresh.
+        isLoaded = false;
+        UserManager.I.Reload();
+        server.User.configVersions![(int)ConfigType.LevelConfig] = 8;
+        Network.Connect();
+        driver.WaitFor(() => server.Count(ConfigURI.GetConfig) == 5);
+        for (var second = 0; second < 29; second++)
+            driver.Frame(1);
+        Assert.False(isLoaded);
+        driver.Frame(1);
+        driver.Frame(1);
+        Assert.True(isLoaded);
+    }
+
+    [Fact]
+    public void OnlyTheFirstAnswerSignsIn()
+    {
+        using var driver = StartClient();
+        driver.WaitFor(() => server.Count(UserPayloadURI.UserGet) == 1);
+        server.Cut();
+        driver.WaitFor(() => server.Count(UserPayloadURI.UserGet) == 2);
+        server.Send(RouterHeader.User, UserPayloadURI.UserGet, new UserPayloadMessage { Payload = new() { coins = 100 } });
+        driver.WaitFor(() => isLoaded);
+        UserManager.I.userData!.gold = 70;
+        server.Send(RouterHeader.User, UserPayloadURI.UserGet, new UserPayloadMessage { Payload = new() { coins = 100 } });
+        driver.Linger();
+        Assert.Equal(70, UserManager.I.userData.gold);
+    }
+
+    [Fact]
+    public void APlayerWhoIsSignedOutLearnsWhy()
+    {
+        using var driver = StartClient();
+        driver.WaitFor(() => server.Count(UserPayloadURI.UserGet) == 1);
+        GamePrefs.SetString(Prefs.Fbid, "member");
+        server.Send(RouterHeader.User, UserPayloadURI.UserGetError, new UserGetError { Payload = new() { errorCode = 1, msg = "Who are you?" } });
+        driver.WaitFor(() => driver.Stage.Scenes.ActiveName == "LoadingScene" && ModalManager.I.IsModalOpen());
+        Assert.Contains(driver.Stage.Root.Find<CommonModal>()!.FindAll<Label>(), static label => label.Text == "Who are you?");
+        Assert.Equal("", GamePrefs.GetString(Prefs.Fbid));
+        Assert.False(Network.IsConnected);
+    }
+
+    [Fact]
+    public void AForcedUpdateCanBePressedAgainAndLetsNobodyIn()
+    {
+        server.User = new UserPayload { updateType = 1 };
+        using var driver = StartClient();
+        driver.WaitFor(() => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
+        foreach (var page in new Uri[] { new("https://store.example/1"), new("https://store.example/2") })
+        {
+            Launch.Current = Launch.Current with { ApplicationPage = page };
+            driver.Run(1);
+            driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().First(static button => button.Text == "UPDATE"));
+            Assert.Equal(page, driver.Stage.Machine.LastPage);
+        }
+        Assert.Null(UserManager.I.userData);
+    }
+
+    [Fact]
+    public void AFeaturesMistakeKeepsNobodyOut()
+    {
+        var catalog = Catalog.From(typeof(Launch).Assembly);
+        var read = new List<string>();
+        catalog.UserRecord("later", 2, record => read.Add($"later {record.coins} {UserManager.I.userData!.gold}"));
+        catalog.UserRecord("broken", 1, _ => throw new InvalidOperationException("broken"));
+        catalog.UserRecord("first", 0, _ => read.Add("first"));
+        using var driver = new StageDriver(catalog);
+        UserManager.I.OnMessage(new UserPayloadMessage { PayloadURI = UserPayloadURI.UserGet, Payload = new() { coins = 3 } });
+        Assert.Equal(["first", "later 3 3"], read);
+        Assert.Contains(driver.Problems, static problem => problem.Contains("broken", StringComparison.Ordinal));
+    }
+}
