@@ -4,6 +4,7 @@ using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Tests.Core;
 
+[Collection(RealTime.Name)]
 public sealed class PictureDownloadTests : IDisposable
 {
     private readonly PictureServer server = new();
@@ -22,16 +23,7 @@ public sealed class PictureDownloadTests : IDisposable
     private void Ask(string name, ResourcePriority priority = ResourcePriority.Normal) =>
         ResourceDownloader.I.AddSpriteToDownloadQueue(server.Address + name, priority);
 
-    /// <summary>Lives frames in real time: the web does not follow the stage's clock.</summary>
-    private void WaitFor(Func<bool> condition)
-    {
-        for (var i = 0; i < 5000 && !condition(); i++)
-        {
-            driver.Frame();
-            Thread.Sleep(1);
-        }
-        Assert.True(condition());
-    }
+    private void WaitFor(Func<bool> condition) => driver.WaitFor(condition, frame: 1 / 60d);
 
     [Fact]
     public void WhatIsWantedMostComesFirst()

@@ -9,6 +9,7 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Tests.Session;
 
+[Collection(RealTime.Name)]
 public sealed class ConnectionTests : IDisposable
 {
     private readonly ScriptedServer server = new();

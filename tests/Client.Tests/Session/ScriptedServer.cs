@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Diagnostics;
 using System.Net;
 using System.Net.WebSockets;
 using Ruzizezare.Client.Core;
@@ -13,7 +12,8 @@ namespace Ruzizezare.Client.Tests.Session;
 /// <summary>A game server that says what a test wants. It keeps what it hears, for all connections together.</summary>
 internal sealed class ScriptedServer : IDisposable
 {
-    private readonly HttpListener listener = new();
+    private HttpListener listener = new();
+    private StageDriver? client;
     private readonly ConcurrentQueue<WebSocket> sockets = new();
     private readonly ConcurrentQueue<HttpListenerContext> lines = new();
     private readonly ConcurrentQueue<WireMessage> heard = new();
@@ -48,7 +48,7 @@ internal sealed class ScriptedServer : IDisposable
         var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
         Launch.Current = new Launch { DataFolder = dataFolder, IsDevelopment = isDevelopment, Server = Task.FromResult(Address) };
         Network.Connect();
-        return driver;
+        return client = driver;
     }
 
     public void Send(string routerHeader, string? payloadURI = null, WireMessage? message = null)
@@ -58,8 +58,15 @@ internal sealed class ScriptedServer : IDisposable
         SendFrame(WireCodec.ToFrame(message));
     }
 
-    /// <summary>Sends through the latest connection, or through an earlier one.</summary>
-    public void SendFrame(byte[] frame, int connection = -1) => Write(sockets.ElementAt(connection < 0 ? sockets.Count - 1 : connection), frame);
+    /// <summary>Sends through the latest connection, as soon as it is open.</summary>
+    public void SendFrame(byte[] frame)
+    {
+        client!.WaitFor(() => sockets.LastOrDefault() is { State: WebSocketState.Open }, "No connection is open.");
+        Write(sockets.Last(), frame);
+    }
+
+    /// <summary>Sends through an earlier connection.</summary>
+    public void SendFrame(byte[] frame, int connection) => Write(sockets.ElementAt(connection), frame);
 
     /// <summary>Breaks all connections without a word.</summary>
     public void Cut()
@@ -81,8 +88,8 @@ internal sealed class ScriptedServer : IDisposable
         try
         {
             Address = new Uri($"ws://127.0.0.1:{port}/ws");
-            listener.Prefixes.Clear();
-            listener.Prefixes.Add($"http://127.0.0.1:{port}/");
+            // One that could not start is of no use for another try.
+            listener = new HttpListener { Prefixes = { $"http://127.0.0.1:{port}/" } };
             listener.Start();
             return true;
         }
@@ -120,25 +127,5 @@ internal sealed class ScriptedServer : IDisposable
             if (message is UserGetMessage && User != null)
                 Write(socket, WireCodec.ToFrame(new UserPayloadMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = User }));
         }
-    }
-}
-
-internal static class RealTimeDriving
-{
-    /// <summary>Lives frames of a millisecond until the condition holds: sockets do not know the stage's time.</summary>
-    public static void WaitFor(this StageDriver driver, Func<bool> condition, string what = "")
-    {
-        for (var watch = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
-        {
-            driver.Frame(.001);
-            Assert.True(watch.Elapsed.TotalSeconds < 15, $"It takes too long. {what} {string.Join('\n', driver.Problems)}");
-        }
-    }
-
-    /// <summary>Gives what should not happen the time to happen.</summary>
-    public static void Linger(this StageDriver driver)
-    {
-        for (var i = 0; i < 50; i++, Thread.Sleep(1))
-            driver.Frame(.001);
     }
 }

@@ -11,6 +11,7 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Tests.Session;
 
+[Collection(RealTime.Name)]
 public sealed class ServerNewsTests : IDisposable
 {
     private readonly ScriptedServer server = new() { User = new UserPayload { userId = "me" } };
@@ -26,8 +27,7 @@ public sealed class ServerNewsTests : IDisposable
         ScreenState.I.OnHomePage = true;
         Invite(id: 1, from: "me");
         Invite(id: 2, from: "friend");
-        driver.Linger();
-        driver.Frame(2);
+        driver.WaitFor(() => driver.Stage.Root.Find<GameToast>() is { IsActive: true });
         var toast = driver.Stage.Root.Find<GameToast>()!;
         driver.Run(1);
         Assert.Contains(toast.FindAll<Label>(), static label => label.Text.Contains("private", StringComparison.Ordinal));

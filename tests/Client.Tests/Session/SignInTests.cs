@@ -10,6 +10,7 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Tests.Session;
 
+[Collection(RealTime.Name)]
 public sealed class SignInTests : IDisposable
 {
     private readonly ScriptedServer server = new();

@@ -1,0 +1,34 @@
+using System.Diagnostics;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Tests;
+
+/// <summary>Tests that wait for sockets run one after another: beside a dozen others they would wait for a processor instead.</summary>
+[CollectionDefinition(Name, DisableParallelization = true)]
+public sealed class RealTime
+{
+    public const string Name = "Real time";
+}
+
+internal static class RealTimeDriving
+{
+    // Nobody waits that long unless something is broken.
+    private const double Patience = 60;
+
+    /// <summary>Lives frames until the condition holds: sockets do not know the stage's time, which passes no faster than theirs here.</summary>
+    public static void WaitFor(this StageDriver driver, Func<bool> condition, string what = "", double frame = .001)
+    {
+        for (var watch = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
+        {
+            driver.Frame(frame);
+            Assert.True(watch.Elapsed.TotalSeconds < Patience, $"It takes too long. {what} {string.Join('\n', driver.Problems)}");
+        }
+    }
+
+    /// <summary>Gives what should not happen the time to happen.</summary>
+    public static void Linger(this StageDriver driver)
+    {
+        for (var i = 0; i < 50; i++, Thread.Sleep(1))
+            driver.Frame(.001);
+    }
+}
