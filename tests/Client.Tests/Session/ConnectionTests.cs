@@ -4,6 +4,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
@@ -36,6 +37,22 @@ public sealed class ConnectionTests : IDisposable
         server.Send(RouterHeader.Heartbeat);
         driver.WaitFor(() => server.Heard.Last() == "");
         Assert.Equal([RouterHeader.Join, UserPayloadURI.UserGet, ""], server.Heard);
+    }
+
+    [Fact]
+    public void TheServerLearnsTheLanguageAndThePlayerThatThereIsNoServer()
+    {
+        server.TakesIn = false;
+        using var driver = server.StartClient();
+        Assert.True(ModalManager.I.CanShowNetworkError(checkRouter: true));
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
+        driver.WaitFor(() => server.Count(RouterHeader.Join) == 1);
+        server.Send(RouterHeader.JoinAck);
+        driver.WaitFor(() => Network.IsConnected);
+        Assert.False(ModalManager.I.CanShowNetworkError(checkRouter: true));
+        LocaleManager.I.UpdateCurrLang("TR");
+        driver.WaitFor(() => server.Count(UserPayloadURI.UpdateLang) == 1);
+        Assert.Equal("tr", server.Find<UpdateLangMessage>().Payload!.language);
     }
 
     [Fact]

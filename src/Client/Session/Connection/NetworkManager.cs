@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Session;
@@ -38,6 +39,7 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
         base.OnCreate();
         GameManager.I.Sending += message => SendMessageToRouter(message);
         ServerEventsHelper.I.Sending += message => SendMessageToRouter(message);
+        LocaleManager.I.Sending += message => SendMessageToRouter(message);
     }
 
     protected override void OnDestroy()

@@ -1,4 +1,6 @@
+using System.Net.NetworkInformation;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui;
@@ -65,4 +67,16 @@ public static class CommonOpeners
             callback?.Invoke();
         },
     });
+
+    /// <summary>
+    /// For what needs a connection: tells the player if there is none, and says so. A server on this machine answers without any network, so
+    /// only where it does not, or need not, does the machine's own word count.
+    /// </summary>
+    public static bool CanShowNetworkError(this ModalManager modals, bool checkRouter)
+    {
+        if (Network.IsConnected || !checkRouter && NetworkInterface.GetIsNetworkAvailable())
+            return false;
+        modals.OpenNoNetworkModal("OKAY");
+        return true;
+    }
 }
