@@ -17,27 +17,27 @@ public sealed partial class GameManager
 
     public long lastEarning { get; private set; }
 
-    public void GameEnd(GameEnd result)
+    public void GameEnd(GameEnd result, bool fromRCA = false)
     {
         ModalManager.I.CloseModalByName(ModalNames.DoublingOffer);
         GamePrefs.SetString(Prefs.RoomId, "");
         GamePrefs.Flush();
-        FinishGame(result);
+        FinishGame(result, fromRCA);
     }
 
-    private void FinishGame(GameEnd result)
+    private void FinishGame(GameEnd result, bool fromRCA = false)
     {
         foreach (var player in gameData!.GetPlayers())
             player.rank = result.ranks?.ElementAtOrDefault(player.index) ?? 0;
         if (gameConfiguration is { isRemoteGame: true, isSpectator: false })
-            UpdateGameStats(result);
+            UpdateGameStats(result, fromRCA);
         gameState = GameState.Over;
         gameBoard!.OnGameEnd();
         ShowGameEndScreen(result);
     }
 
     /// <summary>Keeps what the lobby and the profiles tell of the game. A result may come twice; it counts once.</summary>
-    private void UpdateGameStats(GameEnd result)
+    private void UpdateGameStats(GameEnd result, bool fromRCA)
     {
         if (gameStatsUpdated || gameData!.GetSelfPlayer() is not { } self)
             return;
@@ -50,6 +50,7 @@ public sealed partial class GameManager
         gameData.UpdatePlayerStatsOnGameEnd(result, config.GetBetConfig());
         GamePrefs.SetLong(config.GetPrefKeyForLastPlayedBet(), config.GetBetOption().betAmount);
         GamePrefs.Flush();
+        BookResult(result, fromRCA);
     }
 
     private void ShowGameEndScreen(GameEnd result)

@@ -1,5 +1,6 @@
 using System.Collections;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
@@ -10,6 +11,7 @@ namespace Ruzizezare.Client.Game;
 // The room on the server: joining it, and catching up with it after anything was missed.
 public sealed partial class GameManager
 {
+    private const int TooFewCoins = 2, RoomFull = 4;   // reasons why a join is refused
     private const int MaxAttempts = 5;
     private const double AnswerTime = 5;
 
@@ -163,12 +165,13 @@ public sealed partial class GameManager
             clientSeq = 1;
         StopRoutine(nameof(SendRoomJoin));
         gameState = GameState.Matching;
-        gameStatsUpdated = false;
+        gameStatsUpdated = currencyUpdatedOnStart = false;
         if (ack.errorCode != 0)
         {
             OnJoinRefused(ack);
             return;
         }
+        UserManager.I.SetBalances(ack.coins, ack.gems);
         var config = gameConfiguration!;
         if (ack.matchType == MatchType.None
             && (ack.gameMode != config.gameMode || ack.gameType != config.gameType || config.matchType != MatchType.None))
@@ -207,12 +210,14 @@ public sealed partial class GameManager
 
     private void OnJoinRefused(RoomJoinAck ack)
     {
+        if (ack.errorCode is TooFewCoins or RoomFull)
+            UserManager.I.userData?.SetGold(ack.coins);
         bool isPrivate = gameConfiguration!.gameMode == GameMode.Private;
         string message = !string.IsNullOrEmpty(ack.errorMessage) ? ack.errorMessage : ack.errorCode switch
         {
-            2 => "INSUFFICIENT_GOLD",
+            TooFewCoins => "INSUFFICIENT_GOLD",
             3 => isPrivate ? "PRIVATE_GAME_INVALID" : "GAME_CODE_INVALID",
-            4 => "GAME_NO_SPACE",
+            RoomFull => "GAME_NO_SPACE",
             8 => "SAME_ROOM",
             _ => "NOT_ABLE_TO_GAME_CONN",
         };
@@ -235,6 +240,7 @@ public sealed partial class GameManager
     {
         StopRoutine(nameof(SendRoomCheck));
         clientSeq = 1;
+        UserManager.I.SetBalances(ack.coins, ack.gems);
         gameQuitCallback = null;
         if (ack.errorCode != 0)
         {
@@ -251,6 +257,8 @@ public sealed partial class GameManager
         }
         config.roomId = ack.roomId;
         config.playerCount = ack.playerCount;
+        // With two players the game has begun, and the purse was charged.
+        currencyUpdatedOnStart |= ack.players is { Length: 2 };
         config.roomType = ack.roomType;
         config.matchType = ack.matchType;
         config.roomCost = ack.roomCost;
@@ -328,7 +336,7 @@ public sealed partial class GameManager
                 gameBoard!.ResumeToss(active);
                 break;
             case GameState.Over when gameEnd != null:
-                GameEnd(gameEnd);
+                GameEnd(gameEnd, fromRCA: true);
                 return;
         }
         if (gameData.isDoubleActive)

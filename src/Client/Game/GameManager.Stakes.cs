@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 
@@ -27,16 +28,16 @@ public sealed partial class GameManager
         SetReadQueue(false);
         if (gameData!.GetPlayer(ack.activeIndex) is not { } player)
             return;
+        bool isOwn = !gameConfiguration!.isSpectator && ack.activeIndex == gameData.selfIndex;
+        if (isOwn)
+            PayReRoll(gameData.nextUndoCost, player.CanShowAdBasedReRoll);
         EventManager.I.TriggerEvent(EventType.UpdateUndoCount);
         player.Undo(ack);
         gameData.UpdateOnUndoAck(ack);
         player.RollDices(player.canUndo);
         gameBoard!.UpdateUndoHandler(true);
-        if (!gameConfiguration!.isSpectator && ack.activeIndex == gameData.selfIndex)
-        {
+        if (isOwn)
             GamePrefs.SetInt(Prefs.TotalUndoCount, GamePrefs.GetInt(Prefs.TotalUndoCount) + 1);
-            EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
-        }
     }
 
     private void UpdateDice(UpdateDice update)
@@ -87,7 +88,7 @@ public sealed partial class GameManager
         }
         else if (record.accepted || record.doubleComplete)
             ApplyDouble(record.accepted);
-        gameData!.isUserGoldZero |= record.isUserGoldZero;
+        gameData!.isUserGoldZero |= record.isUserGoldZero || UserManager.I.userData is { gold: 0 };
     }
 
     private void ApplyDouble(bool accepted)
@@ -99,6 +100,8 @@ public sealed partial class GameManager
             if (player.playerStat is { } stat)
                 stat.coins = player.coins;
         }
+        if (!gameConfiguration!.isSpectator && game.GetSelfPlayer() is { } self)
+            UserManager.I.userData?.SetGold(self.coins);
         game.isDoubleActive = false;
         game.betPool = game.nextDoubleBet;
         game.curDoubleValue *= 2;

@@ -171,5 +171,8 @@ public sealed partial class GameManager
         gameState = start.gameState;
         gameEngine!.Initialize();
         gameBoard!.StartGame(gameData.activeIndex);
+        // Puzzles begin without a toss.
+        if (gameData.IsPuzzlesGame)
+            TakeEntryFee();
     }
 }

@@ -14,6 +14,10 @@ public sealed partial class GameManager
         gameData!.StartToss(toss);
         gameBoard!.ShowPlayerHandlers(true);
         gameBoard.Toss(toss);
+        if (!toss.isFirstToss)
+            return;
+        TakeEntryFee();
+        gameData.isUserGoldZero = toss.isUserGoldZero;
     }
 
     /// <summary>The board has shown who begins.</summary>

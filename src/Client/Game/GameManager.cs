@@ -98,7 +98,7 @@ public sealed partial class GameManager : Singleton<GameManager>
         gameEndScreen = null;
         gameSceneOp = null;
         showMatching = false;
-        gameStatsUpdated = false;
+        gameStatsUpdated = currencyUpdatedOnStart = loadingModalActive = false;
         serverSeq = clientSeq = 0;
     }
 }

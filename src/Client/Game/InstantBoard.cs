@@ -17,6 +17,12 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
     /// <summary>Whether a person pays for other dice.</summary>
     public Func<GameData, bool> WantsOtherDice { get; set; } = static _ => false;
 
+    /// <summary>Whether a person offers to double the stake before he rolls.</summary>
+    public Func<GameData, bool> WantsToDouble { get; set; } = static _ => false;
+
+    /// <summary>Whether a person accepts a double.</summary>
+    public Func<GameData, bool> AcceptsDouble { get; set; } = static _ => true;
+
     /// <summary>What the end screen shows.</summary>
     public GameEnd? Result { get; private set; }
 
@@ -87,6 +93,25 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
 
     public void ReStartTurn(int index) => PressDone();
 
+    /// <summary>The clock of a turn stops for an offer to double, and goes on when both have agreed.</summary>
+    public void PauseTimer(int index)
+    {
+        if (Game.isDoubleActive && Game.GetPlayer(index) is { playerType: not PlayerType.Self })
+            AnswerDouble();
+    }
+
+    public void ResumeTimer(int index)
+    {
+        if (Game.GetPlayer(index) is { playerType: PlayerType.Self })
+            Soon(() => Roll(index));
+    }
+
+    public void ResumeDouble(bool self)
+    {
+        if (!self)
+            AnswerDouble();
+    }
+
     public void EnableUndo(int cost, float seconds)
     {
         IsUndoActive = true;
@@ -117,10 +142,22 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
         else if (Game.GetPlayer(index)!.playerType == PlayerType.Self)
             Soon(() =>
             {
-                if (Engine.DiceClicked(index) != null)
-                    Engine.RollComplete(index, Game.timeLeft);
+                if (Game.isDoubleActive)
+                    return;
+                if (WantsToDouble(Game))
+                    Manager.SendDouble(offered: true);
+                else
+                    Roll(index);
             });
     }
+
+    private static void Roll(int index)
+    {
+        if (Engine.DiceClicked(index) != null)
+            Engine.RollComplete(index, Game.timeLeft);
+    }
+
+    private void AnswerDouble() => Soon(() => Manager.SendDouble(accepted: AcceptsDouble(Game)));
 
     /// <summary>People act in the next frame; without any pause a whole game would be one call within another.</summary>
     private static void Soon(Action action) => Manager.Later(0, () =>
@@ -146,7 +183,6 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
     public void ToggleRedoButton(bool enable) { }
     public void ToggleRedoDoneButtons(bool enable, bool turnSwitch) { }
     public void CheckForTutorial() { }
-    public void PauseTimer(int index) { }
     public void OnGameEnd() { }
     public void Hide() { }
 }

@@ -31,6 +31,24 @@ public sealed partial class UserData
             gameStat.gammonWins++;
     }
 
+    /// <param name="isFinal">Otherwise it was the game that leads there.</param>
+    public void UpdateTournamentStatsOnGameEnd(GameEnd result, long roomCost, bool hasWon, bool isFinal)
+    {
+        if (isFinal)
+        {
+            tournStats.finalsReached++;
+            tournStats.totalEarnings += result.coinsWon;
+            tournStats.tournamentsWon += hasWon ? 1 : 0;
+            tournStats.winStreak += hasWon ? 1 : 0;
+        }
+        else
+            tournStats.tournamentsPlayed++;
+        if (!hasWon)
+            tournStats.winStreak = 0;
+        tournStats.highestBet = Math.Max(tournStats.highestBet, roomCost);
+        UpdateTournamentWinRate();
+    }
+
     /// <summary>Moves the features on that games count for.</summary>
     public void UpdateUserDataOnGameEnd(GameEnd result, GameConfiguration config, bool hasWon)
     {

@@ -1,0 +1,53 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Game;
+
+// The user's purse follows the game. The server books the same, and what it says at a join or a room check counts.
+public sealed partial class GameManager
+{
+    private bool currencyUpdatedOnStart;   // the stake has left the purse
+
+    /// <summary>The game begins: it costs a free ticket or the stake, once.</summary>
+    private void TakeEntryFee()
+    {
+        var config = gameConfiguration!;
+        if (config is not { isRemoteGame: true, isSpectator: false, IsOnboardingMode: false } || currencyUpdatedOnStart)
+            return;
+        currencyUpdatedOnStart = true;
+        var bet = config.GetBetOption().betAmount;
+        if (config.matchType is not (MatchType.Rematch or MatchType.Tournament)
+            && UserManager.I.userData is { } user && user.IsBetTicketAvailable(bet, config.gameMode, config.roomType, config.suiteType))
+            user.UseBetTicket(bet, config.roomType);
+        else
+            UserManager.I.AddCoins(-config.roomCost);
+    }
+
+    /// <summary>Other dice cost what was announced last, unless an advert has paid for them.</summary>
+    private void PayReRoll(int price, bool canAdvertPay)
+    {
+        if (UserManager.I.userData is not { } user)
+            return;
+        user.undoNotUsed = false;
+        if (user.IsGemSufficient(price) || !canAdvertPay)
+            UserManager.I.AddGems(-price);
+    }
+
+    /// <summary>Books what the game has brought. After a room check the purse holds the coins already.</summary>
+    private void BookResult(GameEnd result, bool fromRCA)
+    {
+        if (UserManager.I.userData is not { } user)
+            return;
+        var config = gameConfiguration!;
+        bool won = LastRank == 1, isTournament = config.matchType == MatchType.Tournament;
+        if (!fromRCA)
+            UserManager.I.AddCoins(won || isTournament ? result.coinsWon : -result.coinsLost);
+        if (isTournament)
+            user.UpdateTournamentStatsOnGameEnd(result, config.roomCost, won, isFinal: gameData!.GetSelfPlayer()!.tournamentStatus == TournamentStatus.Final);
+        else if (config.gameMode != GameMode.ZidaVuva)
+            user.UpdateUserStatsOnGameEnd(result, config, won);
+        UserManager.I.UpdateXp(result.xp);
+        user.UpdateUserDataOnGameEnd(result, config, won);
+    }
+}

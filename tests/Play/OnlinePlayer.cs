@@ -1,0 +1,139 @@
+using System.Diagnostics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using Ruzizezare.Rules.Bots;
+
+namespace Ruzizezare.Play;
+
+/// <summary>A whole client without a picture. It lives in real time, with games at a multiple of their speed, on the thread that made it.</summary>
+internal sealed class OnlinePlayer : IDisposable
+{
+    private const float GameSpeed = 10;
+
+    private static readonly TimeSpan longestWait = TimeSpan.FromSeconds(60);
+
+    private readonly StageDriver driver;
+    private readonly Random chance;
+    private readonly Stopwatch time = Stopwatch.StartNew();
+    private TimeSpan lived;
+    private bool isLoaded;
+
+    public OnlinePlayer(Uri server, int seed, string? dataFolder = null)
+    {
+        chance = new Random(seed);
+        driver = new StageDriver(MakeCatalog(() => new InstantBoard
+        {
+            Play = PlayWithSecondThoughts,
+            WantsOtherDice = WantsOtherDice,
+            WantsToDouble = game => chance.Next(6) == 0 && MayDouble(game),
+            AcceptsDouble = _ => chance.Next(8) != 0,
+        }), seed);
+        driver.Stage.TimeScale = GameSpeed;
+        Launch.Current = new Launch { Server = Task.FromResult(server), DataFolder = dataFolder };
+        EventManager.I.StartListening(EventType.UserGet, _ => isLoaded = true);
+    }
+
+    /// <summary>The player buys another roll.</summary>
+    public event Action<GameData>? ReRolling;
+
+    public string Device => DeviceManager.GetDeviceId();
+
+    public UserData User => UserManager.I.userData!;
+
+    public Purse Purse => new(User.gold, User.gems);
+
+    public IEnumerable<string> Errors => driver.Stage.Log.Entries.Where(entry => entry.Level == LogLevel.Error).Select(entry => $"{entry.Text}\n{entry.Error}");
+
+    public void SignIn()
+    {
+        Network.Connect();
+        LiveUntil(() => isLoaded);
+    }
+
+    /// <summary>Plays one game to its end.</summary>
+    /// <param name="look">Called after every frame of it.</param>
+    public void PlayGame(RoomType roomType, Action<GameData> look)
+    {
+        GameManager.I.Init(new GameConfiguration
+        {
+            gameMode = GameMode.Public,
+            gameType = GameType.Dudar,
+            roomType = roomType,
+            matchType = MatchType.MatchMaking,
+            roomCost = 100,
+            isRemoteGame = true,
+            showMatchingScreen = false,
+        });
+        LiveUntil(() =>
+        {
+            if (GameManager.I.gameState == GameState.Active)
+                look(GameManager.I.gameData!);
+            return GameManager.I.gameState == GameState.Over;
+        });
+    }
+
+    public void LeaveTable() => GameManager.I.MoveToLobby();
+
+    public void LiveUntil(Func<bool> condition)
+    {
+        var start = lived;
+        while (!condition())
+        {
+            Assert.True(lived - start < longestWait, Describe());
+            Thread.Sleep(1);
+            var now = time.Elapsed;
+            driver.Frame((now - lived).TotalSeconds);
+            lived = now;
+        }
+    }
+
+    public void Dispose() => driver.Dispose();
+
+    private static Catalog MakeCatalog(Func<InstantBoard> makeBoard)
+    {
+        var catalog = new Catalog();
+        // The table on screen takes its time for every move.
+        foreach (var type in typeof(Launch).Assembly.GetTypes().Where(static type =>
+            type.IsClass && type.IsAssignableTo(typeof(IContent)) && !type.Namespace!.StartsWith("Ruzizezare.Client.Table", StringComparison.Ordinal)))
+            ((IContent)Activator.CreateInstance(type)!).AddTo(catalog);
+        catalog.Add<SceneSource>("GameScene", () => makeBoard());
+        if (catalog.Find<SceneSource>("HomeScene") == null)
+            catalog.Add<SceneSource>("HomeScene", static () => new Scene());
+        catalog.Modal<SilentModal>(ModalNames.DoublingOffer);
+        return catalog;
+    }
+
+    private MoveInfo? PlayWithSecondThoughts(RuzizezareEngine engine, BotTurn turn) =>
+        chance.Next(4) == 0 && engine.TakeBack() ? null : turn.ChooseByScore();
+
+    private bool WantsOtherDice(GameData game)
+    {
+        if (chance.Next(4) != 0 || !User.IsGemSufficient(game.nextUndoCost))
+            return false;
+        ReRolling?.Invoke(game);
+        return true;
+    }
+
+    private static bool MayDouble(GameData game) => game.nextDoubleBet > game.betPool
+        && (game.curDoubleUser < 0 || game.curDoubleUser == game.selfIndex)
+        && game.gameConfig.IsNextDoublingAllowed(game.curDoubleValue);
+
+    private string Describe()
+    {
+        var game = GameManager.I;
+        return $"Stuck in {game.gameState}, connection {Network.IsConnected}, turn of {game.gameData?.activeIndex}, own seat {game.gameData?.selfIndex}, "
+            + $"double {game.gameData?.isDoubleActive}, dice {string.Join(' ', game.gameData?.GetActivePlayer()?.rolledDices ?? [])}, "
+            + $"state {game.gameData?.GetActivePlayer()?.playerState}, reads {game.ReadQueue}\n"
+            + string.Join('\n', driver.Stage.Log.Entries.TakeLast(20).Select(entry => entry.Text));
+    }
+
+    private sealed class SilentModal : BaseModal
+    {
+        protected override void Build() => Children.Add(container = new Node());
+    }
+}

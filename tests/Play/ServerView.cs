@@ -1,0 +1,37 @@
+using System.Runtime.CompilerServices;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.Extensions.DependencyInjection;
+using Ruzizezare.Rules;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Rooms;
+
+namespace Ruzizezare.Play;
+
+/// <summary>What the server holds to be true, read behind its back.</summary>
+internal sealed class ServerView(GameServer server)
+{
+    private readonly AccountStore accounts = WebOf(server).Services.GetRequiredService<AccountStore>();
+    private readonly Lobby lobby = WebOf(server).Services.GetRequiredService<Lobby>();
+
+    public Purse GetPurse(string device) => accounts.Change(books => books.FindByDevice(device) is { } account
+        ? new Purse(account.Gold, account.Gems)
+        : throw new InvalidOperationException("Nobody plays on this device."));
+
+    /// <summary>The turn that the player's game has come to; null when it is between two.</summary>
+    public Turn? GetTurn(string device)
+    {
+        var account = accounts.Change(books => books.FindByDevice(device))!.Id;
+        if (lobby.FindRoomOf(account) is not { } room)
+            return null;
+        var turn = new TaskCompletionSource<Turn?>();
+        room.Post(() => turn.SetResult(Turn.Of(GameOf(room))));
+        return turn.Task.Result;
+    }
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "web")]
+    private static extern ref WebApplication WebOf(GameServer server);
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "game")]
+    private static extern ref GameData GameOf(Room room);
+}

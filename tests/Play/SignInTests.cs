@@ -1,0 +1,30 @@
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Play;
+
+public sealed class SignInTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("play").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public async Task AGuestIsTheSamePlayerWhenEverythingWasStartedAgain()
+    {
+        var first = await StartAndSignIn();
+        Assert.NotEqual("", first.Id);
+        Assert.True(first.Purse.Gold > 0);
+        Assert.Equal(first, await StartAndSignIn());
+    }
+
+    private async Task<(string Id, string Name, Purse Purse)> StartAndSignIn()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { DataFolder = Path.Combine(folder, "server") });
+        return await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(server.Address, seed: 1, dataFolder: Path.Combine(folder, "client"));
+            player.SignIn();
+            return (player.User.id!, player.User.name!, player.Purse);
+        }, TaskCreationOptions.LongRunning);
+    }
+}
