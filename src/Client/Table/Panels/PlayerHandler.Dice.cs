@@ -138,12 +138,13 @@ public sealed partial class PlayerHandler
         var start = opponent.dices[0].WorldPosition;
         var end = dices[1].WorldPosition;
         var above = new Vector2((start.X + end.X) / 2, end.Y + FlightHeight * WorldScale.Y);
-        flyingDice.Picture = opponent.dices[0].m_diceNumSprites[toss];
         flyingDice.Active = true;
         Tween.Run(FlightSeconds, t =>
         {
             flyingDice.WorldPosition = Curves.Quadratic(start, above, end, t);
-            flyingDice.Scale = new Vector2(1 + t * (1 - t));
+            // It turns over on the way and comes up as a die of this player.
+            flyingDice.Picture = (t < .5f ? opponent : this).dices[0].m_diceNumSprites[toss];
+            flyingDice.Scale = new Vector2(1, Math.Abs(MathF.Cos(t * MathF.PI))) * (1 + t * (1 - t));
             flyingDice.Rotation = -180 * t;
         }).With(Eases.Linear).For(this).OnDone(() =>
         {

@@ -30,8 +30,8 @@ public sealed class InGamePromptsHandler : BaseComponent, IClickable
     {
         Inset = 0;
         _promptGo = new Row { MaxWidth = 480, Padding = (24, 16), Surface = new TipSurface(), Children = { _promptText } };
-        Children.Add(_promptArrowGo);
         Children.Add(texts = new Column { Gap = 12, Pivot = new Vector2(.5f, 0), Children = { _extraText, _promptGo } });
+        Children.Add(_promptArrowGo);
         HideAll();
     }
 
@@ -133,6 +133,16 @@ public sealed class InGamePromptsHandler : BaseComponent, IClickable
     /// <summary>Leads from the bubble to what it speaks of.</summary>
     private sealed class Tail : Node
     {
-        protected override void Draw(SKCanvas canvas) => canvas.Shape("M0 -1H36L18 18Z", Palette.Ivory200);
+        private const string Shape = "M0 -1H36L18 18Z";
+
+        protected override float Bleed => 16;
+
+        protected override void Draw(SKCanvas canvas)
+        {
+            // Often it points at an ivory checker. On its own bubble it throws no shadow.
+            canvas.ClipRect(new SKRect(-Bleed, -1, Width + Bleed, Height + Bleed));
+            canvas.Shape(Shape, Palette.Shadow, .8f, blur: 4);
+            canvas.Shape(Shape, Palette.Ivory200);
+        }
     }
 }
