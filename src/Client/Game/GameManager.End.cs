@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -33,7 +34,8 @@ public sealed partial class GameManager
             UpdateGameStats(result, fromRCA);
         gameState = GameState.Over;
         gameBoard!.OnGameEnd();
-        ShowGameEndScreen(result);
+        if (gameData.GetSelfPlayer() is not { rank: 1 } || !gameBoard.Explain(TrackerType.OnGameWin, () => ShowGameEndScreen(result)))
+            ShowGameEndScreen(result);
     }
 
     /// <summary>Keeps what the lobby and the profiles tell of the game. A result may come twice; it counts once.</summary>
@@ -51,6 +53,8 @@ public sealed partial class GameManager
         GamePrefs.SetLong(config.GetPrefKeyForLastPlayedBet(), config.GetBetOption().betAmount);
         GamePrefs.Flush();
         BookResult(result, fromRCA);
+        if (!gameData.isTournament)
+            OnboardingManager.I.ProcessGameEnd(result.OnboardingGameEndData);
     }
 
     private void ShowGameEndScreen(GameEnd result)

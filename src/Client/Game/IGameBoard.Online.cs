@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Game;
@@ -7,6 +8,9 @@ public partial interface IGameBoard
 {
     /// <summary>Players who have earned one make an entrance. Returns the seconds that it takes.</summary>
     float ShowEntryEffects() => 0;
+
+    /// <summary>Explains to a new player what has just happened, and then goes on. False when there is nothing to explain; nobody goes on then.</summary>
+    bool Explain(TrackerType what, Action goOn) => false;
 
     /// <summary>The board has a window for another roll. Without one every roll counts at once.</summary>
     bool CanOfferUndo => false;

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
@@ -76,7 +77,11 @@ public sealed class RuzizezareEngine(GameManager manager)
         else if (player.playerType == PlayerType.Self && player.canUndo)
             KeepRoll(player);
         // Nothing is played by itself while the user may still want other dice.
-        if (!CheckMoves(player, autoMove: !mayUndo) && !mayUndo)
+        if (CheckMoves(player, autoMove: !mayUndo))
+            return;
+        if (mayUndo)
+            Board.Explain(TrackerType.OnbMoveBlocked, static () => { });
+        else
             PassWithoutMove(0.2f);
     }
 

@@ -8,7 +8,24 @@ public sealed class OnboardingManager : Singleton<OnboardingManager>
 {
     private OnboardingData? onboardingData;
 
+    public int GamesCompleted => onboardingData?.OnboardingGamesCompleted ?? 0;
+
     public void ProcessUserGet(OnboardingData? data) => onboardingData = data;
+
+    /// <summary>The server counts the games. One outside the flow ends it.</summary>
+    public void ProcessGameEnd(OnboardingGameEndData? result)
+    {
+        if (onboardingData is not { } data)
+            return;
+        data.ShowOnboardingFlow = result is { ShowOnboardingFlow: true };
+        if (result == null)
+            return;
+        data.OnboardingGamesCompleted = result.OnboardingGamesCompleted;
+        if (data.OnboardingGamesCompleted != data.MaxOnboardingGames)
+            return;
+        GamePrefs.SetBool(Prefs.NeedsOnboardingAnimation, true);
+        GamePrefs.Flush();
+    }
 
     public bool ShowOnboardingFlow() => onboardingData is { ShowOnboardingFlow: true } || GamePrefs.GetBool(Prefs.NeedsOnboardingAnimation);
 

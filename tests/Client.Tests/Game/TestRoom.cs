@@ -38,6 +38,8 @@ internal sealed class TestRoom
     /// <summary>Nothing reaches the client while the line is cut.</summary>
     public bool IsCut { get; set; }
 
+    public GameMode Mode { get; init; } = GameMode.Public;
+
     /// <summary>Seconds that an answer needs.</summary>
     public double Delay { get; set; } = 0.05;
 
@@ -67,7 +69,7 @@ internal sealed class TestRoom
         switch (message)
         {
             case RoomJoinMessage:
-                Send(GamePayloadURI.RoomJoinAck, new RoomJoinAckMessage { Payload = new() { roomId = "room", players = Cards, gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.MatchMaking, maxUndoCost = 5, maxSameTurnUndoCount = 2 } });
+                Send(GamePayloadURI.RoomJoinAck, new RoomJoinAckMessage { Payload = new() { roomId = "room", players = Cards, gameMode = Mode, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.MatchMaking, maxUndoCost = 5, maxSameTurnUndoCount = 2 } });
                 Later(1, Toss);
                 break;
             case RoomCheckMessage:
@@ -119,7 +121,7 @@ internal sealed class TestRoom
         {
             roomId = "room",
             players = Cards,
-            gameMode = GameMode.Public,
+            gameMode = Mode,
             gameType = GameType.Dudar,
             roomType = RoomType.Classic,
             matchType = MatchType.MatchMaking,

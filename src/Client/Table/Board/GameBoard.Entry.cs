@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
@@ -152,8 +153,10 @@ public sealed partial class GameBoard
         var winner = dices[0] > dices[1] ? 0 : 1;
         if (Config!.isSpectator || !IsRemoteGame && !Config.againstAI)
             Say(LocaleManager.I.GetLocaleString("X_WON_TOSS", ("XYZ_NAME", game.GetPlayer(winner)?.name ?? "")));
-        else
-            Say(winner == self ? "YOU_WON_TOSS" : "OPPO_WON_TOSS");
+        else if (winner != self)
+            Say("OPPO_WON_TOSS");
+        else if (!Explain(TrackerType.OnbGameObjective, static () => Say("YOU_WON_TOSS")))
+            Say("YOU_WON_TOSS");
         if (IsRemoteGame)
             return;
         Manager.OfflineGameStart(winner);

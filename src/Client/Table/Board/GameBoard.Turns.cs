@@ -102,7 +102,11 @@ public sealed partial class GameBoard
             Manager.Later(BlockedTime, Manager.gameEngine!.SwitchTurn);
             return;
         }
-        GetPlayerHandler(index).StartTurn(extraTurn ? game.turnTime : game.timeLeft, game.turnTime, game.GetPlayer(index)!.EnableRoll(), firstRoll);
+        var player = game.GetPlayer(index)!;
+        if (!ExplainTurn(player, firstRoll, Begin))
+            Begin();
+
+        void Begin() => GetPlayerHandler(index).StartTurn(extraTurn ? game.turnTime : game.timeLeft, game.turnTime, player.EnableRoll(), firstRoll);
     }
 
     /// <summary>Checkers that cannot enter shake their heads.</summary>

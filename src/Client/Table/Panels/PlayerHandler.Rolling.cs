@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
@@ -232,9 +233,13 @@ public sealed partial class PlayerHandler
                 Board!.OnOnePlayerToss(this);
                 return;
         }
-        if (dices[0].HasValidEndNum() && dices[0].rollEndNum == dices[1].rollEndNum)
+        var isDouble = dices[0].HasValidEndNum() && dices[0].rollEndNum == dices[1].rollEndNum;
+        if (isDouble)
             Manager.Later(RevealDelay, RevealDoubledDices);
-        Manager.gameEngine!.RollComplete(m_index, TimeLeft);
+        if (!isDouble || !Board!.Explain(TrackerType.OnbDoubleRolled, Complete))
+            Complete();
+
+        void Complete() => Manager.gameEngine!.RollComplete(m_index, TimeLeft);
     }
 
     private void RevealDoubledDices()
