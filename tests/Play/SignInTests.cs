@@ -1,4 +1,7 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
 using Ruzizezare.Server;
+using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Play;
 
@@ -15,6 +18,14 @@ public sealed class SignInTests : IDisposable
         Assert.NotEqual("", first.Id);
         Assert.True(first.Purse.Gold > 0);
         Assert.Equal(first, await StartAndSignIn());
+    }
+
+    /// <summary>The server names the pictures of its guests and bots, and clients draw them.</summary>
+    [Fact]
+    public void ClientsKnowEveryFaceOfTheServer()
+    {
+        using var player = new OnlinePlayer(new Uri("ws://localhost"), seed: 1);
+        Assert.All(Portraits.All, static face => Assert.NotNull(Pictures.Find(Addresses.GetAvatarAddress(face))));
     }
 
     private async Task<(string Id, string Name, Purse Purse)> StartAndSignIn()

@@ -30,6 +30,7 @@ internal sealed class SessionContent : IContent
         {
             ApplicationManager.I.EnableReloadApplication = info.EnableReloadApplication;
             ApplicationManager.I.SetInactiveSecondsToReload(info.InactiveSecondsToReload);
+            EventManager.I.TriggerEvent(EventType.OnLobbyInfoGet);
         });
 
         OnNews<SeasonPassData>(UserPayloadURI.SeasonPassData, static (user, data) => user.SetSeasonPassData(data));

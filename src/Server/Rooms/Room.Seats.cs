@@ -21,7 +21,7 @@ internal sealed partial class Room
         GoOnMatching();
     }
 
-    public void EnterBot() => Enter(new Guest(PlayerCard.OfBot(Seats.Single().Player.GetPlayerInfo(), Terms.Cost, random)));
+    public void EnterBot() => Enter(new Guest(BotCard.For(Seats.Single().Player.GetPlayerInfo(), Terms.Cost, random)));
 
     /// <summary>Seats two players who have agreed on another game.</summary>
     public void EnterTogether(IReadOnlyList<Guest> guests)

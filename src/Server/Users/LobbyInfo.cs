@@ -15,6 +15,8 @@ internal sealed class LobbyInfo(ServerSettings settings) : IFeature
             PayloadURI = UserPayloadURI.LobbyInfoGet,
             Payload = new LobbyInfoGet
             {
+                ccUnopenedCardPacksCounts = [],
+                featureTimeDataByType = [],
                 EnableReloadApplication = settings.RestartsClientsAfter > TimeSpan.Zero,
                 InactiveSecondsToReload = (float)settings.RestartsClientsAfter.TotalSeconds,
             },

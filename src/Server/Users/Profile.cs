@@ -6,12 +6,14 @@ namespace Ruzizezare.Server.Users;
 /// <summary>What the server keeps of a player besides the money.</summary>
 internal sealed class Profile
 {
+    public const string PlainDice = "0"; // everybody has it
+
     public string Name = "";
     public bool HasChosenName;
     public string CountryCode = "";
     public string LanguageCode = "";
     public string AvatarId = "";
-    public string DiceId = "0";
+    public string DiceId = PlainDice;
     public int Xp;
     public List<int> PendingLevelUps = []; // levels reached whose reward is still to be handed out
     public bool HasReRolled;

@@ -10,6 +10,9 @@ internal sealed class ProfilePart(ServerSettings settings) : IUserRecordPart
     private const int MaxBuddies = 50;
     private const int MaxRecentGames = 20;
 
+    /// <summary>The lobby opens one arena below the dearest stake that the player can pay, not at that stake.</summary>
+    private const int OneArenaBelowTheDearest = 2;
+
     public void AddTo(UserPayload record, Account account, Books books)
     {
         var profile = books.Read<Profile>(account.Id);
@@ -30,6 +33,7 @@ internal sealed class ProfilePart(ServerSettings settings) : IUserRecordPart
         record.trophyData = profile.Trophies;
         record.undoNotUsed = !profile.HasReRolled;
         record.ageInSeconds = (int)(settings.Clock.GetUtcNow() - account.Created).TotalSeconds;
+        record.increasingBetOrder = OneArenaBelowTheDearest;
         record.buddyLimit = MaxBuddies;
         record.recentGamesLimit = MaxRecentGames;
     }

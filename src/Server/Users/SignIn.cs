@@ -41,6 +41,7 @@ internal sealed class SignIn(AccountStore accounts, IEnumerable<IUserRecordPart>
         {
             Name = string.Create(CultureInfo.InvariantCulture, $"Guest{account.Id}"),
             CountryCode = request.networkCountryCode ?? "",
+            AvatarId = Portraits.For(account.Id),
         });
         return books.Find(account.Id)!;
     }

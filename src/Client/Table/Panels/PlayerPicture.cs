@@ -12,6 +12,6 @@ public static class PlayerPicture
     {
         avatar.Rim = player.index == 0 ? AvatarRim.Ivory : AvatarRim.Night;
         avatar.Player = player.name ?? "";
-        avatar.Face = player.playerType == PlayerType.Bot ? "faces/automaton" : null;
+        avatar.Face = player.playerType == PlayerType.Bot ? "faces/automaton" : player.avatarID;
     }
 }

@@ -1,0 +1,69 @@
+using System.Globalization;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Rooms;
+
+/// <summary>How a bot appears to the player who meets it: as somebody about as experienced, as rich and as good.</summary>
+internal static class BotCard
+{
+    private const int XpPerGame = 12;   // of a player who wins every other one
+    private const int GamesPerDay = 3;
+
+    private static readonly (string Name, string Country, string Avatar)[] people =
+    [
+        ("Leyla", "TR", Portraits.Leyla), ("Mirela", "RO", Portraits.Leyla), ("Chloe", "FR", Portraits.Leyla),
+        ("Marco", "IT", Portraits.Marco), ("Viktor", "BG", Portraits.Marco), ("Diego", "MX", Portraits.Marco),
+        ("Amara", "NG", Portraits.Amara), ("Thandi", "ZA", Portraits.Amara),
+        ("Otto", "DE", Portraits.Otto), ("Tomasz", "PL", Portraits.Otto),
+        ("Yuki", "JP", Portraits.Yuki), ("Mei", "SG", Portraits.Yuki),
+        ("Samir", "EG", Portraits.Samir), ("Rafael", "BR", Portraits.Samir),
+        ("Nadia", "MA", Portraits.Nadia), ("Noor", "JO", Portraits.Nadia),
+        ("Finn", "IE", Portraits.Finn), ("Lars", "SE", Portraits.Finn),
+        ("Ines", "PT", Portraits.Ines), ("Lucia", "ES", Portraits.Ines),
+        ("Kofi", "GH", Portraits.Kofi), ("Emeka", "KE", Portraits.Kofi),
+    ];
+
+    public static PlayerInfo For(PlayerInfo opponent, long stake, Random random)
+    {
+        var (name, country, avatar) = people[random.Next(people.Length)];
+        var xp = opponent.xp * random.Next(70, 130) / 100 + random.Next(10, 60);
+        var games = GetCareer((int)(xp / XpPerGame) + 1, stake, random);
+        var trophies = (opponent.trophyData?.Trophy ?? 0) * random.Next(70, 130) / 100 + random.Next(0, 12);
+        return PlayerCard.Complete(new PlayerInfo
+        {
+            id = string.Create(CultureInfo.InvariantCulture, $"bot{random.Next(1, int.MaxValue)}"),
+            gameCode = Account.NewGameCode(),
+            name = name,
+            avatarID = avatar,
+            diceID = Profile.PlainDice,
+            countryCode = country,
+            isBot = true,
+            coins = stake * random.Next(10, 60) + random.Next(1, 2000),
+            xp = xp,
+            RatingData = new RatingData { Rating = (opponent.RatingData?.Rating ?? 0) + random.Next(-100, 100), Experience = games.gamesPlayed },
+            trophyData = new TrophyData { Trophy = trophies, MaxTrophyReached = trophies, IsTrophyRoadEnabled = true },
+        }, games, (games.gamesPlayed / GamesPerDay + random.Next(1, 30)) * 24L * 60 * 60);
+    }
+
+    private static GameStat GetCareer(int gamesPlayed, long stake, Random random)
+    {
+        var won = gamesPlayed * random.Next(35, 60) / 100;
+        var gammons = won * random.Next(10, 25) / 100;
+        return new GameStat
+        {
+            gamesPlayed = gamesPlayed,
+            gamesWon = won,
+            twoGamesWon = won,
+            gammonWins = gammons,
+            ruzizezareWins = gammons / 12,
+            winStreak = random.Next(0, Math.Min(won, 4) + 1),
+            killCount = gamesPlayed * random.Next(15, 30) / 10,
+            doublesOffered = gamesPlayed / random.Next(3, 8),
+            totalEarnings = won * stake * 2,
+        };
+    }
+}
