@@ -20,6 +20,12 @@ public sealed partial class GameManager
 
     public void GameEnd(GameEnd result, bool fromRCA = false)
     {
+        // A result that names no winner is none. What the room check brings then has to do.
+        if (!fromRCA && (result.ranks == null || result.winScores == null))
+        {
+            Reconnect();
+            return;
+        }
         ModalManager.I.CloseModalByName(ModalNames.DoublingOffer);
         GamePrefs.SetString(Prefs.RoomId, "");
         GamePrefs.Flush();

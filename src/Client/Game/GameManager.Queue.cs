@@ -62,7 +62,7 @@ public sealed partial class GameManager
             case TokenMoveResult result: OnTokenMoveResult(result); break;
             case RoomCheckAck answer: RoomCheckAck(answer); break;
             case RoomJoinAck answer: RoomJoinAck(answer); break;
-            case RoomSearchAck _: RoomSearchAck(); break;
+            case RoomSearchAck answer: RoomSearchAck(answer); break;
             case RoomPurchaseAck purchase: RoomPurchaseAck(purchase); break;
             case UndoAck answer: UndoAck(answer); break;
             case UpdateDice dice: UpdateDice(dice); break;

@@ -157,7 +157,13 @@ public sealed partial class GameManager
     });
 
     /// <summary>The server has found no opponent yet, but it searches.</summary>
-    private void RoomSearchAck() => StopRoutine(nameof(SendRoomJoin));
+    private void RoomSearchAck(RoomSearchAck ack)
+    {
+        StopRoutine(nameof(SendRoomJoin));
+        // The codes of a refused join mean something else.
+        if (ack.errorCode != 0)
+            TellOfRefusal(string.IsNullOrEmpty(ack.errorMessage) ? "NOT_ABLE_TO_GAME_CONN" : ack.errorMessage);
+    }
 
     private void RoomJoinAck(RoomJoinAck ack)
     {
@@ -221,7 +227,12 @@ public sealed partial class GameManager
             8 => "SAME_ROOM",
             _ => "NOT_ABLE_TO_GAME_CONN",
         };
-        if (isPrivate && !string.IsNullOrEmpty(gameConfiguration.roomId))
+        TellOfRefusal(message);
+    }
+
+    private void TellOfRefusal(string message)
+    {
+        if (gameConfiguration is { gameMode: GameMode.Private, roomId: { Length: > 0 } })
         {
             ModalManager.I.OpenFloatMessage(message, 1.5f);
             ModalManager.I.CloseModalByName(ModalNames.JoinRoomModal);

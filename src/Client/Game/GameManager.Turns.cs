@@ -67,7 +67,7 @@ public sealed partial class GameManager
 
     public void TurnSwitch(TurnSwitch turn)
     {
-        if (!gameEngine!.CanSwitchTurn())
+        if (!gameEngine!.CanSwitchTurn() || turn.dices == null)
             Reconnect();
         gameData!.totalGameUndoCheck = turn.totalGameUndoCheck;
         int lastIndex = gameData.SwitchTurn(turn);

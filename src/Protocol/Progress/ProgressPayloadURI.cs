@@ -29,7 +29,7 @@ namespace Ruzizezare.Protocol.Core
     public static partial class ConfigURI
     {
         [FromServer<ConfigMessage<SeasonPassConfig>>] public const string SeasonPassConfig = "SPC";
-        [FromServer<ConfigMessage<XpBoostConfig>>] public const string XpBoostConfig = "XBC";
+        [FromServer<ConfigMessage<XpBoostConfig>>] public const string XPBoostConfig = "XBC";
         [FromServer<ConfigMessage<DailyQuestConfig>>] public const string DailyQuestConfig = "DQC";
     }
 }

@@ -52,6 +52,19 @@ public sealed class GamePrefsTests : IDisposable
     }
 
     [Fact]
+    public void HalfACharacterCostsOnlyItself()
+    {
+        using (folder.Start())
+        {
+            GamePrefs.SetString(Prefs.Name, "cut \ud83d");
+            GamePrefs.SetInt("value", 1);
+            GamePrefs.Flush();
+        }
+        using (folder.Start())
+            Assert.Equal(("cut \ufffd", 1), (GamePrefs.GetString(Prefs.Name), GamePrefs.GetInt("value")));
+    }
+
+    [Fact]
     public void AReaderAtAnyMomentSeesAWholeFile()
     {
         using var driver = folder.Start();
@@ -166,6 +179,28 @@ public sealed class GamePrefsTests : IDisposable
             Assert.False(GamePrefs.HasKey(Prefs.UserId));
             Assert.Equal(1, GamePrefs.GetInt(Prefs.ChatBlock + "1234567"));
             Assert.Equal(id, DeviceManager.GetDeviceId());
+        }
+    }
+
+    [Fact]
+    public void ProgramsThatStartTogetherAreOneGuest()
+    {
+        for (var round = 0; round < 20; round++)
+        {
+            using var fresh = new DataFolder();
+            using var gun = new Barrier(4);
+            var ids = new string[4];
+            var threads = ids.Select((_, i) => new Thread(() =>
+            {
+                using var driver = fresh.Start();
+                gun.SignalAndWait();
+                ids[i] = DeviceManager.GetDeviceId();
+            })).ToArray();
+            Array.ForEach(threads, thread => thread.Start());
+            Array.ForEach(threads, thread => thread.Join());
+            Assert.Single(ids.Distinct());
+            using (fresh.Start())
+                Assert.Equal(ids[0], DeviceManager.GetDeviceId());
         }
     }
 

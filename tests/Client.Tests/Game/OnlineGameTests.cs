@@ -3,6 +3,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Tests.Game;
@@ -87,6 +88,45 @@ public class OnlineGameTests
         Assert.Equal(GameState.Active, GameManager.I.gameState);
         Assert.True(driver.RunUntil(HeadlessGame.IsOver));
         Assert.Equal((GameState.Over, 2), (GameManager.I.gameState, GameManager.I.LastRank));
+    }
+
+    [Fact]
+    public void AResultWithoutAWinnerAndATurnWithoutDiceAreAskedForAgain()
+    {
+        using var driver = HeadlessGame.Start(1);
+        var room = new TestRoom(driver.Stage, 1);
+        Join();
+        Hear(GamePayloadURI.GameEnd, new GameEndMessage());
+        Hear(GamePayloadURI.GameEnd, new GameEndMessage { Payload = new() });
+        Hear(GamePayloadURI.TurnSwitch, new TurnSwitchMessage { Payload = new() { activeIndex = room.Game.activeIndex } });
+        Assert.True(driver.RunUntil(HeadlessGame.IsOver, atMost: 3600), Describe(room, 1));
+        Assert.Equal(room.Game.GetPosition(), GameManager.I.gameData!.GetPosition());
+        driver.AssertNoErrors();
+
+        void Hear(string uri, WireMessage message)
+        {
+            Assert.True(driver.RunUntil(() => GameManager.I is { gameState: GameState.Active, ReadQueue: true }));
+            int checks = Checks();
+            room.Send(uri, message);
+            Assert.True(driver.RunUntil(() => Checks() > checks), uri);
+        }
+
+        int Checks() => room.Heard.Count(uri => uri == GamePayloadURI.RoomCheck);
+    }
+
+    [Fact]
+    public void ASearchThatFailedDoesNotKeepThePlayerWaiting()
+    {
+        using var driver = HeadlessGame.Start(1);
+        var room = new TestRoom(driver.Stage, 1) { IsCut = true };
+        Join();
+        driver.RunUntil(() => GameManager.I.gameState == GameState.Joining);
+        room.IsCut = false;
+        room.Send(GamePayloadURI.RoomSearchAck, new RoomSearchAckMessage { Payload = new() { errorCode = 2 } });
+        Assert.True(driver.RunUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal)));
+        driver.Run(1);
+        driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().First(button => button.Text == "OKAY"));
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.InActive));
     }
 
     private static string Describe(TestRoom room, int seed) =>

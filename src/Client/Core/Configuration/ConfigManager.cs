@@ -75,7 +75,7 @@ public sealed class ConfigManager : Singleton<ConfigManager>
         if (cachedConfigs.TryGetValue(info.Type, out var known))
             return known;
         var table = TryRead(info, "file", DownloadedFile(info), ReadDownloaded)
-            ?? TryRead(info, "resources", System.IO.Path.Combine(Launch.Current.TablesFolder, info.FileName + ".json"), File.ReadAllBytes);
+            ?? TryRead(info, "resources", System.IO.Path.Combine(Launch.Current.TablesFolder, info.FileName + ".json"), ReadShipped);
         if (table != null)
             cachedConfigs[info.Type] = table;
         return table;
@@ -89,6 +89,9 @@ public sealed class ConfigManager : Singleton<ConfigManager>
             return null;
         return LocalCipher.TryDecrypt(enciphered, out var json) ? Encoding.UTF8.GetBytes(json) : throw new InvalidDataException("It cannot be deciphered.");
     }
+
+    // A feature that waits for the server has no table to begin with.
+    private static byte[]? ReadShipped(string file) => File.Exists(file) ? File.ReadAllBytes(file) : null;
 
     private static Config? TryRead(ConfigInfo info, string source, string path, Func<string, byte[]?> read)
     {

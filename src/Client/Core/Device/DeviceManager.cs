@@ -15,7 +15,7 @@ public static class DeviceManager
     private const string IdentityFile = "device-id.txt";
     private const int PrefixLength = 4;
 
-    private static readonly StageLocal<string> deviceId = new(ReadOrMakeDeviceId);
+    private static readonly StageLocal<string> deviceId = new(static () => LocalFile.ReadOrWrite(IdentityFile, RandomNumberGenerator.GetHexString(32, lowercase: true)));
 
     public static bool IsDevBuild => Launch.Current.IsDevelopment;
 
@@ -39,13 +39,4 @@ public static class DeviceManager
 
     public static void CallEmail(string title, string recipient) =>
         OpenLink($"mailto:{recipient}?subject={Uri.EscapeDataString(title)}");
-
-    private static string ReadOrMakeDeviceId()
-    {
-        if (LocalFile.Read(IdentityFile)?.Trim() is { Length: > 0 } known)
-            return known;
-        var made = RandomNumberGenerator.GetHexString(32, lowercase: true);
-        LocalFile.Write(IdentityFile, made);
-        return made;
-    }
 }

@@ -32,6 +32,8 @@ public sealed record FeatureInfo
 
     /// <summary>The key of the feature's title.</summary>
     public string GetTitle() => GetTitleCustomProvider?.Invoke() ?? AssetsRef?.TitleLocaleTag ?? FeatureType.ToString();
+
+    public override string ToString() => $"Type {FeatureType}, EventType: {EventType}";
 }
 
 /// <summary>How a feature looks in the lobby. Each part is made anew wherever it shows.</summary>

@@ -17,9 +17,19 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
     private Dictionary<int, bool>? _featuresSwitchMap;
 
     /// <summary>A feature that registers again has something new to tell.</summary>
-    public void RegisterFeature(FeatureInfo info) => _featureInfoMap[info.FeatureType] = info;
+    public void RegisterFeature(FeatureInfo info)
+    {
+        Log($"Registering feature {info.FeatureType} with info {info}");
+        _featureInfoMap[info.FeatureType] = info;
+    }
 
-    public void UnregisterFeature(FeatureType featureType) => _featureInfoMap.Remove(featureType);
+    public void UnregisterFeature(FeatureType featureType, bool printLogs = true)
+    {
+        if (_featureInfoMap.Remove(featureType))
+            Log($"unregistering feature {featureType}");
+        else if (printLogs)
+            LogError($"Failed - unregistering feature {featureType}. Not registered!");
+    }
 
     /// <summary>The server's word on what is on, by the feature's number. What it does not mention is on.</summary>
     public void SetFeaturesSwitch(Dictionary<int, bool>? featuresSwitch) => _featuresSwitchMap = featuresSwitch;
@@ -42,12 +52,18 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
     public bool IsNonFeatureComponentVisible(string title) =>
         ConfigManager.I.GetConfig<VisibilityConfig>().CustomSubCategoryVisibility?.GetValueOrDefault(title) == true;
 
-    public FeatureBaseButtonInfo? GetFeatureButtonInfo(FeatureType featureType) => Find(featureType)?.BaseButtonInfo;
+    public FeatureBaseButtonInfo? GetFeatureButtonInfo(FeatureType featureType) => Part(featureType, static info => info.BaseButtonInfo);
 
-    public FeatureAssetsRefSO? GetFeatureRefs(FeatureType featureType) => Find(featureType)?.AssetsRef;
+    public FeatureAssetsRefSO? GetFeatureRefs(FeatureType featureType) => Part(featureType, static info => info.AssetsRef);
 
     /// <summary>The key of the feature's title.</summary>
-    public string GetFeatureTitle(FeatureType featureType) => Find(featureType)?.GetTitle() ?? "Invalid Feature";
+    public string GetFeatureTitle(FeatureType featureType)
+    {
+        if (_featureInfoMap.TryGetValue(featureType, out var info))
+            return info.GetTitle();
+        LogError($"No FeatureInfo present for featuretype: {featureType}");
+        return "Invalid Feature";
+    }
 
     public bool CanShowShopCardFor(FeatureType featureType) =>
         _featureInfoMap.GetValueOrDefault(featureType) is { AssetsRef.ShopCard: not null } info
@@ -62,11 +78,16 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
         ("LVL", GetFeatureUnlockLevel(featureType).ToString(CultureInfo.InvariantCulture)),
         ("XYZ", LocaleManager.I.GetLocaleString(GetFeatureTitle(featureType))));
 
-    private FeatureInfo? Find(FeatureType featureType)
+    private T? Part<T>(FeatureType featureType, Func<FeatureInfo, T?> partOf) where T : class
     {
         var info = _featureInfoMap.GetValueOrDefault(featureType);
-        if (info == null)
-            FeatureLogger.LogError(FeatureLogger.Feature.FeatureManager, $"No FeatureInfo present for featuretype: {featureType}");
-        return info;
+        var part = info == null ? null : partOf(info);
+        if (part == null)
+            LogError($"FeatureInfo or ButtonInfo is null for {featureType}. Info: {info}");
+        return part;
     }
+
+    private static void Log(string text) => FeatureLogger.Log(FeatureLogger.Feature.FeatureManager, text);
+
+    private static void LogError(string text) => FeatureLogger.LogError(FeatureLogger.Feature.FeatureManager, text);
 }

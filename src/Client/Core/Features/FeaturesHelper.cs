@@ -20,6 +20,6 @@ public static class FeaturesHelper
     public static void UnregisterAllStaticFeatures()
     {
         foreach (var (name, _) in Stage.Current.Catalog.All<FeatureSource>())
-            FeatureManager.I.UnregisterFeature(Enum.Parse<FeatureType>(name));
+            FeatureManager.I.UnregisterFeature(Enum.Parse<FeatureType>(name), printLogs: false);
     }
 }

@@ -77,8 +77,8 @@ public static class GamePrefs
 
     public static void DeleteKey(string key)
     {
-        if (Values.Remove(key))
-            file.Value.IsChanged = true;
+        Values.Remove(key);
+        file.Value.IsChanged = true;
     }
 
     /// <summary>Forgets the player. What belongs to the machine stays: muted and reported players, and the servers chosen for tests.</summary>

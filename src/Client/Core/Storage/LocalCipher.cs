@@ -14,7 +14,7 @@ public static class LocalCipher
         if (text.Length == 0)
             return "";
         using var cipher = CreateCipher();
-        return Convert.ToBase64String(cipher.EncryptCbc(strictText.GetBytes(text), cipher.Key));
+        return Convert.ToBase64String(cipher.EncryptCbc(Encoding.UTF8.GetBytes(text), cipher.Key));
     }
 
     /// <summary>False for a text of another device, and for a damaged one.</summary>

@@ -8,6 +8,10 @@ namespace Ruzizezare.Client.Core;
 /// </summary>
 public static class LocalFile
 {
+    private const int MostTries = 200;
+
+    private static readonly TimeSpan pause = TimeSpan.FromMilliseconds(10);
+
     /// <summary>Null if there is none.</summary>
     public static string? Read(string name) => PathOf(name) is { } path && File.Exists(path) ? File.ReadAllText(path) : null;
 
@@ -17,12 +21,22 @@ public static class LocalFile
             return;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var unfinished = path + ".new";
-        using (var file = new FileStream(unfinished, ForThePlayerOnly()))
-        {
-            file.Write(Encoding.UTF8.GetBytes(text));
-            file.Flush(flushToDisk: true);
-        }
+        using (var file = OpenAlone(unfinished, FileMode.Create))
+            Fill(file, text);
         File.Move(unfinished, path, overwrite: true);
+    }
+
+    /// <summary>For what is written once and for ever: the file's text, or this one if there was none. Programs that start together agree on it.</summary>
+    public static string ReadOrWrite(string name, string text)
+    {
+        if (PathOf(name) is not { } path)
+            return text;
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using var file = OpenInTurn(path);
+        if (new StreamReader(file).ReadToEnd().Trim() is { Length: > 0 } known)
+            return known;
+        Fill(file, text);
+        return text;
     }
 
     /// <summary>Puts a file out of the way of the next write, for somebody may still be able to rescue what is in it.</summary>
@@ -32,13 +46,35 @@ public static class LocalFile
             File.Move(path, path + ".bad", overwrite: true);
     }
 
-    // The device's identity and sign-in tokens are among what is kept.
-    private static FileStreamOptions ForThePlayerOnly()
+    private static void Fill(FileStream file, string text)
     {
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        file.Write(Encoding.UTF8.GetBytes(text));
+        file.Flush(flushToDisk: true);
+    }
+
+    /// <summary>Waits while another program has the file.</summary>
+    private static FileStream OpenInTurn(string path)
+    {
+        for (var tries = 1; ; tries++)
+        {
+            try
+            {
+                return OpenAlone(path, FileMode.OpenOrCreate);
+            }
+            catch (IOException) when (tries < MostTries)
+            {
+                Thread.Sleep(pause);
+            }
+        }
+    }
+
+    // The device's identity and sign-in tokens are among what is kept, so nobody but the player may read it.
+    private static FileStream OpenAlone(string path, FileMode mode)
+    {
+        var options = new FileStreamOptions { Mode = mode, Access = FileAccess.ReadWrite, Share = FileShare.None };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        return options;
+        return new FileStream(path, options);
     }
 
     private static string? PathOf(string name) => Launch.Current.DataFolder is { } folder ? Path.Combine(folder, name) : null;

@@ -31,8 +31,14 @@ internal static class PrefsText
     {
         var map = new Dictionary<string, string>();
         foreach (var entry in SplitUnescaped(text, ';'))
-            if (SplitUnescaped(entry, ':') is [var key, var value, TextType])
+        {
+            if (SplitUnescaped(entry, ':') is not [var key, var value, var type])
+                continue;
+            if (type == TextType)
                 map[Unescape(key)] = Unescape(value);
+            else
+                Debug.LogWarning($"Unsupported type: {type}");
+        }
         return map;
     }
 

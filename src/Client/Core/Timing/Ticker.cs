@@ -5,6 +5,7 @@ public sealed class Ticker
 {
     private Func<float>? getTimeLeft;
     private Action<float>? setTimeLeft;
+    private bool paused;
 
     /// <summary>After every second that was taken off.</summary>
     public Action? tickerUpdateCallback;
@@ -12,8 +13,19 @@ public sealed class Ticker
     /// <summary>Once, when the time has run out.</summary>
     public Action? tickerEndCallback;
 
+    /// <summary>Its name in the log.</summary>
+    public string? Id { get; init; }
+
     /// <summary>Does not count; time that the program is away is taken off all the same.</summary>
-    public bool Paused { get; set; }
+    public bool Paused
+    {
+        get => paused;
+        set
+        {
+            Debug.Log($"Setting Pause for ticker {Id} - {value}. Existing value: {paused}");
+            paused = value;
+        }
+    }
 
     /// <summary>Time that the program is away is not taken off.</summary>
     public bool StopTimeUpdateOnAppPaused { get; set; }
