@@ -3,6 +3,7 @@ using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -77,6 +78,35 @@ internal sealed class OnlinePlayer : IDisposable
         });
     }
 
+    /// <summary>Waits at a table for one friend.</summary>
+    /// <returns>The room in which the game began.</returns>
+    public string Challenge(string friend)
+    {
+        GameManager.I.Init(new GameConfiguration
+        {
+            gameMode = GameMode.Private,
+            gameType = GameType.Dudar,
+            roomType = RoomType.Classic,
+            challengedGameCode = friend,
+            isRemoteGame = true,
+            showMatchingScreen = false,
+        });
+        return WaitForGame();
+    }
+
+    /// <inheritdoc cref="Challenge"/>
+    public string AcceptChallenge()
+    {
+        LiveUntil(() =>
+        {
+            // The toast is still on its way in when it first shows.
+            if (driver.Stage.Root.Find<GameToast>() is { IsActive: true } toast)
+                driver.Click(toast.FindAll<Button>().First(static button => button.Text == "JOIN"));
+            return GameManager.I.gameConfiguration != null;
+        });
+        return WaitForGame();
+    }
+
     public void LeaveTable() => GameManager.I.MoveToLobby();
 
     public void LiveUntil(Func<bool> condition)
@@ -93,6 +123,12 @@ internal sealed class OnlinePlayer : IDisposable
     }
 
     public void Dispose() => driver.Dispose();
+
+    private string WaitForGame()
+    {
+        LiveUntil(static () => GameManager.I.gameState == GameState.Active);
+        return GameManager.I.gameData!.roomId!;
+    }
 
     private static Catalog MakeCatalog(Func<InstantBoard> makeBoard)
     {

@@ -8,6 +8,28 @@ public class WholeGameTests
 {
     private const int Games = 3;
 
+    [Fact]
+    public async Task AFriendJoinsByTheChallenge()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 1000, HasBots = false });
+        var friendsCode = new TaskCompletionSource<string>();
+        var rooms = await Task.WhenAll(
+            Live(host => host.Challenge(friendsCode.Task.Result)),
+            Live(friend =>
+            {
+                friendsCode.SetResult(friend.User.gameCode!);
+                return friend.AcceptChallenge();
+            }));
+        Assert.Equal(rooms[0], rooms[1]);
+
+        Task<string> Live(Func<OnlinePlayer, string> play) => Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(server.Address, seed: 1);
+            player.SignIn();
+            return play(player);
+        }, TaskCreationOptions.LongRunning);
+    }
+
     [Theory]
     [InlineData(RoomType.Classic, false, 1)]
     [InlineData(RoomType.Classic, true, 2)]

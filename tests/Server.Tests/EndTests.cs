@@ -34,6 +34,22 @@ public class EndTests
     }
 
     [Fact]
+    public async Task ABotSaysThatItPlaysAgain()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1], HasBots = true });
+        using var player = await Player.EnterAsync(server, "device");
+        var wish = Quick.OnBoard([23], [5, 5, 5]);
+        (wish.gameMode, wish.roomCost) = (GameMode.Public, 100);
+        await player.JoinAsync(wish);
+        await player.ExpectAsync<GameStartMessage>();
+        await player.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+        await player.ExpectAsync<GameEndMessage>();
+        await player.SendAsync(new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { accepted = true } });
+        Assert.True((await player.ExpectAsync<RematchMessage>()).Payload!.accepted);
+        Assert.True((await player.ExpectAsync<RoomJoinAckMessage>()).Payload!.players![1].isBot);
+    }
+
+    [Fact]
     public async Task ALevelIsRewardedOnce()
     {
         var levels = new LevelConfig { version = 2, levels = [new Level { max = 10 }, new Level { max = 1000, coins = 70, gems = 3, betTicket = 250 }] };

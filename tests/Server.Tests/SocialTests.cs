@@ -7,6 +7,8 @@ namespace Ruzizezare.Server.Tests;
 
 public class SocialTests
 {
+    private const int UnknownRoom = 3;
+
     [Fact]
     public async Task WordsAndGiftsCarryTheSeatOfTheirSenderAndCostWhatTheTableSays()
     {
@@ -33,16 +35,49 @@ public class SocialTests
         using var host = await Player.EnterAsync(server, "host");
         using var friend = await Player.EnterAsync(server, "friend");
         using var stranger = await Player.EnterAsync(server, "stranger");
-        var room = (await host.JoinAsync(Quick.PrivateGame())).roomId;
+        var challenge = Quick.PrivateGame();
+        challenge.challengedGameCode = friend.User.gameCode;
+        var joined = await host.JoinAsync(challenge);
+        Assert.Equal(friend.User.gameCode, joined.challengedGameCode);
+        Assert.InRange(joined.challengeExpireInSec, 50, 60);
+        var room = await InviteAsync(host, friend);
+        Assert.Equal(joined.roomId, room);
+
+        await RefuseAsync(stranger, room);
+        Assert.Equal(GameState.Matching, (await host.CheckAsync()).gameState);
+        await RefuseAsync(friend, room);
+        Assert.True((await host.ExpectAsync<GameQuitMessage>()).Payload!.challengeRejected);
+        Assert.NotEqual(room, (await host.JoinAsync(Quick.PrivateGame())).roomId);
+
+        // A room that is open to everybody outlasts a refusal.
+        room = await InviteAsync(host, friend);
+        await RefuseAsync(friend, room);
+        Assert.Equal((GameState.Matching, room, 0), await host.CheckAsync() is var waiting ? (waiting.gameState, waiting.roomId, waiting.challengeExpireInSec) : default);
+    }
+
+    [Fact]
+    public async Task AChallengeThatNobodyAcceptsEndsByItself()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = new FastClock(speed: 100) });
+        using var host = await Player.EnterAsync(server, "host");
+        var challenge = Quick.PrivateGame();
+        challenge.challengedGameCode = "FRIEND";
+        var room = (await host.JoinAsync(challenge)).roomId;
+        Assert.False((await host.ExpectAsync<GameQuitMessage>()).Payload!.challengeRejected);
+        Assert.Equal(UnknownRoom, (await host.JoinAsync(Quick.PrivateGame(room))).errorCode);
+    }
+
+    private static async Task<string> InviteAsync(Player host, Player friend)
+    {
         await host.SendAsync(new GameInviteMessage { PayloadURI = GamePayloadURI.GameInvite, Payload = new GameInvite { gameCode = friend.User.gameCode } });
         var invite = (await friend.ExpectAsync<InviteMessage>()).Payload!;
-        Assert.Equal((room, host.User.userId, host.User.gameCode), (invite.roomId, invite.userId, invite.gameCode));
+        Assert.Equal((host.User.userId, host.User.gameCode), (invite.userId, invite.gameCode));
+        return invite.roomId!;
+    }
 
-        var refusal = new RejectChallengeMessage { PayloadURI = GamePayloadURI.RejectPrivateChallenge, Payload = new RejectPrivateChallenge { rejectedRoomID = room } };
-        await stranger.SendAsync(refusal);
-        await stranger.CheckAsync();
-        Assert.Equal(GameState.Matching, (await host.CheckAsync()).gameState);
-        await friend.SendAsync(refusal);
-        Assert.True((await host.ExpectAsync<GameQuitMessage>()).Payload!.challengeRejected);
+    private static async Task RefuseAsync(Player friend, string room)
+    {
+        await friend.SendAsync(new RejectChallengeMessage { PayloadURI = GamePayloadURI.RejectPrivateChallenge, Payload = new RejectPrivateChallenge { rejectedRoomID = room } });
+        await friend.CheckAsync();
     }
 }

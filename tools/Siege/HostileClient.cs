@@ -154,7 +154,7 @@ public sealed class HostileClient(int seed)
     private WireMessage MakeMessage(string room)
     {
         var seat = random.Next(-1, 3);
-        WireMessage message = random.Next(16) switch
+        WireMessage message = random.Next(17) switch
         {
             0 => new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { activeIndex = seat, nums = [6, 6, 6, 6], start = random.Next(-2, 30) } },
             1 => new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll { activeIndex = seat, testDiceNums = [6, 6] } },
@@ -171,6 +171,7 @@ public sealed class HostileClient(int seed)
             12 => new GetConfigMessage { RouterHeader = RouterHeader.User, PayloadURI = ConfigURI.GetConfig, Payload = new GetConfig { type = random.Next(100, 200) } },
             13 => new RouterJoinMessage { RouterHeader = RouterHeader.Join, Payload = new RouterJoin { deviceId = "victim", userId = "1" } },
             14 => new GameEndMessage { PayloadURI = GamePayloadURI.GameEnd, Payload = new GameEnd { ranks = [1, 1], coinsWon = 1 << 30 } },
+            15 => new CountryChangeMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.CountryChange, Payload = new CountryChange { countryCode = new string('x', 50) } },
             _ => new UserGetMessage { RouterHeader = Secret, PayloadURI = Secret, Payload = new UserGet { fbToken = Secret, email = Secret, apid = Secret } },
         };
         message.RouterHeader ??= RouterHeader.Game;

@@ -210,7 +210,7 @@ public sealed partial class GameManager
         EventManager.I.TriggerEvent(EventType.CloseChatModal);
         EventManager.I.TriggerEvent(EventType.CloseEmojiModal);
         lastGameConfiguration = config;
-        if (config.IsPrivateChallengeToFriend())
+        if (config.IsPrivateChallengeToFriend() && config.challengedGameCode != UserManager.I.userData?.gameCode)
             OnChallengeFriend(config);
     }
 

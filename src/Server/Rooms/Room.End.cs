@@ -6,7 +6,6 @@ namespace Ruzizezare.Server.Rooms;
 // The end of a game, quitting, and whether there is another one.
 internal sealed partial class Room
 {
-    /// <summary>A result that nobody fetched, and players who didn't say goodbye, are forgotten after a while.</summary>
     private static readonly TimeSpan timeAfterEnd = TimeSpan.FromMinutes(2);
 
     public void Quit(Seat seat, GameQuit quit)
@@ -41,22 +40,44 @@ internal sealed partial class Room
         if (state != GameState.Over)
             return;
         seat.WantsRematch = answer.accepted;
-        SendOthers(seat, GamePayloadURI.Rematch, new RematchMessage { Payload = answer });
+        TellOfRematch(seat);
         if (!answer.accepted)
             lobby.Leave(this, seat.Account!.Value);
-        else if (OpponentOf(seat).IsBot)
-            next.Set(Pause(2), StartRematch);
+        else if (OpponentOf(seat) is { IsBot: true } bot)
+            next.Set(Pause(2, 5), () =>
+            {
+                bot.WantsRematch = true;
+                TellOfRematch(bot);
+                StartRematch();
+            });
         else if (OpponentOf(seat).WantsRematch)
             StartRematch();
     }
+
+    /// <summary>Tells the other player whether this one wants another game.</summary>
+    private void TellOfRematch(Seat seat) => SendOthers(seat, GamePayloadURI.Rematch, new RematchMessage
+    {
+        Payload = new Rematch { accepted = seat.WantsRematch, message = seat.WantsRematch ? "WANT_REMATCH" : "OPPONENT_LEFT" },
+    });
 
     private void StartRematch()
     {
         if (lobby.TryRematch(this, [.. Seats]))
             return;
         foreach (var seat in Seats)
-            Send(seat, GamePayloadURI.Rematch, new RematchMessage { Payload = new Rematch { message = "OPPONENT_LEFT" } });
+        {
+            seat.WantsRematch = false;
+            TellOfRematch(seat);
+        }
+        ForgetLater();
     }
+
+    /// <summary>A result that nobody fetches, and players who don't say goodbye, are forgotten after a while.</summary>
+    private void ForgetLater() => next.Set(timeAfterEnd, () =>
+    {
+        foreach (var player in Players)
+            lobby.Leave(this, player.Account!.Value);
+    });
 
     /// <summary>Whoever leaves before the opponent has borne off a checker loses no more than the stake.</summary>
     private WinType GetWinTypeOfQuitting(Seat quitter)
@@ -75,11 +96,7 @@ internal sealed partial class Room
         clock.Pause();
         accounts.Change(books => PayOut(books, winner, winType, isQuit: quitter is not null));
         lobby.End(this);
-        next.Set(timeAfterEnd, () =>
-        {
-            foreach (var player in Players)
-                lobby.Leave(this, player.Account!.Value);
-        });
+        ForgetLater();
         foreach (var seat in Seats.Where(seat => seat != quitter))
             Send(seat, GamePayloadURI.GameEnd, new GameEndMessage { Payload = seat.Result });
     }

@@ -80,6 +80,8 @@ internal sealed partial class Room
             next.Set(Pause(6), BeginFirstToss);
         else if (Terms.Mode == GameMode.Public && settings.HasBots)
             next.Set(Terms.TestSetup is { customBotJoinDelay: > 0 and var delay } ? Pause(delay) : Pause(2, 5), () => lobby.SeatBot(this));
+        else if (Terms.ChallengedCode is not null)
+            next.Set(TimeSpan.FromSeconds(TimeLeftToAccept), () => EndChallenge(isRefused: false));
         else
             next.Stop();
     }

@@ -32,6 +32,8 @@ internal sealed partial class Room
             totalGameUndoLeft = GetReRollsLeft(seat),
             isDoublingDisabled = Terms.IsDoublingDisabled,
             doublingTime = TimeToAnswerDouble,
+            challengedGameCode = Terms.ChallengedCode,
+            challengeExpireInSec = TimeLeftToAccept,
         };
     }
 
@@ -74,6 +76,8 @@ internal sealed partial class Room
             nextDoubleBet = game.nextDoubleBet,
             betPool = game.betPool,
             probabilityMeterData = GetProbability(seat),
+            challengedGameCode = Terms.ChallengedCode,
+            challengeExpireInSec = TimeLeftToAccept,
         };
     }
 

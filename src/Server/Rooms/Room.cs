@@ -42,6 +42,7 @@ internal sealed partial class Room
         bets = tables.FindBets(terms.Mode, terms.RoomType, terms.Suite)!;
         option = game.gameConfig.GetBetOption(bets);
         game.nextUndoCost = GetReRollPrice(0);
+        opened = settings.Clock.GetTimestamp();
         mailbox = new Mailbox(error => settings.Log(error is WireException ? error.Message : $"A room failed: {error}"));
         next = new Alarm(settings.Clock, mailbox);
         clock = new TurnClock(settings.Clock, mailbox);

@@ -20,6 +20,7 @@ internal sealed class PlayerChanges(AccountStore accounts, GameTables tables) : 
         handlers.On<CountryChange>(RouterHeader.User, UserPayloadURI.CountryChange, ChangeCountry);
         handlers.On<AvatarChange>(RouterHeader.User, UserPayloadURI.AvatarChange, ChangeAvatar);
         handlers.On<UpdateLang>(RouterHeader.User, UserPayloadURI.UpdateLang, ChangeLanguage);
+        handlers.On(RouterHeader.User, UserPayloadURI.UpdateViewedTrophies, ViewTrophies);
         handlers.On<LevelledUp>(RouterHeader.User, UserPayloadURI.LevelledUp, RewardLevel);
     }
 
@@ -32,13 +33,17 @@ internal sealed class PlayerChanges(AccountStore accounts, GameTables tables) : 
     });
 
     private void ChangeCountry(Connection connection, CountryChange change) =>
-        Change(connection, profile => profile.CountryCode = Checked(change.countryCode, MaxIdLength));
+        Change(connection, profile => profile.CountryCode = Profile.IsCountryCode(change.countryCode) ? change.countryCode! : throw new WireException("A player comes from a country that is none."));
 
     private void ChangeAvatar(Connection connection, AvatarChange change) =>
         Change(connection, profile => profile.AvatarId = Checked(change.avatarID, MaxIdLength));
 
     private void ChangeLanguage(Connection connection, UpdateLang change) =>
-        Change(connection, profile => profile.LanguageCode = Checked(change.language, MaxIdLength));
+        Change(connection, profile => profile.LanguageCode = Profile.IsLanguageCode(change.language) ? change.language! : throw new WireException("A player speaks a language that is none."));
+
+    /// <summary>The player has seen the trophies that were won so far.</summary>
+    private void ViewTrophies(Connection connection) => Change(connection, static profile =>
+        (profile.Trophies.LastViewedTrophies, profile.Trophies.MaxViewedTrophies) = (profile.Trophies.Trophy, profile.Trophies.MaxTrophyReached));
 
     /// <summary>The player has seen the level's reward. It is paid once, and only for a level that was reached.</summary>
     private void RewardLevel(Connection connection, LevelledUp seen) => accounts.Change(books =>

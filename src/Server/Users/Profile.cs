@@ -21,6 +21,11 @@ internal sealed class Profile
     public RatingData Rating = new() { Rating = 1200 };
     public TrophyData Trophies = new() { IsTrophyRoadEnabled = true };
 
+    /// <summary>Other players see it, so not every text will do.</summary>
+    public static bool IsCountryCode(string? text) => text is { Length: 2 } && text.All(char.IsAsciiLetter);
+
+    public static bool IsLanguageCode(string? text) => text is { Length: >= 2 and <= 10 } && text.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_');
+
     public void AddXp(int xp, LevelConfig levels)
     {
         var before = levels.GetLevelForXp(Xp);

@@ -22,8 +22,8 @@ internal sealed class SignIn(AccountStore accounts, IEnumerable<IUserRecordPart>
             var known = books.FindByDevice(device);
             var account = known ?? Open(books, device, request);
             connection.Account = account.Id;
-            if (request.languageCode is { Length: > 0 } language)
-                books.Change<Profile>(account.Id, profile => profile.LanguageCode = language);
+            if (Profile.IsLanguageCode(request.languageCode))
+                books.Change<Profile>(account.Id, profile => profile.LanguageCode = request.languageCode!);
 
             var record = new UserPayload { newlyCreated = known is null };
             foreach (var part in parts)
@@ -40,7 +40,7 @@ internal sealed class SignIn(AccountStore accounts, IEnumerable<IUserRecordPart>
         books.Write(account.Id, new Profile
         {
             Name = string.Create(CultureInfo.InvariantCulture, $"Guest{account.Id}"),
-            CountryCode = request.networkCountryCode ?? "",
+            CountryCode = Profile.IsCountryCode(request.networkCountryCode) ? request.networkCountryCode! : "",
             AvatarId = Portraits.For(account.Id),
         });
         return books.Find(account.Id)!;

@@ -1,0 +1,58 @@
+using System.Diagnostics;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Connections;
+
+namespace Ruzizezare.Server.Rooms;
+
+// Friends who are asked to a private game. Some rooms are made for one of them and wait for nobody else.
+internal sealed partial class Room
+{
+    private const float TimeToAcceptChallenge = 60;
+
+    private readonly long opened; // when
+
+    /// <summary>Seconds that the challenged friend has left; 0 in a room that was made for nobody.</summary>
+    private float TimeLeftToAccept => Terms.ChallengedCode is null || state != GameState.Matching || Seats.Count() > 1
+        ? 0
+        : Math.Max(0, TimeToAcceptChallenge - (float)settings.Clock.GetElapsedTime(opened).TotalSeconds);
+
+    public void Invite(Seat seat, Connection? friend)
+    {
+        if (Terms.Mode != GameMode.Private || state != GameState.Matching)
+            throw new WireException("A player invites a friend to a game that is none.");
+        friend?.Send(new InviteMessage
+        {
+            RouterHeader = RouterHeader.Invite,
+            Payload = new Invite
+            {
+                id = Stopwatch.GetTimestamp(),
+                roomCost = Terms.Cost,
+                gameMode = Terms.Mode,
+                gameType = GameType.Dudar,
+                roomType = Terms.RoomType,
+                roomId = Id,
+                name = seat.Player.name,
+                avatarId = seat.Player.avatarID,
+                userId = seat.Player.id,
+                gameCode = seat.Player.gameCode,
+            },
+        });
+    }
+
+    /// <summary>Only a challenged friend can refuse. Whoever waits for anybody goes on waiting.</summary>
+    public void OnInviteRefused(string gameCode)
+    {
+        if (gameCode == Terms.ChallengedCode)
+            EndChallenge(isRefused: true);
+    }
+
+    private void EndChallenge(bool isRefused)
+    {
+        if (state != GameState.Matching || Seats.ToArray() is not [var host])
+            return;
+        Send(host, GamePayloadURI.QuitGameAck, new GameQuitMessage { Payload = new GameQuit { index = host.Index, challengeRejected = isRefused } });
+        lobby.Leave(this, host.Account!.Value);
+    }
+}
