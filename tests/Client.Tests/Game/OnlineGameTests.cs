@@ -129,6 +129,23 @@ public class OnlineGameTests
         Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.InActive));
     }
 
+    [Fact]
+    public void AJoinIsTriedFiveTimesAndThenWhenThePlayerWantsTo()
+    {
+        using var driver = HeadlessGame.Start(1);
+        var room = new TestRoom(driver.Stage, 1) { IsCut = true };
+        int tries = 0;
+        GameManager.I.Sending += message => tries += message is RoomJoinMessage ? 1 : 0;
+        Join();
+        Assert.True(driver.RunUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), atMost: 40));
+        Assert.Equal(5, tries);
+        room.IsCut = false;
+        driver.Run(1);
+        driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().First(button => button.Text == "TRY_AGAIN"));
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
+        Assert.Equal(6, tries);
+    }
+
     private static string Describe(TestRoom room, int seed) =>
         $"Game {seed}: {GameManager.I.gameState}, turn of {GameManager.I.gameData?.activeIndex} and {room.Game.activeIndex}, "
         + string.Join(", ", GameManager.I.gameData?.GetPlayers().Select(player => $"{player.playerType} {player.playerState} {string.Join(' ', player.rolledDices)}") ?? [])
