@@ -25,6 +25,9 @@ public sealed record ServerSettings
     /// <summary>Switches and cohorts that differ from the usual ones, by their short names.</summary>
     public IReadOnlyDictionary<string, int> Experiments { get; init; } = new Dictionary<string, int>();
 
+    /// <summary>Features that are switched off, or on, by their numbers. The others are on.</summary>
+    public IReadOnlyDictionary<int, bool> Features { get; init; } = new Dictionary<int, bool>();
+
     /// <summary>After so long in the background a client begins afresh; zero switches it off.</summary>
     public TimeSpan RestartsClientsAfter { get; init; } = TimeSpan.FromMinutes(30);
 

@@ -49,7 +49,14 @@ public class WindowTests
 
         public void OnClick(PointerEvent pointer) => Seen.Add($"click {pointer.Place}");
 
-        protected override void OnPause(bool paused) => Seen.Add(paused ? "away" : "back");
+        public Action? WhenAway { get; set; }
+
+        protected override void OnPause(bool paused)
+        {
+            Seen.Add(paused ? "away" : "back");
+            if (paused)
+                WhenAway?.Invoke();
+        }
 
         protected override void Update()
         {
@@ -82,9 +89,20 @@ public class WindowTests
             Push(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED });
             Push(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_RESTORED });
         });
+        witness.Script.Enqueue(() =>
+        {
+            stage.Machine.StaysAwake = true;
+            Push(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED });
+        });
+        witness.Script.Enqueue(() => witness.Seen.Add("still here"));
+        witness.Script.Enqueue(() =>
+        {
+            stage.Machine.StaysAwake = false;
+            witness.WhenAway = () => Push(new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_RESTORED });
+        });
         witness.Script.Enqueue(StageWindow.Close);
         window.Run(stage);
-        Assert.Equal([$"click {new Vector2(320, 200)}", "V Control", "away", "back"], witness.Seen);
+        Assert.Equal([$"click {new Vector2(320, 200)}", "V Control", "away", "back", "still here", "away", "back"], witness.Seen);
         Assert.True(stage.DrawnFrames > 0);
     }
 

@@ -26,6 +26,7 @@ public sealed partial class GameManager : Singleton<GameManager>
         {
             field = value;
             ScreenState.I.IsJoiningGame = value is GameState.Joining or GameState.Reconnecting;
+            Stage.Machine.StaysAwake = value is not (GameState.InActive or GameState.Over);
         }
     }
 

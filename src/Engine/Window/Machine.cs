@@ -23,6 +23,9 @@ public class Machine
     /// <summary>How many frames a second are wanted while something moves.</summary>
     public int FrameRate { get; set => field = Math.Max(1, value); } = 60;
 
+    /// <summary>A minimised window goes on: somebody waits for the player.</summary>
+    public bool StaysAwake { get; set; }
+
     /// <summary>The page or address that was last opened.</summary>
     public Uri? LastPage { get; private set; }
 

@@ -11,7 +11,7 @@ public sealed unsafe partial class StageWindow
     private readonly Dictionary<PointerShape, nint> cursors = [];
     private PointerShape shape;
     private Vector2? pointerPlace;
-    private bool closed, uncovered, takesText;
+    private bool closed, uncovered, takesText, isMinimised;
     private double leftAt;
 
     /// <summary>Answers what the system has to say, waiting for it at most this long.</summary>
@@ -40,9 +40,11 @@ public sealed unsafe partial class StageWindow
                 uncovered = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
-                Leave();
+                isMinimised = true;
+                LeaveUnlessAwake();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                isMinimised = false;
                 Return();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
@@ -80,9 +82,9 @@ public sealed unsafe partial class StageWindow
         }
     }
 
-    private void Leave()
+    private void LeaveUnlessAwake()
     {
-        if (stage!.IsPaused)
+        if (!isMinimised || stage!.IsPaused || stage.Machine.StaysAwake)
             return;
         leftAt = RealClock.Now;
         stage.Input.Cancel();

@@ -64,6 +64,7 @@ public sealed unsafe partial class StageWindow : IDisposable
         while (!closed && !stage.QuitRequested)
         {
             HandleEvents(stage.IsPaused ? PatienceWhileAway : pace.MillisecondsLeft(stage.Machine.FrameRate));
+            LeaveUnlessAwake();
             if (!stage.IsPaused && pace.IsDue)
                 Frame();
         }

@@ -6,6 +6,7 @@ namespace Ruzizezare.Server.Users;
 /// <summary>The switches and cohorts, the same for every player.</summary>
 internal sealed class Experiments : IUserRecordPart
 {
+    private readonly Dictionary<int, bool> features;
     private readonly Dictionary<string, int> values = new()
     {
         [Experiment.BackgroundMusic] = 1,
@@ -24,9 +25,10 @@ internal sealed class Experiments : IUserRecordPart
 
     public Experiments(ServerSettings settings)
     {
+        features = new(settings.Features);
         foreach (var (name, value) in settings.Experiments)
             values[name] = value;
     }
 
-    public void AddTo(UserPayload record, Account account, Books books) => record.experimentData = values;
+    public void AddTo(UserPayload record, Account account, Books books) => (record.experimentData, record.featuresSwitch) = (values, features);
 }

@@ -71,6 +71,7 @@ public class OnlineGameTests
         var room = new TestRoom(driver.Stage, 1);
         Join();
         Assert.True(driver.RunUntil(() => GameManager.I.gameData!.activeIndex >= 0));
+        Assert.True(driver.Stage.Machine.StaysAwake);
         var game = GameManager.I.gameData!;
         (game.betPool, game.nextDoubleBet) = (400, 1200);
         room.Send(GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new() { offered = true, senderIndex = game.activeIndex } });
@@ -88,6 +89,7 @@ public class OnlineGameTests
         Assert.Equal(GameState.Active, GameManager.I.gameState);
         Assert.True(driver.RunUntil(HeadlessGame.IsOver));
         Assert.Equal((GameState.Over, 2), (GameManager.I.gameState, GameManager.I.LastRank));
+        Assert.False(driver.Stage.Machine.StaysAwake);
     }
 
     [Fact]

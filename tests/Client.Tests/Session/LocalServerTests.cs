@@ -1,7 +1,9 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 
@@ -33,30 +35,94 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
-    public async Task ATableThatHasChangedIsThereBeforeTheLobby()
+    public async Task ATableIsFetchedOnceForEachOfItsVersions()
     {
-        await Play(new ServerSettings { Tables = [Levels(version: 100, span: 10)] }, static driver => driver.WaitFor(static () => LevelOfTen() == 2));
-        await Play(new ServerSettings { Tables = [Levels(version: 101, span: 5)] }, static _ => Assert.Equal(3, LevelOfTen()));
+        var raised = new ServerSettings { Tables = [new LevelConfig { version = 100, levels = [.. Enumerable.Repeat(new Level { max = 10 }, 5)] }] };
+        await Play(new ServerSettings(), driver => AssertFetched(driver, times: 0));
+        await Play(raised, driver => AssertFetched(driver, times: 1), atStart: static () => Assert.Equal(1, LevelOfTen()));
+        await Play(raised, driver => AssertFetched(driver, times: 0), atStart: static () => Assert.Equal(2, LevelOfTen()));
+
+        File.WriteAllText(folder.File("download/config/level_config"), "damaged");
+        await Play(raised, driver => AssertFetched(driver, times: 1), atStart: static () => Assert.Equal(1, LevelOfTen()), problems: 1);
+        await Play(raised, driver => AssertFetched(driver, times: 0));
+
+        static void AssertFetched(StageDriver driver, int times)
+        {
+            driver.Linger();
+            Assert.Equal((times, times), (Count(driver, "Send: URI:GC"), Count(driver, "OnMessage:LC")));
+        }
 
         static int LevelOfTen() => ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(10);
+    }
 
-        static LevelConfig Levels(int version, int span) => new() { version = version, levels = [.. Enumerable.Repeat(new Level { max = span }, 5)] };
+    [Fact]
+    public async Task TheServerHearsOnceOfEachChangeOfTheLanguage()
+    {
+        var complaints = new List<string>();
+        await Play(new ServerSettings { Log = complaints.Add }, driver =>
+        {
+            LocaleManager.I.UpdateCurrLang("AR");
+            Assert.Equal("نعم", LocaleManager.I.GetLocaleString("YES"));
+            LocaleManager.I.UpdateCurrLang("AR");
+            Assert.Equal(1, Count(driver, "Send: URI:UL"));
+            LocaleManager.I.UpdateCurrLang("EN");
+            Assert.Equal(2, Count(driver, "Send: URI:UL"));
+            driver.Linger();
+        });
+        Assert.Empty(complaints);
+    }
+
+    [Fact]
+    public async Task FeaturesFollowTheServerAndTheLevelThatThePlayerGains()
+    {
+        var levels = new Dictionary<int, int> { [(int)FeatureType.ON_A_ROLL] = 2, [(int)FeatureType.VIP] = 2, [(int)FeatureType.BngnSaleEvent] = 2 };
+        var settings = new ServerSettings { Tables = [new UnlockLevelConfig { version = 100, UnlockLevels = levels }] };
+        // A new player does not wait for tables.
+        await Play(new ServerSettings(), static _ => { });
+        await Play(settings, _ => Look([FeatureType.ON_A_ROLL, FeatureType.VIP, FeatureType.BngnSaleEvent], [FeatureEventType.OnARoll, FeatureEventType.BngnSaleEvent]));
+        await Play(settings with { Features = new Dictionary<int, bool> { [(int)FeatureType.ON_A_ROLL] = false } },
+            _ => Look([FeatureType.VIP, FeatureType.BngnSaleEvent], [FeatureEventType.BngnSaleEvent]));
+
+        static void Look(FeatureType[] unlocked, FeatureEventType[] cards)
+        {
+            var features = FeatureManager.I;
+            Register(FeatureType.ON_A_ROLL, FeatureEventType.OnARoll);
+            Register(FeatureType.BngnSaleEvent, FeatureEventType.BngnSaleEvent);
+            Assert.Equal("Reach level 2 to unlock BngnSaleEvent", features.GetUnlockMessageForFeature(FeatureType.BngnSaleEvent));
+            Assert.Empty(features.GetCurrentlyEnabledEventsListForEventsCarousel());
+            UserManager.I.UpdateXp(ConfigManager.I.GetConfig<LevelConfig>().levels![0].max);
+            Assert.Equal(unlocked, features.GetFeaturesUnlockedAtLevel(UserManager.I.GetCurrentLevel()));
+            Assert.Equal(cards, features.GetCurrentlyEnabledEventsListForEventsCarousel().Select(static card => card.type));
+        }
+
+        static void Register(FeatureType feature, FeatureEventType type) => FeatureManager.I.RegisterFeature(new()
+        {
+            FeatureType = feature,
+            EventType = type,
+            GetFeatureEventStatusCustomProvider = static () => new(FeatureEventStatus.Active),
+        });
     }
 
     /// <summary>Starts server and client on the same folder, signs in, and ends both.</summary>
-    private async Task Play(ServerSettings settings, Action<StageDriver> look)
+    /// <param name="atStart">What is true before the sign-in.</param>
+    private async Task Play(ServerSettings settings, Action<StageDriver> look, Action? atStart = null, int problems = 0)
     {
         await using var server = await GameServer.StartAsync(settings with { DataFolder = folder.File("server") });
         await Task.Run(() =>
         {
             using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-            Launch.Current = new Launch { DataFolder = folder.Path, Server = Task.FromResult(server.Address) };
+            Launch.Current = new Launch { DataFolder = folder.Path, Server = Task.FromResult(server.Address), IsDevelopment = true };
+            ConfigManager.I.Initialize();
+            atStart?.Invoke();
             var isLoaded = false;
             EventManager.I.StartListening(EventType.UserGet, _ => isLoaded = true);
             Network.Connect();
             driver.WaitFor(() => isLoaded);
             look(driver);
-            Assert.Empty(driver.Problems);
+            Assert.Equal(problems, driver.Problems.Count());
         });
     }
+
+    private static int Count(StageDriver driver, string text) =>
+        driver.Stage.Log.Entries.Count(entry => entry.Text.Contains(text, StringComparison.Ordinal));
 }
