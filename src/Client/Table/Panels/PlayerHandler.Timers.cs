@@ -23,7 +23,14 @@ public sealed partial class PlayerHandler
         penaltyTimer.PauseTimer();
     }
 
-    public void ResumeTimer() => turnTimer.ResumeTimer();
+    /// <summary>The turn goes on with what was left of it, or with the reserve if that was running.</summary>
+    public void ResumeTimer()
+    {
+        if (turnTimer.timeCheck > 0)
+            turnTimer.ResumeTimer();
+        else
+            ResumePenaltyTime();
+    }
 
     public void ResumePenaltyTime()
     {

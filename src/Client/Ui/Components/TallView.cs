@@ -16,4 +16,13 @@ public static class TallView
         node.Top = top - Height * share;
         return node;
     }
+
+    /// <summary>Stretches the node between two heights, each with its own share.</summary>
+    public static T Between<T>(this T node, (float Y, float Share) top, (float Y, float Share) bottom) where T : Node
+    {
+        node.At(top.Y, top.Share);
+        node.AnchorMin = node.AnchorMin with { Y = 1 - bottom.Share };
+        node.Bottom = Height * bottom.Share - bottom.Y;
+        return node;
+    }
 }

@@ -1,0 +1,12 @@
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Table;
+
+internal sealed class StakesContent : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.Modal<DoublingDiceModal>(ModalNames.DoublingOffer);
+    }
+}

@@ -1,0 +1,86 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Play.Table;
+
+/// <summary>Stakes and dice that change during a game, between two people at one table.</summary>
+public class StakesTests
+{
+    [Fact]
+    public async Task AnAcceptedDoubleRaisesTheStakeForBothAndTheGameGoesOn()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 1);
+        var (offers, answers) = Offer(table);
+        answers.ClickButton("ACCEPT");
+        foreach (var player in table.Players)
+        {
+            player.WaitFor(IsSettled, "for the dialog to close");
+            Assert.Equal((200, 2, answers.Seat), player.Look(static game => (game.betPool, game.curDoubleValue, game.curDoubleUser)));
+            Assert.True(player.See<GameBoard, bool>(board => board.GetPlayerHandler(GameManager.I.gameData!.activeIndex).IsTimerRunning()));
+        }
+        table.AssertPursesAreTheServers();
+        // Only who was asked may raise the stake again.
+        Assert.Same(answers, table.PlayUntil(CanDouble));
+        Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoDoesNotAcceptHasLostTheOldStake(bool refuses)
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 2);
+        var (offers, answers) = Offer(table);
+        if (refuses)
+            answers.ClickButton("REFUSE");
+        foreach (var player in table.Players)
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Over && IsSettled(), "for the game to end");
+        Assert.Equal((1, 2), (offers.Ask(static () => GameManager.I.LastRank), answers.Ask(static () => GameManager.I.LastRank)));
+        Assert.Equal(100, answers.Look(static game => game.betPool));
+        table.AssertPursesAreTheServers();
+    }
+
+    /// <summary>Nobody can play for more than both have.</summary>
+    [Fact]
+    public async Task APoorPlayerDoublesToTheLastCoinAndThenNobodyDoublesAnyMore()
+    {
+        const int left = 30;
+        await using var table = await TwoAtTheTable.SitDown(seed: 3, table =>
+        {
+            var poor = table.Players[0];
+            table.Server.Spend(poor.Device, poor.Purse.Gold - 100 - left);
+        });
+        var (_, answers) = Offer(table);
+        answers.ClickButton("ACCEPT");
+        foreach (var player in table.Players)
+        {
+            player.WaitFor(IsSettled, "for the dialog to close");
+            Assert.Equal(100 + left, player.Look(static game => game.betPool));
+        }
+        table.AssertPursesAreTheServers();
+        Assert.Equal(0, table.Players[0].Purse.Gold);
+        var turns = 0;
+        table.PlayUntil(player =>
+        {
+            Assert.False(CanDouble(player));
+            return ++turns > 200;
+        });
+    }
+
+    private static (TablePlayer Offers, TablePlayer Answers) Offer(TwoAtTheTable table)
+    {
+        var offers = table.PlayUntil(CanDouble);
+        var answers = table.OpponentOf(offers);
+        offers.Click<ToolButton>(static button => !button.LooksOff, "the cube");
+        offers.ClickButton("DOUBLE");
+        answers.WaitFor(static () => !IsSettled(), "for the offer");
+        return (offers, answers);
+    }
+
+    private static bool CanDouble(TablePlayer player) => player.See<ActionBar, bool>(static actions => actions.doublingButton is { IsActive: true, LooksOff: false });
+
+    private static bool IsSettled() => !ModalManager.I.IsModalOpenByName(ModalNames.DoublingOffer);
+}

@@ -1,0 +1,142 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Play.Table;
+
+/// <summary>
+/// Somebody who sits at the table as it is on screen and has only a pointer. The client lives in a thread of its own; what a test asks of it
+/// happens between two frames.
+/// </summary>
+internal sealed class TablePlayer : IDisposable
+{
+    /// <summary>So much faster than a clock on the wall all time passes here.</summary>
+    public const float Speed = 4;
+
+    private static readonly TimeSpan longestWait = TimeSpan.FromSeconds(60);
+
+    private readonly BlockingCollection<Action> wishes = [];
+    private readonly Thread life;
+    private StageDriver driver = null!;
+
+    public TablePlayer(Uri server, int seed)
+    {
+        life = new Thread(() => Live(server, seed));
+        life.Start();
+        WaitFor(static () => UserManager.I.userData != null, "to sign in");
+        Device = Ask(DeviceManager.GetDeviceId);
+    }
+
+    public string Device { get; }
+
+    public Purse Purse => Ask(static () => new Purse(UserManager.I.userData!.gold, UserManager.I.userData.gems));
+
+    public int Seat => Ask(static () => GameManager.I.gameData!.selfIndex);
+
+    public T Ask<T>(Func<T> question)
+    {
+        var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        wishes.Add(() =>
+        {
+            try
+            {
+                answer.SetResult(question());
+            }
+            catch (Exception error)
+            {
+                answer.SetException(error);
+            }
+        });
+        return answer.Task.GetAwaiter().GetResult();
+    }
+
+    public T Look<T>(Func<GameData, T> look) => Ask(() => look(GameManager.I.gameData!));
+
+    /// <summary>What the first node of a kind on the screen shows.</summary>
+    public TResult See<TNode, TResult>(Func<TNode, TResult> look) where TNode : Node => Ask(() => look(driver.Stage.Root.Find<TNode>()!));
+
+    public void WaitFor(Func<bool> condition, string what)
+    {
+        for (var watch = Stopwatch.StartNew(); !Ask(condition); Thread.Sleep(1))
+            Assert.True(watch.Elapsed < longestWait, $"Waits {what}.\n{string.Join('\n', Problems)}");
+    }
+
+    public void SitDown(RoomType roomType = RoomType.Classic)
+    {
+        Ask(() =>
+        {
+            GameManager.I.Init(new GameConfiguration
+            {
+                gameMode = GameMode.Public,
+                gameType = GameType.Dudar,
+                roomType = roomType,
+                matchType = MatchType.MatchMaking,
+                roomCost = 100,
+                isRemoteGame = true,
+                showMatchingScreen = false,
+            });
+            return true;
+        });
+    }
+
+    /// <summary>Clicks the first thing of a kind that fits, as soon as it is there.</summary>
+    public void Click<T>(Func<T, bool> fits, string what) where T : Node => WaitFor(() =>
+    {
+        if (driver.Stage.Root.FindAll<T>().FirstOrDefault(node => node.IsActive && fits(node)) is not { } found)
+            return false;
+        driver.Click(found);
+        return true;
+    }, $"to click {what}");
+
+    public void ClickButton(string text) => Click<Button>(button => button.Text == text && button.InvitesClick, text);
+
+    /// <summary>Does what a person would do next, if it is anything.</summary>
+    public void PlayOn() => Ask(() =>
+    {
+        if (TablePerson.NextStep(driver.Stage.Scenes.Active!) is { } step)
+            driver.Click(step);
+        return true;
+    });
+
+    public IEnumerable<string> Problems => Ask(() => driver.Problems.ToArray());
+
+    public void SavePicture(string file) => Ask(() =>
+    {
+        driver.SavePicture(file);
+        return true;
+    });
+
+    public void Dispose()
+    {
+        wishes.CompleteAdding();
+        life.Join();
+        wishes.Dispose();
+    }
+
+    private void Live(Uri server, int seed)
+    {
+        using (driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), seed))
+        {
+            driver.Stage.TimeScale = Speed;
+            Launch.Current = new Launch { Server = Task.FromResult(server) };
+            Network.Connect();
+            var time = Stopwatch.StartNew();
+            for (var lived = TimeSpan.Zero; !wishes.IsCompleted;)
+            {
+                var now = time.Elapsed;
+                driver.Frame((now - lived).TotalSeconds);
+                lived = now;
+                if (wishes.TryTake(out var wish, millisecondsTimeout: 1))
+                    wish();
+            }
+        }
+    }
+}

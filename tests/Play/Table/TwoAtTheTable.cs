@@ -1,0 +1,69 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Tests;
+
+namespace Ruzizezare.Play.Table;
+
+/// <summary>Two people who play each other at one table of a real server.</summary>
+internal sealed class TwoAtTheTable : IAsyncDisposable
+{
+    private readonly GameServer server;
+
+    private TwoAtTheTable(GameServer server, int seed)
+    {
+        this.server = server;
+        Server = new ServerView(server);
+        Players = [new TablePlayer(server.Address, seed), new TablePlayer(server.Address, seed + 1)];
+    }
+
+    public ServerView Server { get; }
+
+    public TablePlayer[] Players { get; }
+
+    public static async Task<TwoAtTheTable> SitDown(int seed, Action<TwoAtTheTable>? before = null)
+    {
+        var table = new TwoAtTheTable(await GameServer.StartAsync(new ServerSettings
+        {
+            Seed = seed,
+            Clock = new FastClock(TablePlayer.Speed),
+            Haste = TablePlayer.Speed,
+            HasBots = false,
+        }), seed);
+        before?.Invoke(table);
+        foreach (var player in table.Players)
+            player.SitDown();
+        foreach (var player in table.Players)
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
+        return table;
+    }
+
+    public TablePlayer OpponentOf(TablePlayer player) => Players.Single(other => other != player);
+
+    /// <summary>Both play until one of them can do something.</summary>
+    public TablePlayer PlayUntil(Func<TablePlayer, bool> canDoIt)
+    {
+        while (true)
+            foreach (var player in Players)
+            {
+                if (canDoIt(player))
+                    return player;
+                player.PlayOn();
+                Assert.Equal(GameState.Active, player.Ask(static () => GameManager.I.gameState));
+                Thread.Sleep(20);
+            }
+    }
+
+    public void AssertPursesAreTheServers()
+    {
+        foreach (var player in Players)
+            Assert.Equal(Server.GetPurse(player.Device), player.Purse);
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        foreach (var player in Players)
+            player.Dispose();
+        await server.DisposeAsync();
+    }
+}
