@@ -14,6 +14,7 @@ namespace Ruzizezare.Client.Tests.Session;
 public sealed class LocalServerTests : IDisposable
 {
     private readonly DataFolder folder = new();
+    private readonly List<string> log = [];   // of the latest client
 
     public void Dispose() => folder.Dispose();
 
@@ -38,18 +39,19 @@ public sealed class LocalServerTests : IDisposable
     public async Task ATableIsFetchedOnceForEachOfItsVersions()
     {
         var raised = new ServerSettings { Tables = [new LevelConfig { version = 100, levels = [.. Enumerable.Repeat(new Level { max = 10 }, 5)] }] };
-        await Play(new ServerSettings(), driver => AssertFetched(driver, times: 0));
-        await Play(raised, driver => AssertFetched(driver, times: 1), atStart: static () => Assert.Equal(1, LevelOfTen()));
-        await Play(raised, driver => AssertFetched(driver, times: 0), atStart: static () => Assert.Equal(2, LevelOfTen()));
+        await Play(new ServerSettings(), driver => AssertFetched(driver, times: 0, level: 1));
+        await Play(raised, driver => AssertFetched(driver, times: 1, level: 2), atStart: static () => Assert.Equal(1, LevelOfTen()));
+        await Play(raised, driver => AssertFetched(driver, times: 0, level: 2));
 
         File.WriteAllText(folder.File("download/config/level_config"), "damaged");
-        await Play(raised, driver => AssertFetched(driver, times: 1), atStart: static () => Assert.Equal(1, LevelOfTen()), problems: 1);
-        await Play(raised, driver => AssertFetched(driver, times: 0));
+        await Play(raised, driver => AssertFetched(driver, times: 1, level: 2), atStart: static () => Assert.Equal(1, LevelOfTen()), problems: 1);
+        await Play(raised, driver => AssertFetched(driver, times: 0, level: 2));
 
-        static void AssertFetched(StageDriver driver, int times)
+        void AssertFetched(StageDriver driver, int times, int level)
         {
             driver.Linger();
-            Assert.Equal((times, times), (Count(driver, "Send: URI:GC"), Count(driver, "OnMessage:LC")));
+            Assert.Equal((times, times, times), (Count("Send: URI:GC"), Count("OnMessage:LC"), Count("cm_update_config enumType=LevelConfig")));
+            Assert.Equal(level, LevelOfTen());
         }
 
         static int LevelOfTen() => ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(10);
@@ -64,9 +66,9 @@ public sealed class LocalServerTests : IDisposable
             LocaleManager.I.UpdateCurrLang("AR");
             Assert.Equal("نعم", LocaleManager.I.GetLocaleString("YES"));
             LocaleManager.I.UpdateCurrLang("AR");
-            Assert.Equal(1, Count(driver, "Send: URI:UL"));
+            Assert.Equal(1, Count("Send: URI:UL"));
             LocaleManager.I.UpdateCurrLang("EN");
-            Assert.Equal(2, Count(driver, "Send: URI:UL"));
+            Assert.Equal(2, Count("Send: URI:UL"));
             driver.Linger();
         });
         Assert.Empty(complaints);
@@ -111,6 +113,8 @@ public sealed class LocalServerTests : IDisposable
         await Task.Run(() =>
         {
             using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+            log.Clear();
+            driver.Stage.Log.Written += entry => log.Add(entry.Text);
             Launch.Current = new Launch { DataFolder = folder.Path, Server = Task.FromResult(server.Address), IsDevelopment = true };
             ConfigManager.I.Initialize();
             atStart?.Invoke();
@@ -123,6 +127,5 @@ public sealed class LocalServerTests : IDisposable
         });
     }
 
-    private static int Count(StageDriver driver, string text) =>
-        driver.Stage.Log.Entries.Count(entry => entry.Text.Contains(text, StringComparison.Ordinal));
+    private int Count(string text) => log.Count(line => line.Contains(text, StringComparison.Ordinal));
 }

@@ -2,12 +2,9 @@ using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Core;
 
-/// <summary>The gateway for reports about the program itself: failures that were caught, and what is counted. Both stay on this machine.</summary>
-public sealed class FirebaseManager : Singleton<FirebaseManager>
+/// <summary>The gateway for reports about the program itself: failures that were caught, and what is counted. Both stay in this machine's log.</summary>
+public static class FirebaseManager
 {
-    /// <summary>Everything that is counted, by its name, with what belongs to it.</summary>
-    public event Action<string, (string Parameter, object Value)[]>? EventLogged;
-
     /// <summary>A failure that the program lives on with. Release builds log it too.</summary>
     public static void LogException(Exception exception)
     {
@@ -15,5 +12,12 @@ public sealed class FirebaseManager : Singleton<FirebaseManager>
             stage.Log.Write(LogLevel.Error, exception.Message, exception);
     }
 
-    public static void LogEvent(string name, params (string Parameter, object Value)[] parameters) => Instance?.EventLogged?.Invoke(name, parameters);
+    public static void LogEvent(string name, params ReadOnlySpan<(string Parameter, object Value)> parameters)
+    {
+        if (!DeviceManager.IsDevBuild)
+            return;
+        foreach (var (parameter, value) in parameters)
+            name += FormattableString.Invariant($" {parameter}={value}");
+        Debug.Log(name);
+    }
 }
