@@ -33,7 +33,7 @@ public sealed class ConfigManager : Singleton<ConfigManager>
     public T GetConfig<T>() where T : Config, new()
     {
         var info = ConfigMap.Find(typeof(T))!;
-        FirebaseManager.LogEvent("cm_get_config", ("enumType", info.Type.ToString()));
+        FirebaseManager.LogEvent("cm_get_config", ("enumType", info.Type));
         return (T)(Find(info) ?? (cachedConfigs[info.Type] = new T()));
     }
 
@@ -41,7 +41,7 @@ public sealed class ConfigManager : Singleton<ConfigManager>
     public void UpdateConfig(Config config)
     {
         var info = ConfigMap.Find(config.GetType())!;
-        FirebaseManager.LogEvent("cm_update_config", ("enumType", info.Type.ToString()));
+        FirebaseManager.LogEvent("cm_update_config", ("enumType", info.Type));
         config.Initialize();
         cachedConfigs[info.Type] = config;
         GamePrefs.SetInt(info.Type.ToString(), config.Version);
