@@ -41,6 +41,8 @@ public sealed partial class GameBoard
             .With(Eases.Linear).For(this).OnDone(OnBoardEntryAnimationOver));
     }
 
+    public void ShowBoard(bool show) => Alpha = show ? 1 : 0;
+
     /// <summary>Lets the checkers fly to their places, as soon as the board lies there.</summary>
     public void ShowTokenPlacement()
     {

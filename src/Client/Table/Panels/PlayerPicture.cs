@@ -1,5 +1,8 @@
+using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
@@ -14,4 +17,15 @@ public static class PlayerPicture
         avatar.Player = player.name ?? "";
         avatar.Face = player.playerType == PlayerType.Bot ? "faces/automaton" : player.avatarID;
     }
+
+    /// <summary>The picture with the player's level.</summary>
+    public static void Show(this Avatar avatar, PlayerMiniInfo player)
+    {
+        avatar.Player = player.name ?? "";
+        avatar.Face = player.avatarID;
+        avatar.ShowLevel(player.xp);
+    }
+
+    /// <summary>Somebody without experience is unknown: he has no level to show.</summary>
+    public static void ShowLevel(this Avatar avatar, long xp) => avatar.Level = xp > 0 ? ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(xp) : 0;
 }

@@ -43,5 +43,6 @@ public sealed class GameScene : Scene
         Children.Add(new InGamePromptsHandler());
         Children.Add(new GameEndScreen());
         Children.Add(new GameBackHandler());
+        Children.Add(new MatchingScreen { Board = board });
     }
 }

@@ -1,0 +1,44 @@
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Art.Places;
+using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Engine;
+using Ruzizezare.Engine.Synthesis;
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>The places of the arenas, and what is seen and heard while an opponent is searched for.</summary>
+internal sealed class MatchingContent : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.Add("Harbour", new PlaceRoom(Harbour.Draw, 0xFF081B3D));
+        catalog.Add("Bazaar", new PlaceRoom(Bazaar.Draw, 0xFF2E0C1C));
+        catalog.Add("Garden", new PlaceRoom(Garden.Draw, 0xFF06222E));
+        catalog.Add("Observatory", new PlaceRoom(Observatory.Draw, 0xFF0D0830));
+        catalog.Add("Palace", new PlaceRoom(Palace.Draw, 0xFF3A1038));
+        AddSamples(catalog);
+        catalog.Picture("versus", 96, 96, DrawVersus, bleed: 10);
+        catalog.Sound(MatchingScreen.SearchSound, new Patch(1, static mix =>
+        {
+            // One touch for each face that passes.
+            for (var i = 0; i < 5; i++)
+                mix.Add(new Struck(Body.Ivory, 900 + 60 * (i % 2), .4f), .2f * i, .5f);
+        }, level: .25f, loops: true));
+    }
+
+    private static void AddSamples(Catalog catalog)
+    {
+        catalog.Sample("matching/search", static () => new SampleSearch());
+        catalog.Sample("matching/found", static () => new SampleSearch { IsFound = true });
+    }
+
+    private static void DrawVersus(SKCanvas canvas)
+    {
+        canvas.Disc(48, 52, 46, SKColors.Black, .5f, blur: 4);
+        canvas.Disc(48, 48, 46, Metal.Brass);
+        canvas.Disc(48, 48, 39.5f, new SKColor(0xFF14204A));
+        using (var points = Sketch.Rosette(48, 48, 27, 38, 24, .6f))
+            canvas.Shape(points, Metal.Brass, .45f);
+    }
+}

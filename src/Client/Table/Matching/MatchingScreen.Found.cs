@@ -1,0 +1,91 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Table;
+
+// An opponent is there: both stakes go into the pot, and both players to the table.
+public sealed partial class MatchingScreen
+{
+    private const float RevealSeconds = .9f, CoinSeconds = 1.2f, LeavingSeconds = .5f, FlightSeconds = .5f;
+
+    private void OnMatchFound()
+    {
+        isFound = true;
+        AudioManager.I.StopEffectInLoop();
+        AudioManager.I.PlayEffect(AudioClipNames.match);
+        // The toss waits until both sit at the table.
+        Manager.SetReadQueue(false);
+        ModalManager.I.CloseModalByName(ModalNames.JoinRoomModal);
+        ModalManager.I.CloseModalByName(ModalNames.AllFriendsModal);
+        ShowAsFound();
+        movement = new Sequence().Wait(RevealSeconds);
+        if (HasStake)
+            movement.Call(FillPot).Wait(CoinSeconds);
+        movement.Call(LeaveRoom).Wait(LeavingSeconds).Call(GoToTable).For(this);
+    }
+
+    private void FillPot()
+    {
+        long stake = gameConfiguration!.roomCost, share = stake / CoinStream.Coins, inPot = 0;
+        foreach (var card in new[] { userCard, oppoCard })
+            new CoinStream
+            {
+                Left = number => card.SetBetAmount(NumberFormatter.ToSimpleK(number == CoinStream.Coins ? 0 : stake - number * share)),
+                Landed = number =>
+                {
+                    inPot = number == CoinStream.Coins ? 2 * stake : inPot + share;
+                    ShowPot(inPot);
+                },
+            }.Fly(room, card.CoinIcon.WorldPosition, betCoinsIcon.WorldPosition);
+    }
+
+    private void LeaveRoom()
+    {
+        Board?.ShowBoard(false);
+        Board?.ShowPlayerHandlers(false);
+        room.FadeTo(0, LeavingSeconds);
+        userCard.Words.FadeTo(0, LeavingSeconds / 2);
+        oppoCard.Words.FadeTo(0, LeavingSeconds / 2);
+    }
+
+    private void GoToTable()
+    {
+        if (Board is not { } board || Manager.gameData?.GetPlayers().ToArray() is not [var first, var second] players)
+            return;
+        board.ShowBoardPlacement(showAgain: true);
+        movement = new Sequence();
+        foreach (var player in players)
+            movement.Join(SitDown(player));
+        movement.Call(() => Manager.OnMatchFound(withSound: false)).For(this);
+    }
+
+    /// <summary>The picture flies to its place beside the board, where the rest of the player's panel appears meanwhile.</summary>
+    private Tween SitDown(PlayerData player)
+    {
+        var picture = (player.index == Manager.gameData!.GetSelfIndex() ? userCard : oppoCard).ProfileHolder;
+        var panel = Board!.GetPlayerHandler(player.index);
+        panel.Initialize(player);
+        panel.Active = true;
+        panel.Alpha = panel.dpContainer.Alpha = 0;
+        panel.FadeTo(1, FlightSeconds);
+        var (start, end) = (picture.WorldPosition, panel.dpContainer.WorldPosition);
+        return picture.MoveAnimation([start, start with { Y = end.Y }, end], FlightSeconds, panel.dpContainer.Width / picture.Width);
+    }
+
+    /// <summary>However far the players have come, the table is as it should be.</summary>
+    private void RestoreTable()
+    {
+        if (Board is not { } board || !isFound)
+            return;
+        board.ShowBoard(true);
+        foreach (var panel in board.playerHandlers)
+        {
+            Stage.Tweens.KillAll(panel);
+            panel.Active = true;
+            panel.Alpha = panel.dpContainer.Alpha = 1;
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Table;
+
+// The search is given up.
+public sealed partial class MatchingScreen
+{
+    /// <summary>The user does not want to wait any longer.</summary>
+    public void OnCancel()
+    {
+        if (!cancelButton.Interactable || gameConfiguration is { gameMode: GameMode.ZidaVuva or GameMode.Puzzles })
+            return;
+        cancelButton.Interactable = false;
+        handover.Value.continueDisappearing = true;
+        if (Manager.gameState == GameState.InActive)
+            OnCancelConfirm();
+        else
+            Manager.SendGameQuit();
+    }
+
+    private void OnCancelConfirm()
+    {
+        StopMoving();
+        AudioManager.I.StopEffectInLoop();
+        handover.Value.continueSearching = false;
+        handover.Value.continueDisappearing = true;
+        var isInLobby = Board == null;
+        // From the table the way leads through the lobby's own screen, which looks the same by then.
+        movement = new Sequence()
+            .Append(furniture.FadeTo(0, AppearSeconds))
+            .Join(userCard.FadeTo(0, AppearSeconds))
+            .Join(oppoCard.FadeTo(0, AppearSeconds))
+            .Call(() =>
+            {
+                Manager.MoveToLobby(loadScene: !isInLobby);
+                if (isInLobby)
+                    Disappear();
+            });
+        movement.For(this);
+    }
+
+    /// <summary>Fades away and leaves the lobby to the user.</summary>
+    private void Disappear()
+    {
+        handover.Value.continueDisappearing = false;
+        if ((gameConfiguration ?? Manager.lastGameConfiguration) is { } config)
+            ShowArena(config);
+        furniture.Alpha = userCard.Alpha = oppoCard.Alpha = 0;
+        ShowScreen(true);
+        WaitlistManager.I.tempPause = true;
+        movement = new Sequence().Append(page.FadeTo(0, AppearSeconds)).Call(() => ShowScreen(false));
+        movement.For(this);
+    }
+
+    /// <summary>Escape while the screen shows.</summary>
+    private sealed class MatchingBackHandler(MatchingScreen screen) : BackHandler
+    {
+        protected override void GoBack() => screen.OnCancel();
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Table;
+
+public sealed partial class MatchingScreen
+{
+    private const float AppearSeconds = .24f, ShowsAtLeast = .6f, Margin = 20, CardsTop = 318, CardsShare = .4f;
+    public const string SearchSound = "matching_reel";
+
+    private static readonly TextStyle versus = Styles.Title with { Color = Palette.Brass100 };
+
+    /// <summary>All that the screen shows.</summary>
+    private readonly Node page = new() { Inset = 0, CatchesPointer = true, Active = false };
+
+    /// <summary>The place that the game is for.</summary>
+    private readonly Node room = new() { Inset = 0 };
+
+    /// <summary>All that is in the room besides the two players.</summary>
+    private readonly Node furniture = new() { Inset = 0 };
+    private readonly Locale modeText = new() { Style = (Styles.Title with { Size = 38, LineHeight = 48 }).OnPicture(), Left = 24, Right = 24, Align = Align.Center };
+    private readonly MatchingPlayerProfile userCard = new() { Start = Margin }, oppoCard = new() { End = Margin };
+    private readonly FaceReel searchingGlass = new();
+    private readonly Panel bet = new() { Left = 72, Right = 72, Padding = (16, 54, 16, 18), Gap = 2 };
+    private readonly Sprite betCoinsIcon = new() { Size = new Vector2(190, 135), Top = -88, IgnoreLayout = true };
+    private readonly Label betAmount = new() { Style = Styles.Display with { Size = 54, LineHeight = 62 } };
+    private readonly Locale searchingText = new() { Style = Styles.Label with { Color = Palette.Mist200 } };
+    private readonly Spinner searchingSign = new() { Size = new Vector2(28) };
+    private readonly Chip freeTicket = new() { Text = LocaleManager.I.GetLocaleString("FREE_TICKET") };
+    private readonly Chip freeFirstReroll = new() { Text = LocaleManager.I.GetLocaleString("FREE_FIRST_REROLL") };
+    private readonly Button cancelButton;
+
+    public MatchingScreen()
+    {
+        Inset = 0;
+        cancelButton = new Button("CANCEL", OnCancel) { Name = "CancelSearch", Kind = ButtonKind.Quiet, MinWidth = 240 };
+        bet.Children.Add(betCoinsIcon);
+        bet.Children.Add(new Locale("IN_THE_POT") { Style = Styles.Small });
+        bet.Children.Add(betAmount);
+        oppoCard.ProfileHolder.Children.Add(searchingGlass);
+        userCard.Words.Children.Add(freeTicket);
+        userCard.Words.Children.Add(freeFirstReroll);
+        furniture.Children.Add(modeText.At(40, .1f));
+        furniture.Children.Add(new Sprite("versus") { Size = new Vector2(96), Children = { new Locale("VS") { Style = versus } } }.At(384, CardsShare));
+        furniture.Children.Add(bet.At(746, .55f));
+        furniture.Children.Add(new Row { Gap = 12, Children = { searchingSign, searchingText } }.At(944, .7f));
+        furniture.Children.Add(cancelButton.At(1010, .85f));
+        room.Children.Add(furniture);
+        page.Children.Add(room);
+        page.Children.Add(userCard.At(CardsTop, CardsShare));
+        page.Children.Add(oppoCard.At(CardsTop, CardsShare));
+        page.Children.Add(new MatchingBackHandler(this));
+        Children.Add(page);
+    }
+
+    private bool HasStake => gameConfiguration is { roomCost: > 0 };
+
+    private void ShowArena(GameConfiguration config)
+    {
+        var option = config.GetBetOption();
+        room.Surface = Stage.Catalog.Find<PlaceRoom>(option.arenaName ?? "") ?? room.Surface ?? NightRoom.Plain;
+        modeText.SetLocaleText(config.gameMode == GameMode.Private ? "PRIVATE" : option.arenaDisplayName ?? "");
+    }
+
+    private void ShowAsSearching()
+    {
+        userCard.PutBack();
+        oppoCard.PutBack();
+        userCard.ProfileHolder.Rim = AvatarRim.Ivory;
+        oppoCard.ProfileHolder.Rim = AvatarRim.Night;
+        page.Alpha = room.Alpha = furniture.Alpha = 1;
+        bet.Active = userCard.Stake.Active = oppoCard.Stake.Active = HasStake;
+        ShowPot(0);
+        searchingGlass.Active = searchingSign.Active = true;
+        searchingGlass.Alpha = 1;
+        searchingText.SetLocaleText("SEARCHING");
+        cancelButton.Alpha = 1;
+        cancelButton.Interactable = true;
+        AudioManager.I.PlayEffectInLoop(SearchSound);
+    }
+
+    private void ShowAsFound()
+    {
+        searchingSign.Active = cancelButton.Interactable = false;
+        searchingText.SetLocaleText("OPPONENT_FOUND");
+        cancelButton.FadeTo(0, AppearSeconds);
+        searchingGlass.FadeOutAndDeactivate(AppearSeconds);
+        oppoCard.ProfileHolder.Scale = new Vector2(1.08f);
+        oppoCard.ProfileHolder.ScaleTo(1, .4f).With(Eases.OutBack);
+    }
+
+    private void ShowPot(long coins)
+    {
+        betAmount.Text = NumberFormatter.ToSimpleK(coins);
+        betCoinsIcon.PictureName = $"gold/{GoldHeap.Largest * coins / Math.Max(1, 2 * gameConfiguration!.roomCost)}";
+    }
+
+    private Sequence Appear()
+    {
+        page.Alpha = 0;
+        return new Sequence().Append(page.FadeTo(1, AppearSeconds)).Wait(ShowsAtLeast);
+    }
+}

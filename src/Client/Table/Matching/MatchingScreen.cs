@@ -1,0 +1,159 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>
+/// Stands between the choice of a game on a server and the first look at the board: searches for an opponent, shows who was found, and
+/// brings both to the table. The lobby has one and the table has one; the second goes on where the first had to stop. It lies over
+/// everything else of its scene, so it comes last there.
+/// </summary>
+public sealed partial class MatchingScreen : BaseComponent
+{
+    private static readonly StageLocal<Handover> handover = new(static () => new Handover());
+
+    private GameConfiguration? gameConfiguration;
+
+    /// <summary>An opponent is there, and the way to the table has begun.</summary>
+    private bool isFound;
+
+    /// <summary>The movement that the screen as a whole is in.</summary>
+    private Sequence? movement;
+
+    /// <summary>What the screen of the next scene has to go on with.</summary>
+    private sealed class Handover
+    {
+        public bool continueSearching, continueDisappearing;
+    }
+
+    /// <summary>The table that the players go to. The lobby has none.</summary>
+    public GameBoard? Board { get; init; }
+
+    private static GameManager Manager => GameManager.I;
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.StartSearchingAnimation] = _ => StartSearching();
+        eventsToListen[EventType.ContinueSearchingAnimation] = _ => ContinueSearching();
+        eventsToListen[EventType.RoomJoinAckOnMatchingScreen] = _ => OnRoomJoinAck();
+        eventsToListen[EventType.MatchingScreenUpdatePlayers] = _ => UpdatePlayers();
+        eventsToListen[EventType.OnMatchCancelConfirm] = _ => OnCancelConfirm();
+        eventsToListen[EventType.AbortMatching] = _ => AbortMatching();
+        eventsToListen[EventType.HideMatchingScreen] = _ => ShowScreen(false);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (handover.Value.continueSearching)
+            ContinueSearching();
+        else if (handover.Value.continueDisappearing)
+            Disappear();
+        else
+            ShowScreen(false);
+    }
+
+    /// <summary>Shows the user alone, before the search.</summary>
+    public void Initialize(GameConfiguration? config)
+    {
+        if (config == null)
+        {
+            ShowScreen(false);
+            Debug.Log("Game configuration is null");
+            return;
+        }
+        StopMoving();
+        gameConfiguration = config;
+        config.matchMakingScreenCounter++;
+        isFound = false;
+        ShowArena(config);
+        ShowUser(config);
+        oppoCard.Initialise(new PlayerMiniInfo { frameID = "0" }, config.roomCost);
+        ShowAsSearching();
+        UpdatePlayers();
+    }
+
+    public void ShowScreen(bool show)
+    {
+        if (!show)
+        {
+            StopMoving();
+            AudioManager.I.StopEffectInLoop();
+            WaitlistManager.I.tempPause = false;
+        }
+        page.Active = ScreenState.I.IsMatching = show;
+    }
+
+    private void ShowUser(GameConfiguration config)
+    {
+        if (UserManager.I.userData is not { } user)
+            return;
+        userCard.Initialise(user.GetPlayerMiniInfo(), config.roomCost);
+        freeTicket.Active = user.IsBetTicketAvailable(config.roomCost, config.gameMode, config.roomType, config.suiteType);
+        freeFirstReroll.Active = user.IsFirstRerollFree(config.roomCost);
+    }
+
+    private void StartSearching()
+    {
+        Initialize(Manager.gameConfiguration);
+        ShowScreen(true);
+        handover.Value.continueSearching = true;
+        FirebaseManager.LogEvent("matchmaking_screen_view");
+        movement = Appear().Call(Manager.SwitchToGameScene);
+        movement.For(this);
+    }
+
+    private void ContinueSearching()
+    {
+        handover.Value.continueSearching = false;
+        // Before the players are looked at: if both are there, the way to the table begins at once.
+        ShowScreen(Manager.gameConfiguration != null);
+        Initialize(Manager.gameConfiguration);
+    }
+
+    private void OnRoomJoinAck()
+    {
+        handover.Value.continueDisappearing = false;
+        Initialize(Manager.gameConfiguration);
+    }
+
+    private void UpdatePlayers()
+    {
+        // Whoever comes while the user leaves is not met any more.
+        if (Manager.gameData is not { } game || gameConfiguration is not { } config || handover.Value.continueDisappearing)
+            return;
+        foreach (var player in game.GetPlayers())
+        {
+            var isSelf = player.index == game.GetSelfIndex();
+            var card = isSelf ? userCard : oppoCard;
+            card.Initialise(player.GetPlayerMiniInfo(), config.roomCost);
+            card.ProfileHolder.Show(player);
+            card.ProfileHolder.ShowLevel(player.xp);
+            if (!isSelf && !isFound)
+                OnMatchFound();
+        }
+    }
+
+    /// <summary>The player has accepted a friend's challenge elsewhere.</summary>
+    private void AbortMatching()
+    {
+        if (gameConfiguration is null or { gameMode: GameMode.Private })
+            return;
+        handover.Value.continueSearching = false;
+        ShowScreen(false);
+    }
+
+    private void StopMoving()
+    {
+        movement?.Kill();
+        movement = null;
+        RestoreTable();
+    }
+}

@@ -1,0 +1,40 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>A search for the gallery. It ends after a moment if somebody is to be found.</summary>
+internal sealed class SampleSearch : Node
+{
+    private readonly MatchingScreen screen = new();
+
+    public bool IsFound { get; init; }
+
+    protected override void Build()
+    {
+        Inset = 0;
+        Children.Add(screen);
+    }
+
+    protected override void OnStart()
+    {
+        UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", coins = 12500, xp = 900 }) { avatarID = "faces/leyla" };
+        var config = new GameConfiguration { gameMode = GameMode.Public, roomType = RoomType.Classic, roomCost = 250, isRemoteGame = true };
+        var game = new GameData(config);
+        (GameManager.I.gameConfiguration, GameManager.I.gameData) = (config, game);
+        EventManager.I.TriggerEvent(EventType.ContinueSearchingAnimation);
+        if (!IsFound)
+            return;
+        After(.5, () =>
+        {
+            game.AddPlayer(new() { id = "1", index = 0, name = "Leyla", avatarID = "faces/leyla", xp = 900 });
+            game.AddPlayer(new() { id = "2", index = 1, playerType = PlayerType.Remote, name = "Marco", avatarID = "faces/marco", xp = 1200 });
+            EventManager.I.TriggerEvent(EventType.MatchingScreenUpdatePlayers);
+        });
+    }
+}

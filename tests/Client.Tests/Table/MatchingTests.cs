@@ -1,0 +1,100 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Client.Tests.Table;
+
+/// <summary>From the lobby to the table of a game on the server, and back when the user does not want to wait.</summary>
+[Collection(RealTime.Name)]
+public sealed class MatchingTests : IDisposable
+{
+    private const long Stake = 250;
+    private const double Frame = 1 / 60d;
+
+    private readonly DataFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public Task TheStakesMeetInThePotAndThePlayersAtTheTable() => Play(new ServerSettings { Seed = 1, Haste = 10 }, driver =>
+    {
+        var gold = UserManager.I.userData!.gold;
+        Search();
+        Assert.True(ScreenState.I.IsMatching);
+        driver.WaitFor(() => GameManager.I.gameData is { } game && game.GetPlayers().Count() == 2, frame: Frame);
+        Assert.False(Cancel(driver).Interactable);
+        driver.WaitFor(() => Shown(driver).Contains("500"), "The pot never holds both stakes.", Frame);
+        Assert.Equal(gold, UserManager.I.userData.gold);
+
+        driver.WaitFor(() => GameManager.I.gameState == GameState.Active, frame: Frame);
+        Assert.False(ScreenState.I.IsMatching);
+        Assert.Equal(gold - Stake, UserManager.I.userData.gold);
+        var board = driver.Stage.Root.Find<GameBoard>()!;
+        Assert.Equal(1, board.Alpha);
+        Assert.All(board.playerHandlers, static panel => Assert.Equal((true, 1, 1), (panel.Active, panel.Alpha, panel.dpContainer.Alpha)));
+        board.AssertShowsGame();
+    });
+
+    [Theory]
+    [InlineData(.3)]   // still in the lobby
+    [InlineData(2)]
+    public async Task WhoeverStopsWaitingKeepsTheStake(double waited)
+    {
+        var settings = new ServerSettings { HasBots = false };
+        long gold = 0;
+        await Play(settings, driver =>
+        {
+            gold = UserManager.I.userData!.gold;
+            Search();
+            driver.Run(waited);
+            driver.WaitFor(() => GameManager.I.gameState is GameState.InActive or GameState.Matching, frame: Frame);
+            driver.Click(Cancel(driver));
+            driver.WaitFor(() => driver.Stage.Scenes.ActiveName == "HomeScene" && !ScreenState.I.IsMatching, "The lobby does not come back.", Frame);
+            Assert.Equal(GameState.InActive, GameManager.I.gameState);
+            Assert.Equal(gold, UserManager.I.userData.gold);
+        });
+        await Play(settings, _ => Assert.Equal(gold, UserManager.I.userData!.gold));
+    }
+
+    private static void Search() => GameManager.I.Init(new GameConfiguration
+    {
+        gameMode = GameMode.Public,
+        gameType = GameType.Dudar,
+        roomType = RoomType.Classic,
+        roomCost = Stake,
+        isRemoteGame = true,
+    });
+
+    private static Button Cancel(StageDriver driver) => driver.Stage.Root.Find<Button>("CancelSearch")!;
+
+    private static IEnumerable<string> Shown(StageDriver driver) => driver.Stage.Root.FindAll<Label>().Where(label => label.IsActive).Select(label => label.Text);
+
+    private async Task Play(ServerSettings settings, Action<StageDriver> play)
+    {
+        await using var server = await GameServer.StartAsync(settings with { DataFolder = folder.File("server") });
+        await Task.Run(() =>
+        {
+            var catalog = Catalog.From(typeof(Launch).Assembly);
+            if (catalog.Find<SceneSource>("HomeScene") == null)
+                catalog.Add<SceneSource>("HomeScene", static () => new Scene { Children = { new MatchingScreen() } });
+            using var driver = new StageDriver(catalog);
+            Launch.Current = new Launch { DataFolder = folder.Path, Server = Task.FromResult(server.Address), IsDevelopment = true };
+            var isLoaded = false;
+            EventManager.I.StartListening(EventType.UserGet, _ => isLoaded = true);
+            Network.Connect();
+            driver.WaitFor(() => isLoaded);
+            driver.Stage.Scenes.Load("HomeScene");
+            driver.Run(.5);
+            play(driver);
+            Assert.Empty(driver.Problems);
+        });
+    }
+}
