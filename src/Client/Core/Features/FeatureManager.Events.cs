@@ -3,13 +3,13 @@ namespace Ruzizezare.Client.Core;
 /// <summary>The features that come and go.</summary>
 public sealed partial class FeatureManager
 {
-    public FeatureType GetFeatureTypeForEventType(FeatureEventType eventType) => FindEvent(eventType)?.FeatureType ?? FeatureType.None;
+    public FeatureType GetFeatureTypeForEventType(FeatureEventType eventType) => FindKnownEvent(eventType)?.FeatureType ?? FeatureType.None;
 
-    public FeatureAssetsRefSO? GetFeatureRefsForEvent(FeatureEventType eventType) => FindEvent(eventType)?.AssetsRef;
+    public FeatureAssetsRefSO? GetFeatureRefsForEvent(FeatureEventType eventType) => FindKnownEvent(eventType)?.AssetsRef;
 
     /// <summary>Null for an event that no feature runs.</summary>
     public FeatureEventStatusData? GetFeatureEventStatusData(FeatureEventType eventType) =>
-        FindEvent(eventType) is { } info ? new(eventType, GetFeatureUnlockLevel(info.FeatureType), StatusOf(info)) : null;
+        FindKnownEvent(eventType) is { } info ? new(eventType, GetFeatureUnlockLevel(info.FeatureType), StatusOf(info)) : null;
 
     /// <summary>The events that have a card in the lobby now.</summary>
     public List<FeatureEventStatusData> GetCurrentlyEnabledEventsListForEventsCarousel()
@@ -40,6 +40,14 @@ public sealed partial class FeatureManager
         if (!IsFeatureUnlocked(info.FeatureType))
             return new(FeatureEventStatus.Locked);
         return info.GetFeatureEventStatusCustomProvider?.Invoke() ?? new(FeatureEventStatus.Disabled);
+    }
+
+    private FeatureInfo? FindKnownEvent(FeatureEventType eventType)
+    {
+        var info = FindEvent(eventType);
+        if (info == null)
+            LogError($"No featureInfo found for eventType: {eventType}");
+        return info;
     }
 
     private FeatureInfo? FindEvent(FeatureEventType eventType) => _featureInfoMap.Values.FirstOrDefault(info => info.EventType == eventType);

@@ -52,9 +52,9 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
     public bool IsNonFeatureComponentVisible(string title) =>
         ConfigManager.I.GetConfig<VisibilityConfig>().CustomSubCategoryVisibility?.GetValueOrDefault(title) == true;
 
-    public FeatureBaseButtonInfo? GetFeatureButtonInfo(FeatureType featureType) => Part(featureType, static info => info.BaseButtonInfo);
+    public FeatureBaseButtonInfo? GetFeatureButtonInfo(FeatureType featureType) => Detail(featureType, static info => info.BaseButtonInfo);
 
-    public FeatureAssetsRefSO? GetFeatureRefs(FeatureType featureType) => Part(featureType, static info => info.AssetsRef);
+    public FeatureAssetsRefSO? GetFeatureRefs(FeatureType featureType) => Detail(featureType, static info => info.AssetsRef);
 
     /// <summary>The key of the feature's title.</summary>
     public string GetFeatureTitle(FeatureType featureType)
@@ -65,10 +65,14 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
         return "Invalid Feature";
     }
 
-    public bool CanShowShopCardFor(FeatureType featureType) =>
-        _featureInfoMap.GetValueOrDefault(featureType) is { AssetsRef.ShopCard: not null } info
-        && IsFeatureVisible(featureType)
-        && info.CanShowShopCardCustomProvider?.Invoke() != false;
+    public bool CanShowShopCardFor(FeatureType featureType)
+    {
+        if (!_featureInfoMap.TryGetValue(featureType, out var info) || !IsFeatureVisible(featureType) || info.CanShowShopCardCustomProvider?.Invoke() == false)
+            return false;
+        if (info.AssetsRef == null)
+            LogError($"Assets refs is null for {featureType}.");
+        return info.AssetsRef?.ShopCard != null;
+    }
 
     /// <summary>What a player who reaches this level has to look forward to.</summary>
     public List<FeatureType> GetFeaturesUnlockedAtLevel(int level) =>
@@ -78,13 +82,13 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
         ("LVL", GetFeatureUnlockLevel(featureType).ToString(CultureInfo.InvariantCulture)),
         ("XYZ", LocaleManager.I.GetLocaleString(GetFeatureTitle(featureType))));
 
-    private T? Part<T>(FeatureType featureType, Func<FeatureInfo, T?> partOf) where T : class
+    private T? Detail<T>(FeatureType featureType, Func<FeatureInfo, T?> detailOf) where T : class
     {
         var info = _featureInfoMap.GetValueOrDefault(featureType);
-        var part = info == null ? null : partOf(info);
-        if (part == null)
+        var detail = info == null ? null : detailOf(info);
+        if (detail == null)
             LogError($"FeatureInfo or ButtonInfo is null for {featureType}. Info: {info}");
-        return part;
+        return detail;
     }
 
     private static void Log(string text) => FeatureLogger.Log(FeatureLogger.Feature.FeatureManager, text);
