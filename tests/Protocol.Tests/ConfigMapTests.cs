@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
@@ -30,6 +31,19 @@ public class ConfigMapTests
             using var given = JsonDocument.Parse(File.ReadAllText(file));
             using var read = JsonDocument.Parse(WireCodec.Write(table));
             AssertHolds(read.RootElement, given.RootElement, info.FileName);
+        }
+    }
+
+    [Fact]
+    public void EveryKindOfGameComesWithStakesTheLowestFirst()
+    {
+        foreach (var info in ConfigMap.All.Where(static info => info.Class.IsSubclassOf(typeof(BetConfig))))
+        {
+            var table = (BetConfig)WireCodec.Read(File.ReadAllBytes(Path.Combine(ShippedTables.Folder, info.FileName + ".json")), info.Class);
+            var stakes = table.GetBetOptions().ConvertAll(static option => option.betAmount);
+            Assert.NotEmpty(stakes);
+            Assert.Equal(stakes.Distinct().Order(), stakes);
+            Assert.All(Enum.GetValues<WinType>(), type => Assert.True(table.GetXpForWin(type) > 0));
         }
     }
 
