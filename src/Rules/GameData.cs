@@ -43,6 +43,8 @@ public sealed partial class GameData(GameConfiguration config)
     public long nextDoubleBet;   // the stake after the next double
     public long betPool = config.roomCost;
 
+    private readonly HashSet<string> challenged = [];   // friends, by game code or by id in the social network
+
     public bool IsVipGame => gameConfig.suiteType == SuiteType.Vip;
 
     public bool IsPuzzlesGame => gameConfig.gameMode == GameMode.Puzzles;
@@ -92,6 +94,15 @@ public sealed partial class GameData(GameConfiguration config)
     }
 
     public void RemovePlayer(int index) => players[index] = null;
+
+    /// <summary>Notes that a friend was challenged to this game; false when he had been before.</summary>
+    public bool AddChallengeInfo(string gameCode, string fbid)
+    {
+        string[] names = [.. new[] { gameCode, fbid }.Where(name => name != "")];
+        bool isNew = !names.Any(challenged.Contains);
+        challenged.UnionWith(names);
+        return isNew;
+    }
 
     /// <summary>Takes statistics that were asked for during the game in place of those that came with the player.</summary>
     public void AddPlayerStat(PlayerStat stat)

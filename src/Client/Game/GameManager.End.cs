@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -10,6 +11,10 @@ namespace Ruzizezare.Client.Game;
 public sealed partial class GameManager
 {
     private bool gameStatsUpdated;
+
+    /// <summary>The user's game on a server is over and booked, but its end screen has not come yet. Features that count games go on with
+    /// their part of the result here, and queue what they want to show first.</summary>
+    public event Action<GameEnd>? GameBooked;
 
     public GameEnd? lastGameEnd { get; private set; }
 
@@ -26,9 +31,14 @@ public sealed partial class GameManager
             Reconnect();
             return;
         }
+        ModalManager.I.CloseLoaderModal();
         ModalManager.I.CloseModalByName(ModalNames.DoublingOffer);
-        GamePrefs.SetString(Prefs.RoomId, "");
-        GamePrefs.Flush();
+        if (IsTournament)
+        {
+            EndTournamentGame(result, fromRCA);
+            return;
+        }
+        ForgetRoom();
         FinishGame(result, fromRCA);
     }
 
@@ -55,27 +65,57 @@ public sealed partial class GameManager
         lastEarning = result.coinsWon;
         lastGameConfiguration = gameConfiguration;
         var config = gameConfiguration!;
-        gameData.UpdatePlayerStatsOnGameEnd(result, config.GetBetConfig());
+        if (!IsTournament && !config.IsZidaVuvaMode)
+            gameData.UpdatePlayerStatsOnGameEnd(result, config.GetBetConfig());
         GamePrefs.SetLong(config.GetPrefKeyForLastPlayedBet(), config.GetBetOption().betAmount);
         GamePrefs.Flush();
-        BookResult(result, fromRCA);
-        if (!gameData.isTournament)
+        ModalManager.I.CloseAllModals();
+        if (UserManager.I.userData != null)
+            BookResult(result, fromRCA);
+        if (!IsTournament)
             OnboardingManager.I.ProcessGameEnd(result.OnboardingGameEndData);
+        GameBooked?.Invoke(result);
     }
 
-    private void ShowGameEndScreen(GameEnd result)
+    /// <summary>Adds the experience, and celebrates the first level that it has brought; the dialog goes on with the next.</summary>
+    private void HandleLevelUpOnGameEnd(GameEnd result)
+    {
+        int level = UserManager.I.GetCurrentLevel();
+        UserManager.I.UpdateXp(result.xp);
+        if (UserManager.I.GetCurrentLevel() > level)
+            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.Levelup, () =>
+                ModalManager.I.OpenModal(ModalNames.LevelupModal, new LevelupModalData(level + 1, showNext: true)))
+            {
+                requirement = new() { sceneName = IsTournament ? HomeScene : GameScene, checkNoModal = true, checkNoAd = true },
+            });
+    }
+
+    private void ShowGameEndScreen(GameEnd result) => ShowWhenFree(WaitlistType.GameEndScreen, checkNoAd: true, () =>
+    {
+        gameEndScreen?.Initialize(result);
+        FirebaseManager.LogEvent("game_end_screen");
+    });
+
+    /// <summary>Shows something at the table once nothing else is in its way. By then the player may have gone on to another game.</summary>
+    private void ShowWhenFree(WaitlistType type, bool checkNoAd, Action show)
     {
         var game = gameData;
-        WaitlistManager.I.AddNewWaitlist(new(WaitlistType.GameEndScreen, Show)
-        {
-            requirement = new() { sceneName = GameScene, checkNoModal = true, checkNoAd = true },
-        });
-
-        // By its turn the player may have gone on to the next game.
-        void Show()
+        WaitlistManager.I.AddNewWaitlist(new(type, () =>
         {
             if (game == gameData)
-                gameEndScreen?.Initialize(result);
-        }
+                show();
+        })
+        {
+            requirement = new() { sceneName = GameScene, checkNoModal = true, checkNoAd = checkNoAd },
+        });
+    }
+
+    /// <summary>The lobby has no game to go back to.</summary>
+    private static void ForgetRoom(bool andTournament = false)
+    {
+        GamePrefs.SetString(Prefs.RoomId, "");
+        if (andTournament)
+            GamePrefs.SetString(Prefs.TournamentId, "");
+        GamePrefs.Flush();
     }
 }

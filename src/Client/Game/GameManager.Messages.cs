@@ -16,18 +16,19 @@ public sealed partial class GameManager
     public string GetRouterHeader() => gameConfiguration is { suiteType: SuiteType.Vip } ? RouterHeader.VipGame : RouterHeader.Game;
 
     /// <summary>Sends a message of the game. A game on the device sends nothing.</summary>
-    public void SendMessageToRouter(WireMessage message, string payloadUri)
+    /// <param name="header">For what is no matter of VIP rooms, even if it comes from one.</param>
+    public void SendMessageToRouter(WireMessage message, string payloadUri, string? header = null)
     {
         if (gameConfiguration is not { isRemoteGame: true })
             return;
         message.Sequence = ++clientSeq;
-        SendUnnumbered(message, payloadUri);
+        SendUnnumbered(message, payloadUri, header);
     }
 
     /// <summary>For the few messages that begin or refuse a game and are not part of one.</summary>
-    private void SendUnnumbered(WireMessage message, string payloadUri)
+    private void SendUnnumbered(WireMessage message, string payloadUri, string? header = null)
     {
-        message.RouterHeader = GetRouterHeader();
+        message.RouterHeader = header ?? GetRouterHeader();
         message.PayloadURI = payloadUri;
         FeatureLogger.Log(FeatureLogger.Feature.GameLoop, $"Sending message to router. endpoint: {payloadUri}, clientSeq: {clientSeq}");
         Sending?.Invoke(message);
@@ -55,7 +56,8 @@ public sealed partial class GameManager
 
     private bool IsAwaited(string? uri) => gameState switch
     {
-        GameState.InActive => false,
+        // Whoever is out of a tournament still hears how it goes on.
+        GameState.InActive => IsTournament,
         GameState.Reconnecting => uri == GamePayloadURI.RoomCheckAck,
         GameState.Joining => uri is GamePayloadURI.RoomJoinAck or GamePayloadURI.RoomCheckAck or GamePayloadURI.QuitGameAck
             or GamePayloadURI.RoomSearchAck or GamePayloadURI.AddSpectatorAck or GamePayloadURI.SpectatorRoomJoinAck
@@ -74,10 +76,18 @@ public sealed partial class GameManager
             case PlayerStatMessage { Payload: { } stat }:
                 if (gameState is GameState.Active or GameState.Over or GameState.Toss)
                     gameData!.AddPlayerStat(stat);
+                if (IsTournament)
+                    tournMatchingScreen?.UpdateStats(stat);
                 EventManager.I.TriggerEvent(EventType.PlayerStatFetched, stat.index);
                 return true;
             case PredictWinTypeMessage { Payload: { } forecast }:
                 EventManager.I.TriggerEventNew(EventType.OnReceivePredictWinType, forecast);
+                return true;
+            case SpectatorAddMessage { Payload: { } spectator }: SpectatorAdd(spectator); return true;
+            case SpectatorRemoveMessage { Payload: { } spectator }: SpectatorRemove(spectator); return true;
+            case TournPipCountMessage:
+                if (IsTournament)
+                    EventManager.I.TriggerEvent(EventType.TournPipCount);
                 return true;
             default:
                 return false;
@@ -106,6 +116,9 @@ public sealed partial class GameManager
             GameEndMessage { Payload: var end } => end,
             GameQuitMessage { Payload: var quit } => quit,
             RematchMessage { Payload: var answer } => answer,
+            AddSpectatorAckMessage { Payload: var answer } => answer,
+            RemoveSpectatorAckMessage { Payload: var answer } => answer,
+            TournFinalsJoinMessage { Payload: var answer } => answer,
             SpectatorRoomJoinAckMessage { Payload: var answer } => answer,
             SpectatorQuitAckMessage { Payload: var answer } => answer,
             { PayloadURI: GamePayloadURI.RedoMove } => new RedoMove(),
@@ -132,7 +145,7 @@ public sealed partial class GameManager
                 gameState = picture.gameState;
         }
         Enqueue(record);
-        if (isAnswer && gameBoard != null)
+        if ((isAnswer || record is AddSpectatorAck) && gameBoard != null)
             SetReadQueue(true);
     }
 }

@@ -27,6 +27,9 @@ public sealed partial class GameManager
     /// <summary>Other dice cost what was announced last, unless an advert has paid for them.</summary>
     private void PayReRoll(int price, bool canAdvertPay)
     {
+        int before = GamePrefs.GetInt(Prefs.TotalUndoCount);
+        GamePrefs.SetInt(Prefs.TotalUndoCount, before + 1);
+        GameReports.ReRolled(before);
         if (UserManager.I.userData is not { } user)
             return;
         user.undoNotUsed = false;
@@ -37,17 +40,21 @@ public sealed partial class GameManager
     /// <summary>Books what the game has brought. After a room check the purse holds the coins already.</summary>
     private void BookResult(GameEnd result, bool fromRCA)
     {
-        if (UserManager.I.userData is not { } user)
-            return;
+        var user = UserManager.I.userData!;
         var config = gameConfiguration!;
-        bool won = LastRank == 1, isTournament = config.matchType == MatchType.Tournament;
+        bool won = LastRank == 1;
         if (!fromRCA)
-            UserManager.I.AddCoins(won || isTournament ? result.coinsWon : -result.coinsLost);
-        if (isTournament)
+            UserManager.I.AddCoins(won || IsTournament ? result.coinsWon : -result.coinsLost);
+        if (IsTournament)
             user.UpdateTournamentStatsOnGameEnd(result, config.roomCost, won, isFinal: gameData!.GetSelfPlayer()!.tournamentStatus == TournamentStatus.Final);
-        else if (config.gameMode != GameMode.ZidaVuva)
-            user.UpdateUserStatsOnGameEnd(result, config, won);
-        UserManager.I.UpdateXp(result.xp);
+        else
+        {
+            GameReports.GameEnded(gameData!, result, won);
+            if (!config.IsZidaVuvaMode)
+                user.UpdateUserStatsOnGameEnd(result, config, won);
+        }
+        GameReports.StatisticsUpdated(IsTournament);
+        HandleLevelUpOnGameEnd(result);
         user.UpdateUserDataOnGameEnd(result, config, won);
     }
 }

@@ -8,7 +8,10 @@ namespace Ruzizezare.Client.Game;
 // What a server says is applied one thing at a time, each when the board has shown the one before.
 public sealed partial class GameManager
 {
-    private readonly Queue<object> msgQueue = new();
+    private readonly Queue<(object Record, double Since)> msgQueue = new();
+
+    /// <summary>Seconds that the present record had to wait for its turn.</summary>
+    private double recordWaited;
 
     /// <summary>Whoever starts an animation or waits for a player clears it; whoever ends the one or hears from the other sets it again.</summary>
     public bool ReadQueue { get; private set; }
@@ -19,14 +22,17 @@ public sealed partial class GameManager
         FeatureLogger.Log(FeatureLogger.Feature.GameLoop, $"ReadQueue {read}");
     }
 
-    public void Enqueue(object record) => msgQueue.Enqueue(record);
+    public void Enqueue(object record) => msgQueue.Enqueue((record, Stage.RealTime));
 
     private IEnumerator GameLoop()
     {
         while (true)
         {
-            while (ReadQueue && msgQueue.TryDequeue(out var record))
-                Apply(record);
+            while (ReadQueue && msgQueue.TryDequeue(out var next))
+            {
+                recordWaited = Stage.RealTime - next.Since;
+                Apply(next.Record);
+            }
             yield return Wait.EndOfFrame;
         }
     }
@@ -61,6 +67,7 @@ public sealed partial class GameManager
             case Toss toss: StartToss(toss); break;
             case TokenMoveResult result: OnTokenMoveResult(result); break;
             case RoomCheckAck answer: RoomCheckAck(answer); break;
+            case TournFinalsJoin answer: TournFinalsJoin(answer); break;
             case RoomJoinAck answer: RoomJoinAck(answer); break;
             case RoomSearchAck answer: RoomSearchAck(answer); break;
             case RoomPurchaseAck purchase: RoomPurchaseAck(purchase); break;
@@ -70,6 +77,8 @@ public sealed partial class GameManager
             case DoubleOffered offer: DoubleOffered(offer); break;
             case GameQuit quit: GameQuit(quit); break;
             case Rematch answer: OnRematch(answer); break;
+            case AddSpectatorAck answer: AddSpectatorAck(answer); break;
+            case RemoveSpectatorAck answer: RemoveSpectatorAck(answer); break;
             case SpectatorRoomJoinAck answer: OnSpectatorRoomJoinAck(answer); break;
             case SpectatorQuitAck _: OnSpectatorQuitAck(); break;
             default: throw new ArgumentException($"Unknown type: {record.GetType().Name}");

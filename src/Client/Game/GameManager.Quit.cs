@@ -1,7 +1,9 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Game;
 
@@ -13,24 +15,49 @@ public sealed partial class GameManager
 
     private Action? gameQuitCallback;
 
+    /// <summary>Escape at the table.</summary>
+    public void OnBackButtonPressed()
+    {
+        if (gameConfiguration is not { } config)
+            return;
+        if (matchingScreen is { } search && ScreenState.I.IsMatching && config.gameMode == GameMode.Private)
+            search.OnClose();
+        else if (matchingScreen is { } publicSearch && ScreenState.I.IsMatching && config.gameMode == GameMode.Public)
+            publicSearch.OnCancel();
+        else
+            GameQuit();
+    }
+
     /// <summary>Leaves the game, after asking the user if he plays. The callback runs when the game has been left. False when the game
     /// cannot be left now.</summary>
     public bool GameQuit(Action? callback = null)
     {
-        if (gameConfiguration is not { IsOnboardingMode: false } config
-            || gameState is GameState.InActive or GameState.Joining || gameState == GameState.Reconnecting && !challengeAccepted)
+        if (gameConfiguration is not { } config)
+        {
+            gameQuitCallback = callback;
+            MoveToLobby();
+            return true;
+        }
+        if (config.IsOnboardingMode)
             return false;
-        if (gameState == GameState.Over)
+        loadZidaVuvaModal &= config.IsZidaVuvaMode;
+        switch (gameState)
+        {
+            case GameState.Joining:
+            case GameState.Reconnecting:
+            case GameState.InActive when !IsTournament:
+                return false;
+            case GameState.Over when !IsTournament:
+                gameQuitCallback = callback;
+                EventManager.I.TriggerEvent(EventType.BackBtnOnGameEnd);
+                return true;
+        }
+        if (IsTournament && tournamentState == TournamentState.Over)
         {
             gameQuitCallback = callback;
-            EventManager.I.TriggerEvent(EventType.BackBtnOnGameEnd);
+            MoveToLobby();
         }
-        else if (config.isSpectator)
-        {
-            gameQuitCallback = callback;
-            SendMessageToRouter(new SpectatorQuitMessage { Payload = new SpectatorQuit { RoomID = config.roomId } }, GamePayloadURI.SpectatorQuit);
-        }
-        else
+        else if (!config.isSpectator || !StopWatching(config, callback))
             AskToQuit(callback);
         return true;
     }
@@ -41,7 +68,9 @@ public sealed partial class GameManager
         var question = new CommonModalParams
         {
             heading = "QUIT_QUES",
-            message = isAtStake ? "LOSE_YOUR_GOLD" : "QUIT_MSG_OFFLINE",
+            message = isAtStake ? "LOSE_YOUR_GOLD"
+                : !gameConfiguration.isRemoteGame || gameState is GameState.InActive or GameState.Matching ? "QUIT_MSG_OFFLINE"
+                : "QUIT_MSG",
             stubborn = true,
             greenBtnName = "NO",
             greenBtnAction = _ =>
@@ -52,18 +81,7 @@ public sealed partial class GameManager
                 EventManager.I.TriggerEvent(EventType.UpdatePrivateModeElements);
             },
             redBtnName = "QUIT",
-            redBtnAction = _ =>
-            {
-                gameQuitCallback = callback;
-                CloseQuestion();
-                SetReadQueue(true);
-                if (gameState == GameState.Active)
-                    gameBoard!.EndTurn(gameData!.activeIndex, onRoomCheck: false);
-                if (gameState == GameState.Over)
-                    MoveToLobby();
-                else
-                    SendGameQuit();
-            },
+            redBtnAction = _ => Quit(callback),
         };
         if (!isAtStake)
         {
@@ -73,6 +91,22 @@ public sealed partial class GameManager
         // The game goes on while the user thinks about it.
         SetReadQueue(true);
         ModalManager.I.OpenModal(ModalNames.ExitPopup, question);
+    }
+
+    private void Quit(Action? callback)
+    {
+        gameQuitCallback = callback;
+        CloseQuestion();
+        if (gameState == GameState.Over)
+        {
+            MoveToLobby();
+            return;
+        }
+        if (gameState == GameState.Active)
+            gameBoard!.EndTurn(gameData!.activeIndex, onRoomCheck: false);
+        if (gameState is GameState.Active or GameState.Toss)
+            SetReadQueue(true);
+        SendGameQuit();
     }
 
     private static void CloseQuestion()
@@ -89,16 +123,29 @@ public sealed partial class GameManager
             QuitOnDevice();
             return;
         }
-        ModalManager.I.OpenLoaderModal("LEAVING");
-        SendMessageToRouter(new GameQuitMessage
+        if (IsTournament && tournamentState is not (TournamentState.Matching or TournamentState.Finals) && selfWon)
         {
-            Payload = new GameQuit { index = gameData!.GetSelfIndex(), forceQuit = challengeAccepted, quittingForChallenge = challengeAccepted },
-        }, GamePayloadURI.QuitGame);
+            // The other finalist waits.
+            ModalManager.I.CloseLoaderModal();
+            gameQuitCallback = null;
+            challengeAccepted = false;
+            ModalManager.I.OpenFloatMessage("CANT_QUIT", 1.5f);
+            return;
+        }
+        ModalManager.I.OpenLoaderModal("LEAVING");
+        if (IsTournament && tournamentState == TournamentState.Matching && gameData?.GetSelfPlayer() is { } self)
+            SendMessageToRouter(new GameCancelMessage { Payload = new GameCancel { index = self.TournIndex } }, GamePayloadURI.GameCancel);
+        else
+            SendMessageToRouter(new GameQuitMessage
+            {
+                Payload = new GameQuit { index = GetQuittingSeat(), forceQuit = challengeAccepted, quittingForChallenge = challengeAccepted },
+            }, GamePayloadURI.QuitGame);
     }
 
     /// <summary>Whoever leaves has lost, unless he had just won.</summary>
     private void QuitOnDevice()
     {
+        GameReports.GameQuit(gameConfiguration!, gameAI != null);
         if (UserManager.I.userData == null)
         {
             MoveToLogin();
@@ -114,24 +161,45 @@ public sealed partial class GameManager
     /// <summary>The server confirms that somebody has left.</summary>
     private void GameQuit(GameQuit quit)
     {
-        if (gameData!.selfIndex >= 0 && quit.index != gameData.selfIndex)
+        if (IsTournament ? !LeaveTournament(quit) : !LeaveRoom(quit))
             return;
-        ModalManager.I.CloseLoaderModal();
-        if (ScreenState.I.IsMatching && gameState is not (GameState.Active or GameState.Toss))
-        {
-            if (!quit.quittingForChallenge)
-                EventManager.I.TriggerEvent(gameData.IsVipGame ? EventType.VipOnMatchCancelConfirm : EventType.OnMatchCancelConfirm);
-        }
-        else if (quit.gameEnd == null)
-        {
-            MoveToLobby();
-            return;
-        }
-        else
-            FinishGame(quit.gameEnd);
+        if (quit.gameEnd?.onARollData is { } streak && UserManager.I.userData is { } user)
+            user.onARollData.recoverCount = streak.recoverCount;
         if (quit.challengeRejected)
             gameQuitCallback = null;
         RunQuitCallback();
+    }
+
+    /// <summary>False when nothing remains to be done: another player has left, or the lobby is on its way.</summary>
+    private bool LeaveRoom(GameQuit quit)
+    {
+        var config = gameConfiguration!;
+        if (gameData!.selfIndex >= 0 && quit.index != gameData.selfIndex)
+            return false;
+        ModalManager.I.CloseLoaderModal();
+        GameReports.GameQuit(config, gameData.GetOpponentPlayer() is { isBot: true });
+        if (ScreenState.I.IsMatching && gameState is not (GameState.Active or GameState.Toss))
+            LeaveSearch(quit, config);
+        else if (quit.gameEnd == null)
+        {
+            MoveToLobby();
+            return false;
+        }
+        else
+            FinishGame(quit.gameEnd);
+        return true;
+    }
+
+    private void LeaveSearch(GameQuit quit, GameConfiguration config)
+    {
+        if (quit.quittingForChallenge)
+            matchingScreen?.ShowPrivateModeElements(false);
+        else if (matchingScreen == null || !config.IsPrivateChallengeToFriend())
+            EventManager.I.TriggerEvent(gameData!.IsVipGame ? EventType.VipOnMatchCancelConfirm : EventType.OnMatchCancelConfirm);
+        else if (quit.challengeRejected)
+            matchingScreen.OnChallengeReject();
+        else
+            matchingScreen.StartNewPrivateGame();
     }
 
     /// <summary>Tears the game down and goes back to the lobby, or to the start for somebody who has not signed in.</summary>
@@ -149,6 +217,13 @@ public sealed partial class GameManager
         challengeAccepted = false;
     }
 
+    /// <summary>For a screen that leaves with a picture of its own: the lobby waits until the screen lets it take the stage.</summary>
+    public SceneLoad MoveToLobbyAsync()
+    {
+        MoveToLobby(loadScene: false);
+        return Stage.Scenes.Load(HomeScene);
+    }
+
     public void MoveToLogin()
     {
         LeaveGame();
@@ -161,6 +236,7 @@ public sealed partial class GameManager
     {
         lastGameConfiguration = gameConfiguration ?? lastGameConfiguration;
         Forget();
+        UserManager.I.userData?.freeFirstRerollsBetAmount = -1;
         GamePrefs.SetString(Prefs.RoomId, "");
         GamePrefs.SetString(Prefs.TournamentId, "");
         GamePrefs.Flush();

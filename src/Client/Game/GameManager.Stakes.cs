@@ -36,8 +36,6 @@ public sealed partial class GameManager
         gameData.UpdateOnUndoAck(ack);
         player.RollDices(player.canUndo);
         gameBoard!.UpdateUndoHandler(true);
-        if (isOwn)
-            GamePrefs.SetInt(Prefs.TotalUndoCount, GamePrefs.GetInt(Prefs.TotalUndoCount) + 1);
     }
 
     private void UpdateDice(UpdateDice update)

@@ -22,7 +22,10 @@ public sealed partial class GameManager
         config.matchMakingScreenCounter = 0;
         showMatching = config.ShouldShowGameMatching();
         bool isVip = config.suiteType == SuiteType.Vip;
-        if (config.isSpectator || showMatching && !challengeAccepted && config.matchType != MatchType.Tournament)
+        // Only VIP rooms are entered to watch; tournaments offer their games themselves.
+        if (config.isSpectator && !isVip)
+            return;
+        if (config.isSpectator || showMatching && !challengeAccepted && !IsTournament)
         {
             // The screen with the search for an opponent enters the game when it is ready. A private game may find it open already.
             if (config.gameMode == GameMode.Private && ScreenState.I.IsMatching && !config.isSpectator)
@@ -58,6 +61,9 @@ public sealed partial class GameManager
         gameData = new GameData(config);
         msgQueue.Clear();
         SetReadQueue(false);
+        LastRank = leagueRankChangeOnGameEnd = 0;
+        lastEarning = 0;
+        leagueChangeMidGame = false;
     }
 
     public void LoadGameSceneAsync()
@@ -78,6 +84,10 @@ public sealed partial class GameManager
     {
         AudioManager.I.PlayGameSceneBGM();
         gameEndScreen = scene as IGameEndScreen ?? scene.Find<IGameEndScreen>();
+        matchingScreen = scene as IMatchingScreen ?? scene.Find<IMatchingScreen>();
+        tournMatchingScreen = scene as ITournamentMatchingScreen ?? scene.Find<ITournamentMatchingScreen>();
+        winlossIndicator = scene as IWinLossIndicator ?? scene.Find<IWinLossIndicator>();
+        tournMatchingScreen?.Active = IsTournament;
         BoardLoaded(scene as IGameBoard ?? scene.Find<IGameBoard>() ?? throw new InvalidOperationException("The game scene has no board."));
     }
 
@@ -115,11 +125,16 @@ public sealed partial class GameManager
                 BoardData.PlaceTokens(player, config.roomType);
             AddPlayer(player);
         }
-        StartToss(new Toss { dices = [Stage.Random.RollDie(), Stage.Random.RollDie()] });
+        StartToss(new Toss { isFirstToss = true, dices = [Stage.Random.RollDie(), Stage.Random.RollDie()] });
     }
 
     public void AddPlayer(PlayerInfo player)
     {
+        if (IsTournament)
+        {
+            AddTournamentPlayer(player);
+            return;
+        }
         gameData!.AddPlayer(player);
         if (showMatching)
             EventManager.I.TriggerEvent(gameData.IsVipGame ? EventType.VipMatchingScreenUpdatePlayers : EventType.MatchingScreenUpdatePlayers);
@@ -140,6 +155,7 @@ public sealed partial class GameManager
             gameBoard.ShowTokenPlacement();
         }
         gameEndScreen?.Hide();
+        winlossIndicator?.Active = false;
         gameBoard.ShowPlayerHandlers(true);
         SetReadQueue(true);
         EventManager.I.TriggerEvent(EventType.HideMatchingScreen);

@@ -9,15 +9,21 @@ public sealed partial class GameManager
 {
     public void StartToss(Toss toss)
     {
+        if (IsTournament && !BeginRound(toss))
+            return;
         gameState = GameState.Toss;
         gameEngine!.Initialize();
         gameData!.StartToss(toss);
         gameBoard!.ShowPlayerHandlers(true);
         gameBoard.Toss(toss);
-        if (!toss.isFirstToss)
+        GameReports.TossEnded(gameData, toss);
+        if (!toss.isFirstToss || IsTournament)
             return;
-        TakeEntryFee();
         gameData.isUserGoldZero = toss.isUserGoldZero;
+        if (gameConfiguration!.isSpectator)
+            return;
+        GameReports.GameStarted(gameData);
+        TakeEntryFee();
     }
 
     /// <summary>The board has shown who begins.</summary>

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -18,6 +19,9 @@ public sealed partial class GameManager : Singleton<GameManager>
     public RuzizezareAI? gameAI;   // only against the computer
     public IGameBoard? gameBoard;   // while the game scene is there
     public IGameEndScreen? gameEndScreen;
+    public IMatchingScreen? matchingScreen;
+    public ITournamentMatchingScreen? tournMatchingScreen;
+    public IWinLossIndicator? winlossIndicator;
 
     public GameState gameState
     {
@@ -31,6 +35,9 @@ public sealed partial class GameManager : Singleton<GameManager>
     }
 
     public bool showMatching;   // the search for an opponent is shown for this game
+    public bool loadZidaVuvaModal;   // the lobby opens the city of bots again
+    public int leagueRankChangeOnGameEnd;   // the league rank that was announced during the game; 0 when none was
+    public bool leagueChangeMidGame;   // a league period has ended during the game
 
     /// <summary>Runs an action of the present game later. By then the game may be over or another one may run: nothing happens then.</summary>
     internal void Later(double seconds, Action action)
@@ -48,6 +55,7 @@ public sealed partial class GameManager : Singleton<GameManager>
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
+        eventsToListen[EventType.BuddyResponse] = data => OnBuddyResponse((EventDataBuddyResponse)data!);
         eventsToListen[EventType.OnReroZurerOver] = _ => EndAmmo(
             AmmoType.ReroZurer, "RERO_ZURER", gameConfiguration?.IsValidModeForReroZurer(HasAmmo(AmmoType.ReroZurer)));
         eventsToListen[EventType.OnVadavariReroOver] = _ => EndAmmo(
@@ -78,6 +86,8 @@ public sealed partial class GameManager : Singleton<GameManager>
         Forget();
         gameQuitCallback = null;
         challengeAccepted = false;
+        LastRank = 0;
+        lastEarning = 0;
     }
 
     /// <summary>Nothing of a game that was left may reach the next one.</summary>
@@ -97,9 +107,14 @@ public sealed partial class GameManager : Singleton<GameManager>
         gameAI = null;
         gameBoard = null;
         gameEndScreen = null;
+        matchingScreen = null;
+        tournMatchingScreen = null;
+        winlossIndicator = null;
         gameSceneOp = null;
-        showMatching = false;
-        gameStatsUpdated = currencyUpdatedOnStart = loadingModalActive = false;
-        serverSeq = clientSeq = 0;
+        tournamentState = TournamentState.None;
+        showMatching = selfWon = gameStatsUpdated = currencyUpdatedOnStart = leagueChangeMidGame = false;
+        serverSeq = clientSeq = leagueRankChangeOnGameEnd = 0;
+        rejectedBuddies.Clear();
+        SetSpectators(null);
     }
 }

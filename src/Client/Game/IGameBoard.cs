@@ -80,15 +80,3 @@ public partial interface IGameBoard
     void PauseTimer(int index);
     void OnGameEnd();
 }
-
-/// <summary>The end of a game on screen, part of the game scene.</summary>
-public interface IGameEndScreen
-{
-    void Initialize(GameEnd result);
-    void Hide();
-
-    /// <summary>The opponent wants another game, or does not.</summary>
-    void OnRematchResponse(Rematch answer)
-    {
-    }
-}

@@ -124,7 +124,11 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
 
     public void UpdateUndoHandler(bool activate) => Soon(() => Engine.RollComplete(Game.activeIndex, Game.timeLeft));
 
-    public void Initialize(GameEnd result) => Result = result;
+    public void Initialize(GameEnd result, Action<float>? showBracket)
+    {
+        Result = result;
+        showBracket?.Invoke(0);
+    }
 
     private void PressDone()
     {

@@ -12,7 +12,7 @@ public interface ISocialNetwork
 
     void LogOut();
 
-    void LogAppEvent(string name);
+    void LogAppEvent(string name, params (string Parameter, string Value)[] parameters);
 }
 
 /// <summary>What the network gives a member who has signed in. The text is a secret: it never stands in a log.</summary>

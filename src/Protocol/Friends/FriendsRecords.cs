@@ -5,4 +5,5 @@ namespace Ruzizezare.Protocol.Friends;
 [JsonSourceGenerationOptions(IncludeFields = true)]
 [JsonSerializable(typeof(PlayerMiniInfo))]
 [JsonSerializable(typeof(InviteMessage))]
+[JsonSerializable(typeof(BuddyChallengeInfoMessage))]
 internal partial class FriendsRecords : JsonSerializerContext;

@@ -12,6 +12,7 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen
 {
     /// <summary>The last checker should be seen to arrive.</summary>
     private const float AppearsAfter = .4f;
+    private const float BracketAfter = 7, FinalAfter = 3;
     private const float HideSeconds = .5f, ButtonsAfter = 1, ButtonSeconds = .5f;
 
     private Sequence? animSequence;
@@ -29,7 +30,7 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen
         animSequence?.Kill();
     }
 
-    public void Initialize(GameEnd result)
+    public void Initialize(GameEnd result, Action<float>? showBracket)
     {
         if (initialized || GameManager.I is not { gameData: { } game, gameConfiguration: { } config })
             return;
@@ -42,6 +43,12 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen
         var hasWon = shared || self.rank == 1;
         ShowResult(result, game, self, opponent, hasWon, shared);
         After(AppearsAfter, () => Appear(hasWon), nameof(Appear));
+        if (showBracket != null)
+            After(BracketAfter, () =>
+            {
+                Hide();
+                showBracket(FinalAfter);
+            }, nameof(Appear));
     }
 
     /// <summary>The next game is about to begin.</summary>

@@ -41,6 +41,7 @@ public sealed class GameScene : Scene
         Children.Add(board.At(196, .4f));
         Children.Add(new GameHud().At(14, .08f));
         Children.Add(new InGamePromptsHandler());
+        Children.Add(new WinLossIndicator().At(520, .5f));
         Children.Add(new GameEndScreen());
         Children.Add(new GameBackHandler());
         Children.Add(new MatchingScreen { Board = board });

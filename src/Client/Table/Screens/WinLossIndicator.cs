@@ -1,10 +1,11 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Table;
 
 /// <summary>Tells a spectator who has won the game that he watched.</summary>
-public sealed class WinLossIndicator : Row
+public sealed class WinLossIndicator : Row, IWinLossIndicator
 {
     private const float FadeSeconds = 1, Stays = 2;
 

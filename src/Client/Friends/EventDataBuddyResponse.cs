@@ -1,0 +1,10 @@
+using Ruzizezare.Client.Core;
+
+namespace Ruzizezare.Client.Friends;
+
+/// <summary>A player has answered the user's friend request.</summary>
+public sealed class EventDataBuddyResponse : EventData
+{
+    public bool success;
+    public string? gameCode, name, avatarID, frameID, fbid, profilePicURL;
+}

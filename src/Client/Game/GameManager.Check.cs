@@ -1,0 +1,238 @@
+using System.Collections;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Game;
+
+// Catching up with the server after anything was missed.
+public sealed partial class GameManager
+{
+    /// <summary>Something was missed, or the board cannot follow: asks the server for the whole game.</summary>
+    public void Reconnect()
+    {
+        if (gameConfiguration is not { isRemoteGame: true } || gameState is GameState.Joining or GameState.Reconnecting
+            || gameState == GameState.InActive && !IsTournament || gameBoard is { IsUndoAdActive: true })
+            return;
+        CheckRoom();
+    }
+
+    private void CheckRoom()
+    {
+        msgQueue.Clear();
+        StopRoutine(nameof(SendRoomCheck));
+        StartRoutine(SendRoomCheck(), nameof(SendRoomCheck));
+    }
+
+    /// <summary>Enters a game that was left unfinished. The answer that told of it is queued next.</summary>
+    public void Reconnect(GameConfiguration config, bool showMatching, GameState gameState)
+    {
+        SetUp(config);
+        this.showMatching = showMatching;
+        this.gameState = gameState;
+        serverSeq = clientSeq = 1;
+        LoadGameSceneAsync();
+    }
+
+    /// <summary>The connection is back.</summary>
+    public void RouterJoinAckHandler()
+    {
+        if (ShouldCheckNetwork(includeGameover: true))
+            Reconnect();
+    }
+
+    /// <summary>Whether a game runs that needs the network; one that is over may count or not.</summary>
+    public bool ShouldCheckNetwork(bool includeGameover) =>
+        gameConfiguration is { isRemoteGame: true, isTutorial: false } && !(includeGameover && IsOver);
+
+    /// <summary>Between its games a tournament goes on.</summary>
+    private bool IsOver => gameState == GameState.Over || (IsTournament ? tournamentState == TournamentState.Over : gameState == GameState.InActive);
+
+    /// <summary>Nobody knows what was missed, not even whether the answer to an earlier question was.</summary>
+    public override void OnApplicationResume(float resumedAfterSeconds)
+    {
+        bool hasRoom = !string.IsNullOrEmpty(gameConfiguration?.roomId) || GamePrefs.GetString(Prefs.TournamentId) != "";
+        if (hasRoom && gameBoard is { IsUndoAdActive: false } && ShouldCheckNetwork(includeGameover: true))
+            CheckRoom();
+    }
+
+    private IEnumerator SendRoomCheck()
+    {
+        if (gameState == GameState.Active && gameData is { activeIndex: >= 0 })
+            gameBoard?.EndTurn(gameData.activeIndex, onRoomCheck: true);
+        gameEndScreen?.Hide();
+        winlossIndicator?.Active = false;
+        gameState = GameState.Reconnecting;
+        for (int attempt = 0; attempt < MaxAttempts; attempt++)
+        {
+            clientSeq = 0;
+            var config = gameConfiguration!;
+            SendMessageToRouter(new RoomCheckMessage
+            {
+                Payload = new RoomCheck
+                {
+                    roomId = gameData!.roomId,
+                    tournamentId = GamePrefs.GetString(Prefs.TournamentId),
+                    gameMode = config.gameMode,
+                    gameType = config.gameType,
+                    roomType = config.roomType,
+                    matchType = config.matchType,
+                    suiteType = config.suiteType,
+                    roomCost = config.roomCost,
+                },
+            }, GamePayloadURI.RoomCheck);
+            yield return Wait.Seconds(AnswerTime);
+            if (gameState != GameState.Reconnecting)
+                yield break;
+        }
+        AskToTryAgain("UNABLE_TO_RECONN", "NOT_ABLE_TO_GAME_RECONN", SendRoomCheck(), nameof(SendRoomCheck));
+    }
+
+    /// <summary>Builds the game anew from the server's picture of it.</summary>
+    private void RoomCheckAck(RoomCheckAck ack)
+    {
+        StopRoutine(nameof(SendRoomCheck));
+        clientSeq = 1;
+        ModalManager.I.CloseLoaderModal();
+        ModalManager.I.CloseModalByName(ModalNames.ProfileInfoPopup);
+        UserManager.I.SetBalances(ack.coins, ack.gems);
+        gameQuitCallback = null;
+        if (ack.errorCode != 0)
+        {
+            OnCheckRefused(ack);
+            return;
+        }
+        gameState = ack.gameState;
+        WaitlistManager.I.Resume();
+        var config = gameConfiguration!;
+        if (ack.matchType == MatchType.None
+            && (ack.gameMode != config.gameMode || ack.gameType != config.gameType || config.matchType != MatchType.None))
+        {
+            Debug.Log($"RoomCheckAck invalid {config}");
+            return;
+        }
+        // With two players the game has begun, and the purse was charged.
+        currencyUpdatedOnStart |= ack.players is { Length: 2 };
+        UpdateConfiguration(config, ack);
+        tournamentState = ack.tournamentState;
+        gameData = new GameData(config);
+        gameData.Init(ack);
+        RememberRoom();
+        EventManager.I.TriggerEvent(EventType.UpdateUndoCount);
+        gameEngine!.Initialize();
+        if (gameData.GetSelfIndex() >= 0)
+            gameBoard!.Initialize();
+        gameBoard!.LoadBoardAssets();
+        gameBoard.InitializeAmmo();
+        ShowWinProbability(ack.probabilityMeterData);
+        SetSpectators(ack.spectators);
+        if (!IsTournament && gameState == GameState.Matching)
+        {
+            ContinueSearch(ack);
+            return;
+        }
+        EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
+        if (IsTournament && !RebuildBracket(ack))
+            return;
+        if (gameData.GetSelfPlayer() is { } self)
+        {
+            self.showIAA = ack.ShowIAAInTurn;
+            self.CanShowAdBasedReRoll = ack.CanShowAdBasedReRoll;
+        }
+        if (gameData.GetActivePlayer() is { } active)
+            active.showRerollNudge = ack.rerollNudge;
+        ResumePlay(ack.gameEnd);
+        lastGameConfiguration = config;
+    }
+
+    private static void UpdateConfiguration(GameConfiguration config, RoomCheckAck ack)
+    {
+        config.roomId = ack.roomId;
+        config.playerCount = ack.playerCount;
+        config.roomType = ack.roomType;
+        config.matchType = ack.matchType;
+        config.roomCost = ack.roomCost;
+        config.gameMode = ack.gameMode;
+        config.gameType = ack.gameType;
+        config.suiteType = ack.suiteType;
+        config.challengedGameCode = ack.challengedGameCode ?? "";
+        config.isSpectator = ack.isSpectator;
+        config.isAllInBet = ack.isAllInBet;
+        config.isDoublingDisabled = ack.isDoublingDisabled;
+        config.zidaVuvaGameConfig = ack.zidaVuvaGameConfig ?? config.zidaVuvaGameConfig;
+        config.puzzlesGameConfig = ack.puzzlesGameConfig ?? config.puzzlesGameConfig;
+    }
+
+    private void ContinueSearch(RoomCheckAck ack)
+    {
+        var events = EventManager.I;
+        if (gameData!.IsVipGame)
+        {
+            events.TriggerEvent(EventType.VipMatchingScreenUpdatePlayers);
+            events.TriggerEvent(EventType.VipContinueSearchingAnimation);
+            events.TriggerEventNew(EventType.VipRoomCheckAckOnMatchingScreen, ack);
+            return;
+        }
+        events.TriggerEvent(EventType.ContinueSearchingAnimation);
+        events.TriggerEventNew(EventType.RoomCheckAckOnMatchingScreen, ack);
+    }
+
+    private void OnCheckRefused(RoomCheckAck ack)
+    {
+        string message = !string.IsNullOrEmpty(ack.errorMessage) ? ack.errorMessage : ack.errorCode switch
+        {
+            1 => "GAME_ALREADY_OVER",
+            2 => "YOU_LEFT_GAME",
+            3 => "ERROR_GENERIC",
+            _ => "NOT_ABLE_TO_GAME_RECONN",
+        };
+        Tell("UNABLE_TO_RECONN", message, () =>
+        {
+            // Some refusals bring the game along all the same.
+            if (ack.matchType == MatchType.None || ack.players is not { Length: > 0 })
+            {
+                MoveToLobby();
+                return;
+            }
+            ack.errorCode = 0;
+            RoomCheckAck(ack);
+        });
+    }
+
+    /// <summary>Lets the board go on from the middle of a game.</summary>
+    private void ResumePlay(GameEnd? gameEnd)
+    {
+        int active = gameData!.activeIndex;
+        switch (gameState)
+        {
+            case GameState.Active:
+                gameBoard!.UpdatePlayerHandlerData();
+                gameBoard.UpdateLastRollsOnDices(active);
+                RestartTurn();
+                break;
+            case GameState.Toss:
+                gameBoard!.ResumeToss(active);
+                break;
+            case GameState.Over when gameEnd != null:
+                GameEnd(gameEnd, fromRCA: true);
+                return;
+            case GameState.Over:
+                // There is nothing to show, and nothing to wait for.
+                MoveToLobby();
+                return;
+        }
+        if (gameData.isDoubleActive)
+            gameBoard!.ResumeDouble(active == gameData.selfIndex);
+        else
+            ModalManager.I.CloseModalByName(ModalNames.DoublingOffer);
+    }
+
+    private void RestartTurn()
+    {
+        gameEngine!.ReStartTurn(gameData!.activeIndex);
+        gameBoard!.ReStartTurn(gameData.activeIndex);
+    }
+}
