@@ -18,10 +18,12 @@ public sealed class DoublingModalData : ModalData
 // The two ways to change one's luck in a game on a server: another roll for gems, and a double of the stake.
 public sealed partial class GameManager
 {
+    /// <summary>Other dice can be bought in this game.</summary>
+    public bool HasReRolls => gameData is { undoDisabled: false }
+        && (gameConfiguration!.IsOnboardingMode || FeatureManager.I.IsFeatureVisible(FeatureType.REROLL) && FeatureManager.I.IsFeatureUnlocked(FeatureType.REROLL));
+
     /// <summary>Whether the user cannot buy another roll in this game, or for this one roll.</summary>
-    public bool IsUndoDisabled() => gameData!.undoDisabled
-        || !gameConfiguration!.IsOnboardingMode
-            && (gameData.isFirstRoll || !FeatureManager.I.IsFeatureVisible(FeatureType.REROLL) || !FeatureManager.I.IsFeatureUnlocked(FeatureType.REROLL));
+    public bool IsUndoDisabled() => !HasReRolls || gameData!.isFirstRoll && !gameConfiguration!.IsOnboardingMode;
 
     private void UndoAck(UndoAck ack)
     {

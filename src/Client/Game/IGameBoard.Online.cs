@@ -12,9 +12,6 @@ public partial interface IGameBoard
     /// <summary>Explains to a new player what has just happened, and then goes on. False when there is nothing to explain; nobody goes on then.</summary>
     bool Explain(TrackerType what, Action goOn) => false;
 
-    /// <summary>The board has a window for another roll. Without one every roll counts at once.</summary>
-    bool CanOfferUndo => false;
-
     /// <summary>The window for another roll is open.</summary>
     bool IsUndoActive => false;
 

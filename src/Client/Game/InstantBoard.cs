@@ -33,8 +33,6 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
     private static GameData Game => Manager.gameData!;
     private static RuzizezareEngine Engine => Manager.gameEngine!;
 
-    public bool CanOfferUndo => true;
-
     /// <summary>The player still has to choose between the dice and others.</summary>
     public bool IsUndoActive { get; private set; }
 

@@ -297,7 +297,7 @@ public sealed class RuzizezareEngine(GameManager manager)
         };
     }
 
-    private bool CanBuyRoll(PlayerData player, float timeLeft) => IsOnServer && Board.CanOfferUndo && timeLeft > LeastTimeForUndo
+    private bool CanBuyRoll(PlayerData player, float timeLeft) => IsOnServer && timeLeft > LeastTimeForUndo
         && player.canUndo && player.CanUndoInTurn() && !player.AreAllUndosOver() && !manager.IsUndoDisabled();
 
     /// <summary>The roll counts.</summary>

@@ -92,7 +92,10 @@ internal sealed class TestRoom
                 // Without the choice of yet another roll the client says nothing more.
                 Roll();
                 break;
-            case TokenMoveMessage { Payload: { autoMoved: false } move } when isUsersTurn && game.MoveToken(userSeat, move.tokenIndex, move.nums!, move.start) != null:
+            case TokenMoveMessage { Payload.autoMoved: true }:
+                // The forced move was played here with the roll.
+                break;
+            case TokenMoveMessage { Payload: { } move } when isUsersTurn && game.MoveToken(userSeat, move.tokenIndex, move.nums!, move.start) != null:
                 PlayOn();
                 break;
             case { PayloadURI: GamePayloadURI.RedoMove } when isUsersTurn && game.ReverseMove() != null:

@@ -16,9 +16,9 @@ public class PanelOnlineTests
     /// <summary>Experience enough for every feature, other dice for a price among them.</summary>
     private const int HighLevel = 1_000_000;
 
-    /// <summary>This user could buy other dice and wants to be spared the roll button. No turn may wait for either.</summary>
+    /// <summary>This user could buy other dice, does not, and wants to be spared the roll button. No turn may wait for either.</summary>
     [Fact]
-    public void TurnsGoOnWithoutAWindowForOtherDiceAndRollByThemselves()
+    public void TurnsRollByThemselvesAndGoOnWithTheFirstDice()
     {
         using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 2);
         UserManager.I.userData = new UserData { autoRoll = true, xp = HighLevel };
@@ -42,16 +42,17 @@ public class PanelOnlineTests
     public void OtherDiceRollWhenTheOldOnesAreGoneAndTheNewOnesKnown(double answerAfter, double rollsAfter)
     {
         using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 3);
+        UserManager.I.userData = new UserData { xp = HighLevel };
         var room = new TestRoom(driver.Stage, 3);
         Join(driver);
         PlayToAChoice(driver, room);
 
         room.Delay = answerAfter;
-        GameManager.I.gameEngine!.Undo(true);
+        driver.Click(Board.actions.undoHandler);
         driver.Heard.Clear();
         var asked = driver.Stage.Time;
         Assert.True(driver.RunUntil(() => driver.Heard.Contains(AudioClipNames.diceRoll), 5));
-        Assert.InRange(driver.Stage.Time - asked, rollsAfter, rollsAfter + .1);
+        Assert.Equal(rollsAfter, driver.Stage.Time - asked, .1);
         driver.Run(1);
         var game = GameManager.I.gameData!;
         Assert.Equal(room.Game.GetPlayer(game.selfIndex)!.lastRolls.Take(2), Board.GetPlayerHandler(game.selfIndex).Dices.Select(die => die.rollEndNum));
@@ -63,12 +64,13 @@ public class PanelOnlineTests
     public void WithoutAnAnswerToOtherDiceTheTableCatchesUpWithTheServer()
     {
         using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 3);
+        UserManager.I.userData = new UserData { xp = HighLevel };
         var room = new TestRoom(driver.Stage, 3);
         Join(driver);
         PlayToAChoice(driver, room);
 
         room.IsCut = true;
-        GameManager.I.gameEngine!.Undo(true);
+        driver.Click(Board.actions.undoHandler);
         driver.Run(4.9);
         Assert.Equal(GameState.Active, GameManager.I.gameState);
         room.IsCut = false;

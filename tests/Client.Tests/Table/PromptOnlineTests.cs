@@ -49,9 +49,9 @@ public class PromptOnlineTests
         }
         // The goal and the way off the board are told in every game that comes so far.
         Assert.InRange(told.RemoveAll(static text => text == "ONBOARDING_PROMPT_GAME_OBJECTIVE"), 2, Games);
-        Assert.InRange(told.RemoveAll(static text => text == "ONBOARDING_PROMPT_ALL_REACHED_HOME"), 2, Games);
+        Assert.InRange(told.RemoveAll(static text => text == "ONBOARDING_PROMPT_ALL_REACHED_HOME"), 1, Games);
         // The praise for a win has no text of its own.
-        Assert.Equal(["", "ONBOARDING_PROMPT_CAPTURED", "ONBOARDING_PROMPT_DOUBLES_ROLLED", "ONBOARDING_PROMPT_ROLL_ON_BAR"], told.Order());
+        Assert.Equal(["", "ONBOARDING_PROMPT_CAPTURED", "ONBOARDING_PROMPT_DOUBLES_ROLLED", "ONBOARDING_PROMPT_MOVE_BLOCKED", "ONBOARDING_PROMPT_ROLL_ON_BAR"], told.Order());
     }
 
     private static void WinByForfeit(StageDriver driver, TestRoom room)

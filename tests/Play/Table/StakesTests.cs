@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -68,6 +69,27 @@ public class StakesTests
             Assert.False(CanDouble(player));
             return ++turns > 200;
         });
+    }
+
+    /// <summary>Whoever does not like his dice pays for others; both see those, and the purse is the server's.</summary>
+    [Fact]
+    public async Task OtherDiceArePaidForAndBothSeeThem()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 4);
+        var buyer = table.PlayUntil(static player => player.See<UndoHandler, bool>(static button => button.timerRunning));
+        var (gems, price) = (buyer.Purse.Gems, buyer.See<UndoHandler, int>(static button => button.undoCharge));
+        Assert.True(price > 0);
+        buyer.Click<UndoHandler>(static button => button.timerRunning, "other dice");
+        buyer.WaitFor(() => UserManager.I.userData!.gems == gems - price, "to pay");
+        table.AssertPursesAreTheServers();
+        // The second roll of a turn can be changed too; this time it stands.
+        buyer.WaitFor(static () => GameManager.I.gameBoard!.IsUndoActive, "for the second choice");
+        buyer.WaitFor(static () => !GameManager.I.gameBoard!.IsUndoActive, "for the time to run out");
+        var dice = buyer.Look(static game => game.GetSelfPlayer()!.lastRolls.ToArray());
+        table.OpponentOf(buyer).WaitFor(() => GameManager.I.gameData!.GetOpponentPlayer()!.lastRolls.SequenceEqual(dice), "to see the dice");
+        var turn = buyer.Look(static game => game.GetSelfPlayer()!.turnCount);
+        table.PlayUntil(player => player == buyer && player.Look(game => game.GetSelfPlayer()!.turnCount > turn));
+        Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
     }
 
     private static (TablePlayer Offers, TablePlayer Answers) Offer(TwoAtTheTable table)

@@ -27,7 +27,6 @@ internal sealed class TwoAtTheTable : IAsyncDisposable
         {
             Seed = seed,
             Clock = new FastClock(TablePlayer.Speed),
-            Haste = TablePlayer.Speed,
             HasBots = false,
         }), seed);
         before?.Invoke(table);

@@ -132,7 +132,9 @@ public sealed partial class GameBoard
         if (nextToss is not { } toss)
             return;
         nextToss = null;
-        Toss(toss);
+        // On a slow machine the game may have begun meanwhile.
+        if (Manager.gameState == GameState.Toss)
+            Toss(toss);
     }
 
     private void OnTossDone(Toss toss)

@@ -3,11 +3,35 @@ namespace Ruzizezare.Client.Table;
 // Another roll in place of the one that was made.
 public sealed partial class GameBoard
 {
-    public void UndoDice(int index) => GetPlayerHandler(index).UndoRoll();
+    public bool IsUndoActive => actions.undoHandler.timerRunning;
+
+    public void EnableUndo(int cost, float seconds) =>
+        actions.undoHandler.EnableForTime(cost, seconds, Game!.GetSelfPlayer() is { showRerollNudge: true });
+
+    public void StopUndo()
+    {
+        actions.undoHandler.CheckForDoubleDicesXP();
+        actions.undoHandler.Stop();
+    }
+
+    public void UpdateUndoLeft(int count) => actions.undoHandler.SetUndoLeft(count);
+
+    public void UndoDice(int index)
+    {
+        tossJustEnded = false;
+        GetPlayerHandler(index).UndoRoll();
+    }
 
     public void UpdateUndoHandler(bool activate)
     {
+        UpdateUndoHandlerData();
         if (activate)
             GetPlayerHandler(ActiveIndex).OnNewDice();
+    }
+
+    private void UpdateUndoHandlerData()
+    {
+        actions.undoHandler.Active = IsRemoteGame && Config is { isSpectator: false } && Manager.HasReRolls;
+        UpdateUndoLeft(Game?.GetUndoLeft() ?? 0);
     }
 }

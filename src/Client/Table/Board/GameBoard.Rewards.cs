@@ -9,6 +9,12 @@ public sealed partial class GameBoard
 
     public void TriggerAllTokensHomeXpGiven() => GetPlayerHandler(Game!.GetSelfIndex()).ShowXpAnim(XpForAllHome, WorldPosition);
 
+    public void ShowDoubleDicesXpAnim(int amount)
+    {
+        if (Config!.IsValidModeForXp())
+            GetPlayerHandler(Game!.selfIndex).ShowXpAnim(amount, WorldPosition);
+    }
+
     private void RewardBearingOff(TokenMove move, TokenHandler token)
     {
         if (move.toBearingOff && move.activeIndex == Game!.selfIndex && Config!.IsValidModeForXp())

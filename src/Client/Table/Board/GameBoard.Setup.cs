@@ -19,6 +19,8 @@ public sealed partial class GameBoard
             UpdateBoardAsPerSelfIndex();
         ToggleDoubleButton(false);
         UpdateDoublingDice(hide: true);
+        actions.undoHandler.Stop();
+        UpdateUndoHandlerData();
         CheckFreezeOnRepeat();
         if (Game?.GetPlayers().ToArray() is not [var first, var second])
             return;

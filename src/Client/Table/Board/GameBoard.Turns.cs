@@ -24,6 +24,7 @@ public sealed partial class GameBoard
 
     public void SwitchTurn(int index, int lastIndex)
     {
+        actions.undoHandler.rerollNudgeShown = false;
         // Dice that left no move stay on the table until they were read. A server does not wait for that.
         if (!IsRemoteGame && Game is { previousMovesData.Count: 0 } && Game.GetPlayer(lastIndex) is { playerState: PlayerState.TokenMove })
         {
@@ -45,6 +46,7 @@ public sealed partial class GameBoard
     public void EndTurn(int index, bool onRoomCheck)
     {
         triggerAutoDone?.Cancel();
+        actions.undoHandler.Stop();
         ToggleRedoDoneButtons(false, turnSwitch: true);
         DeActivateTokens(index);
         GetPlayerHandler(index).EndTurn(onRoomCheck);

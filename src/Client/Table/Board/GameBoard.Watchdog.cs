@@ -54,7 +54,7 @@ public sealed partial class GameBoard
     /// <summary>Whether the player to move can do something.</summary>
     private bool IsBoardValidForGamePlay()
     {
-        if (Manager.gameState != GameState.Active || ScreenState.I.IsAdOpen || ModalManager.I.IsModalOpenByName(ModalNames.DoublingOffer))
+        if (Manager.gameState != GameState.Active || ScreenState.I.IsAdOpen || IsUndoActive || ModalManager.I.IsModalOpenByName(ModalNames.DoublingOffer))
             return true;
         if (ScreenState.I.IsMatching || Game?.GetActivePlayer() is not { } player)
             return false;

@@ -21,6 +21,9 @@ public sealed class ActionBar : Row
     public readonly ToolButton doublingButton;
     public readonly DoublingCube doublingCube = new() { Size = new Vector2(42) };
 
+    /// <summary>Sells another roll.</summary>
+    public readonly UndoHandler undoHandler = new() { Active = false };
+
     private readonly Row moves;
     private readonly Stack steps;
 
@@ -33,7 +36,9 @@ public sealed class ActionBar : Row
         moves = new Row { Inset = 0, Gap = 12, Children = { redoButton, doneButton } };
         steps = new Stack(moves) { Grow = 1, Height = BarHeight, Children = { moves } };
         Children.Add(doublingButton = new ToolButton("DOUBLE", doublingCube) { Active = false });
+        Children.Add(undoHandler);
         Children.Add(steps);
+        Children.Add(undoHandler.tooltip);
     }
 
     /// <summary>Takes the place of Redo and Done while it shows.</summary>

@@ -1,0 +1,84 @@
+using System.Globalization;
+using System.Numerics;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Table;
+
+public sealed partial class UndoHandler
+{
+    private const float undoAnimationDuration = .15f, PopSeconds = .3f, OpenScale = 1.08f, InfoStays = 3;
+
+    private readonly ToolButton undoBtn = new("RE_ROLL", new DicePair()) { LooksOff = true };
+    private readonly CountdownEdge timerImage = new() { Active = false };
+    private readonly GemPrice undoCost = new() { Active = false };
+    private Tween? growth;
+    private readonly Locale words = new() { Style = Tip.Text };
+
+    /// <summary>Explains the button, or draws the eye to it. It needs more room than the button has.</summary>
+    public readonly Tip tooltip;
+
+    public UndoHandler()
+    {
+        tooltip = new Tip { Layer = 5, Active = false, Children = { words } };
+        undoBtn.Clicked += OnUndoPressed;
+        Children.Add(undoBtn);
+        Children.Add(timerImage);
+        Children.Add(undoCost);
+        Children.Add(new BgToolTipHandler(tooltip, this));
+    }
+
+    private void ShowOpen()
+    {
+        undoBtn.LooksOff = false;
+        timerImage.Active = undoCost.Active = true;
+        timerImage.Share = 1;
+        undoCost.Amount = undoCharge;
+        CloseTooltip();
+        Layer = 1;
+        Swell(OpenScale, PopSeconds, Eases.OutBack);
+    }
+
+    private void ShowClosed()
+    {
+        undoBtn.LooksOff = true;
+        timerImage.Active = undoCost.Active = false;
+        CloseTooltip();
+        Swell(1, undoAnimationDuration, Eases.OutQuad).OnDone(() => Layer = 0);
+    }
+
+    private Tween Swell(float scale, float seconds, Ease ease)
+    {
+        growth?.Kill();
+        return growth = this.ScaleTo(scale, seconds).With(ease);
+    }
+
+    private void ShowRerollNudge()
+    {
+        rerollNudgeShown = true;
+        OpenTooltip(Manager.gameEngine!.CanSwitchTurn() ? "REROLL_NUDGE_1" : "REROLL_NUDGE_2", timerDuration - 2 * PopSeconds);
+    }
+
+    private void ExplainReRolls()
+    {
+        var wasOpen = tooltip.Active;
+        CloseTooltip();
+        if (!wasOpen)
+            OpenTooltip("REROLL_INFO", InfoStays);
+    }
+
+    private void OpenTooltip(string tag, float seconds)
+    {
+        words.SetLocaleText(tag, ("XYZ", undoLeft.ToString(CultureInfo.InvariantCulture)));
+        AnimationManager.I.ToggleTooltip(tooltip, seconds, PopSeconds);
+        tooltip.PointAt(undoCost.Active ? undoCost : this);
+    }
+
+    private void CloseTooltip()
+    {
+        if (tooltip.Active)
+            AnimationManager.I.ToggleTooltip(tooltip, 0, PopSeconds);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Net.NetworkInformation;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>
+/// Sells other dice. After the user's roll it is open for some seconds: a press buys another roll, and without one the roll counts. The rules
+/// engine decides when it opens and what a choice leads to.
+/// </summary>
+public sealed partial class UndoHandler : BaseComponent
+{
+    private const int XpForDouble = 2;
+
+    private float timeLeft, timerDuration;
+    private int undoLeft;
+
+    /// <summary>What the roll would cost that can be bought now, in gems.</summary>
+    public int undoCharge { get; private set; }
+
+    /// <summary>The user may still take other dice.</summary>
+    public bool timerRunning { get; private set; }
+
+    /// <summary>Once in a turn is enough.</summary>
+    public bool rerollNudgeShown { get; set; }
+
+    private static GameManager Manager => GameManager.I;
+
+    public void EnableForTime(int cost, float seconds, bool showRerollNudge)
+    {
+        undoCharge = cost;
+        timeLeft = timerDuration = seconds;
+        timerRunning = true;
+        ShowOpen();
+        if (showRerollNudge && !rerollNudgeShown && CanPay())
+            ShowRerollNudge();
+    }
+
+    /// <summary>The user has chosen in another way: nothing is decided here any more.</summary>
+    public void Stop()
+    {
+        if (!timerRunning)
+            return;
+        timerRunning = false;
+        ShowClosed();
+    }
+
+    public void SetUndoLeft(int count) => undoLeft = Math.Max(0, count);
+
+    /// <summary>The user keeps a double, and earns something for it.</summary>
+    public void CheckForDoubleDicesXP()
+    {
+        if (Manager.gameData?.GetSelfPlayer() is { rolledDices.Count: > 2 })
+            Board.ShowDoubleDicesXpAnim(XpForDouble);
+    }
+
+    protected override void Update()
+    {
+        if (!timerRunning)
+            return;
+        timeLeft -= Stage.Delta;
+        timerImage.Share = timeLeft / timerDuration;
+        if (timeLeft <= 0)
+            UndoTimeOver();
+    }
+
+    private void UndoTimeOver()
+    {
+        Stop();
+        CheckForDoubleDicesXP();
+        Manager.gameEngine!.Undo(false);
+    }
+
+    private void OnUndoPressed()
+    {
+        if (!timerRunning)
+            ExplainReRolls();
+        else if (!Network.IsConnected && !NetworkInterface.GetIsNetworkAvailable())
+            Say("NO_INTERNET");
+        else
+        {
+            Stop();
+            if (CanPay() || IsFirstOneFree())
+                OnUndoConfirm();
+            else
+                KeepRollAndOfferGems();
+        }
+    }
+
+    private void OnUndoConfirm()
+    {
+        AudioManager.I.PlayEffect(AudioClipNames.undo);
+        Manager.gameEngine!.Undo(true);
+        EventManager.I.TriggerEvent(EventType.HideFTUE);
+    }
+
+    private void KeepRollAndOfferGems()
+    {
+        Manager.gameEngine!.Undo(false);
+        if (UserManager.I.isLowGemPoupEnabled && Stage.Catalog.Find<ModalSource>(ModalNames.LowGemSlidingPopup) != null)
+            ModalManager.I.OpenModal(ModalNames.LowGemSlidingPopup, new ModalData<long>(undoCharge - (UserManager.I.userData?.gems ?? 0))
+            {
+                LaunchSource = "in_game",
+                ShouldLogServerEvents = true,
+            });
+        else
+            Say("NOT_ENOUGH_GEMS");
+    }
+
+    private bool CanPay() => undoCharge == 0 || UserManager.I.userData is { } user && user.IsGemSufficient(undoCharge);
+
+    private static bool IsFirstOneFree() =>
+        UserManager.I.userData is { } user && user.IsFirstRerollFree(Manager.gameConfiguration!.GetBetOption().betAmount);
+
+    private static GameBoard Board => (GameBoard)Manager.gameBoard!;
+
+    private static void Say(string message) => ModalManager.I.OpenFloatMessage(message, 1.5f);
+}
