@@ -44,6 +44,29 @@ public class CommonModalTests
     }
 
     [Fact]
+    public void AnImpatientSecondPressNeitherAnswersAgainNorReachesWhatLiesBehind()
+    {
+        var (answers, behind) = (0, 0);
+        driver.Stage.Scenes.Show(new Scene { Children = { new Button("Behind", () => behind++) { Inset = 0 } } }, "HomeScene");
+        Modals.OpenModal(ModalNames.GenericAckPopup, new GenericAckPopup.GenericAckParams { OnClickOk = () => answers++ });
+        PressTwice();
+        Modals.OpenModal(ModalNames.GenericAckPopup, new GenericAckPopup.GenericAckParams { OnClickOk = () => answers++ });
+        PressTwice();
+        Modals.OpenModal(ModalNames.GameToast, new GameToastParams { uniqueId = "a", greenBtnName = "JOIN", greenBtnAction = _ => answers++ });
+        PressTwice();
+        Assert.Equal((3, 0), (answers, behind));
+
+        void PressTwice()
+        {
+            driver.Run(1);
+            var place = StageDriver.MiddleOf(Buttons[^1]);
+            driver.Click(place);
+            driver.Click(place);
+            driver.Run(1);
+        }
+    }
+
+    [Fact]
     public void AFloatMessageStaysItsOwnTimeAndIsInNobodysWay()
     {
         Modals.OpenGameQuit();

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 using System.Text.RegularExpressions;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
@@ -43,6 +44,7 @@ public partial class LanguageTests
         var table = new StringTable();
         table.Add(new MemoryStream(Encoding.UTF8.GetBytes("""{"version":1,"tags":[{"k":"A","en":"a","de":"ä"},{"k":"B","en":"b","de":""}]}""")));
         Assert.Equal(("ä", "a", "b", null), (table.Find("A", "de"), table.Find("A", "el"), table.Find("B", "de"), table.Find("C", "de")));
+        Assert.Equal((true, false), (table.IsTranslated("A", "de"), table.IsTranslated("B", "de")));
     }
 
     [Fact]
@@ -83,20 +85,39 @@ public partial class LanguageTests
         void Tap(string name) => driver.Click(driver.Stage.Root.FindAll<Label>().First(label => label.Text == name));
     }
 
+    /// <summary>One of two rows for the same key would hide the other with its translations.</summary>
+    [Fact]
+    public void EveryKeyStandsInOneTableOnly()
+    {
+        var keys =
+            from file in Directory.EnumerateFiles(ClientFolder, "Strings.json", SearchOption.AllDirectories)
+            from row in JsonDocument.Parse(File.ReadAllText(file)).RootElement.GetProperty("tags").EnumerateArray()
+            select row.GetProperty("k").GetString();
+        Assert.Empty(keys.GroupBy(key => key).Where(rows => rows.Count() > 1).Select(rows => rows.Key));
+    }
+
     /// <summary>Whatever looks like a key in the client's code must have an English text, or players would read the key.</summary>
     [Fact]
     public void EveryKeyInTheCodeHasAnEnglishText()
     {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(folder.FullName, "Ruzizezare.slnx")))
-            folder = folder.Parent!;
         var missing =
-            from file in Directory.EnumerateFiles(Path.Combine(folder.FullName, "src", "Client"), "*.cs", SearchOption.AllDirectories)
+            from file in Directory.EnumerateFiles(ClientFolder, "*.cs", SearchOption.AllDirectories)
             from Match match in Key().Matches(File.ReadAllText(file))
             from Capture key in match.Groups["key"].Captures
             where StringTable.BuiltIn.Find(key.Value, "en") == null
             select $"{key.Value} in {Path.GetFileName(file)}";
         Assert.Empty(missing);
+    }
+
+    private static string ClientFolder
+    {
+        get
+        {
+            var folder = new DirectoryInfo(AppContext.BaseDirectory);
+            while (!File.Exists(Path.Combine(folder.FullName, "Ruzizezare.slnx")))
+                folder = folder.Parent!;
+            return Path.Combine(folder.FullName, "src", "Client");
+        }
     }
 
     /// <summary>Words in capitals joined by underscores, except what is filled in or counted, and single ones where a text is expected.</summary>

@@ -33,6 +33,27 @@ public class WidgetTests
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheWheelCanBeToldAnotherSegmentWhileItComesToRest(bool clockwise)
+    {
+        var wheel = driver.Add(new WheelController { isClockwise = clockwise, spinDeceleration = 1e6f });
+        for (var moment = .05; moment < 4.6; moment += .35)
+        {
+            var rested = 0;
+            wheel.SpinWheel();
+            driver.Run(1);
+            wheel.InitiateWheelHalt(0);
+            driver.Run(moment);
+            if (!wheel.IsWheelSpinning)
+                continue;
+            wheel.InitiateWheelHalt(4, () => rested++);
+            Assert.True(driver.RunUntil(() => !wheel.IsWheelSpinning, 20));
+            Assert.Equal((240f, 1), (wheel.Rotation, rested));
+        }
+    }
+
     [Fact]
     public void ACountdownFollowsTheRealClock()
     {
@@ -99,12 +120,31 @@ public class WidgetTests
         bar.HandleProgressUpdate(9, () => Assert.Fail("It was stopped."));
         driver.Run(.2);
         bar.Progress = 4;
+        bar.Progress = 11;
         driver.Run(2);
         Assert.Equal(4, bar.Progress, .01f);
         var done = 0;
         bar.HandleProgressUpdate(5, 8, () => done++);
         driver.Run(2);
         Assert.Equal((8f, 1), (MathF.Round(bar.Progress, 3), done));
+    }
+
+    [Fact]
+    public void ABarWithUnevenStepsEndsAtItsMarks()
+    {
+        var bar = driver.Add(new VariableProgressBar { Width = 200, Children = { Mark(20), Mark(150) } });
+        var done = 0;
+        bar.AnimateToCheckPoint(1, 2, .5f, () => done++);
+        Assert.Equal(.1f, bar.Value, .01f);
+        driver.Run(1);
+        bar.SetCheckPoint(-1);
+        bar.SetCheckPoint(3);
+        Assert.Equal((.75f, 1), (bar.Value, done));
+        bar.AnimateToCheckPoint(2, 0, 9, () => done++);
+        driver.Run(1.1);
+        Assert.Equal((0f, 1), (bar.Value, done));
+
+        static Node Mark(float place) => new() { Left = place - 4, Width = 8, Height = 8 };
     }
 
     [Fact]

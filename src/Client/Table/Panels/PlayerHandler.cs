@@ -1,6 +1,7 @@
 using System.Globalization;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
@@ -68,7 +69,7 @@ public sealed partial class PlayerHandler : BaseComponent
         var level = player == null ? 0 : ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(player.xp);
         dpContainer.Level = level;
         countryFlag.Active = !string.IsNullOrEmpty(player?.countryCode);
-        countryFlag.PictureName = countryFlag.Active ? $"Sprites/flags/flag_{player!.countryCode}" : null;
+        countryFlag.PictureName = countryFlag.Active ? Flag.NameOf(player!.countryCode) : null;
         medal.Active = player is { currentLeagueTier: not LeagueTierType.None } && FeatureManager.I.IsFeatureUnlocked(FeatureType.LEAGUE)
             && level >= FeatureManager.I.GetFeatureUnlockLevel(FeatureType.LEAGUE);
         medal.PictureName = medal.Active ? string.Create(CultureInfo.InvariantCulture, $"Sprites/Leagues/{(int)player!.currentLeagueTier}/medal") : null;

@@ -13,7 +13,7 @@ internal sealed class ArtSamples : IContent
         foreach (var kind in (ReadOnlySpan<string>)["gold", "gem", "trophy", "chest", "cards", "diceIcon", "checker", "die", "Sprites", "places", "faces"])
             catalog.Sample($"art/{kind}", () => Sheet(
                 from picture in Stage.Current.Catalog.All<Picture>()
-                where picture.Key.StartsWith(kind, StringComparison.Ordinal)
+                where picture.Key.StartsWith(kind, StringComparison.Ordinal) && !picture.Key.StartsWith(Flag.Folder, StringComparison.Ordinal)
                 orderby picture.Key
                 select picture.Value));
         catalog.Sample("art/monograms", Monograms);

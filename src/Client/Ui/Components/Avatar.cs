@@ -14,6 +14,7 @@ public class Avatar : Node
     private readonly Sprite portrait = new() { Stretches = true };
     private readonly Monogram monogram = new() { Active = false };
     private LevelPlate? plate;
+    private StatusDot? status;
 
     public Avatar()
     {
@@ -62,6 +63,18 @@ public class Avatar : Node
         }
     }
 
+    /// <summary>A dot at the foot says whether the player is there; null leaves it out.</summary>
+    public bool? IsOnline
+    {
+        set
+        {
+            status?.Destroy();
+            status = value is { } online ? new StatusDot(online) : null;
+            if (status != null)
+                Children.Add(status);
+        }
+    }
+
     protected override void Build() => Surface = new RimSurface(AvatarRim.Brass);
 
     protected override void ArrangeChildren()
@@ -69,7 +82,7 @@ public class Avatar : Node
         var rim = Width * .07f;
         foreach (var child in Children)
         {
-            if (child == plate)
+            if (child == plate || child == status)
             {
                 PlaceFree(child);
                 continue;
@@ -113,6 +126,23 @@ public class Avatar : Node
             canvas.Inner(new SKRect(0, 0, Width, Height), Width / 2, 3, Palette.Night950.Faded(.45f), sigma: 2.5f);
 
         protected override Caching Caching => Caching.Picture;
+    }
+}
+
+internal sealed class StatusDot(bool online) : Node
+{
+    protected override float Bleed => 3;
+
+    protected override void Build()
+    {
+        Width = Height = 18;
+        End = Bottom = 0;
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        canvas.Disc(9, 9, 11.5f, Tones.BadgeRing);
+        canvas.Disc(9, 9, 9, online ? Fill.Down(Palette.Jade300, Palette.Jade500) : Fill.Down(0xFF8E9CC4, 0xFF66749C));
     }
 }
 

@@ -6,7 +6,6 @@ namespace Ruzizezare.Client.Ui.Components;
 /// <summary>A button with a text, and a picture before it if one is given. Its kind says what it is for.</summary>
 public class Button : Pressable
 {
-    private const float Sink = 4;
     private readonly Locale label = new() { Align = Align.Center, Shrinks = true };
     private readonly Row content = new() { Gap = 10 };
     private readonly Spinner spinner = new() { Active = false };
@@ -108,7 +107,7 @@ public class Button : Pressable
         label.TwoLineStyle = label.Style with { Size = 19, LineHeight = 22 };
         spinner.Color = label.Style.Color;
         glyph?.Tint = label.Style.Color;
-        content.Shift = spinner.Shift = new Vector2(0, state == ButtonState.Pressed && Kind != ButtonKind.Quiet ? -Sink : 0);
+        content.Shift = spinner.Shift = new Vector2(0, state == ButtonState.Pressed ? -ButtonSurface.Sink : 0);
     }
 
     private void Change<T>(ref T field, T value)

@@ -32,6 +32,9 @@ internal sealed record ButtonSurface(ButtonKind Kind, ButtonSize Size, ButtonSta
     private static readonly Colors Garnet = new(new(0xFFCF3A33), new(0xFFB92E2B), new(0xFF9C2324), new(0xFF460A0E), Of(0xFFFFD2C8, .55f), Of(0xFFFFD2C8, .16f));
     private static readonly Colors Dull = new(new(0xFF3A4566), new(0xFF353F5F), new(0xFF2F3957), new(0xFF161D33), Of(0xFFCDDCFF, .16f), SKColors.Transparent);
 
+    /// <summary>So far goes the face down, and the text on it.</summary>
+    public const float Sink = 4;
+
     public static float Height(ButtonSize size) => size switch { ButtonSize.Large => 76, ButtonSize.Medium => 60, _ => 46 };
 
     public static float Lip(ButtonSize size) => size == ButtonSize.Small ? 4 : 5;
@@ -56,6 +59,8 @@ internal sealed record ButtonSurface(ButtonKind Kind, ButtonSize Size, ButtonSta
     private void DrawQuiet(SKCanvas canvas, SKRect box)
     {
         var faint = State == ButtonState.Off ? .5f : 1;
+        if (State == ButtonState.Pressed)
+            box.Top += Sink;
         canvas.Box(box, Radius, Palette.Night300.Faded(State is ButtonState.Hover ? .17f : .1f * faint));
         canvas.Edge(box, Radius, 2, Palette.Mist300.Faded(.34f * faint));
     }
@@ -80,7 +85,7 @@ internal sealed record ButtonSurface(ButtonKind Kind, ButtonSize Size, ButtonSta
         canvas.Box(box, Radius, colors.Lip);
 
         var face = pressed
-            ? new SKRect(box.Left, box.Top + 4, box.Right, box.Bottom - 1)
+            ? new SKRect(box.Left, box.Top + Sink, box.Right, box.Bottom - 1)
             : new SKRect(box.Left, box.Top, box.Right, box.Bottom - Lip(Size));
         var light = State switch { ButtonState.Hover => 1.07f, ButtonState.Pressed => .92f, _ => 1 };
         canvas.Box(face, Radius, Fill.Down((0, Lit(colors.Top, light)), (.46f, Lit(colors.Middle, light)), (1, Lit(colors.Foot, light))));

@@ -35,11 +35,13 @@ internal sealed class ComponentSamples : IContent
                 new Row { Gap = 24, Children = { new Toggle { IsOn = true }, new Toggle(), new Toggle { IsOn = true, Interactable = false }, new Slider { Value = .4f } } },
                 new Bar { Width = 400, Value = .6f },
                 new Bar { Width = 400, Value = .02f, Tone = BarTone.Jade },
-                new Bar { Width = 400, Height = 28, Value = .8f, Tone = BarTone.Violet },
+                new Bar { Width = 400, Height = 28, Value = .72f, Children = { new Label("1,440 / 2,000 XP") { Style = Styles.OnBar } } },
+                new Bar { Width = 400, Height = 28, Value = .3f, Tone = BarTone.Violet, Children = { new Label("6 / 20") { Style = Styles.OnBar } } },
                 new Spinner(),
             },
         });
         catalog.Sample("kit/buttons", Buttons);
+        catalog.Sample("kit/plates", Plates);
         catalog.Sample("kit/holdings", () => new Column
         {
             Width = 592,
@@ -81,44 +83,91 @@ internal sealed class ComponentSamples : IContent
         });
     }
 
-    private static Node Buttons() => new Column
+    /// <summary>Every kind, and below it the same in each of its states.</summary>
+    private static Node Buttons()
     {
-        Gap = 22,
+        (ButtonKind Kind, string Text)[] kinds =
+            [(ButtonKind.Main, "Play"), (ButtonKind.Second, "Lobby"), (ButtonKind.Price, "$4.99"), (ButtonKind.Destructive, "Delete"), (ButtonKind.Quiet, "Cancel")];
+        Action<Button>[] states =
+        [
+            static _ => { },
+            static button => button.OnHover(true),
+            static button => button.OnPress(new PointerEvent()),
+            static button => button.OnFocus(true),
+            static button => button.Waits = true,
+            static button => button.Interactable = false,
+        ];
+        return new Column
+        {
+            Gap = 22,
+            Children =
+            {
+                new Grid { Width = 592, Columns = kinds.Length, Gap = 16, Children = { from state in states from kind in kinds select In(state, new Button(kind.Text) { Kind = kind.Kind }) } },
+                new Row
+                {
+                    Gap = 16,
+                    Children =
+                    {
+                        new Button("Large 76") { Format = ButtonSize.Large, Glows = true },
+                        new Button("Medium 60"),
+                        new Button("Small 46") { Format = ButtonSize.Small },
+                    },
+                },
+                new Row
+                {
+                    Gap = 16,
+                    Children =
+                    {
+                        new Button("Mit E-Mail-Adresse anmelden") { Kind = ButtonKind.Main, Width = 280, Icon = Icons.Email },
+                        new Button("Zurück zur Empfangshalle") { Kind = ButtonKind.Second, Width = 190 },
+                    },
+                },
+            },
+        };
+
+        static Button In(Action<Button> state, Button button)
+        {
+            state(button);
+            return button;
+        }
+    }
+
+    private static Node Plates() => new Column
+    {
+        Gap = 28,
         Children =
         {
-            new Grid
-            {
-                Width = 600,
-                Columns = 4,
-                Gap = 16,
-                Children =
-                {
-                    from kind in Enum.GetValues<ButtonKind>()
-                    from state in Enum.GetValues<ButtonState>()
-                    select new Button(state.ToString()) { Kind = kind, Interactable = state != ButtonState.Off, Waits = state == ButtonState.Pressed },
-                },
-            },
             new Row
             {
                 Gap = 16,
                 Children =
                 {
-                    new Button("Large 76") { Format = ButtonSize.Large, Glows = true },
-                    new Button("Medium 60"),
-                    new Button("Small 46") { Format = ButtonSize.Small },
+                    new Chip { Text = "02:14:33" },
+                    new Chip { Text = "0:09", Hot = true },
+                    new Badge { Count = 3, IgnoreLayout = false },
+                    new Badge { Count = 250, IgnoreLayout = false },
+                    new LevelPlate { Text = "24" },
+                    new IconButton(Icons.Menu),
+                    new IconButton(Icons.Email) { Children = { new Badge { Count = 2 } } },
+                    new IconButton(Icons.Chat) { Children = { new Dot() } },
                 },
             },
+            new Row { Gap = 16, Children = { from kind in Enum.GetValues<RibbonKind>() select new Ribbon(kind.ToString(), kind) } },
+            new Row { Gap = 14, Children = { from rim in Enum.GetValues<AvatarRim>() select new Avatar { Width = 72, Height = 72, Face = "faces/yuki", Rim = rim } } },
             new Row
             {
-                Gap = 16,
+                Gap = 14,
                 Children =
                 {
-                    new Button("Mit E-Mail-Adresse anmelden") { Kind = ButtonKind.Main, Width = 280, Icon = Icons.Email },
-                    new Button("Zurück zur Empfangshalle") { Kind = ButtonKind.Second, Width = 190 },
+                    new Avatar { Face = "faces/nadia", Level = 24 },
+                    new Avatar { Face = "faces/finn", IsOnline = true },
+                    new Avatar { Player = "Marco", IsOnline = false },
                 },
             },
+            new EmptyPanel(new Sprite("checkers"), "No requests yet", new Button("Find players") { Kind = ButtonKind.Second, Format = ButtonSize.Small }),
         },
     };
+
 
     private static Counter Counted(string picture, string amount, bool more)
     {

@@ -20,7 +20,7 @@ internal sealed class CountryContent : IContent
             Width = 620,
             Columns = 12,
             Gap = 6,
-            Children = { catalog.All<Picture>().Where(static picture => picture.Key.StartsWith("Sprites/flags/", StringComparison.Ordinal)).Select(static picture => new Sprite(picture.Value)) },
+            Children = { catalog.All<Picture>().Where(static picture => picture.Key.StartsWith(Flag.Folder, StringComparison.Ordinal)).Select(static picture => new Sprite(picture.Value)) },
         });
     }
 }

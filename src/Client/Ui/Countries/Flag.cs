@@ -8,6 +8,9 @@ namespace Ruzizezare.Client.Ui;
 /// <summary>Draws flags from a few words about each.</summary>
 internal static partial class Flag
 {
+    /// <summary>The names of all flags begin with it.</summary>
+    public const string Folder = "Sprites/flags/";
+
     private const float Height = 40, Width = 60;
 
     /// <summary>The right half of a maple leaf, from its tip to its stalk.</summary>
@@ -117,7 +120,7 @@ internal static partial class Flag
     }
 
     /// <summary>The name of a country's flag in the catalog.</summary>
-    public static string NameOf(string? country) => $"Sprites/flags/flag_{country}";
+    public static string NameOf(string? country) => $"{Folder}flag_{country}";
 
     private static void Draw(SKCanvas canvas, string line)
     {

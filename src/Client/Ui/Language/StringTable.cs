@@ -18,20 +18,18 @@ public sealed partial class StringTable
     public IReadOnlyCollection<string> Keys => rows.Keys;
 
     /// <summary>The text in this language, or in English as long as nobody has translated it; null for an unknown key.</summary>
-    public string? Find(string key, string language)
-    {
-        if (!rows.TryGetValue(key, out var row))
-            return null;
-        return row.TryGetValue(language, out var text) && text.Length > 0 ? text : row.GetValueOrDefault("en");
-    }
+    public string? Find(string key, string language) => Translation(key, language) ?? rows.GetValueOrDefault(key)?.GetValueOrDefault("en");
 
-    public bool IsTranslated(string key, string language) => rows.TryGetValue(key, out var row) && row.ContainsKey(language);
+    public bool IsTranslated(string key, string language) => Translation(key, language) != null;
 
     public void Add(Stream json)
     {
         foreach (var row in JsonSerializer.Deserialize(json, Records.Default.LocaleConfig)!.Tags)
             rows[row["k"]] = row;
     }
+
+    private string? Translation(string key, string language) =>
+        rows.TryGetValue(key, out var row) && row.TryGetValue(language, out var text) && text.Length > 0 ? text : null;
 
     private static StringTable From(Assembly assembly)
     {

@@ -26,6 +26,7 @@ public abstract class BaseModal : RewardedAdsListener
     protected readonly List<SlidingPopup> slidingPopups = [];
     protected Sequence? showSeq, hideSeq;
     private readonly Vector2 containerScale;
+    private readonly Node lid = new() { Inset = 0, IgnoreLayout = true, CatchesPointer = true };
 
     protected BaseModal()
     {
@@ -45,6 +46,18 @@ public abstract class BaseModal : RewardedAdsListener
 
     /// <summary>Only passes by, as a toast does: the screen behind it stays lit and usable, and Escape is not for it.</summary>
     protected internal virtual bool PassesBy => false;
+
+    /// <summary>On its way out a modal is covered: an impatient second press must neither answer again nor reach what lies behind.</summary>
+    internal bool IsLeaving
+    {
+        set
+        {
+            if (value)
+                container.Children.Add(lid);
+            else
+                lid.Parent?.Children.Remove(lid);
+        }
+    }
 
     /// <summary>Takes the screen behind it into the dark, and its taps.</summary>
     protected virtual bool Darkens => !PassesBy;

@@ -68,6 +68,7 @@ public sealed class ModalManager : Singleton<ModalManager>
         if (place < 0)
             return;
         var key = activeModals.GetKeyAtIndex(place);
+        modal.IsLeaving = true;
         modal.Hide();
         activeModals.Remove(key);
     }
@@ -152,6 +153,7 @@ public sealed class ModalManager : Singleton<ModalManager>
         Forget(modal);
         // Also brings one to the front that is open already.
         Children.Add(modal);
+        modal.IsLeaving = false;
         modal.Active = true;
         activeModals.Add(++modalZOrder, modal);
         ComeFirstForBackKey();

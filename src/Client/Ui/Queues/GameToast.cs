@@ -33,12 +33,8 @@ public sealed class GameToast : BaseModal
             CatchesPointer = true,
             Children = { profile, new Column { Grow = 1, Align = Align.Start, Children = { challengerName, message } }, redBtn, greenBtn },
         });
-        greenBtn.Clicked += () =>
-        {
-            EventManager.I.TriggerEvent(EventType.DisableStart);
-            Answer(greenBtn, currParams?.greenBtnAction);
-        };
-        redBtn.Clicked += () => Answer(redBtn, currParams?.redBtnAction);
+        greenBtn.Clicked += () => Answer(greenBtn, currParams!.greenBtnAction);
+        redBtn.Clicked += () => Answer(redBtn, currParams!.redBtnAction);
     }
 
     protected override void RegisterEventsToListen()
@@ -51,6 +47,7 @@ public sealed class GameToast : BaseModal
     {
         currParams = (GameToastParams)data!;
         profile.Player = challengerName.Text = currParams.playerName;
+        profile.Face = currParams.avatarId != "" ? currParams.avatarId : null;
         message.SetLocaleText(currParams.message);
         redBtn.Text = currParams.redBtnName;
         greenBtn.Text = currParams.greenBtnName != "" ? currParams.greenBtnName : "OKAY";
@@ -97,6 +94,8 @@ public sealed class GameToast : BaseModal
     private void Answer(Button button, Action<Button>? action)
     {
         CloseModal();
+        if (button == greenBtn)
+            EventManager.I.TriggerEvent(EventType.DisableStart);
         ToastManager.I.RemoveToast(currParams!);
         action?.Invoke(button);
     }

@@ -55,15 +55,12 @@ internal sealed class Waitlist(WaitlistParameters parameters)
 {
     private readonly WaitListRequirement requirement = parameters.requirement;
     private double? startTime;
-    private float addedDelay;
 
     public WaitlistType Type => parameters.waitlistType;
     public Priority Priority => parameters.priority;
 
     /// <summary>Has run and waits for its removal.</summary>
     public bool IsDirty { get; private set; }
-
-    public void AddDelay(float seconds) => addedDelay += seconds;
 
     public void Apply(Node manager)
     {
@@ -87,7 +84,7 @@ internal sealed class Waitlist(WaitlistParameters parameters)
         // The wait begins with the first check in the right scene, not with the queueing.
         var now = Stage.Current.Time;
         startTime ??= now;
-        if (now - startTime < requirement.waitInSecs + addedDelay - 1e-3)
+        if (now - startTime < requirement.waitInSecs - 1e-3)
             return false;
         if (requirement.checkNoModal && (modals.IsModalOpen() || screen.IsMatching))
             return false;

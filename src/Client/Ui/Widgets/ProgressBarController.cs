@@ -13,12 +13,14 @@ public class ProgressBarController : Node
 
     public BarTone Tone { get => progressBar.Tone; set => progressBar.Tone = value; }
 
-    /// <summary>The score that the bar shows.</summary>
+    /// <summary>The score that the bar shows. One above the highest changes nothing.</summary>
     public float Progress
     {
         get => progressBar.Value * maxScore;
         set
         {
+            if (value > maxScore)
+                return;
             KillProgressBarSequences();
             progressBar.Value = Share(value);
         }
@@ -35,7 +37,7 @@ public class ProgressBarController : Node
         checkpoints = [.. marks ?? []];
         foreach (var (_, icon) in checkpoints)
             Children.Add(icon);
-        Progress = current;
+        Progress = Math.Min(current, highest);
     }
 
     /// <summary>Moves from the present score to another. A new movement ends the one before it, whose action then never runs.</summary>

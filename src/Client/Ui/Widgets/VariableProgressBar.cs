@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 
@@ -8,20 +9,37 @@ namespace Ruzizezare.Client.Ui;
 /// </summary>
 public class VariableProgressBar : Bar
 {
+    private const float EmptyingSeconds = 1;
     private Tween? progress;
 
     public void SetCheckPoint(int index)
     {
+        if (index > Children.Count)
+            Debug.LogError($"VariableProgressBar.Setcheckpoint: Incorrect checkpoint index. Not enough checkpoints. checkpointIndex: {index}, checkpointsCount: {Children.Count}");
+        if (index < 0 || index > Children.Count)
+            return;
         progress?.Kill();
         Value = ShareOf(index);
     }
 
+    /// <summary>Back to the empty bar it goes in a time of its own, and nobody is told.</summary>
     public void AnimateToCheckPoint(int from, int to, float seconds, Action? done = null)
     {
+        if (to == 0)
+        {
+            MoveTo(0, EmptyingSeconds);
+            return;
+        }
         SetCheckPoint(from);
-        progress = Tween.Value(() => Value, ShareOf(to), seconds, value => Value = value).For(this);
+        MoveTo(ShareOf(to), seconds);
         if (done != null)
-            progress.OnDone(done);
+            progress!.OnDone(done);
+    }
+
+    private void MoveTo(float share, float seconds)
+    {
+        progress?.Kill();
+        progress = Tween.Value(() => Value, share, seconds, value => Value = value).For(this);
     }
 
     private float ShareOf(int index)
