@@ -1,4 +1,6 @@
+using System.Numerics;
 using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Tests.Table;
@@ -22,5 +24,27 @@ public class StakesTests
         board.ResumeTimer(0);
         driver.Run(1);
         Assert.Equal(turn + reserve - 1, Math.Max(0, panel.normalTurnTimer.timeCheck) + panel.penaltyTimer.stateTime, .1);
+    }
+
+    [Fact]
+    public void TheChanceToWinIsExplainedInTheFirstGamesUntilItIsTappedAway()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly));
+        ProbabilityMeter first = new(), second = new(), third = new();
+        Assert.True(Explains(first));
+        Assert.Equal("45%", first.Find<Label>()!.Text);
+        driver.Click(new Vector2(600, 1000));
+        Assert.False(Explains(first));
+        // What is told while the explanation is open counts as another time.
+        Assert.True(Explains(second));
+        Assert.True(Explains(second));
+        Assert.False(Explains(third));
+
+        bool Explains(ProbabilityMeter meter)
+        {
+            driver.Add(meter).Show(new() { WinRate = .456f, MaxTooltipShows = 3 });
+            driver.Frame();
+            return meter.Find<Tip>()!.Active;
+        }
     }
 }

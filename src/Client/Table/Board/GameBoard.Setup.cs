@@ -21,6 +21,7 @@ public sealed partial class GameBoard
         UpdateDoublingDice(hide: true);
         actions.undoHandler.Stop();
         UpdateUndoHandlerData();
+        probabilityMeter.Active = false;
         CheckFreezeOnRepeat();
         if (Game?.GetPlayers().ToArray() is not [var first, var second])
             return;
@@ -60,6 +61,8 @@ public sealed partial class GameBoard
         skin.Wear(BoardSkin.Standard);
         skin.Wear(GameStakes.GetCurrentArenaName());
     }
+
+    public void SetProbabilityMeter(ProbabilityMeterData data) => probabilityMeter.Show(data);
 
     /// <summary>The user sits down. There is nothing to press yet.</summary>
     public void AddUser() => ToggleRedoDoneButtons(false, turnSwitch: false);

@@ -53,6 +53,8 @@ public sealed partial class GameBoard : BaseComponent, IGameBoard
     /// <summary>Redo, Done and Double.</summary>
     public ActionBar actions { get; init; } = new();
 
+    public ProbabilityMeter probabilityMeter { get; init; } = new();
+
     /// <summary>Checkers at rest, in the order in which they cover each other.</summary>
     internal Node TokenLayer { get; } = new() { Inset = 0 };
 

@@ -10,7 +10,8 @@ public static class SampleBoard
 {
     /// <summary>Both sides list the places of their checkers as their owners count them: 24 to 1 on the points, 25 on the bar. Checkers that
     /// are not named are borne off. The first side is to move, sits near and has rolled these dice.</summary>
-    public static GameBoard Make(int[] own, int[] opponent, int[] dice, int seat = 0)
+    /// <param name="board">The board of a whole table; without one the board stands alone.</param>
+    public static GameBoard Make(int[] own, int[] opponent, int[] dice, int seat = 0, GameBoard? board = null)
     {
         // Only servers give the user the second seat.
         var config = new GameConfiguration { gameMode = GameMode.Offline, gameType = GameType.Dudar, roomType = RoomType.Classic, isRemoteGame = seat > 0 };
@@ -20,9 +21,7 @@ public static class SampleBoard
         // The dice of the toss are the first roll.
         game.StartToss(new Toss { dices = seat == 0 ? dice : [dice[1], dice[0]] });
 
-        var board = new GameBoard { playerHandlers = { new PlayerHandler(true), new PlayerHandler(false) } };
-        foreach (var player in board.playerHandlers)
-            player.Board = board;
+        board ??= MakeBoard();
         var manager = GameManager.I;
         manager.gameConfiguration = config;
         manager.gameData = game;
@@ -30,6 +29,14 @@ public static class SampleBoard
         manager.gameEngine = new RuzizezareEngine(manager);
         board.Initialize();
         manager.GameStart(new GameStart { activeIndex = seat, gameState = GameState.Active, dices = dice, turnTime = 40 });
+        return board;
+    }
+
+    private static GameBoard MakeBoard()
+    {
+        var board = new GameBoard { playerHandlers = { new PlayerHandler(true), new PlayerHandler(false) } };
+        foreach (var player in board.playerHandlers)
+            player.Board = board;
         return board;
     }
 

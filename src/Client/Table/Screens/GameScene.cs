@@ -33,13 +33,15 @@ public sealed class GameScene : Scene
         var actions = new ActionBar();
         actions.AddRollButton(near.rollButton);
         actions.AddRollButton(far.rollButton);
-        var board = new GameBoard { Left = 4, actions = actions, playerHandlers = { near, far } };
+        var chance = new ProbabilityMeter { Start = 84, Active = false };
+        var board = new GameBoard { Left = 4, actions = actions, probabilityMeter = chance, playerHandlers = { near, far } };
         near.Board = far.Board = board;
         Children.Add(far);
         Children.Add(near);
         Children.Add(actions.At(996, .74f));
         Children.Add(board.At(196, .4f));
         Children.Add(new GameHud().At(14, .08f));
+        Children.Add(chance.At(20, .08f));
         Children.Add(new InGamePromptsHandler());
         Children.Add(new WinLossIndicator().At(520, .5f));
         Children.Add(new GameEndScreen());

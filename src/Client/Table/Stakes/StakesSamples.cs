@@ -2,6 +2,7 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 
@@ -10,34 +11,25 @@ internal sealed class StakesSamples : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        Offer("confirm", new DoublingModalData { confirmed = true });
-        Offer("wait", new DoublingModalData { offered = true });
-        Offer("answer", new DoublingModalData());
-        Offer("watch", new DoublingModalData { isSpectator = true, receiverName = "Marco" });
+        AddOffer("confirm", new DoublingModalData { confirmed = true });
+        AddOffer("wait", new DoublingModalData { offered = true });
+        AddOffer("answer", new DoublingModalData());
+        AddOffer("watch", new DoublingModalData { isSpectator = true, receiverName = "Marco" });
+        AddReRoll("open", cost: 5, nudges: false);
+        AddReRoll("free", cost: 0, nudges: true);
+        catalog.Sample("stakes/chance", static () => new SampleTable(static (_, board) =>
+            board.SetProbabilityMeter(new() { WinRate = .72f, MaxTooltipShows = 3 })));
 
-        catalog.Sample("stakes/re-roll open", static () => ReRoll(static button => button.EnableForTime(5, 5, showRerollNudge: false)));
-        catalog.Sample("stakes/re-roll free", static () => ReRoll(static button => button.EnableForTime(0, 5, showRerollNudge: true)));
-        catalog.Sample("stakes/re-roll closed", static () => ReRoll(static _ => { }));
-
-        void Offer(string name, DoublingModalData data) => catalog.Sample($"stakes/double {name}", () =>
+        void AddOffer(string name, DoublingModalData data) => catalog.Sample($"stakes/double {name}", () => new SampleTable((game, _) =>
         {
-            var scene = new GameScene { Inset = 0 };
-            scene.After(.1, () =>
-            {
-                SampleBoard.Make([24, 24, 13, 8, 8, 6], [13, 13, 8, 6, 6], [5, 3]);
-                var game = GameManager.I.gameData!;
-                (game.nextDoubleBet, game.doubleOfferTime, game.doubleOfferTimeLeft) = (2000, 15, 12);
-                ModalManager.I.OpenModal(ModalNames.DoublingOffer, data);
-            });
-            return scene;
-        });
-    }
+            (game.nextDoubleBet, game.doubleOfferTime, game.doubleOfferTimeLeft) = (2000, 15, 12);
+            ModalManager.I.OpenModal(ModalNames.DoublingOffer, data);
+        }));
 
-    private static ActionBar ReRoll(Action<UndoHandler> show)
-    {
-        var bar = new ActionBar { doublingButton = { Active = true, LooksOff = true }, undoHandler = { Active = true }, Top = 600 };
-        SampleBoard.Make([24, 24, 13, 8, 8, 6], [13, 13, 8, 6, 6], [5, 3]);
-        bar.After(.1, () => show(bar.undoHandler));
-        return bar;
+        void AddReRoll(string name, int cost, bool nudges) => catalog.Sample($"stakes/re-roll {name}", () => new SampleTable((_, board) =>
+        {
+            board.actions.undoHandler.Active = true;
+            board.actions.undoHandler.EnableForTime(cost, 5, nudges);
+        }));
     }
 }

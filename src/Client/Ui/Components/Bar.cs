@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui.Components;
 
-public enum BarTone { Brass, Jade, Violet }
+public enum BarTone { Brass, Jade, Violet, Garnet }
 
 /// <summary>How far something has come: a bright bar in a well.</summary>
 public class Bar : Node
@@ -48,6 +48,7 @@ public class Bar : Node
         {
             BarTone.Jade => Fill.Down(Palette.Jade200, Palette.Jade400, Palette.Jade500),
             BarTone.Violet => Fill.Down(Palette.Violet200, Palette.Violet400, Palette.Violet500),
+            BarTone.Garnet => Fill.Down(Palette.Garnet200, Palette.Garnet300, Palette.Garnet400),
             _ => Fill.Down(new SKColor(0xFFFFE9A8), new SKColor(0xFFF5B93E), new SKColor(0xFFD08A20)),
         });
         canvas.Inner(box, height / 2, 1.5f, SKColors.White.Faded(.7f));

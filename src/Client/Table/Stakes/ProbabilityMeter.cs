@@ -1,0 +1,82 @@
+using System.Globalization;
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>The user's chance to win, as the server sees it. In the first games it says what it is.</summary>
+public sealed class ProbabilityMeter : BaseComponent
+{
+    private const float SlideSeconds = .4f, PopSeconds = .2f, BarWidth = 92, TooltipStays = 5;
+
+    /// <summary>Up to which chance the bar has which colour.</summary>
+    private static readonly (float Bound, BarTone Tone)[] progressColors = [(.35f, BarTone.Garnet), (.65f, BarTone.Brass), (1, BarTone.Jade)];
+
+    private readonly Bar slider = new() { Width = BarWidth, Height = 14 };
+    private readonly Label winRateText = new() { Style = Styles.Number with { Size = 20, LineHeight = 24 } };
+    private readonly Tip tooltip;
+    private int maxTooltipShows = 3;
+    private bool wasTooltipShown;
+    private Tween? slide;
+    private TimedCall? hiding;
+
+    public ProbabilityMeter()
+    {
+        Size = new Vector2(BarWidth, 44);
+        tooltip = new Tip
+        {
+            Width = 320,
+            Layer = 5,
+            Active = false,
+            Children =
+            {
+                new Column
+                {
+                    Grow = 1,
+                    Align = Align.Start,
+                    Children = { new Locale("PM_TOOLTIP_TITLE") { Style = Tip.Text with { Weight = 800 } }, new Locale("PM_TOOLTIP_DESC") { Style = Tip.Text } },
+                },
+            },
+        };
+        Children.Add(new Column { Gap = 4, Children = { winRateText, slider } });
+        Children.Add(tooltip);
+        Children.Add(new BgToolTipHandler(tooltip));
+    }
+
+    public void Show(ProbabilityMeterData data)
+    {
+        Active = true;
+        SetProgress(data.WinRate, SlideSeconds);
+        maxTooltipShows = data.MaxTooltipShows;
+    }
+
+    private void SetProgress(float progress, float seconds)
+    {
+        slide?.Kill();
+        slide = Tween.Value(() => slider.Value, progress, seconds, value => slider.Value = value).For(this);
+        winRateText.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)(progress * 100)}%");
+        if (Array.Find(progressColors, band => band.Bound >= progress) is { Bound: > 0 } color)
+            slider.Tone = color.Tone;
+        ShowIntroTooltip(TooltipStays);
+    }
+
+    /// <summary>News keep an open explanation open, and count as another showing. Once closed, it stays closed for this game.</summary>
+    private void ShowIntroTooltip(float seconds)
+    {
+        var shown = GamePrefs.GetInt(Prefs.ProbabilityMeterTooltipShownCount);
+        if (wasTooltipShown && !tooltip.Active || shown >= maxTooltipShows)
+            return;
+        GamePrefs.SetInt(Prefs.ProbabilityMeterTooltipShownCount, shown + 1);
+        GamePrefs.Flush();
+        wasTooltipShown = true;
+        if (!tooltip.Active)
+            tooltip.ScaleUpAndActivate(PopSeconds);
+        tooltip.PointAt(slider);
+        hiding?.Cancel();
+        hiding = After(seconds, () => tooltip.ScaleDownAndDeactivate(PopSeconds));
+    }
+}
