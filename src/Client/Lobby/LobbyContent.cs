@@ -1,7 +1,13 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Art.Places;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
+using SkiaSharp;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -11,8 +17,42 @@ internal sealed class LobbyContent : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.Add<SceneSource>("LoadingScene", static () => new LoadingScene());
+        catalog.Add<SceneSource>("HomeScene", static () => new HomeSceneMain());
+        catalog.LobbyPage(PageType.HomePage, Icons.DiceMultiple, "PLAY", static () => new HomePage());
         catalog.Modal<BetScreenOfflineModal>(ModalNames.BetScreenOffline);
-        catalog.Sample("lobby/start", static () => new LoadingScene());
-        catalog.ModalSample("lobby/offline", static modals => modals.OpenBetScreenOfflineModal(GameMode.Public, isLogin: true));
+        catalog.Modal<SettingsModal>(ModalNames.SettingsPopup);
+        AddTiles(catalog);
+        AddSettings(catalog);
+        foreach (var (name, draw) in new (string, Action<SKCanvas>)[]
+        {
+            ("Harbour", Harbour.Draw), ("Bazaar", Bazaar.Draw), ("Garden", Garden.Draw), ("Observatory", Observatory.Draw), ("Palace", Palace.Draw),
+        })
+            catalog.Picture($"Sprites/Arena/{name}/card_base", Scenery.Sheet.Width, Scenery.Sheet.Height, draw);
+    }
+
+    private static void AddTiles(Catalog catalog)
+    {
+        catalog.LobbyTile("offline", 20, static () => Tile("PlayOffline", "PLAY_OFFLINE", new Avatar { Face = "faces/automaton", Rim = AvatarRim.Night },
+            static () => ModalManager.I.OpenBetScreenOfflineModal(GameMode.Public, isLogin: false)));
+        catalog.LobbyTile("hypergammon", 30, static () => new GameModeTile());
+        catalog.LobbyTile("rules", 40, static () => Tile("Rules", "GAME_RULES", new Sprite("checkers") { Size = new Vector2(104, 62) }, ModalManager.I.OpenRulesModal));
+    }
+
+    private static ItemCard Tile(string name, string title, Node picture, Action open)
+    {
+        var tile = new ItemCard { Name = name, Title = title, Grow = 1, Picture = picture };
+        tile.Clicked += open;
+        return tile;
+    }
+
+    private static void AddSettings(Catalog catalog)
+    {
+        catalog.Setting(new(SettingsGroup.Sound, Prefs.Music, Icons.Music, "MUSIC", "MUSIC_STATE") { NeedsPlayer = true, Turned = static on => AudioManager.I.MusicToggle(on) });
+        catalog.Setting(new(SettingsGroup.Sound, Prefs.Sound, Icons.VolumeHigh, "SOUND", "SOUND_STATE") { Turned = static on => AudioManager.I.SoundToggle(on) });
+        catalog.Setting(new(SettingsGroup.Game, Prefs.QuickMove, Icons.Gesture, "ONE_TAP_MOVE", "ONE_TAP_MOVE_STATE")
+        {
+            Note = "ONE_TAP_MOVE_INFO",
+            Turned = static _ => EventManager.I.TriggerEvent(EventType.QuickMoveToggle),
+        });
     }
 }

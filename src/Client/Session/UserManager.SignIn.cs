@@ -76,6 +76,13 @@ public sealed partial class UserManager
         }
     }
 
+    /// <summary>Ends the player's session. He chooses anew on the screen that the caller loads.</summary>
+    public void SignOut()
+    {
+        ForgetSignIn();
+        Reload();
+    }
+
     /// <summary>Forgets on this device who the player is. The guest of the device remains.</summary>
     private static void ForgetSignIn()
     {

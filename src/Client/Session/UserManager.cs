@@ -12,6 +12,12 @@ public sealed partial class UserManager : Singleton<UserManager>
     /// <summary>The player is forgotten, and another one may sign in. Whoever keeps something of his lets go of it.</summary>
     public event Action? Reloading;
 
+    /// <summary>The splash was shown since the program began, or began afresh.</summary>
+    public bool hideSplash;
+
+    /// <summary>The lobby opens for the first time since the sign-in.</summary>
+    public bool fromLoading;
+
     public int GetCurrentLevel() => userData == null ? 0 : ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(userData.xp);
 
     public void UpdateCoins(long coins)
@@ -29,6 +35,10 @@ public sealed partial class UserManager : Singleton<UserManager>
     protected override void OnCreate()
     {
         base.OnCreate();
-        ApplicationManager.I.Restarting += Reload;
+        ApplicationManager.I.Restarting += () =>
+        {
+            Reload();
+            hideSplash = false;
+        };
     }
 }

@@ -24,12 +24,13 @@ public class WholeGameTests
         using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), seed);
         Launch.Current = new Launch { DataFolder = folder.Path };
         driver.Stage.Scenes.Load("LoadingScene");
-        driver.Run(1);
-        Click(driver, "PlayOffline");
-        driver.Run(1);
+        driver.Run(4);
+        // There is no server here: the player is told so, and asked whether he would not rather have one.
+        foreach (var answer in new[] { "OKAY", "PLAY_OFFLINE", "PLAY_OFFLINE" })
+            Press(driver, answer);
         if (!againstComputer)
             driver.Click(driver.Stage.Root.FindAll<ItemCard>().Last());
-        Click(driver, "Start");
+        Press(driver, "PLAY");
         var end = PlayToTheEnd(driver);
 
         driver.Run(3);
@@ -54,6 +55,10 @@ public class WholeGameTests
         return end;
     }
 
-    private static void Click(StageDriver driver, string name) =>
-        driver.Click(driver.Stage.Root.Find<Button>(name) ?? throw new InvalidOperationException($"No button is called {name}."));
+    /// <summary>Presses the topmost button with this text.</summary>
+    private static void Press(StageDriver driver, string text)
+    {
+        driver.Click(driver.Stage.Root.FindAll<Button>().Last(button => button.IsActive && button.Text == text));
+        driver.Run(1);
+    }
 }

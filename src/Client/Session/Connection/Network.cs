@@ -1,3 +1,4 @@
+using System.Net.NetworkInformation;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
@@ -28,6 +29,17 @@ public static class Network
 
     /// <summary>Whether a message would go out now.</summary>
     public static bool IsConnected => NetworkManager.Instance is { IsConnected: true };
+
+    /// <summary>
+    /// Whether it makes sense to try. A server on this machine needs no network, and one that is still starting will be there; one that could not
+    /// start will not.
+    /// </summary>
+    public static bool IsReachable => IsConnected || Launch.Current.Server switch
+    {
+        null or { IsFaulted: true } or { IsCanceled: true } => false,
+        { IsCompletedSuccessfully: true, Result.IsLoopback: false } => NetworkInterface.GetIsNetworkAvailable(),
+        _ => true,
+    };
 
     public static void Connect() => NetworkManager.I.Connect();
 

@@ -89,5 +89,5 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen
         GameManager.I.Init(config);
     }
 
-    private void OnClickClose() => GameManager.I.MoveToLogin();
+    private void OnClickClose() => GameManager.I.MoveToLobby();
 }

@@ -66,6 +66,12 @@ internal sealed class ArtPictures : IContent
     {
         foreach (var (i, material) in DieMaterial.Sets.Index())
             catalog.Picture($"diceIcon{i}", 120, 96, canvas => SolidDie.DrawPair(canvas, material), bleed: 8);
+        catalog.Picture("checkers/three", 130, 70, canvas =>
+        {
+            SolidChecker.Draw(canvas, 28, 34, 24, CheckerColors.Ivory);
+            SolidChecker.Draw(canvas, 102, 34, 24, CheckerColors.Ivory);
+            SolidChecker.Draw(canvas, 65, 28, 28, CheckerColors.Ivory);
+        });
         catalog.Picture("checkers", 120, 70, canvas =>
         {
             SolidChecker.Draw(canvas, 36, 32, 28, CheckerColors.Ivory);

@@ -1,4 +1,3 @@
-using System.Net.NetworkInformation;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Engine;
@@ -68,13 +67,11 @@ public static class CommonOpeners
         },
     });
 
-    /// <summary>
-    /// For what needs a connection: tells the player if there is none, and says so. A server on this machine answers without any network, so
-    /// only where it does not, or need not, does the machine's own word count.
-    /// </summary>
+    /// <summary>For what needs a connection: tells the player if there is none, and says so.</summary>
+    /// <param name="checkRouter">The game server has to be there already.</param>
     public static bool CanShowNetworkError(this ModalManager modals, bool checkRouter)
     {
-        if (Network.IsConnected || !checkRouter && NetworkInterface.GetIsNetworkAvailable())
+        if (checkRouter ? Network.IsConnected : Network.IsReachable)
             return false;
         modals.OpenNoNetworkModal("OKAY");
         return true;

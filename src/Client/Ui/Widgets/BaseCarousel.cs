@@ -29,6 +29,13 @@ public class BaseCarousel : Column
     public int currentIndex { get; private set; }
     public int PageCount => scrollSnap.PageCount;
 
+    /// <inheritdoc cref="PageArea.PageWidth"/>
+    public float PageWidth { init => scrollSnap.PageWidth = value; }
+    public float PageGap { init => scrollSnap.Gap = value; }
+
+    /// <summary>Another page has come to the middle.</summary>
+    public event Action<int>? PageChanged;
+
     /// <summary>Off for the next turn: right for one that the player did not ask for.</summary>
     public bool playSoundOnSlide { get; set; } = true;
 
@@ -43,6 +50,13 @@ public class BaseCarousel : Column
     }
 
     public void GoTo(int page) => scrollSnap.GoTo(page);
+
+    /// <summary>Is there at once, as at the start.</summary>
+    public void ShowPage(int page)
+    {
+        scrollSnap.Page = currentIndex = page;
+        Refresh();
+    }
 
     protected override void Build()
     {
@@ -63,6 +77,8 @@ public class BaseCarousel : Column
         playSoundOnSlide = true;
         currentIndex = now;
         Refresh();
+        if (now != before)
+            PageChanged?.Invoke(now);
     }
 
     private void Refresh()

@@ -1,0 +1,70 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Lobby;
+
+// From a tap to the search for an opponent. Whatever speaks against the game says so and ends the way.
+public sealed partial class ArenaCard
+{
+    private void OnClickStart()
+    {
+        if (betOption is not { } stake || isTutorialRunning || UserManager.I.userData is not { } user)
+            return;
+        EventManager.I.TriggerEvent(EventType.HideFTUE);
+        if (user.betLevelLock && !IsReached(stake))
+        {
+            ArenaView.TellOfLevel(stake.unlockLevel, NumberFormatter.ToSimpleK(stake.betAmount));
+            return;
+        }
+        if (ModalManager.I.CanShowNetworkError(checkRouter: true))
+            return;
+        var config = ConfigFor(stake);
+        if (!user.IsGoldSufficient(stake.betAmount, config.gameMode, config.roomType, config.suiteType))
+            ModalManager.I.OpenFloatMessage("INSUFFICIENT_GOLD", 1.5f);
+        else if (stake.isAllInBet)
+            CheckForAllInCondition(() => StartGameFromConfig(config));
+        else
+            StartGameFromConfig(config);
+    }
+
+    private GameConfiguration ConfigFor(BetOption stake) => new()
+    {
+        gameMode = GameMode.Public,
+        gameType = GameType.Dudar,
+        roomType = view.GetCurrentRoomType(),
+        roomCost = stake.betAmount,
+        isAllInBet = stake.isAllInBet,
+        isRemoteGame = true,
+        gameStartSource = GameStartSource.Lobby,
+        showMatchingScreen = false,
+    };
+
+    private static void CheckForAllInCondition(Action next) => ModalManager.I.OpenCommonModal(new CommonModalParams
+    {
+        heading = "GO_ALL_IN",
+        message = "ALL_IN_CONFIRM_BODY",
+        stubborn = true,
+        greenBtnName = "ALL_IN",
+        greenBtnAction = _ =>
+        {
+            next();
+            ModalManager.I.CloseCommonModal();
+        },
+        redBtnName = "NOPE",
+        redBtnAction = static _ => ModalManager.I.CloseCommonModal(),
+    });
+
+    private static void StartGameFromConfig(GameConfiguration config)
+    {
+        if (config.isAllInBet)
+            config.roomCost = UserManager.I.userData!.gold;
+        GameManager.I.Init(config);
+        EventManager.I.TriggerEvent(EventType.DisableStart);
+        FirebaseManager.LogEvent("play_bet_screen");
+        FirebaseManager.LogEvent("play_1on1_click");
+    }
+}

@@ -1,0 +1,104 @@
+using System.Globalization;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>One stake: what it costs, what it can bring, and the button that starts a game for it.</summary>
+public sealed partial class ArenaCard(ArenaView view) : BaseComponent
+{
+    private const string Unlocked = "bet:";
+    private const float FlipSeconds = .3f, PopSeconds = .3f;
+
+    private BetOption? betOption;
+    private int cardIndex;
+    private bool isTutorialRunning;   // the lock is just opening
+
+    /// <summary>Where it is kept that the player has seen this stake open. Both kinds of game share it.</summary>
+    public static string UnlockKey(BetOption stake) => Unlocked + stake.betAmount.ToString(CultureInfo.InvariantCulture);
+
+    public void Initialize(BetOption? stake, int index)
+    {
+        if (stake == null)
+        {
+            Debug.LogError("ArenaCard.Initialize: betOption is null, cannot initialize");
+            return;
+        }
+        (betOption, cardIndex) = (stake, index);
+        startBtn.Kind = index == 0 ? ButtonKind.Main : ButtonKind.Second;
+        unlockLayer.Active = IsLocked(stake);
+        unlockLevel.SetLocaleText("LEVEL_NUM", ("NMBR", stake.unlockLevel.ToString(CultureInfo.InvariantCulture)));
+        ShowStake(stake);
+        UpdateBetTicketUI();
+        startBtn.Interactable = true;
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.DisableStart] = _ => startBtn.Interactable = false;
+        eventsToListen[EventType.ArenaViewUpdated] = _ => UpdateBetTicketUI();
+        eventsToListen[EventType.OnModeChange] = _ => Flip();
+    }
+
+    /// <summary>Opens the lock before the player's eyes, the first time that he meets a stake that his level allows.</summary>
+    public void UnlockArena()
+    {
+        if (betOption is not { } stake || !unlockLayer.Active || isTutorialRunning || !IsReached(stake))
+            return;
+        GamePrefs.SetBool(UnlockKey(stake), true);
+        GamePrefs.Flush();
+        isTutorialRunning = true;
+        OpenLock(() => isTutorialRunning = false);
+    }
+
+    private static bool IsReached(BetOption stake) => UserManager.I.GetCurrentLevel() >= stake.unlockLevel;
+
+    /// <summary>Nobody had to grow for the stakes of the first level, so they are simply there.</summary>
+    private static bool IsLocked(BetOption stake) =>
+        UserManager.I.userData is { betLevelLock: true }
+        && !(IsReached(stake) && (stake.unlockLevel <= 1 || GamePrefs.GetBool(UnlockKey(stake))));
+
+    private void ShowStake(BetOption stake)
+    {
+        if (stake.isAllInBet)
+            betAmt.Text = LocaleManager.I.GetLocaleString("ALL_IN");
+        else
+            betAmt.Text = NumberFormatter.ToSimpleK(stake.betAmount);
+        winAmount.Text = NumberFormatter.ToSimpleK(ConfigFor(stake).GetWinAmount(stake.betAmount, WinType.Normal));
+        var points = UserManager.I.arenaXpBoosterCohort == 1;
+        xpMultiplier.Text = points
+            ? stake.xpPoints.ToString("0.##", CultureInfo.CurrentCulture)
+            : $"x{stake.xpMultiplier.ToString("0.##", CultureInfo.CurrentCulture)}";
+        var highest = stake.doublingOffersAllowed?.Where(static offer => offer.Value).Select(static offer => offer.Key).DefaultIfEmpty(1).Max() ?? 1;
+        doubleInfo.Active = highest > 1;
+        maxDouble.Text = $"{highest}x";
+    }
+
+    private void UpdateBetTicketUI()
+    {
+        var hasTicket = betOption is { } stake
+            && UserManager.I.userData?.IsBetTicketAvailable(stake.betAmount, GameMode.Public, view.GetCurrentRoomType(), SuiteType.Regular) == true;
+        if (hasTicket && !ticket.Active && IsActive)
+            ticket.ScaleUpAndActivate(PopSeconds);
+        else
+            ticket.Active = hasTicket;
+    }
+
+    /// <summary>The same stake as it is played in the other kind of game; one that is not offered there cannot be started.</summary>
+    private void OnHalfFlip()
+    {
+        var table = view.GetBetConfigForCurrentMode();
+        var stake = betOption is { isAllInBet: true } ? table.GetBetOptionForAllIn() : table.GetBetOption(betOption?.betAmount ?? 0);
+        if (stake != null)
+            Initialize(stake, cardIndex);
+        else
+            startBtn.Interactable = false;
+    }
+}

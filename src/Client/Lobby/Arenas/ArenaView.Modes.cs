@@ -1,0 +1,61 @@
+using System.Globalization;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Lobby;
+
+public enum ArenaMode
+{
+    Classic = 0,
+    Hyper = 1,
+}
+
+// The same arenas lead to the classic game and to the short one.
+public sealed partial class ArenaView
+{
+    private const float FlipAudioDelay = .2f, NoticeSeconds = 1.5f;
+
+    public ArenaMode currentMode { get; private set; }
+
+    public RoomType GetCurrentRoomType() => currentMode == ArenaMode.Hyper ? RoomType.Hypergammon : RoomType.Classic;
+
+    public BetConfig GetBetConfigForCurrentMode() =>
+        ConfigManager.I.GetBetConfig(GameMode.Public, GetCurrentRoomType(), MatchType.None, SuiteType.Regular);
+
+    public static int HyperUnlockLevel => ConfigManager.I.GetBetConfig(GameMode.Public, RoomType.Hypergammon, MatchType.None, SuiteType.Regular).configUnlockLevel;
+
+    private void InitHyperMode()
+    {
+        if (currentMode == ArenaMode.Hyper)
+            return;
+        if (UserManager.I.GetCurrentLevel() < HyperUnlockLevel)
+        {
+            TellOfLevel(HyperUnlockLevel, "HYPERGAMMON");
+            return;
+        }
+        Change(ArenaMode.Hyper, "Hyper_click");
+    }
+
+    private void InitClassicMode()
+    {
+        if (currentMode != ArenaMode.Classic)
+            Change(ArenaMode.Classic, "Classic_click");
+    }
+
+    internal static void TellOfLevel(int level, string what)
+    {
+        var texts = LocaleManager.I;
+        var notice = texts.GetLocaleString("REACH_TO_UNLOCK", ("LVL", level.ToString(CultureInfo.InvariantCulture)), ("XYZ", texts.GetLocaleString(what)));
+        ModalManager.I.OpenFloatMessage(notice, NoticeSeconds);
+    }
+
+    private void Change(ArenaMode mode, string analyticsEvent)
+    {
+        currentMode = mode;
+        EventManager.I.TriggerEventNew(EventType.OnModeChange, mode);
+        After(FlipAudioDelay, static () => AudioManager.I.PlayEffect(AudioClipNames.arenaCardFlip));
+        FirebaseManager.LogEvent(analyticsEvent);
+    }
+}

@@ -1,0 +1,81 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>The way into a public game: one page for each arena, with the stakes that are played there.</summary>
+public sealed partial class ArenaView : BaseComponent
+{
+    private const float PageWidth = 520, Gap = 18;
+
+    private readonly BaseCarousel scrollSnap = new() { Inset = 0, PageWidth = PageWidth, PageGap = Gap };
+    private readonly List<Arena> arenas = [];
+
+    protected override void Build() => Children.Add(scrollSnap);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        // Whoever comes back from a game finds the kind that he has just played.
+        if (GameManager.I.lastGameConfiguration is { roomType: RoomType.Hypergammon })
+            currentMode = ArenaMode.Hyper;
+        foreach (var stakes in GetBetConfigForCurrentMode().GetBetOptions().GroupBy(static stake => stake.arenaDisplayName))
+            arenas.Add(new Arena(this, stakes.Key ?? "", [.. stakes]));
+        scrollSnap.Initialize(arenas);
+        scrollSnap.PageChanged += SetArena;
+        ShowDefaultArena();
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.ArenaViewUpdated] = _ => ShowDefaultArena();
+        eventsToListen[EventType.OnShowParticularBet] = data =>
+        {
+            data.GetValue(out string stake);
+            SetArena(GetArenaIndexForBet(long.TryParse(stake, out var betAmount) ? betAmount : 0));
+        };
+        eventsToListen[EventType.InitHyperMode] = _ => InitHyperMode();
+        eventsToListen[EventType.InitClassicMode] = _ => InitClassicMode();
+    }
+
+    private void ShowDefaultArena() => SetArena(GetDefaultArenaIndexToShow());
+
+    /// <summary>Only the page in the middle takes taps: one on a neighbour would start a game that the player hardly sees.</summary>
+    private void SetArena(int index)
+    {
+        scrollSnap.ShowPage(index);
+        for (var i = 0; i < arenas.Count; i++)
+            arenas[i].IsCentered = i == index;
+    }
+
+    private int GetDefaultArenaIndexToShow() => UserManager.I.userData switch
+    {
+        { showIncreasingBetOrder: > 0 and var order } => GetDefaultPlayableArenaIndex(order),
+        _ => 0,
+    };
+
+    /// <summary>The arena of the highest stake that the player can pay and has reached.</summary>
+    /// <param name="typeOfDefaultBet">With 2 he is led to a lower one, unless a free ticket waits for him.</param>
+    private int GetDefaultPlayableArenaIndex(int typeOfDefaultBet)
+    {
+        var user = UserManager.I.userData!;
+        var level = ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(user.xp);
+        var highest = GetBetConfigForCurrentMode().GetBetOptions().LastOrDefault(stake =>
+            user.IsGoldSufficient(stake.betAmount, GameMode.Public, GetCurrentRoomType(), SuiteType.Regular)
+            && (!user.betLevelLock || level >= stake.unlockLevel));
+        if (highest == null)
+            return 0;
+        var index = GetArenaIndexForBet(highest.betAmount);
+        var leadsLower = typeOfDefaultBet == 2 && !user.IsBetTicketAvailable(highest.betAmount, GameMode.Public, GetCurrentRoomType(), SuiteType.Regular);
+        return leadsLower ? Math.Max(0, index - 1) : index;
+    }
+
+    private int GetArenaIndexForBet(long betAmount) =>
+        Math.Max(0, arenas.FindIndex(arena => arena.Stakes.Any(stake => stake.betAmount == betAmount)));
+}

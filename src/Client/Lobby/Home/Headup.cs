@@ -1,0 +1,96 @@
+using System.Globalization;
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>Who the player is and what he owns, at the head of the lobby.</summary>
+public sealed class Headup : BaseComponent
+{
+    private readonly Avatar profileHolder = new() { Size = new Vector2(84) };
+    private readonly Label playerName = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true, Grow = 1 };
+    private readonly Label xpValue = new() { Style = Styles.Small };
+    private readonly Bar progressSlider = new() { Width = 150 };
+
+    protected override void Build()
+    {
+        Height = 92;
+        Children.Add(new Row
+        {
+            Inset = 0,
+            Gap = 18,
+            Align = Align.Start,
+            Children =
+            {
+                profileHolder,
+                new Column
+                {
+                    Grow = 1,
+                    Gap = 8,
+                    Align = Align.Stretch,
+                    Children =
+                    {
+                        new Row
+                        {
+                            Gap = 20,
+                            Padding = (10, 0, 0, 0),
+                            Children =
+                            {
+                                new ConsumableButton(GameCurrencyType.Gold) { Grow = 1.2f },
+                                new ConsumableButton(GameCurrencyType.Gem) { Grow = 1 },
+                                new IconButton(Icons.Cog, OpenSettings) { Name = "Settings" },
+                            },
+                        },
+                        new Row { Gap = 10, Children = { playerName, progressSlider, xpValue } },
+                    },
+                },
+            },
+        });
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        foreach (var news in new[] { EventType.UpdateSelfAvatar, EventType.UpdateFrame, EventType.XpUpdated, EventType.NameChanged })
+            eventsToListen[news] = _ => Initialize();
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Initialize();
+    }
+
+    private void Initialize()
+    {
+        if (UserManager.I.userData is not { } user)
+            return;
+        playerName.Text = user.name ?? "";
+        profileHolder.Player = user.name ?? "";
+        profileHolder.Face = user.avatarID;
+        SetLevelInfo(user.xp);
+    }
+
+    private void SetLevelInfo(int xp)
+    {
+        var levels = ConfigManager.I.GetConfig<LevelConfig>();
+        var level = levels.GetLevelForXp(xp);
+        var (min, max) = (levels.GetMinXpForLevel(level), levels.GetMaxXpForLevel(level));
+        profileHolder.Level = level;
+        xpValue.Text = string.Create(CultureInfo.InvariantCulture, $"{NumberFormatter.ToSimpleK(xp - min)}/{NumberFormatter.ToSimpleK(max - min)}");
+        progressSlider.Value = max > min ? (float)(xp - min) / (max - min) : 0;
+    }
+
+    private static void OpenSettings()
+    {
+        ModalManager.I.OpenSettingsModal();
+        FirebaseManager.LogEvent("settings_click");
+    }
+}

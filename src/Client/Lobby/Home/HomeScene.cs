@@ -1,0 +1,52 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>The lobby itself, from its first appearance on.</summary>
+public sealed class HomeScene : BaseComponent
+{
+    protected override void Build()
+    {
+        Inset = 0;
+        Children.Add(new TableManager());
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (UserManager.I.fromLoading)
+            SetUnlockedLocal();
+        UserManager.I.fromLoading = false;
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        WaitlistManager.I.Resume();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        AudioManager.I.PlayLobbyBGM();
+        FirebaseManager.LogEvent("lobby_screen_view");
+    }
+
+    /// <summary>
+    /// What the player has grown beyond needs no more ceremony. The stakes of his present level are left as they are, so that a stake he has
+    /// just reached still opens before his eyes.
+    /// </summary>
+    private static void SetUnlockedLocal()
+    {
+        var level = UserManager.I.GetCurrentLevel();
+        foreach (var stake in ConfigManager.I.GetBetConfig(GameMode.Public, RoomType.Classic, MatchType.None, SuiteType.Regular).GetBetOptions())
+            if (stake.unlockLevel != level)
+                GamePrefs.SetBool(ArenaCard.UnlockKey(stake), stake.unlockLevel < level);
+        GamePrefs.Flush();
+    }
+}

@@ -1,0 +1,107 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>The scene between games. A game that was cut short is looked for first, and gone back into if it still runs; else the lobby shows.</summary>
+public sealed class HomeSceneMain : Scene
+{
+    private const float MostSecondsForAnswer = 10;
+
+    private readonly HomeScene lobby = new() { Active = false };
+    private readonly Column search = new()
+    {
+        Gap = 20,
+        Active = false,
+        Children = { new Spinner { Width = 64, Height = 64 }, new Locale("LOOKING_FOR_GAME") { Style = Styles.Label } },
+    };
+
+    protected override void Build()
+    {
+        base.Build();
+        Surface = NightRoom.Lobby;
+        Children.Add(lobby);
+        Children.Add(search);
+        Children.Add(new HomeBackHandler());
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Stage.TimeScale = 1;
+        CheckForGameContinuation();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        Network.RoomCheckAckHandler -= RoomCheckAckHandler;
+    }
+
+    private void CheckForGameContinuation()
+    {
+        var (room, tournament) = (GamePrefs.GetString(Prefs.RoomId), GamePrefs.GetString(Prefs.TournamentId));
+        if (room == "" && tournament == "")
+        {
+            HomeSceneRequired();
+            return;
+        }
+        search.Active = true;
+        Network.RoomCheckAckHandler += RoomCheckAckHandler;
+        Network.SendMessageToRouter(new RoomCheckMessage
+        {
+            RouterHeader = GamePrefs.GetInt(Prefs.SuiteType) == (int)SuiteType.Vip ? RouterHeader.VipGame : RouterHeader.Game,
+            PayloadURI = GamePayloadURI.RoomCheck,
+            Payload = new RoomCheck { roomId = room, tournamentId = tournament },
+        });
+        After(MostSecondsForAnswer, HomeSceneRequired, nameof(HomeSceneRequired));
+    }
+
+    private void RoomCheckAckHandler(RoomCheckAck answer)
+    {
+        CancelCalls(nameof(HomeSceneRequired));
+        Network.RoomCheckAckHandler -= RoomCheckAckHandler;
+        if (answer.errorCode != 0 || answer.gameState == GameState.Over)
+        {
+            GamePrefs.SetString(Prefs.RoomId, "");
+            GamePrefs.SetString(Prefs.TournamentId, "");
+            GamePrefs.Flush();
+            HomeSceneRequired();
+            return;
+        }
+        var config = new GameConfiguration
+        {
+            gameMode = answer.gameMode,
+            gameType = answer.gameType,
+            roomType = answer.roomType,
+            matchType = answer.matchType,
+            suiteType = answer.suiteType,
+            roomCost = answer.roomCost,
+            isRemoteGame = true,
+        };
+        var showMatching = answer.gameState == GameState.Matching && answer.gameMode != GameMode.Private;
+        GameManager.I.Reconnect(config, showMatching, answer.gameState);
+        GameManager.I.Enqueue(answer);
+    }
+
+    private void HomeSceneRequired()
+    {
+        Network.RoomCheckAckHandler -= RoomCheckAckHandler;
+        search.Active = false;
+        lobby.Active = true;
+    }
+}
+
+/// <summary>Escape in the lobby leads back to its home page, and from there out of the program.</summary>
+public sealed class HomeBackHandler : BackHandler
+{
+    protected override void GoBack() => EventManager.I.TriggerEvent(EventType.BackButtonPressedLobby);
+}

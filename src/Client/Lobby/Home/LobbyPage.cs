@@ -1,0 +1,29 @@
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Lobby;
+
+public enum PageType
+{
+    HomePage = 0,
+    StorePage = 1,
+    CollectionsPage = 2,
+    EventsPage = 3,
+    FriendsPage = 4,
+}
+
+/// <summary>A page of the lobby, with its entry in the menu at the foot.</summary>
+/// <param name="Title">The key of a text.</param>
+public sealed record LobbyPage(PageType Type, Picture Icon, string Title, Func<TableItem> Make);
+
+/// <summary>One of the small cards under the arenas.</summary>
+/// <param name="Order">Lower numbers come first.</param>
+public sealed record LobbyTile(int Order, Func<Node> Make);
+
+/// <summary>How features get their places in the lobby: what has not registered is not there.</summary>
+public static class LobbyPlaces
+{
+    public static void LobbyPage(this Catalog catalog, PageType type, Picture icon, string title, Func<TableItem> make) =>
+        catalog.Add(type.ToString(), new LobbyPage(type, icon, title, make));
+
+    public static void LobbyTile(this Catalog catalog, string name, int order, Func<Node> make) => catalog.Add(name, new LobbyTile(order, make));
+}

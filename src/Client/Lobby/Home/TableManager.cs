@@ -1,0 +1,78 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>Switches between the lobby's pages. Each is made when it is first opened.</summary>
+public sealed class TableManager : BaseComponent
+{
+    private readonly Dictionary<PageType, TableItem> pages = [];
+    private readonly BottomMenu bottomMenu = new();
+    private readonly Node room = new() { Left = 0, Right = 0, Top = 0 };
+
+    public PageType activePage { get; private set; }
+
+    protected override void Build()
+    {
+        Inset = 0;
+        Children.Add(room);
+        Children.Add(bottomMenu);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        bottomMenu.Show(Stage.Catalog.All<LobbyPage>().Select(static entry => entry.Value));
+        room.Bottom = bottomMenu.Active ? bottomMenu.Height : 0;
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.BackButtonPressedLobby] = _ => OnBackBtn();
+        eventsToListen[EventType.OnClickBottomMenuButton] = data =>
+        {
+            ModalManager.I.CloseAllModals(excludeStubborn: true);
+            data.GetValue(out PageType page);
+            Open(page);
+        };
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Open(PageType.HomePage);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (ScreenState.Instance is { } state)
+            state.OnHomePage = false;
+    }
+
+    /// <summary>Shows a page in place of the present one. One that nobody has registered leaves everything as it is.</summary>
+    public void Open(PageType type)
+    {
+        if (pages.TryGetValue(type, out var page) && page.Active || Stage.Catalog.Find<LobbyPage>(type.ToString()) is not { } entry)
+            return;
+        foreach (var other in pages.Values)
+            other.Active = false;
+        if (page == null)
+            room.Children.Add(pages[type] = page = entry.Make());
+        page.Show();
+        page.Initialize();
+        activePage = type;
+        ScreenState.I.OnHomePage = type == PageType.HomePage;
+        bottomMenu.Choose(type);
+    }
+
+    private void OnBackBtn()
+    {
+        if (activePage == PageType.HomePage)
+            ModalManager.I.OpenGameQuit();
+        else
+            Open(PageType.HomePage);
+    }
+}

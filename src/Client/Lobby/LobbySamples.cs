@@ -1,0 +1,47 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>The first screen, the lobby and what opens over them, in the gallery.</summary>
+internal sealed class LobbySamples : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.Sample("lobby/splash", static () => new LoadingScene());
+        catalog.Sample("lobby/start", static () =>
+        {
+            Launch.Current = Launch.Current with { Server = new TaskCompletionSource<Uri>().Task };
+            UserManager.I.hideSplash = true;
+            GamePrefs.SetBool(Prefs.FirstLogin, false);
+            return new LoadingScene();
+        });
+        catalog.Sample("lobby/home", static () =>
+        {
+            SignIn();
+            return new HomeSceneMain();
+        });
+        catalog.ModalSample("lobby/settings", static modals =>
+        {
+            SignIn();
+            modals.OpenSettingsModal();
+        });
+        catalog.ModalSample("lobby/offline", static modals => modals.OpenBetScreenOfflineModal(GameMode.Public, isLogin: true));
+    }
+
+    private static void SignIn() => UserManager.I.userData = new UserData(new UserPayload
+    {
+        name = "Leyla",
+        avatarId = "faces/leyla",
+        gameCode = "7KQ2MDXA",
+        coins = 128450,
+        gems = 340,
+        xp = 130,
+        betTickets = new() { [250] = new() { classic = 1 } },
+        experimentData = new() { [Experiment.BetLevelLock] = 1 },
+    });
+}

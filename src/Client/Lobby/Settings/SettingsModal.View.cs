@@ -1,0 +1,120 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Core;
+
+namespace Ruzizezare.Client.Lobby;
+
+public sealed partial class SettingsModal
+{
+    private static readonly TextStyle groupTitle = Styles.Label with { Color = Palette.Mist200 };
+
+    private readonly List<(SettingsSwitch Setting, Node Row, Toggle Toggle)> switches = [];
+    private readonly Label language = new() { Style = Styles.Body };
+    private readonly Label gameCode = new() { Style = Styles.Label };
+    private readonly Button signOut = new("SIGN_OUT", SignOut) { Name = "SignOut", Kind = ButtonKind.Quiet, Height = 60, Grow = 1, Icon = Icons.Logout };
+    private readonly Row playerNumber = new() { Gap = 10, Justify = Align.Center };
+
+    protected override void Build()
+    {
+        isFullScreenModal = true;
+        var page = new Column { Padding = (24, 24), Gap = 12, Align = Align.Stretch };
+        page.Children.Add(new Row
+        {
+            Gap = 16,
+            Children =
+            {
+                new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" },
+                new Locale("SETTINGS") { Style = Styles.Title },
+            },
+        });
+        foreach (var group in Enum.GetValues<SettingsGroup>())
+            AddGroup(page, group);
+        page.Children.Add(new Row
+        {
+            Gap = 16,
+            Padding = (0, 20, 0, 12),
+            Children = { new Button("SUPPORT", OpenContact) { Kind = ButtonKind.Second, Height = 60, Grow = 1, Icon = Icons.Chat }, signOut },
+        });
+        playerNumber.Children.Add(new Locale("PLAYER_NUMBER") { Style = Styles.Small });
+        playerNumber.Children.Add(gameCode);
+        playerNumber.Children.Add(new IconButton(Icons.ContentCopy, CopyGameCode) { Name = "Copy", Size = new Vector2(44) });
+        page.Children.Add(playerNumber);
+        page.Children.Add(new Locale("VERSION_NUM", ("NMBR", DeviceManager.GetAppVersion())) { Style = Styles.Small, Align = Align.Center });
+        Children.Add(container = new Node
+        {
+            Inset = 0,
+            Surface = NightRoom.Plain,
+            CatchesPointer = true,
+            Children = { new ScrollArea { Inset = 0, Content = page } },
+        });
+    }
+
+    private void AddGroup(Column page, SettingsGroup group)
+    {
+        var rows = new ListPanel();
+        foreach (var setting in Stage.Catalog.All<SettingsSwitch>().Select(static entry => entry.Value).Where(setting => setting.Group == group))
+        {
+            var toggle = new Toggle { Name = setting.Key };
+            toggle.Changed += _ => Turn(setting);
+            var row = new ListRow { Title = setting.Title, Detail = setting.Note, Picture = Sign(setting.Icon), Children = { toggle } };
+            switches.Add((setting, row, toggle));
+            rows.Children.Add(row);
+        }
+        if (group == SettingsGroup.General)
+            rows.Children.Add(new Choice("LANGUAGE", Icons.Translate, language, ModalManager.I.OpenChooseLangModal));
+        if (rows.Children.Count == 0)
+            return;
+        page.Children.Add(new Locale($"SETTINGS_{group}".ToUpperInvariant()) { Style = groupTitle });
+        page.Children.Add(rows);
+    }
+
+    private void ShowLanguage()
+    {
+        var code = LocaleManager.I.GetCurrLangStr();
+        language.Text = ConfigManager.I.GetConfig<LanguageConfig>().languages?
+            .FirstOrDefault(entry => string.Equals(entry.code, code, StringComparison.OrdinalIgnoreCase)).nativeName ?? code;
+    }
+
+    private void ShowPlayer(UserData? user, bool canSignOut)
+    {
+        playerNumber.Active = user != null;
+        gameCode.Text = user?.gameCode ?? "";
+        signOut.Active = canSignOut;
+    }
+
+    /// <summary>A glyph in a small well, before a row.</summary>
+    private static Node Sign(Picture icon) => new()
+    {
+        Size = new Vector2(46),
+        Surface = new WellSurface(),
+        Children = { new Sprite(icon) { Size = new Vector2(26), Tint = Palette.Brass300 } },
+    };
+
+    /// <summary>A row that leads to a list of its own.</summary>
+    private sealed class Choice : ListRow, IClickable
+    {
+        private readonly Action open;
+
+        public Choice(string title, Picture icon, Node present, Action open)
+        {
+            this.open = open;
+            Name = title;
+            Title = title;
+            Picture = Sign(icon);
+            CatchesPointer = true;
+            Children.Add(present);
+            Children.Add(new Sprite(Icons.ChevronRight) { Size = new Vector2(28), Tint = Palette.Mist200 });
+        }
+
+        public void OnClick(PointerEvent pointer)
+        {
+            AudioManager.I.PlayClickEffect();
+            open();
+        }
+    }
+}

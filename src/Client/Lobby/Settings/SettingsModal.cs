@@ -1,0 +1,69 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>The player's settings, a page of its own over the lobby, the first screen or a game.</summary>
+public sealed partial class SettingsModal : BaseModal
+{
+    private const float MessageSeconds = 1.5f;
+    private const string GameScene = "GameScene";
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        var user = UserManager.I.userData;
+        foreach (var (setting, row, toggle) in switches)
+        {
+            row.Active = user != null || !setting.NeedsPlayer;
+            toggle.IsOn = GamePrefs.GetBool(setting.Key, setting.IsOnAtFirst);
+        }
+        ShowLanguage();
+        ShowPlayer(user, canSignOut: user != null && !GameHelper.IsActiveScene(GameScene));
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.LocaleChange] = _ => ShowLanguage();
+    }
+
+    public override void CloseModal()
+    {
+        base.CloseModal();
+        FirebaseManager.LogEvent("settings_close");
+    }
+
+    private static void Turn(SettingsSwitch setting)
+    {
+        var state = GameHelper.ToggleState(setting.Key, setting.IsOnAtFirst);
+        setting.Turned?.Invoke(state);
+        AudioManager.I.PlayClickEffect();
+        var texts = LocaleManager.I;
+        ModalManager.I.OpenFloatMessage(texts.GetLocaleString(setting.Message, ("STT", texts.GetLocaleString(state ? "ON" : "OFF"))), MessageSeconds);
+    }
+
+    private static void OpenContact() => DeviceManager.CallEmail(
+        $"ruzizezare | {UserManager.I.userData?.gameCode ?? DeviceManager.GetDeviceId()} | Help", Launch.Current.SupportEmail);
+
+    private void CopyGameCode()
+    {
+        Stage.Input.Clipboard.Text = UserManager.I.userData?.gameCode ?? "";
+        ModalManager.I.OpenFloatMessage("COPIED", MessageSeconds);
+    }
+
+    /// <summary>The guest of this device stays what he is; he only has to come in by himself the next time.</summary>
+    private static void SignOut()
+    {
+        UserManager.I.SignOut();
+        GameManager.I.MoveToLogin();
+    }
+}
+
+public static class SettingsOpeners
+{
+    public static void OpenSettingsModal(this ModalManager modals) => modals.OpenModal(ModalNames.SettingsPopup);
+}

@@ -1,0 +1,33 @@
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Lobby;
+
+public enum SettingsGroup
+{
+    Sound,
+    Game,
+    General,
+}
+
+/// <summary>A switch on the settings page. Its state is kept on the device.</summary>
+/// <param name="Key">Where it is kept.</param>
+/// <param name="Title">The key of a text, as the next.</param>
+/// <param name="Message">Tells what the switch was turned to; STT stands for on or off.</param>
+public sealed record SettingsSwitch(SettingsGroup Group, string Key, Picture Icon, string Title, string Message)
+{
+    /// <summary>A line below the title: the key of a text.</summary>
+    public string Note { get; init; } = "";
+    public bool IsOnAtFirst { get; init; } = true;
+
+    /// <summary>Makes no sense before somebody has signed in.</summary>
+    public bool NeedsPlayer { get; init; }
+
+    /// <summary>Runs when the player has turned it, with the new state.</summary>
+    public Action<bool>? Turned { get; init; }
+}
+
+public static class SettingsSwitches
+{
+    /// <summary>Adds a switch to the settings page. Each feature registers its own.</summary>
+    public static void Setting(this Catalog catalog, SettingsSwitch setting) => catalog.Add(setting.Key, setting);
+}

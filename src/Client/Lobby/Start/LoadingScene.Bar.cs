@@ -1,0 +1,55 @@
+using System.Globalization;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Lobby;
+
+// The bar that fills while the player is signed in, and where it leads.
+public sealed partial class LoadingScene
+{
+    private const string HomeScene = "HomeScene", FtueScene = "FtueScene";
+    private const float barCheckpoint = .75f, timeToCheckpoint = .5f, LastStretch = .3f;
+
+    private Tween? loadingBar;
+
+    /// <summary>Shows the bar, or else what the player can do.</summary>
+    private void ToggleLoadingNode(bool show)
+    {
+        loadingNode.Active = show;
+        settings.Active = !show;
+        loginNode.Active = !show && !offlineModalOpen;
+        offlineNode.Active = !show && offlineModalOpen;
+        loadingBar?.Kill();
+        if (!show)
+            return;
+        ShowProgress(0);
+        loadingBar = Fill(barCheckpoint, timeToCheckpoint);
+    }
+
+    /// <summary>The player is known, with all tables: on to the lobby, or for somebody quite new to the first lesson, if there is one.</summary>
+    private void OnUserGet(EventData? data)
+    {
+        var user = UserManager.I;
+        user.settingsLoginType = LoginType.Guest;
+        // A new account begins with empty settings.
+        GamePrefs.SetBool(Prefs.FirstLogin, false);
+        GamePrefs.Flush();
+        if (!loadingNode.Active)
+            ToggleLoadingNode(true);
+        var needsLesson = user.userData is { ftueCohort: 1, gameStat.gamesPlayed: 0 } && !GamePrefs.GetBool(Prefs.SkippedGamePlayFTUE);
+        var next = Stage.Scenes.Load(needsLesson && Stage.Catalog.Find<SceneSource>(FtueScene) != null ? FtueScene : HomeScene);
+        next.MayTakeStage = false;
+        loadingBar?.Kill();
+        loadingBar = Fill(1, LastStretch).OnDone(() => next.MayTakeStage = true);
+    }
+
+    private Tween Fill(float share, float seconds) =>
+        Tween.Value(progressBar.Value, share, seconds, ShowProgress).With(Eases.OutQuad).For(this);
+
+    private void ShowProgress(float share)
+    {
+        progressBar.Value = share;
+        progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)(share * 100)} %");
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Lobby;
+
+public sealed partial class LoadingScene
+{
+    private const float EntrySeconds = .6f;
+
+    private static readonly TextStyle wordmark = Styles.Display with { Size = 74, LineHeight = 84, Cut = FontCut.Condensed, Spacing = 5 };
+
+    private readonly Bar progressBar = new();
+    private readonly Label progressText = new() { Style = Styles.Small };
+    private Sprite mark = null!;
+    private Label name = null!;
+    private readonly IconButton settings = new(Icons.Cog, ModalManager.I.OpenSettingsModal) { Name = "Settings", Top = 24, End = 24, Active = false };
+    private Node loginNode = null!, offlineNode = null!, loadingNode = null!;
+
+    protected override void Build()
+    {
+        base.Build();
+        Surface = new HarbourTable();
+        Children.Add((mark = new Sprite("mark") { Size = new Vector2(236) }).At(56, .25f));
+        Children.Add((name = new Label("RUZIZEZARE") { Style = wordmark }).At(308, .3f));
+        Children.Add(loginNode = Foot(
+            new Button("PLAY_AS_GUEST", SignInAsGuest) { Name = "Guest", Format = ButtonSize.Large, Icon = Icons.Account, Glows = true },
+            new Button("PLAY_OFFLINE", PlayOffline) { Name = "PlayOffline", Kind = ButtonKind.Second, Height = 64, Icon = Icons.DiceMultiple },
+            Rules()));
+        Children.Add(offlineNode = Foot(
+            new Locale("NO_INTERNET_CHECK") { Style = Styles.Body, Align = Align.Center },
+            new Button("PLAY_OFFLINE", OnStartOffline) { Name = "PlayOffline", Format = ButtonSize.Large, Icon = Icons.DiceMultiple, Glows = true },
+            Rules()));
+        Children.Add(loadingNode = new Column
+        {
+            Left = 72,
+            Right = 72,
+            Gap = 8,
+            Align = Align.Stretch,
+            Active = false,
+            Children =
+            {
+                progressBar,
+                new Row { Justify = Align.SpaceBetween, Children = { new Locale("SETTING_TABLE") { Style = Styles.Small }, progressText } },
+            },
+        }.At(1052, .95f));
+        Children.Add(settings);
+        Children.Add(new LoginBackHandler());
+    }
+
+    private static Column Foot(params Node[] ways) => new Column
+    {
+        Left = 72,
+        Right = 72,
+        Gap = 14,
+        Align = Align.Stretch,
+        Active = false,
+        Children = { ways },
+    }.At(846, .85f);
+
+    private static Button Rules() => new("GAME_RULES", ModalManager.I.OpenRulesModal) { Name = "Rules", Kind = ButtonKind.Quiet, Height = 56, Icon = Icons.BookOpenVariant };
+
+    private void ShowMark()
+    {
+        mark.Scale = new Vector2(.9f);
+        mark.ScaleTo(1, EntrySeconds).With(Eases.Spring);
+        name.Alpha = 0;
+        name.FadeTo(1, EntrySeconds);
+    }
+}

@@ -1,0 +1,110 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>
+/// The first thing that a player sees: a lamplit table and the game's name. It brings the services up, signs the player in, and goes on to
+/// the lobby. Whoever signs out comes back here.
+/// </summary>
+public sealed partial class LoadingScene : Scene
+{
+    private const float SplashSoundAfter = .5f, SplashSeconds = 2.5f, SecondsPerNetworkCheck = 1;
+
+    private bool offlineModalOpen;   // there is no network, and the screen says so
+
+    protected override void OnEnable()
+    {
+        EventManager.I.StartListening(EventType.UserGet, OnUserGet);
+        EventManager.I.StartListening(EventType.UserGetError, OnUserGetError);
+    }
+
+    protected override void OnDisable()
+    {
+        EventManager.Instance?.StopListening(EventType.UserGet, OnUserGet);
+        EventManager.Instance?.StopListening(EventType.UserGetError, OnUserGetError);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Stage.TimeScale = 1;
+        AudioManager.I.StopMusic();
+        ConfigManager.I.Initialize();
+        FeaturesHelper.RegisterAllStaticFeatures();
+        UserManager.I.fromLoading = true;
+        RememberStart();
+        After(EntrySeconds, () => GameScene.DrawAhead(Stage));
+        if (UserManager.I.hideSplash)
+        {
+            Load();
+            return;
+        }
+        ShowMark();
+        After(SplashSoundAfter, static () => AudioManager.I.PlayEffect(AudioClipNames.splashScreenSFX));
+        After(SplashSeconds, Load);
+    }
+
+    private static void RememberStart()
+    {
+        if (GamePrefs.GetLong(Prefs.FirstOpenTime) < 1)
+            GamePrefs.SetLong(Prefs.FirstOpenTime, ClockTime.LocalNow.Ticks);
+        GamePrefs.SetInt(Prefs.ClientVersion, DeviceManager.ClientVersion);
+        GamePrefs.Flush();
+    }
+
+    /// <summary>The splash is over: the player goes on by himself if he is known, else he chooses.</summary>
+    private void Load()
+    {
+        UserManager.I.hideSplash = true;
+        FirebaseManager.LogEvent("splash_screen_view");
+        FirebaseManager.LogEvent("app_open");
+        AttributionManager.I.TrackEvent("APP_OPEN");
+        offlineModalOpen = !Network.IsReachable;
+        ToggleLoadingNode(false);
+        Every(SecondsPerNetworkCheck, CheckNetwork, realTime: true);
+        ConnectKnownGuest();
+        if (!connecting && GamePrefs.GetBool(Prefs.FirstLogin, true))
+        {
+            SignInAsGuest();
+            GamePrefs.SetBool(Prefs.FirstLogin, false);
+        }
+        GamePrefs.Flush();
+    }
+
+    private void CheckNetwork()
+    {
+        if (offlineModalOpen != Network.IsReachable)
+            return;
+        offlineModalOpen = !offlineModalOpen;
+        ToggleLoadingNode(connecting && !offlineModalOpen);
+    }
+
+    private static void PlayOffline() => ModalManager.I.OpenBetScreenOfflineModal(GameMode.Public, isLogin: true);
+
+    /// <summary>Without a network the player may rather mend that than play alone.</summary>
+    private static void OnStartOffline() => ModalManager.I.OpenCommonModal(new CommonModalParams
+    {
+        heading = "NO_INTERNET_TITLE",
+        message = "NO_INTERNET_MSG",
+        greenBtnName = "PLAY_OFFLINE",
+        greenBtnAction = static _ =>
+        {
+            ModalManager.I.CloseCommonModal();
+            PlayOffline();
+        },
+        redBtnName = "TRY_AGAIN",
+        redBtnAction = static _ => ModalManager.I.CloseCommonModal(),
+    });
+}
+
+/// <summary>Escape on the first screen asks whether to end the program.</summary>
+public sealed class LoginBackHandler : BackHandler
+{
+    protected override void GoBack() => ModalManager.I.OpenGameQuit();
+}
