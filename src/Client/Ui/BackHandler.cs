@@ -5,7 +5,12 @@ namespace Ruzizezare.Client.Ui;
 /// <summary>Gives Escape the meaning that it has on a screen, while the screen is there and no modal lies over it.</summary>
 public abstract class BackHandler : Node
 {
-    protected override void OnEnable() => Stage.Input.BackHandlers.Insert(0, OnBackKey);
+    /// <summary>What came last lies on top, but modals lie over all of it.</summary>
+    protected override void OnEnable()
+    {
+        Stage.Input.BackHandlers.Add(OnBackKey);
+        ModalManager.I.ComeFirstForBackKey();
+    }
 
     protected override void OnDisable() => Stage.Input.BackHandlers.Remove(OnBackKey);
 

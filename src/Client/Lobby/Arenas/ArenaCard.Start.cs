@@ -40,7 +40,6 @@ public sealed partial class ArenaCard
         isAllInBet = stake.isAllInBet,
         isRemoteGame = true,
         gameStartSource = GameStartSource.Lobby,
-        showMatchingScreen = false,
     };
 
     private static void CheckForAllInCondition(Action next) => ModalManager.I.OpenCommonModal(new CommonModalParams

@@ -43,6 +43,7 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
     {
         base.RegisterEventsToListen();
         eventsToListen[EventType.DisableStart] = _ => startBtn.Interactable = false;
+        eventsToListen[EventType.DisappearAnimationIsOver] = _ => startBtn.Interactable = true;
         eventsToListen[EventType.ArenaViewUpdated] = _ => UpdateBetTicketUI();
         eventsToListen[EventType.OnModeChange] = _ => Flip();
     }

@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -31,6 +32,7 @@ public sealed class HomeSceneMain : Scene
         Children.Add(lobby);
         Children.Add(search);
         Children.Add(new HomeBackHandler());
+        Children.Add(new MatchingScreen());
     }
 
     protected override void OnStart()

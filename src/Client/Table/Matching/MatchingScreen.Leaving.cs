@@ -51,7 +51,11 @@ public sealed partial class MatchingScreen
         furniture.Alpha = userCard.Alpha = oppoCard.Alpha = 0;
         ShowScreen(true);
         WaitlistManager.I.tempPause = true;
-        movement = new Sequence().Append(page.FadeTo(0, AppearSeconds)).Call(() => ShowScreen(false));
+        movement = new Sequence().Append(page.FadeTo(0, AppearSeconds)).Call(() =>
+        {
+            ShowScreen(false);
+            EventManager.I.TriggerEvent(EventType.DisappearAnimationIsOver);
+        });
         movement.For(this);
     }
 

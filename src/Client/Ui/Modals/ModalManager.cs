@@ -160,7 +160,7 @@ public sealed class ModalManager : Singleton<ModalManager>
     }
 
     /// <summary>Escape belongs to the top modal before the scene below hears of it.</summary>
-    private void ComeFirstForBackKey()
+    internal void ComeFirstForBackKey()
     {
         var handlers = Stage.Input.BackHandlers;
         handlers.Remove(OnBackKey);
