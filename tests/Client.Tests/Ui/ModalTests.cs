@@ -18,6 +18,7 @@ public class ModalTests
         catalog.Modal<Stubborn>("Stubborn");
         catalog.Modal<Page>("Page");
         catalog.Modal<Sheet>("Sheet");
+        catalog.Modal<SideSheet>("SideSheet");
         catalog.Modal<Callout>("Callout");
         catalog.Modal<WithSheet>("WithSheet");
         driver = new StageDriver(catalog);
@@ -54,12 +55,21 @@ public class ModalTests
         protected override void Build() => isFullScreenModal = true;
     }
 
-    private sealed class Sheet : SlidingPopup
+    private class Sheet : SlidingPopup
     {
         protected override void Build()
         {
             maxHeight = 800;
             Children.Add(container = new Node { Left = 0, Right = 0, Bottom = 0, Height = 300, CatchesPointer = true });
+        }
+    }
+
+    private sealed class SideSheet : Sheet
+    {
+        protected override void Build()
+        {
+            base.Build();
+            direction = SwipeDirection.SlideLeft;
         }
     }
 
@@ -97,7 +107,7 @@ public class ModalTests
     [InlineData(3)]
     public void WhatIsSeenIsWhatIsOpen(int seed)
     {
-        string[] names = ["Dialog", "Question", "Stubborn", "Page", "Sheet", "Callout", "WithSheet"];
+        string[] names = ["Dialog", "Question", "Stubborn", "Page", "Sheet", "SideSheet", "Callout", "WithSheet"];
         var random = new Random(seed);
         for (var round = 0; round < 60; round++)
         {

@@ -130,6 +130,31 @@ public class WidgetTests
     }
 
     [Fact]
+    public void BadgesHopInStep()
+    {
+        var badges = new List<Node>();
+        for (var i = 0; i < 2; i++)
+        {
+            var handler = driver.Add(new NotifCountHandler());
+            handler.Initialize(i + 1);
+            handler.StartJumpNotif(jump: true);
+            badges.Add(handler.Children[0]);
+            driver.Run(.3);
+        }
+        Assert.NotEqual(badges[0].Shift, badges[1].Shift);
+        EventManager.I.TriggerEvent(EventType.SyncNotifJump);
+        var highest = 0f;
+        for (var frame = 0; frame < 200; frame++)
+        {
+            driver.Frame();
+            Assert.Equal(badges[0].Shift, badges[1].Shift);
+            if (frame > 100)
+                highest = Math.Max(highest, badges[0].Shift.Y);
+        }
+        Assert.True(highest > 5);
+    }
+
+    [Fact]
     public void ABarWithUnevenStepsEndsAtItsMarks()
     {
         var bar = driver.Add(new VariableProgressBar { Width = 200, Children = { Mark(20), Mark(150) } });

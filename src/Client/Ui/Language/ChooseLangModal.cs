@@ -34,7 +34,7 @@ public sealed class ChooseLangModal : BaseModal
     {
         base.Initialize(data);
         selectedLang = LocaleManager.I.GetCurrLangStr();
-        var all = ConfigManager.I.GetConfig<LanguageConfig>().languages ?? [];
+        var all = (ConfigManager.I.GetConfig<LanguageConfig>().languages ?? []).DistinctBy(static language => language.code, StringComparer.OrdinalIgnoreCase).ToArray();
         var current = all.FirstOrDefault(language => IsSame(language.code, selectedLang));
         scrollView.SetData(
         [

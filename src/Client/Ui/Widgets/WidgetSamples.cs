@@ -22,6 +22,7 @@ internal sealed class WidgetSamples : IContent
         catalog.Sample("widgets/focus", Focus);
         catalog.Sample("widgets/credit", Credit);
         catalog.Sample("widgets/list", List);
+        catalog.Sample("widgets/news", News);
     }
 
     private static Node Timers()
@@ -168,6 +169,33 @@ internal sealed class WidgetSamples : IContent
                 counter,
                 new Starter(() => AnimationManager.I.ShowItemCreditAnim(
                     () => new Sprite("coin") { Width = 52, Height = 52 }, counter, new Vector2(0, -200), 250, new ItemCreditAnimParams { animTime = 1 }, () => { })),
+            },
+        };
+    }
+
+    private static Node News()
+    {
+        var counts = new[] { new NotifCountHandler(), new NotifCountHandler(), new NotifCountHandler() };
+        var boxes = new[] { new FeatureBox(), new FeatureBox() };
+        boxes[0].Initialize("CLASSIC", "checkers");
+        boxes[1].Initialize("HYPERGAMMON", "trophy");
+        return new Column
+        {
+            Gap = 40,
+            Children =
+            {
+                new Row { Gap = 28, Children = { from count in counts select new IconButton(Icons.Gift) { Children = { count } } } },
+                new Row { Gap = 20, Children = { boxes } },
+                new Starter(() =>
+                {
+                    for (var i = 0; i < counts.Length; i++)
+                    {
+                        counts[i].Initialize(i * 60 + 3);
+                        counts[i].StartJumpNotif(jump: i > 0);
+                    }
+                    foreach (var box in boxes)
+                        box.FadeIn();
+                }),
             },
         };
     }

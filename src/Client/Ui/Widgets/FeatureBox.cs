@@ -1,0 +1,42 @@
+using System.Numerics;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Ui;
+
+/// <summary>Something that a new level has opened.</summary>
+public class FeatureBox : Panel
+{
+    private readonly Sprite featureImage = new() { Width = 96, Height = 96 };
+    private readonly Locale featureNameText = new() { Style = Styles.Label, Align = Align.Center, Shrinks = true };
+
+    /// <param name="featureName">The key of a text.</param>
+    /// <param name="featureSprite">The picture's name in the catalog.</param>
+    public void Initialize(string featureName, string featureSprite)
+    {
+        featureNameText.SetLocaleText(featureName);
+        featureImage.PictureName = featureSprite;
+    }
+
+    public void Hide()
+    {
+        Stage.Tweens.KillAll(this);
+        Alpha = 0;
+    }
+
+    public Sequence FadeIn()
+    {
+        Hide();
+        Scale = Vector2.Zero;
+        return new Sequence().Join(this.FadeTo(1, .3f)).Join(this.ScaleTo(1, .4f).With(Eases.OutBack));
+    }
+
+    protected override void Build()
+    {
+        base.Build();
+        Width = 168;
+        Gap = 10;
+        Children.Add(featureImage);
+        Children.Add(featureNameText);
+    }
+}
