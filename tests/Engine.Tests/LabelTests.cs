@@ -121,6 +121,11 @@ public class LabelTests
         Assert.Equal(plain.Width + added, spaced.Width, .01f);
     }
 
+    [Theory]
+    [InlineData("Ελληνικά", true)]
+    [InlineData("\u0378", false)]
+    public void ScriptsWithoutLettersAreKnown(string text, bool known) => Assert.Equal(known, Fonts.CanWrite(text));
+
     [Fact]
     public void AnEllipsisEndsWhatFindsNoRoom()
     {

@@ -20,6 +20,17 @@ public static class Fonts
     /// <summary>Leads texts that ask for this font to a cut of the standard one.</summary>
     public static void Font(this Catalog catalog, string name, FontFace standIn) => catalog.Add(name, standIn);
 
+    /// <summary>Whether there are letters for this text, judged by its first one: for many scripts the machine has to bring the font.</summary>
+    public static bool CanWrite(string text)
+    {
+        var letter = text.EnumerateRunes().FirstOrDefault().Value;
+        using var own = new SKFont(Find(400, FontCut.Normal));
+        if (own.ContainsGlyph(letter))
+            return true;
+        using var other = SKFontManager.Default.MatchCharacter(letter);
+        return other != null;
+    }
+
     /// <summary>The same style in the program's own fonts. A name that nobody knows is reported once and changes nothing.</summary>
     internal static TextStyle Resolve(TextStyle style)
     {

@@ -42,7 +42,10 @@ public sealed class ChooseLangModal : BaseModal
             ..
             from language in all
             where language.code != null && !IsSame(language.code, selectedLang)
-            select new LanguageScrollData(this, language.code!, language.nativeName ?? language.code!),
+            let name = language.nativeName ?? language.code
+            // Whoever chose a language without letters would stand before blank screens.
+            where Fonts.CanWrite(name)
+            select new LanguageScrollData(this, language.code!, name),
         ]);
         LanguageToggled(selectedLang);
     }
