@@ -101,7 +101,7 @@ public sealed class GamePrefsTests : IDisposable
         {
             GamePrefs.SetInt("value", 1);
             GamePrefs.Flush();
-            var inTheWay = Directory.CreateDirectory(SettingsFile + ".new");
+            var inTheWay = Directory.CreateDirectory($"{SettingsFile}.{Environment.ProcessId}.new");
             GamePrefs.SetInt("value", 2);
             GamePrefs.Flush();
             Assert.Single(driver.Problems);

@@ -46,9 +46,11 @@ public sealed class ConfigManager : Singleton<ConfigManager>
         cachedConfigs[info.Type] = config;
         GamePrefs.SetInt(info.Type.ToString(), config.Version);
         GamePrefs.Flush();
+        FeatureLogger.Log(FeatureLogger.Feature.ConfigMgmt, $"{info.Type}. Setting in prefs with version : {config.Version}");
         try
         {
             LocalFile.Write(DownloadedFile(info), LocalCipher.Encrypt(Encoding.UTF8.GetString(WireCodec.Write(config))));
+            FeatureLogger.Log(FeatureLogger.Feature.ConfigMgmt, $"Config updated to file. of type {info.Type}");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -20,7 +20,8 @@ public static class LocalFile
         if (PathOf(name) is not { } path)
             return;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var unfinished = path + ".new";
+        // The program may run twice on the same folder.
+        var unfinished = FormattableString.Invariant($"{path}.{Environment.ProcessId}.new");
         using (var file = OpenAlone(unfinished, FileMode.Create))
             Fill(file, text);
         File.Move(unfinished, path, overwrite: true);
