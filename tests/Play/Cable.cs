@@ -39,6 +39,8 @@ internal sealed class Cable : IDisposable
         {
             var near = await listener.AcceptTcpClientAsync();
             var far = new TcpClient();
+            // Whole messages go through; waiting for more to send along costs 40 ms each.
+            near.NoDelay = far.NoDelay = true;
             ends.Add(near);
             ends.Add(far);
             _ = Task.Run(async () =>
