@@ -55,15 +55,22 @@ public class SignInTests
     }
 
     [Fact]
-    public async Task OnlyReplacedTablesAreAnnouncedAndSent()
+    public async Task EveryTableIsSentAndOnlyReplacedOnesAreAnnounced()
     {
         var levels = new LevelConfig { version = 7, levels = [new Level { max = 10 }] };
         await using var server = await GameServer.StartAsync(Quick.Settings with { Tables = [levels] });
         using var player = await Player.EnterAsync(server, "device");
         Assert.Equal(new Dictionary<int, int> { [(int)ConfigType.LevelConfig] = 7 }, player.User.configVersions);
 
-        await player.SendAsync(new GetConfigMessage { PayloadURI = ConfigURI.GetConfig, Payload = new GetConfig { type = (int)ConfigType.LevelConfig } }, RouterHeader.User);
-        Assert.Equivalent(levels, (await player.ExpectAsync<ConfigMessage<LevelConfig>>()).Payload);
+        Assert.Equivalent(levels, await FetchAsync<LevelConfig>(ConfigType.LevelConfig));
+        Assert.Contains((await FetchAsync<ClassicBetConfig>(ConfigType.ClassicBetConfig)).betOptions!, static bet => bet.betAmount == 100);
+        Assert.NotEmpty((await FetchAsync<HypergammonConfig>(ConfigType.HypergammonConfig)).betOptions!);
+
+        async Task<T> FetchAsync<T>(ConfigType type) where T : Config
+        {
+            await player.SendAsync(new GetConfigMessage { PayloadURI = ConfigURI.GetConfig, Payload = new GetConfig { type = (int)type } }, RouterHeader.User);
+            return (await player.ExpectAsync<ConfigMessage<T>>()).Payload!;
+        }
     }
 
     [Fact]

@@ -34,6 +34,7 @@ internal sealed class ProfilePart(ServerSettings settings) : IUserRecordPart
         record.undoNotUsed = !profile.HasReRolled;
         record.ageInSeconds = (int)(settings.Clock.GetUtcNow() - account.Created).TotalSeconds;
         record.increasingBetOrder = OneArenaBelowTheDearest;
+        record.leagueDisabled = true; // nobody holds leagues on this machine, so the lobby shows no way to them
         record.buddyLimit = MaxBuddies;
         record.recentGamesLimit = MaxRecentGames;
     }

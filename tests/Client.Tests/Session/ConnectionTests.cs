@@ -56,6 +56,20 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public void TestersChooseTheServerButNothingLeavesTheMachineInTheClear()
+    {
+        using var driver = server.StartClient(isDevelopment: true);
+        driver.WaitFor(() => Network.IsConnected);
+        Network.Reload();
+        Launch.Current = Launch.Current with { Server = Task.FromResult(new Uri("ws://server.example/ws")) };
+        Network.Connect();
+        driver.WaitFor(() => driver.Stage.Log.Entries.Any(static entry => entry.Text.Contains("has to begin with wss", StringComparison.Ordinal)));
+
+        GamePrefs.SetString(Prefs.CurrentIP, server.Address.Authority);
+        driver.WaitFor(() => server.Connections == 2 && Network.IsConnected);
+    }
+
+    [Fact]
     public void ABadFrameCostsOnlyItself()
     {
         using var driver = server.StartClient();
