@@ -73,6 +73,20 @@ public class SignInTests
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task OnlyTestersChooseTheirPurseAndLevel(bool isDevelopment)
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings with { IsDevelopment = isDevelopment });
+        using var player = await Player.EnterAsync(server, "device");
+        var before = player.User;
+        await player.SendAsync(new CustomUpdateMessage { PayloadURI = UserPayloadURI.CustomDataUpdate, Payload = new() { gold = 70, gems = -1, level = 3, xp = 5 } }, RouterHeader.User);
+        var after = await player.SignInAsync();
+        Assert.Equal(isDevelopment ? (70, before.gems, 40 + 70 + 5) : (before.coins, before.gems, 0), (after.coins, after.gems, after.xp));
+        Assert.Equal((0, 0), server.Accounts.Change(static books => books.GetBalance()));
+    }
+
     [Fact]
     public async Task WhatClientsReportCanBeAskedFor()
     {
