@@ -82,7 +82,7 @@ public sealed class RuzizezareEngine(GameManager manager)
         if (mayUndo)
             Board.Explain(TrackerType.OnbMoveBlocked, static () => { });
         else
-            PassWithoutMove(0.2f);
+            PassWithoutMove(player, 0.2f);
     }
 
     /// <summary>The user has decided on another roll, or lets the time for it pass.</summary>
@@ -346,14 +346,20 @@ public sealed class RuzizezareEngine(GameManager manager)
         if (hasPlayed)
             ShowNoValidMove();
         else
-            PassWithoutMove(0.3f);
+            PassWithoutMove(player, 0.3f);
         Board.ToggleRedoDoneButtons(enable: hasPlayed, turnSwitch: false);
     }
 
-    private void PassWithoutMove(float delay)
+    private void PassWithoutMove(PlayerData player, float delay)
     {
         ShowNoValidMove();
-        manager.Later(delay, SwitchTurn);
+        int turn = player.turnCount;
+        manager.Later(delay, () =>
+        {
+            // A server may have passed the turn already, and the next one is not to be hurried.
+            if (player.index == Game.activeIndex && player.turnCount == turn)
+                SwitchTurn();
+        });
     }
 
     private static void ShowNoValidMove() => ModalManager.I.OpenFloatMessage("NO_VALID_MOVE", MessageTime);
