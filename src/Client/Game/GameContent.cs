@@ -1,14 +1,20 @@
+using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Game;
 
-/// <summary>The messages of games.</summary>
+/// <summary>The messages of games, and the short game as a feature that opens by itself.</summary>
 internal sealed class GameContent : IContent
 {
     public void AddTo(Catalog catalog)
     {
+        catalog.Feature(FeatureType.Hypergammon, static () => new FeatureInfo
+        {
+            FeatureType = FeatureType.Hypergammon,
+            AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "HYPERGAMMON" },
+        });
         catalog.Router(RouterHeader.Game, static message => GameManager.I.OnMessage(message));
         catalog.Router(RouterHeader.VipGame, static message => GameManager.I.OnMessage(message));
     }

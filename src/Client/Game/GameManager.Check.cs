@@ -128,7 +128,6 @@ public sealed partial class GameManager
         gameBoard!.LoadBoardAssets();
         gameBoard.InitializeAmmo();
         ShowWinProbability(ack.probabilityMeterData);
-        SetSpectators(ack.spectators);
         if (!IsTournament && gameState == GameState.Matching)
         {
             ContinueSearch(ack);

@@ -134,7 +134,8 @@ public sealed partial class GameManager
             return;
         }
 
-        bool isAnswer = message is RoomCheckAckMessage or RoomJoinAckMessage or RoomSearchAckMessage;
+        bool isAnswer = message is RoomCheckAckMessage or RoomJoinAckMessage or RoomSearchAckMessage or SpectatorRoomJoinAckMessage;
+        // What comes next is numbered, and counts even before the answer is applied.
         if (isAnswer)
             gameState = GameState.Matching;
         if (record is RoomCheckAck picture)

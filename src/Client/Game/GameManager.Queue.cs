@@ -22,7 +22,11 @@ public sealed partial class GameManager
         FeatureLogger.Log(FeatureLogger.Feature.GameLoop, $"ReadQueue {read}");
     }
 
-    public void Enqueue(object record) => msgQueue.Enqueue((record, Stage.RealTime));
+    public void Enqueue(object record)
+    {
+        TakeSpectators(record);
+        msgQueue.Enqueue((record, Stage.RealTime));
+    }
 
     private IEnumerator GameLoop()
     {

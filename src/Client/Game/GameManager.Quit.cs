@@ -15,19 +15,6 @@ public sealed partial class GameManager
 
     private Action? gameQuitCallback;
 
-    /// <summary>Escape at the table.</summary>
-    public void OnBackButtonPressed()
-    {
-        if (gameConfiguration is not { } config)
-            return;
-        if (matchingScreen is { } search && ScreenState.I.IsMatching && config.gameMode == GameMode.Private)
-            search.OnClose();
-        else if (matchingScreen is { } publicSearch && ScreenState.I.IsMatching && config.gameMode == GameMode.Public)
-            publicSearch.OnCancel();
-        else
-            GameQuit();
-    }
-
     /// <summary>Leaves the game, after asking the user if he plays. The callback runs when the game has been left. False when the game
     /// cannot be left now.</summary>
     public bool GameQuit(Action? callback = null)

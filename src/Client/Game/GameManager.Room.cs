@@ -150,7 +150,6 @@ public sealed partial class GameManager
         gameEndScreen?.Hide();
         winlossIndicator?.Active = false;
         tournMatchingScreen?.Active = false;
-        SetSpectators(null);
         UserManager.I.userData?.freeFirstRerollsBetAmount = -1;
         challengeAccepted = false;
         ModalManager.I.CloseModalByName(ModalNames.JoinRoomModal);

@@ -30,6 +30,18 @@ public sealed partial class GameManager
             SpectatorsChanged?.Invoke();
     }
 
+    /// <summary>Whoever comes or goes is told at once, so the list of those who are there does not wait for the board either.</summary>
+    private void TakeSpectators(object record)
+    {
+        switch (record)
+        {
+            case RoomCheckAck answer: SetSpectators(answer.spectators); break;
+            case AddSpectatorAck answer: SetSpectators(answer.spectators); break;
+            case SpectatorRoomJoinAck answer: SetSpectators(answer.spectators); break;
+            case RoomJoinAck _: SetSpectators(null); break;
+        }
+    }
+
     private void SetSpectators(IEnumerable<Spectator>? present)
     {
         spectators.Clear();
@@ -62,7 +74,7 @@ public sealed partial class GameManager
         config.suiteType = room.suiteType;
         config.roomCost = room.roomCost;
         config.isDoublingDisabled = ack.isDoublingDisabled;
-        Watch(config, game => game.Init(ack), ack.spectators);
+        Watch(config, game => game.Init(ack));
         EventManager.I.TriggerEventNew(EventType.OnVipSpectatorRoomJoinAck, ack);
         ResumePlay(ack.gameEnd);
         lastGameConfiguration = config;
@@ -86,7 +98,7 @@ public sealed partial class GameManager
         config.matchType = ack.matchType;
         config.suiteType = ack.suiteType;
         config.roomCost = ack.roomCost;
-        Watch(config, game => game.Init(ack), ack.spectators);
+        Watch(config, game => game.Init(ack));
         tournMatchingScreen?.Active = false;
         if (gameState is not (GameState.Toss or GameState.Active))
             return;
@@ -96,7 +108,7 @@ public sealed partial class GameManager
             RestartTurn();
     }
 
-    private void Watch(GameConfiguration config, Action<GameData> fill, Spectator[]? present)
+    private void Watch(GameConfiguration config, Action<GameData> fill)
     {
         clientSeq = 1;
         config.isSpectator = true;
@@ -106,7 +118,6 @@ public sealed partial class GameManager
         gameEngine!.Initialize();
         gameBoard!.Initialize();
         gameBoard.ResetGifts();
-        SetSpectators(present);
         SetReadQueue(true);
     }
 

@@ -77,7 +77,6 @@ public sealed partial class GameManager
             return;
         }
         winlossIndicator?.Active = false;
-        SetSpectators(null);
         gameStatsUpdated = currencyUpdatedOnStart = leagueChangeMidGame = false;
         leagueRankChangeOnGameEnd = 0;
         UserManager.I.SetBalances(ack.coins, ack.gems);

@@ -55,6 +55,12 @@ public static class GameReports
         }
     }
 
+    public static void ReRollAsked()
+    {
+        AttributionManager.I.TrackEvent("UNDO_USED");
+        LogEverywhere("undo_used");
+    }
+
     /// <summary>Another roll was paid for; so many were before it on this device.</summary>
     public static void ReRolled(int before)
     {

@@ -1,15 +1,9 @@
 namespace Ruzizezare.Client.Game;
 
-/// <summary>The search for an opponent on screen, part of the game scene.</summary>
+/// <summary>What the search for an opponent has to show of private rooms. A game scene without it can only go back to the lobby.</summary>
 public interface IMatchingScreen
 {
-    /// <summary>Leaves the search for somebody in public.</summary>
-    void OnCancel();
-
-    /// <summary>Leaves the private room.</summary>
-    void OnClose();
-
-    /// <summary>The code of the private room, and the ways to invite friends to it.</summary>
+    /// <summary>The code of the room, and the ways to invite friends to it.</summary>
     void ShowPrivateModeElements(bool show);
 
     /// <summary>The room of a challenge is closed; another one takes its place.</summary>

@@ -102,6 +102,7 @@ public sealed class RuzizezareEngine(GameManager manager)
         Board.RevertPointHighlights();
         if (player.sameTurnUndoCount == 0)
             Board.UpdateUndoLeft(Game.maxUndoCount - player.undoCount - 1);
+        GameReports.ReRollAsked();
         manager.SendMessageToRouter(new UndoMessage { Payload = new DiceUndo { activeIndex = player.index, numDices = 2 } }, GamePayloadURI.Undo);
     }
 
@@ -204,8 +205,19 @@ public sealed class RuzizezareEngine(GameManager manager)
         if (Board.isTokenMoving || Game.ReverseMove() is not { } move)
             return false;
         manager.SetReadQueue(false);
+        if (move.toBearingOff && move.activeIndex == Game.GetSelfIndex())
+            TellOfReturn(Game.GetPlayer(move.activeIndex)!.tokenData[move.tokenIndex]);
         Board.ReverseMove(move, WhilePlaying(MoveReversed));
         return true;
+    }
+
+    /// <summary>Features that count the user's marked checkers off the board have to count one less.</summary>
+    private static void TellOfReturn(TokenData token)
+    {
+        if (token.HasTokenAttribute(TokenSpecialAttribute.LiveOpsRace))
+            EventManager.I.TriggerEvent(EventType.LiveOpsRaceTokenBearedOffRedo);
+        if (token.HasTokenAttribute(TokenSpecialAttribute.CoOpEvent))
+            EventManager.I.TriggerEvent(EventType.CoOpAmmoTokenBearedOffRedo);
     }
 
     /// <summary>Goes on after a move, a move taken back, or a game found again.</summary>

@@ -10,7 +10,7 @@ namespace Ruzizezare.Client.Tests.Game;
 
 public class OnlineGameTests
 {
-    private static void Join() => GameManager.I.Init(new GameConfiguration
+    internal static void Join() => GameManager.I.Init(new GameConfiguration
     {
         gameMode = GameMode.Public,
         gameType = GameType.Dudar,

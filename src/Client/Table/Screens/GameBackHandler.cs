@@ -12,5 +12,5 @@ public sealed class GameBackHandler : BackHandler
         Stage.TimeScale = 1;
     }
 
-    protected override void GoBack() => GameManager.I.OnBackButtonPressed();
+    protected override void GoBack() => GameManager.I.GameQuit();
 }

@@ -1,0 +1,115 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Tests.Game;
+
+/// <summary>Games that friends make for each other.</summary>
+public class ChallengeTests
+{
+    private static GameConfiguration Challenge(long stake = 0) => new()
+    {
+        gameMode = GameMode.Private,
+        gameType = GameType.Dudar,
+        roomType = RoomType.Classic,
+        roomId = "theirs",
+        roomCost = stake,
+        isRemoteGame = true,
+        showMatchingScreen = false,
+    };
+
+    [Fact]
+    public void AnAcceptedChallengeTakesThePlaceOfARunningGameAndIsPlayedToItsEnd()
+    {
+        using var driver = HeadlessGame.Start(1);
+        UserManager.I.userData = new UserData { gold = 1000 };
+        var room = new TestRoom(driver.Stage, 1);
+        OnlineGameTests.Join();
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
+
+        GameManager.I.OnAcceptPrivateChallenge(Challenge());
+        driver.Run(.5);
+        driver.Click(driver.Stage.Root.Find<CommonModal>(ModalNames.ExitPopup)!.FindAll<Button>().First(button => button.Text == "QUIT"));
+        Assert.Equal(GamePayloadURI.QuitGame, room.Heard[^1]);
+        room.IsCut = true;
+        var theirs = new TestRoom(driver.Stage, 2) { Mode = GameMode.Private };
+        Assert.True(driver.RunUntil(HeadlessGame.IsOver, atMost: 3600), string.Join(' ', theirs.Heard.TakeLast(9)));
+        Assert.Equal(GameMode.Private, GameManager.I.gameConfiguration!.gameMode);
+        Assert.Equal(theirs.Game.GetPosition(), GameManager.I.gameData!.GetPosition());
+        Assert.False(GameManager.I.challengeAccepted);
+        driver.AssertNoErrors();
+    }
+
+    [Fact]
+    public void AChallengeThatCannotBeFollowedChangesNothing()
+    {
+        using var driver = HeadlessGame.Start(1);
+        UserManager.I.userData = new UserData { gold = 10 };
+        ConfigManager.I.UpdateConfig(new PrivateBetConfig { betOptions = [new() { betAmount = 0 }, new() { betAmount = 500 }] });
+        GameManager.I.OnAcceptPrivateChallenge(Challenge(stake: 500));
+        Assert.Null(GameManager.I.gameConfiguration);
+
+        // The game that is being joined cannot be left yet.
+        _ = new TestRoom(driver.Stage, 1) { IsCut = true };
+        OnlineGameTests.Join();
+        Assert.Equal(GameState.Joining, GameManager.I.gameState);
+        GameManager.I.OnAcceptPrivateChallenge(Challenge());
+        Assert.Equal((GameMode.Public, false), (GameManager.I.gameConfiguration!.gameMode, GameManager.I.challengeAccepted));
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage));
+    }
+
+    [Fact]
+    public void AVipGameIsWatchedUntilTheUserLeaves()
+    {
+        using var driver = HeadlessGame.Start(1);
+        UserManager.I.userData = new UserData();
+        var line = new GameLine { Header = RouterHeader.VipGame };
+        var config = Challenge();
+        (config.isSpectator, config.suiteType) = (true, SuiteType.Vip);
+        GameManager.I.Init(config);
+        GameManager.I.SwitchToGameScene();
+        driver.RunUntil(() => GameManager.I.gameBoard != null);
+        Assert.Equal("theirs", Assert.IsType<SpectatorRoomJoinMessage>(Assert.Single(line.Heard)).Payload!.RoomID);
+
+        line.Say(GamePayloadURI.SpectatorRoomJoinAck, new SpectatorRoomJoinAckMessage
+        {
+            Payload = new()
+            {
+                roomInfo = new() { roomID = "theirs", gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, suiteType = SuiteType.Vip },
+                gameState = GameState.Active,
+                activeIndex = 1,
+                players = [Seat(0), Seat(1)],
+                spectators = [new() { userId = "me" }, new() { userId = "other" }],
+            },
+        });
+        line.Say(GamePayloadURI.RemoveSpectatorBroadcast, new SpectatorRemoveMessage { Payload = new() { userId = "other" } });
+        line.Say(GamePayloadURI.AddSpecBroad, new SpectatorAddMessage { Payload = new() { userId = "third" } });
+        driver.Run(.1);
+        line.Say(GamePayloadURI.AddSpecBroad, new SpectatorAddMessage { Payload = new() { userId = "third" } });
+        line.Say(GamePayloadURI.TurnSwitch, new TurnSwitchMessage { Payload = new() { activeIndex = 0, dices = [3, 1] } });
+        line.Say(GamePayloadURI.DiceRoll, new DiceRollMessage { Payload = new() { activeIndex = 0, numDices = 2 } });
+        line.Say(GamePayloadURI.TokenMove, new TokenMoveMessage { Payload = new() { activeIndex = 0, tokenIndex = 7, nums = [3], start = 16 } });
+        driver.Run(1);
+        Assert.Equal([7], GameManager.I.gameData!.GetPointData(0, 19)!);
+        Assert.Equal("me third", string.Join(' ', GameManager.I.Spectators.Select(spectator => spectator.userId)));
+
+        GameManager.I.GameQuit();
+        Assert.IsType<SpectatorQuitMessage>(line.Heard[^1]);
+        line.Say(GamePayloadURI.SpectatorQuitAck, new SpectatorQuitAckMessage { Payload = new() });
+        Assert.True(driver.RunUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene"));
+        Assert.Empty(GameManager.I.Spectators);
+        driver.AssertNoErrors();
+
+        static PlayerInfo Seat(int index)
+        {
+            var player = new PlayerInfo { index = index, id = $"player {index}", playerType = PlayerType.Remote, playerState = PlayerState.DiceRoll };
+            BoardData.PlaceTokens(player, RoomType.Classic);
+            return player;
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Client.Tests.Game;
+
+/// <summary>A server whose words a test speaks one by one.</summary>
+internal sealed class GameLine
+{
+    private int sequence;
+
+    public GameLine() => GameManager.I.Sending += message => Heard.Add(WireCodec.ReadMessage(WireCodec.Write(message), Sender.Client));
+
+    public List<WireMessage> Heard { get; } = [];
+
+    public string Header { get; init; } = RouterHeader.Game;
+
+    public void Say(string uri, WireMessage message)
+    {
+        (message.RouterHeader, message.PayloadURI, message.Sequence) = (Header, uri, sequence = uri == GamePayloadURI.RoomJoinAck ? 1 : sequence + 1);
+        GameManager.I.OnMessage(WireCodec.ReadMessage(WireCodec.Write(message), Sender.Server));
+    }
+}
