@@ -15,7 +15,7 @@ public sealed partial class GameManager
     public void Reconnect()
     {
         if (gameConfiguration is not { isRemoteGame: true } || gameState is GameState.Joining or GameState.Reconnecting
-            || gameState == GameState.InActive && !IsTournament || gameBoard is { IsUndoAdActive: true })
+            || gameState == GameState.InActive && !IsTournament || ScreenState.I.IsAdOpen)
             return;
         CheckRoom();
     }
@@ -55,7 +55,7 @@ public sealed partial class GameManager
     public override void OnApplicationResume(float resumedAfterSeconds)
     {
         bool hasRoom = !string.IsNullOrEmpty(gameConfiguration?.roomId) || GamePrefs.GetString(Prefs.TournamentId) != "";
-        if (hasRoom && gameBoard is { IsUndoAdActive: false } && ShouldCheckNetwork(includeGameover: true))
+        if (hasRoom && gameBoard != null && !ScreenState.I.IsAdOpen && ShouldCheckNetwork(includeGameover: true))
             CheckRoom();
     }
 
@@ -126,7 +126,7 @@ public sealed partial class GameManager
         if (gameData.GetSelfIndex() >= 0)
             gameBoard!.Initialize();
         gameBoard!.LoadBoardAssets();
-        gameBoard.InitializeAmmo();
+        AmmoChanged?.Invoke();
         ShowWinProbability(ack.probabilityMeterData);
         if (!IsTournament && gameState == GameState.Matching)
         {

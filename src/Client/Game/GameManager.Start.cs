@@ -149,11 +149,7 @@ public sealed partial class GameManager
             AudioManager.I.PlayEffect(AudioClipNames.match);
         gameBoard!.Initialize();
         if (!showMatching)
-        {
-            if (gameConfiguration!.matchType == MatchType.Rematch)
-                gameBoard.ShowEntryEffects();
             gameBoard.ShowTokenPlacement();
-        }
         gameEndScreen?.Hide();
         winlossIndicator?.Active = false;
         gameBoard.ShowPlayerHandlers(true);

@@ -67,6 +67,9 @@ public sealed partial class GameManager : Singleton<GameManager>
         };
     }
 
+    /// <summary>The points hold other items of features than before. The features that lay them there show them.</summary>
+    public event Action? AmmoChanged;
+
     public bool HasAmmo(AmmoType type) => gameData?.IsAmmoEnabledForGame(type) == true;
 
     /// <summary>An event has ended in the middle of the game: its items leave the board.</summary>
@@ -77,7 +80,7 @@ public sealed partial class GameManager : Singleton<GameManager>
         var texts = LocaleManager.I;
         ModalManager.I.OpenFloatMessage(texts.GetLocaleString("XYZ_EVENT_IS_OVER", ("XYZ", texts.GetLocaleString(featureKey))), 1.5f);
         gameData!.RemoveAmmo(type);
-        gameBoard.InitializeAmmo();
+        AmmoChanged?.Invoke();
     }
 
     /// <summary>Gets ready for another game without going back to the lobby.</summary>

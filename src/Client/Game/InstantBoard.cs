@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -186,5 +187,16 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
     public void ToggleRedoDoneButtons(bool enable, bool turnSwitch) { }
     public void CheckForTutorial() { }
     public void OnGameEnd() { }
+    public bool Explain(TrackerType what, Action goOn) => false;
+    public void StopUndo() { }
+    public void UndoDice(int index) { }
+    public void UpdateUndoLeft(int count) { }
+    public void UpdateLastRollsOnDices(int index) { }
+    public void UpdatePlayerHandlerData() { }
+    public void ResumeToss(int index) { }
+    public void UpdateProfileCoins() { }
+    public void UpdateDoublingDice(bool hide) { }
+    public void ToggleDoubleButton(bool show) { }
+    public void TriggerAllTokensHomeXpGiven() { }
     public void Hide() { }
 }

@@ -1,8 +1,11 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
@@ -20,7 +23,6 @@ public class ChallengeTests
         roomId = "theirs",
         roomCost = stake,
         isRemoteGame = true,
-        showMatchingScreen = false,
     };
 
     [Fact]
@@ -32,7 +34,9 @@ public class ChallengeTests
         OnlineGameTests.Join();
         Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
 
-        GameManager.I.OnAcceptPrivateChallenge(Challenge());
+        var config = Challenge();
+        config.showMatchingScreen = false;
+        GameManager.I.OnAcceptPrivateChallenge(config);
         driver.Run(.5);
         driver.Click(driver.Stage.Root.Find<CommonModal>(ModalNames.ExitPopup)!.FindAll<Button>().First(button => button.Text == "QUIT"));
         Assert.Equal(GamePayloadURI.QuitGame, room.Heard[^1]);
@@ -43,6 +47,44 @@ public class ChallengeTests
         Assert.Equal(theirs.Game.GetPosition(), GameManager.I.gameData!.GetPosition());
         Assert.False(GameManager.I.challengeAccepted);
         driver.AssertNoErrors();
+    }
+
+    /// <summary>With the real table, where the search for an opponent comes between.</summary>
+    [Theory]
+    [InlineData(GameState.InActive)]
+    [InlineData(GameState.Active)]
+    [InlineData(GameState.Over)]
+    public void AnAcceptedChallengeReachesTheTable(GameState before)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly));
+        UserManager.I.userData = new UserData { gold = 1000 };
+        var left = new TestRoom(driver.Stage, 1) { IsCut = before == GameState.InActive };
+        if (before != GameState.InActive)
+        {
+            OnlineGameTests.Join();
+            Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
+        }
+        if (before == GameState.Over)
+            left.Send(GamePayloadURI.GameEnd, new GameEndMessage { Payload = left.Game.GetGameEnd(0) });
+        driver.Run(5);
+        if (before == GameState.Active)
+        {
+            GameManager.I.OnAcceptPrivateChallenge(Challenge());
+            driver.Run(1);
+            driver.Click(driver.Stage.Root.Find<CommonModal>(ModalNames.ExitPopup)!.FindAll<Button>().First(button => button.Text == "QUIT"));
+        }
+        left.IsCut = true;
+        var room = new TestRoom(driver.Stage, 2) { Mode = GameMode.Private };
+        if (before != GameState.Active)
+            GameManager.I.OnAcceptPrivateChallenge(Challenge());
+        for (int i = 0; i < 400 && !room.Heard.Contains(GamePayloadURI.AllMovesDone); i++)
+        {
+            driver.Run(.25);
+            if (GameManager.I.gameState == GameState.Active && TablePerson.NextStep(driver.Stage.Scenes.Active!) is { } step)
+                driver.Click(step);
+        }
+        Assert.True(room.Heard.Contains(GamePayloadURI.AllMovesDone),
+            $"{GameManager.I.gameState}, read {GameManager.I.ReadQueue}, {string.Join(' ', room.Heard)} {string.Join('\n', driver.Problems)}");
     }
 
     [Fact]
