@@ -222,7 +222,7 @@ public sealed class StageInput(Stage stage)
         dragging = true;
         pointer.Dragged = dragger as Node;
         // A button in a list that begins to scroll is no longer meant.
-        if (held is Node inner && inner != pointer.Dragged && IsInside(inner, pointer.Dragged))
+        if (held is Node inner && pointer.Dragged is { } outer && inner != outer && inner.IsInside(outer))
             LetGo();
         Call(dragger, d => d.OnBeginDrag(pointer));
         if (dragging)
@@ -234,13 +234,6 @@ public sealed class StageInput(Stage stage)
         var released = held;
         held = null;
         Call(released, p => p.OnRelease(pointer));
-    }
-
-    private static bool IsInside(Node? node, Node? outer)
-    {
-        while (node != null && node != outer)
-            node = node.Parent;
-        return node != null;
     }
 
     private void EndDrag(bool drop)

@@ -173,6 +173,15 @@ public partial class Node
         }
     }
 
+    /// <summary>Whether it hangs on another node, however deep, or is that node itself.</summary>
+    public bool IsInside(Node outer)
+    {
+        for (var node = this; node != null; node = node.Parent)
+            if (node == outer)
+                return true;
+        return false;
+    }
+
     /// <summary>The nearest parent of this kind.</summary>
     public T? FindParent<T>() where T : class
     {

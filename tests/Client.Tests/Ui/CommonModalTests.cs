@@ -67,6 +67,27 @@ public class CommonModalTests
     }
 
     [Fact]
+    public void TheKeyboardPressesNothingBehindAModalNorOnItsWayOut()
+    {
+        var (opened, answers) = (0, 0);
+        var opener = new Button("Open", () =>
+        {
+            opened++;
+            Modals.OpenModal(ModalNames.GenericAckPopup, new GenericAckPopup.GenericAckParams { OnClickOk = () => answers++ });
+        });
+        driver.Stage.Scenes.Show(new Scene { Children = { opener } }, "HomeScene");
+        driver.Press(Key.Tab);
+        driver.Press(Key.Enter);
+        driver.Press(Key.Enter);
+        driver.Run(1);
+        driver.Press(Key.Tab);
+        driver.Press(Key.Enter);
+        driver.Press(Key.Enter);
+        driver.Run(1);
+        Assert.Equal((1, 1, false), (opened, answers, Modals.IsModalOpen()));
+    }
+
+    [Fact]
     public void AFloatMessageStaysItsOwnTimeAndIsInNobodysWay()
     {
         Modals.OpenGameQuit();

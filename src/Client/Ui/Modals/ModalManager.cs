@@ -69,6 +69,8 @@ public sealed class ModalManager : Singleton<ModalManager>
             return;
         var key = activeModals.GetKeyAtIndex(place);
         modal.IsLeaving = true;
+        if (Stage.Input.Focus is Node focused && focused.IsInside(modal))
+            Stage.Input.SetFocus(null);
         modal.Hide();
         activeModals.Remove(key);
     }
@@ -154,6 +156,9 @@ public sealed class ModalManager : Singleton<ModalManager>
         // Also brings one to the front that is open already.
         Children.Add(modal);
         modal.IsLeaving = false;
+        // Enter must not press again the button that opened it.
+        if (!modal.PassesBy)
+            Stage.Input.SetFocus(null);
         modal.Active = true;
         activeModals.Add(++modalZOrder, modal);
         ComeFirstForBackKey();

@@ -18,9 +18,7 @@ public class BgToolTipHandler(Node tooltip, params Node[] ignorable) : Node
     /// <summary>What opens the tooltip also closes it by itself, and must not be beaten to it.</summary>
     private void OnPress(Node? pressed)
     {
-        for (var node = pressed; node != null; node = node.Parent)
-            if (node == tooltip || ignorable.Contains(node))
-                return;
-        SetToolTip(false);
+        if (pressed == null || !pressed.IsInside(tooltip) && !ignorable.Any(pressed.IsInside))
+            SetToolTip(false);
     }
 }
