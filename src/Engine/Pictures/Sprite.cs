@@ -78,6 +78,8 @@ public class Sprite : Node
     // What changes about a sprite is cheap to apply; the picture below it is kept for all that show it.
     protected override Caching Caching => Caching.None;
 
+    protected override float Bleed => picture is { Bleed: > 0 } ? picture.Bleed * Math.Max(Width / picture.Width, Height / picture.Height) : 0;
+
     protected override Vector2 MeasureContent(float available)
     {
         var natural = NaturalSize;
@@ -101,7 +103,7 @@ public class Sprite : Node
             ClipToFill(canvas, size);
         var layered = Grey || Tint != SKColors.White;
         if (layered)
-            SaveTinted(canvas, size);
+            canvas.SaveLayer(new SKRect(-Bleed, -Bleed, size.X + Bleed, size.Y + Bleed), tinting ??= MakeTinting());
         if (pixels != null)
             canvas.DrawImage(pixels, SKRect.Create(size.X, size.Y), ImageCache.Smooth);
         else
@@ -117,12 +119,6 @@ public class Sprite : Node
     {
         cached ??= Stage.Images.Get(picture!, size);
         Stage.Images.Paint(canvas, cached);
-    }
-
-    private void SaveTinted(SKCanvas canvas, Vector2 size)
-    {
-        var bleed = (picture?.Bleed ?? 0) * 2;
-        canvas.SaveLayer(new SKRect(-bleed, -bleed, size.X + bleed, size.Y + bleed), tinting ??= MakeTinting());
     }
 
     private SKPaint MakeTinting()

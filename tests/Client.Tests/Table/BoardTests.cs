@@ -12,15 +12,8 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Tests.Table;
 
-public sealed class BoardTests : IDisposable
+public sealed class BoardTests : AtTheBoard
 {
-    private readonly StageDriver driver = new(Catalog.From(typeof(GameBoard).Assembly));
-    private GameBoard board = null!;
-
-    private static GameData Game => GameManager.I.gameData!;
-
-    public void Dispose() => driver.Dispose();
-
     [Fact]
     public void ATurnPlayedByHandLeavesBoardAndGameEqual()
     {
@@ -200,6 +193,26 @@ public sealed class BoardTests : IDisposable
         board.AssertShowsGame();
     }
 
+    [Fact]
+    public void WithoutAConnectionTheTurnCannotBeEndedOrTakenBack()
+    {
+        var sent = new List<string?>();
+        GameManager.I.Sending += message => sent.Add(message.PayloadURI);
+        Open([24, 13, 8, 6], [13, 6], [5, 3], seat: 1);
+        Drag(from: 13, to: 8);
+        driver.Click(Checker(24));
+        driver.Run(2);
+        sent.Clear();
+        Launch.Current = new Launch { Server = new TaskCompletionSource<Uri>().Task };
+        Network.Connect();
+        driver.Click(board.actions.redoButton);
+        driver.Click(board.actions.doneButton);
+        driver.Run(20);
+        Assert.DoesNotContain(sent, uri => uri is GamePayloadURI.RedoMove or GamePayloadURI.AllMovesDone);
+        Assert.True(board.actions.doneButton.Interactable);
+        board.AssertShowsGame();
+    }
+
     [Theory]
     [InlineData(true, -1, 1000, 2)]
     [InlineData(true, 1, 1000, 2)]
@@ -279,29 +292,5 @@ public sealed class BoardTests : IDisposable
         Assert.Contains(driver.Stage.Root.FindAll<Label>(), label => label.Text.Contains(Game.GetPlayer(0)!.name!, StringComparison.Ordinal));
         driver.Run(1);
         Assert.Equal(1, Game.activeIndex);
-    }
-
-    private void Open(int[] own, int[] opponent, int[] dice, int seat = 0, double watchedFor = 2)
-    {
-        board = SampleBoard.Make(own, opponent, dice, seat);
-        driver.Add(new Column { Children = { board, board.actions } });
-        driver.Run(watchedFor);
-        board.AssertShowsGame();
-    }
-
-    /// <summary>The top checker on one of the mover's places.</summary>
-    private TokenHandler Checker(int place)
-    {
-        var player = Game.GetActivePlayer()!;
-        var stack = place == Place.Bar ? Game.GetBarData(player.index) : Game.GetPointData(player.index, Place.ToPoint(player.index, place))!;
-        return board.GetTokenHandler(player.index, stack[^1])!;
-    }
-
-    private Vector2 Middle(int place) => StageDriver.MiddleOf(board.GetPointHandler(Place.ToPoint(Game.activeIndex, place))!);
-
-    private void Drag(int from, int to)
-    {
-        driver.Drag(StageDriver.MiddleOf(Checker(from)), Middle(to));
-        driver.Run(2);
     }
 }

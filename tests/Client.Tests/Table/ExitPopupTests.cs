@@ -32,4 +32,21 @@ public class ExitPopupTests
         Assert.Contains(popup.FindAll<Label>(), label => label is { IsActive: true, Text: "1500" or "1,500" });
         Assert.Contains(popup.FindAll<Label>(), label => label is { IsActive: true, Text: "Stake + gammon" });
     }
+
+    [Fact]
+    public void EscapeAsksOnceBeforeTheGameIsLeft()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly));
+        GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, againstAI = true, playerNames = ["Ann", "Computer"] });
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
+        driver.Press(Key.Escape);
+        driver.Run(1);
+        driver.Press(Key.Escape);
+        driver.Run(1);
+        var question = Assert.Single(driver.Stage.Root.FindAll<CommonModal>(), modal => modal.IsActive);
+        driver.Click(question.FindAll<Button>().Single(button => button is { IsActive: true, Text: "NO" }));
+        driver.Run(1);
+        Assert.False(ModalManager.I.IsModalOpen());
+        Assert.Equal(GameState.Active, GameManager.I.gameState);
+    }
 }

@@ -118,6 +118,7 @@ public class PanelOnlineTests
     {
         while (!isThere(NextStep(driver)))
         {
+            Assert.True(driver.Stage.Time < 3000, "the game stands still");
             if (NextStep(driver) is { } step)
                 driver.Click(step);
             driver.Run(.5);

@@ -41,6 +41,9 @@ public static class Network
         _ => true,
     };
 
+    /// <summary>There should be a connection, but what is sent now is lost.</summary>
+    public static bool IsCutOff => NetworkManager.Instance is { IsCutOff: true };
+
     public static void Connect() => NetworkManager.I.Connect();
 
     /// <summary>Ends the connection until the next <see cref="Connect"/>.</summary>

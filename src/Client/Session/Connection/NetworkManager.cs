@@ -34,6 +34,9 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
     /// <summary>The server knows who is there and takes messages.</summary>
     public bool IsConnected => state == State.Acked && currSocket is { IsOpen: true };
 
+    /// <summary>There should be a connection, but what is sent now is lost.</summary>
+    public bool IsCutOff => state != State.None && !IsConnected;
+
     protected override void OnCreate()
     {
         base.OnCreate();

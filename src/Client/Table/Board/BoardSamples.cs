@@ -12,7 +12,7 @@ internal sealed class BoardSamples : IContent
     private static readonly int[] start = [24, 24, 13, 13, 13, 13, 13, 8, 8, 8, 6, 6, 6, 6, 6];
 
     /// <summary>By then the dice lie.</summary>
-    private const double MoveTime = .8;
+    private const double MoveTime = 1.1;
 
     public void AddTo(Catalog catalog)
     {

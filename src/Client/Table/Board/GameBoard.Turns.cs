@@ -50,6 +50,8 @@ public sealed partial class GameBoard
         ToggleRedoDoneButtons(false, turnSwitch: true);
         DeActivateTokens(index);
         GetPlayerHandler(index).EndTurn(onRoomCheck);
+        if (!onRoomCheck)
+            ProgressQuests();
     }
 
     /// <summary>A person at this board has seen his dice roll already.</summary>
@@ -128,10 +130,19 @@ public sealed partial class GameBoard
             Say(index == game.GetSelfIndex() ? "UR_BLOCKED" : "OPP_BLOCKED");
     }
 
+    /// <summary>What is pressed without a connection would never reach the server, so the player hears of it and the button stays.</summary>
+    internal static bool TellIfCutOff()
+    {
+        if (!IsRemoteGame || !Network.IsCutOff)
+            return false;
+        Say("NO_INTERNET");
+        return true;
+    }
+
     private void OnClickOnRedo()
     {
         var engine = Manager.gameEngine!;
-        if (isTokenMoving || engine.autoMoving && !moveReversed)
+        if (TellIfCutOff() || isTokenMoving || engine.autoMoving && !moveReversed)
             return;
         triggerAutoDone?.Cancel();
         EventManager.I.TriggerEvent(EventType.UntriggerGuide);
@@ -142,13 +153,15 @@ public sealed partial class GameBoard
 
     private void OnClickOnDone()
     {
-        if (isTokenMoving || !Manager.gameEngine!.CanSwitchTurn() || Game?.GetActivePlayer() is not { } player || !IsPlayedHere(player))
+        if (TellIfCutOff() || isTokenMoving || !Manager.gameEngine!.CanSwitchTurn() || Game?.GetActivePlayer() is not { } player || !IsPlayedHere(player))
             return;
         EventManager.I.TriggerEvent(EventType.UntriggerGuide);
         CheckFreezeOnRepeat();
         tossJustEnded = false;
         ToggleRedoDoneButtons(false, turnSwitch: false);
         GetPlayerHandler(player.index).PauseTimer();
+        Milestones.CountDone(player, Config!, CountOwnMoves().BorneOff, GetBearingSlotHandler(player.index).tokens.Count);
+        RewardTurn();
         Manager.OnTurnEnd();
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class GameBoard
 
     private void CheckAndHandleFreeze()
     {
-        if (IsBoardValidForGamePlay())
+        if (Network.IsCutOff || IsBoardValidForGamePlay())
         {
             stuckSince = null;
             return;

@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Table;
 /// <summary>Shows on a point where the selected checker would come to lie and how far that is; over a lone opposing checker, that it would hit it.</summary>
 internal sealed class LandingMarker : Node
 {
-    private static readonly TextStyle StepsStyle = new() { Size = 20, LineHeight = 22, Weight = 800, Color = SKColors.White };
+    private static readonly TextStyle StepsStyle = new() { Size = 19, LineHeight = 22, Weight = 800, Color = SKColors.White };
 
     private readonly Label stepsToReachText = new() { Style = StepsStyle };
     private Sequence? tokenHighlightSeq;
@@ -30,7 +30,7 @@ internal sealed class LandingMarker : Node
         this.hits = hits;
         AnchoredPosition = spot * new Vector2(1, -1);
         stepsToReachText.Text = steps.ToString(CultureInfo.InvariantCulture);
-        stepsToReachText.AnchoredPosition = new Vector2(0, PointsUp ? -4 : 4);
+        stepsToReachText.AnchoredPosition = new Vector2(0, PointsUp ? -4.5f : 4.5f);
         InvalidateDrawing();
         Pulse();
     }
@@ -50,7 +50,7 @@ internal sealed class LandingMarker : Node
     private void Pulse()
     {
         tokenHighlightSeq?.Kill();
-        var (rest, high, low) = hits ? (.85f, 1, .7f) : (.9f, 1, .75f);
+        var (rest, high, low) = hits ? (.95f, 1, .85f) : (.9f, 1, .75f);
         Alpha = rest;
         tokenHighlightSeq = new Sequence();
         tokenHighlightSeq

@@ -19,6 +19,8 @@ public enum DiceState
 /// <summary>One die of a player, on the board. It only shows what it is told.</summary>
 public sealed partial class Dice : Node
 {
+    private const float LeavingTime = .12f;
+
     private readonly Sprite selfImage = new() { Inset = 0, Active = false };
     private readonly TumblingDie animationDice = new() { Inset = 0, Active = false };
     private readonly Node[] doubleRings = [new MoveLeft { Left = 11 }, new MoveLeft { Right = 11 }];
@@ -28,6 +30,7 @@ public sealed partial class Dice : Node
     public DiceState state;
 
     private string? shownSet;
+    private Tween? leaving;
 
     /// <summary>The face that the die shows, or will show when it lies still; 0 for none.</summary>
     public int rollEndNum;
@@ -96,6 +99,12 @@ public sealed partial class Dice : Node
     /// <summary>Shown again, it lies in its own place.</summary>
     public void SetVisible(bool show)
     {
+        if (leaving != null)
+        {
+            leaving.Kill();
+            leaving = null;
+            GrayOut();
+        }
         if (show)
             GoToPlace();
         RefreshDiceSprite();
@@ -130,6 +139,15 @@ public sealed partial class Dice : Node
         RefreshDiceSprite();
     }
 
+    /// <summary>The turn is over, and its dice leave the table.</summary>
+    public void TakeAway()
+    {
+        DisableAllAnimations();
+        Stop();
+        GrayOut();
+        leaving = selfImage.FadeTo(0, LeavingTime).OnDone(() => SetVisible(false));
+    }
+
     public void SetDiceState(DiceState now) => state = now;
 
     /// <summary>Shows a die of this turn's roll with the moves that are left of it. A double has two on each die.</summary>
@@ -144,6 +162,8 @@ public sealed partial class Dice : Node
 
     public void WhiteOut()
     {
+        if (leaving != null)
+            SetVisible(false);
         selfImage.Alpha = 1;
         HideDoubleRings();
     }

@@ -11,6 +11,9 @@ public sealed partial class PlayerHandler
 {
     private const float FlightSeconds = .5f, FlightHeight = 100;
 
+    /// <summary>Until the words that tell who has won the toss have risen out of the way.</summary>
+    private const float FlightDelay = .3f;
+
     public IReadOnlyList<Dice> Dices => dices;
 
     private bool IsActivePlayer => Game?.activeIndex == m_index;
@@ -139,14 +142,8 @@ public sealed partial class PlayerHandler
         var end = dices[1].WorldPosition;
         var above = new Vector2((start.X + end.X) / 2, end.Y + FlightHeight * WorldScale.Y);
         flyingDice.Active = true;
-        Tween.Run(FlightSeconds, t =>
-        {
-            flyingDice.WorldPosition = Curves.Quadratic(start, above, end, t);
-            // It turns over on the way and comes up as a die of this player.
-            flyingDice.Picture = (t < .5f ? opponent : this).dices[0].m_diceNumSprites[toss];
-            flyingDice.Scale = new Vector2(1, Math.Abs(MathF.Cos(t * MathF.PI))) * (1 + t * (1 - t));
-            flyingDice.Rotation = -180 * t;
-        }).With(Eases.Linear).For(this).OnDone(() =>
+        Fly(0);
+        Tween.Run(FlightSeconds, Fly).Delay(FlightDelay).With(Eases.Linear).For(this).OnDone(() =>
         {
             flyingDice.Active = false;
             dices[1].DisableAllAnimations();
@@ -155,5 +152,14 @@ public sealed partial class PlayerHandler
             dices[1].WhiteOut();
             arrived();
         });
+
+        void Fly(float t)
+        {
+            flyingDice.WorldPosition = Curves.Quadratic(start, above, end, t);
+            // It turns over on the way and comes up as a die of this player.
+            flyingDice.Picture = (t < .5f ? opponent : this).dices[0].m_diceNumSprites[toss];
+            flyingDice.Scale = new Vector2(1, Math.Abs(MathF.Cos(t * MathF.PI))) * (1 + t * (1 - t));
+            flyingDice.Rotation = -180 * t - float.Lerp(opponent.dices[0].RestAngle, dices[1].RestAngle, t);
+        }
     }
 }

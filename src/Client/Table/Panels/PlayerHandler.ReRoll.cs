@@ -1,5 +1,6 @@
 using System.Collections;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Table;
@@ -22,6 +23,15 @@ public sealed partial class PlayerHandler
     }
 
     public void OnNewDice() => hasNewDice = true;
+
+    /// <summary>The control for other dice shakes its price at a user who could not pay it.</summary>
+    private void InitializeGemShakeNudge()
+    {
+        if (!IsSelfPlayer || Game is not { } game || Config is not { isRemoteGame: true, isSpectator: false } || UserManager.I.userData is not { } user)
+            return;
+        var shakes = UserManager.I.canShowGemShakeAnimation && !user.IsGemSufficient(game.nextUndoCost);
+        EventManager.I.TriggerEvent(shakes ? EventType.ShowGemShakeAnimation : EventType.StopGemShakeAnimation);
+    }
 
     private IEnumerator DiscardAndReroll()
     {

@@ -8,49 +8,66 @@ using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Table;
 
-// Experience flies to the player from where it was earned.
+// What the player earns flies to him from where it was earned.
 public sealed partial class PlayerHandler
 {
-    private const float XpDelay = .5f, XpInterval = .25f, XpFlight = 1, XpRise = 50, XpStays = 2, XpSize = 34;
+    private const float PopUp = .2f, Interval = .25f, Glow = .5f, LabelRise = 50, LabelStays = 2, LabelHeight = 32, IconSize = 34, SeasonPointsRise = 25;
 
+    private static readonly Prize experience = new("xp", "XP", Aside: (50, 100), Up: (60, 100), Flight: 1, Delay: .5f);
+    private static readonly Prize seasonPoints = new("season point", "SP", Aside: (60, 80), Up: (80, 100), Flight: .6f, Delay: .2f);
+
+    /// <summary>Lights up behind the player's picture as something arrives there.</summary>
     private readonly Flash xpParticles = new() { Size = new Vector2(170), IgnoreLayout = true, Layer = 5 };
-    private readonly Label xpGiven = new() { Style = Styles.Heading.OnPicture(), Layer = 5, Active = false };
 
-    public void ShowXpAnim(int amount, Vector2 startPosition)
+    private Label? told;
+
+    public void ShowXpAnim(int amount, Vector2 startPosition) => FlyUp(experience, amount, startPosition);
+
+    /// <summary>The double itself has earned it.</summary>
+    public void ShowDoubleDicesXpAnim(int amount) => ShowXpAnim(amount, doubledDicesParticles.WorldPosition);
+
+    public void ShowSeasonPointsAnim(int amount, Vector2 startPosition) =>
+        FlyUp(seasonPoints, amount, startPosition + new Vector2(0, SeasonPointsRise) * WorldScale);
+
+    private void FlyUp(Prize prize, int amount, Vector2 start)
     {
         AudioManager.I.PlayEffect(AudioClipNames.xpIconAppear);
         for (var i = 0; i < amount; i++)
         {
             var isFirst = i == 0;
-            var icon = new Sprite("xp") { Size = new Vector2(XpSize), Layer = 5, Active = false };
+            var takeOff = prize.Delay + i * Interval;
+            var icon = new Sprite(prize.Picture) { Size = new Vector2(IconSize), Layer = 5, Scale = Vector2.Zero };
             Children.Add(icon);
-            icon.WorldPosition = startPosition;
-            var bend = startPosition + new Vector2(-Stage.Random.Next(50, 100), Stage.Random.Next(60, 100)) * WorldScale;
+            icon.WorldPosition = start;
+            icon.ScaleTo(1, PopUp).With(Eases.OutBack).Delay(takeOff - PopUp);
             var spin = Stage.Random.Next(-50, 50) * 10;
-            icon.MoveAnimation(dpContainer.WorldPosition, bend, XpFlight).Delay(XpDelay + i * XpInterval)
-                .OnStart(() =>
-                {
-                    icon.Active = true;
-                    Tween.Run(XpFlight, t => icon.Rotation = -spin * t).With(Eases.Linear).For(icon);
-                })
-                .OnDone(() =>
-                {
-                    icon.Destroy();
-                    if (isFirst)
-                        ShowXpGiven(amount);
-                    xpParticles.WorldPosition = dpContainer.WorldPosition;
-                    xpParticles.Play(XpDelay);
-                    AudioManager.I.PlayEffect(AudioClipNames.xpIconFX);
-                });
+            Tween.Run(prize.Flight, t => icon.Rotation = -spin * prize.Flight * t).With(Eases.Linear).Delay(takeOff).For(icon);
+            icon.MoveAnimation(dpContainer.WorldPosition, start + prize.Bend(Stage.Random) * WorldScale, prize.Flight).Delay(takeOff).OnDone(() =>
+            {
+                icon.Destroy();
+                if (isFirst)
+                    Tell(string.Create(CultureInfo.InvariantCulture, $"+{amount} {prize.Unit}"));
+                xpParticles.WorldPosition = dpContainer.WorldPosition;
+                xpParticles.Play(Glow);
+                AudioManager.I.PlayEffect(AudioClipNames.xpIconFX);
+            });
         }
     }
 
-    private void ShowXpGiven(int amount)
+    /// <summary>Rises from the player's picture, below what was told a moment ago.</summary>
+    private void Tell(string earned)
     {
-        xpGiven.Text = string.Create(CultureInfo.InvariantCulture, $"+{amount} XP");
-        xpGiven.Active = true;
-        xpGiven.WorldPosition = dpContainer.WorldPosition;
-        xpGiven.Shift = Vector2.Zero;
-        xpGiven.ShiftTo(new Vector2(0, XpRise), XpStays).With(Eases.OutQuad).OnDone(() => xpGiven.Active = false);
+        var below = told is { IsAlive: true } ? LabelHeight : 0;
+        told = new Label { Style = Styles.Heading.OnPicture(), Text = earned, Layer = 5 };
+        Children.Add(told);
+        told.WorldPosition = dpContainer.WorldPosition - new Vector2(0, below) * WorldScale;
+        told.ShiftTo(new Vector2(0, LabelRise), LabelStays).With(Eases.OutQuad).OnDone(told.Destroy);
+    }
+
+    /// <param name="Aside">From where to where the way bends to the side, and likewise <paramref name="Up"/>.</param>
+    /// <param name="Delay">Until the first one takes off.</param>
+    private sealed record Prize(string Picture, string Unit, (int Least, int Most) Aside, (int Least, int Most) Up, float Flight, float Delay)
+    {
+        public Vector2 Bend(Random random) => new(-random.Next(Aside.Least, Aside.Most), random.Next(Up.Least, Up.Most));
     }
 }

@@ -13,8 +13,6 @@ public sealed partial class PlayerHandler
     private const float rollDuration = .7f;
     private const float RevealDelay = .1f, TossDelay = .5f, AutoRollDelay = .5f, doubleRollParticleAnimationDuration = .5f;
 
-    private static readonly string[] firstTurns = ["first", "second", "third"];
-
     /// <summary>The wait for the result of the last roll.</summary>
     private Sequence? rollAnimation;
 
@@ -77,13 +75,10 @@ public sealed partial class PlayerHandler
     {
         ShowTurn(false);
         ToggleRollButton(false);
-        ToggleDices(false);
+        diceAnimator.Stop();
         PauseTimer();
         foreach (var die in dices)
-        {
-            die.Stop();
-            die.GrayOut();
-        }
+            die.TakeAway();
     }
 
     /// <summary>One die, to see who begins.</summary>
@@ -118,23 +113,14 @@ public sealed partial class PlayerHandler
 
     private void RollButtonClicked(bool useTestNums)
     {
-        if (Config == null)
+        if (Config == null || GameBoard.TellIfCutOff())
             return;
         ToggleRollButton(false);
         EventManager.I.TriggerEvent(EventType.UntriggerGuide);
         if (Manager.gameState is GameState.InActive or GameState.Matching || Game == null)
             return;
         RollDice(Manager.gameEngine!.DiceClicked(m_index, useTestNums), useTestNums);
-        CountFirstTurns();
-    }
-
-    /// <summary>How far do new players come in their first game?</summary>
-    private void CountFirstTurns()
-    {
-        if (UserManager.I.userData is not { gameStat.gamesPlayed: 0 } || Config is { isTutorial: true })
-            return;
-        if (firstTurns.ElementAtOrDefault(Game!.GetPlayer(m_index)!.turnCount - 1) is { } turn)
-            FirebaseManager.LogEvent($"{turn}_turn_dice_roll");
+        Milestones.CountRoll(Game.GetPlayer(m_index)!, Config);
     }
 
     /// <summary>Users who want it so are spared the button when there is nothing else to choose.</summary>

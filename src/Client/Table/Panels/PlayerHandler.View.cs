@@ -54,14 +54,13 @@ public sealed partial class PlayerHandler
         penaltyTimer = new PenaltyTimer { OpensUpwards = isNear };
         turnTimer = normalTurnTimer;
         dices = isNear
-            ? [new Dice { RestAngle = -8, ThrownFrom = new Vector2(70, 230) }, new Dice { RestAngle = 11, ThrownFrom = new Vector2(40, 250) }]
-            : [new Dice { RestAngle = 9, ThrownFrom = new Vector2(-40, -250) }, new Dice { RestAngle = -7, ThrownFrom = new Vector2(-70, -230) }];
+            ? [new Dice { RestAngle = -8, ThrownFrom = new Vector2(-20, 230) }, new Dice { RestAngle = 11, ThrownFrom = new Vector2(45, 250) }]
+            : [new Dice { RestAngle = 9, ThrownFrom = new Vector2(-15, -250) }, new Dice { RestAngle = -7, ThrownFrom = new Vector2(50, -230) }];
         diceAnimator = new DiceAnimator(dices);
         rollButton.Clicked += () => RollButtonClicked(false);
         Children.Add(MakePanel().At(isNear ? 876 : 88, isNear ? .58f : .22f));
         Children.Add(winStreak.tip);
         Children.Add(xpParticles);
-        Children.Add(xpGiven);
         ShowTurn(false);
     }
 

@@ -30,7 +30,8 @@ public sealed partial class PlayerHandler : BaseComponent
         eventsToListen[EventType.TestDiceClick] = TestDiceClick;
         eventsToListen[EventType.FirstDiceAnimationIsOver] = ShowFirstDiceImage;
         eventsToListen[EventType.SecondDiceAnimationIsOver] = ShowSecondDiceImage;
-        eventsToListen[EventType.ConsumableUpdated] = _ => UpdateCoins();
+        eventsToListen[EventType.PurchaseSuccessful] = _ => InitializeGemShakeNudge();
+        eventsToListen[EventType.ConsumableUpdated] = OnConsumableUpdated;
     }
 
     /// <summary>Sets the panel up for a player whose game begins or goes on.</summary>
@@ -49,6 +50,7 @@ public sealed partial class PlayerHandler : BaseComponent
         ShowPips(player);
         ResetProfileElements(Config is { IsOnboardingMode: true });
         UpdatePlayerInfo();
+        InitializeGemShakeNudge();
         HandleWinstreak(player);
     }
 
@@ -104,6 +106,12 @@ public sealed partial class PlayerHandler : BaseComponent
         // A bot has no career of its own: it does a little better than the user.
         var streak = player.isBot ? Game?.GetPlayer(player.GetOpponentIndex())?.playerStat?.winStreak + 1 : player.playerStat?.winStreak;
         winStreak.Show(counts && !IsSelfPlayer ? streak ?? 0 : 0);
+    }
+
+    private void OnConsumableUpdated(EventData? data)
+    {
+        InitializeGemShakeNudge();
+        UpdateCoins();
     }
 
     private void ShowPips(PlayerData player) => pipCountText.Text = player.GetPipCount().ToString(CultureInfo.InvariantCulture);

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -77,6 +78,7 @@ internal sealed class TableSamples : IContent
             })!);
             opponent.StartGame();
             user.ShowXpAnim(3, default);
+            user.ShowSeasonPointsAnim(2, new Vector2(100, 0));
         }
     }
 

@@ -13,12 +13,24 @@ internal sealed class TableContent : IContent
         catalog.Add<SceneSource>("GameScene", static () => new GameScene());
         catalog.Picture("xp", 48, 48, static canvas =>
         {
-            canvas.Disc(24, 26, 21, SKColors.Black, .45f, blur: 2.5f);
-            canvas.Disc(24, 24, 21, Fill.Down(Palette.Sky200, Palette.Sky500));
-            canvas.Disc(24, 24, 18, Fill.Down(Palette.Sky400, Palette.Sky600));
+            DrawMedallion(canvas, Fill.Down(Palette.Sky200, Palette.Sky500), Fill.Down(Palette.Sky400, Palette.Sky600));
             Star.Draw(canvas, 24, 24, 15, Palette.Ivory50);
+        }, bleed: 6);
+        catalog.Picture("season point", 48, 48, static canvas =>
+        {
+            DrawMedallion(canvas, Fill.Down(Palette.Brass100, Palette.Brass500), Fill.Down(Palette.Violet400, Palette.Violet600));
+            canvas.Translate(9, 10);
+            canvas.Scale(.25f);
+            Crown.Draw(canvas, Metal.Gold);
         }, bleed: 6);
         catalog.Modal<ExitPopupModal>(ModalNames.ExitPopup);
         catalog.Modal<RulesModal>(ModalNames.RulesInfoScreen);
+    }
+
+    private static void DrawMedallion(SKCanvas canvas, Fill rim, Fill dish)
+    {
+        canvas.Disc(24, 26, 21, SKColors.Black, .45f, blur: 2.5f);
+        canvas.Disc(24, 24, 21, rim);
+        canvas.Disc(24, 24, 18, dish);
     }
 }

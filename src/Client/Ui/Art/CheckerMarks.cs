@@ -25,11 +25,11 @@ public static class CheckerMarks
     /// checker will lie at, and leaves room for a number.</summary>
     public static void DrawTarget(SKCanvas canvas, float x, float y, float r, bool up, bool hits = false)
     {
-        canvas.Disc(x, y, r, hits ? Palette.Garnet600 : Palette.Jade600, .82f);
+        canvas.Disc(x, y, r, hits ? Palette.Garnet600 : Palette.Jade600, hits ? .92f : .82f);
         canvas.Ring(x, y, r - 2, hits ? Palette.Garnet200 : Palette.Jade200, 3.5f);
         using var _ = canvas.At(x, y);
         canvas.Scale(1, up ? -1 : 1);
-        canvas.Line("M-6 7L0 12L6 7", 0xFFF3FFF9, 3);
+        canvas.Line("M-5 9.5L0 13.5L5 9.5", 0xFFF3FFF9, 2.8f);
     }
 
     /// <summary>A dashed ring where a checker lay.</summary>
@@ -52,9 +52,12 @@ public static class CheckerMarks
         canvas.Line(path, Palette.Brass200, 3.5f);
     }
 
-    /// <summary>Within one half the line swings out to the middle; from half to half it starts steeply and runs in from the side.</summary>
+    /// <summary>Within one half the line swings out to the middle; from half to half it starts steeply and runs in from the side, as it does
+    /// into a tray.</summary>
     private static SKPoint Bend(SKPoint from, SKPoint to)
     {
+        if (to.X > BoardPlan.Tray)
+            return new(from.X, to.Y);
         var aside = to.X < from.X ? -1 : 1;
         bool fromTop = from.Y < BoardPlan.Middle, toTop = to.Y < BoardPlan.Middle;
         if (fromTop != toTop)
