@@ -67,8 +67,7 @@ public sealed class RewardTests : AtTheBoard
     [InlineData(2, 6, 1)]
     public void TheFirstCheckersBorneOffAreCounted(int before, int die, int otherDie, params string[] counted)
     {
-        List<string> logged = [];
-        FirebaseManager.I.EventLogged += (name, _) => logged.Add(name);
+        Launch.Current = new Launch { IsDevelopment = true };
         Open([.. Enumerable.Repeat(6, 14 - before), 5], [24], [die, otherDie]);
         foreach (var place in new[] { 6, 5 })
         {
@@ -76,7 +75,7 @@ public sealed class RewardTests : AtTheBoard
             driver.Run(1);
         }
         driver.Click(board.actions.doneButton);
-        Assert.Equal(counted, logged.Where(name => name.StartsWith("bearoff", StringComparison.Ordinal)));
+        Assert.Equal(counted, driver.Stage.Log.Entries.Select(entry => entry.Text.Split(' ')[^1]).Where(name => name.StartsWith("bearoff", StringComparison.Ordinal)));
     }
 
     private int Told(string words) => driver.Stage.Root.FindAll<Label>().Count(label => label.IsActive && label.Text == words);

@@ -15,7 +15,7 @@ public sealed partial class GameBoard
     public void ShowDoubleDicesXpAnim(int amount)
     {
         if (Config!.IsValidModeForXp())
-            GetPlayerHandler(Game!.selfIndex).ShowXpAnim(amount, WorldPosition);
+            GetPlayerHandler(Game!.selfIndex).ShowDoubleDicesXpAnim(amount);
     }
 
     private void RewardBearingOff(TokenMove move, TokenHandler token)
