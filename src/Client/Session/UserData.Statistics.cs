@@ -11,9 +11,13 @@ public sealed partial class UserData
     public RatingData? ratingData;
     public int winStreakInSameSession;
 
+    /// <summary>The player had never played when he signed in.</summary>
+    public bool isFirstSession;
+
     private void ReadStatistics(UserPayload record)
     {
         gameStat = record.gameStat ?? new();
+        isFirstSession = gameStat.gamesPlayed == 0;
         tournStats = record.tournamentStats ?? new();
         UpdateTournamentWinRate();
         ratingData = record.RatingData;

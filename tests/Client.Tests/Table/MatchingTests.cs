@@ -17,7 +17,6 @@ namespace Ruzizezare.Client.Tests.Table;
 public sealed class MatchingTests : IDisposable
 {
     private const long Stake = 250;
-    private const double Frame = 1 / 60d;
 
     private readonly DataFolder folder = new();
 
@@ -29,12 +28,12 @@ public sealed class MatchingTests : IDisposable
         var gold = UserManager.I.userData!.gold;
         Search();
         Assert.True(ScreenState.I.IsMatching);
-        driver.WaitFor(() => GameManager.I.gameData is { } game && game.GetPlayers().Count() == 2, frame: Frame);
+        driver.LiveUntil(() => GameManager.I.gameData is { } game && game.GetPlayers().Count() == 2);
         Assert.False(Cancel(driver).Interactable);
-        driver.WaitFor(() => Shown(driver).Contains("500"), "The pot never holds both stakes.", Frame);
+        driver.LiveUntil(() => Shown(driver).Contains("500"), "The pot never holds both stakes.");
         Assert.Equal(gold, UserManager.I.userData.gold);
 
-        driver.WaitFor(() => GameManager.I.gameState == GameState.Active, frame: Frame);
+        driver.LiveUntil(() => GameManager.I.gameState == GameState.Active);
         Assert.False(ScreenState.I.IsMatching);
         Assert.Equal(gold - Stake, UserManager.I.userData.gold);
         var board = driver.Stage.Root.Find<GameBoard>()!;
@@ -54,10 +53,10 @@ public sealed class MatchingTests : IDisposable
         {
             gold = UserManager.I.userData!.gold;
             Search();
-            driver.Run(waited);
-            driver.WaitFor(() => GameManager.I.gameState is GameState.InActive or GameState.Matching, frame: Frame);
+            driver.Live(waited);
+            driver.LiveUntil(() => GameManager.I.gameState is GameState.InActive or GameState.Matching);
             driver.Click(Cancel(driver));
-            driver.WaitFor(() => driver.Stage.Scenes.ActiveName == "HomeScene" && !ScreenState.I.IsMatching, "The lobby does not come back.", Frame);
+            driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene" && !ScreenState.I.IsMatching, "The lobby does not come back.");
             Assert.Equal(GameState.InActive, GameManager.I.gameState);
             Assert.Equal(gold, UserManager.I.userData.gold);
         });
@@ -77,24 +76,5 @@ public sealed class MatchingTests : IDisposable
 
     private static IEnumerable<string> Shown(StageDriver driver) => driver.Stage.Root.FindAll<Label>().Where(label => label.IsActive).Select(label => label.Text);
 
-    private async Task Play(ServerSettings settings, Action<StageDriver> play)
-    {
-        await using var server = await GameServer.StartAsync(settings with { DataFolder = folder.File("server") });
-        await Task.Run(() =>
-        {
-            var catalog = Catalog.From(typeof(Launch).Assembly);
-            if (catalog.Find<SceneSource>("HomeScene") == null)
-                catalog.Add<SceneSource>("HomeScene", static () => new Scene { Children = { new MatchingScreen() } });
-            using var driver = new StageDriver(catalog);
-            Launch.Current = new Launch { DataFolder = folder.Path, Server = Task.FromResult(server.Address), IsDevelopment = true };
-            var isLoaded = false;
-            EventManager.I.StartListening(EventType.UserGet, _ => isLoaded = true);
-            Network.Connect();
-            driver.WaitFor(() => isLoaded);
-            driver.Stage.Scenes.Load("HomeScene");
-            driver.Run(.5);
-            play(driver);
-            Assert.Empty(driver.Problems);
-        });
-    }
+    private Task Play(ServerSettings settings, Action<StageDriver> play) => OnlineStage.PlayAsync(folder, settings, play);
 }

@@ -18,14 +18,16 @@ public static class PlayerPicture
         avatar.Face = player.playerType == PlayerType.Bot ? "faces/automaton" : player.avatarID;
     }
 
-    /// <summary>The picture with the player's level.</summary>
+    /// <summary>The picture with the player's level. Somebody without a name is not known yet.</summary>
     public static void Show(this Avatar avatar, PlayerMiniInfo player)
     {
         avatar.Player = player.name ?? "";
         avatar.Face = player.avatarID;
-        avatar.ShowLevel(player.xp);
+        if (player.name == null)
+            avatar.Level = 0;
+        else
+            avatar.ShowLevel(player.xp);
     }
 
-    /// <summary>Somebody without experience is unknown: he has no level to show.</summary>
-    public static void ShowLevel(this Avatar avatar, long xp) => avatar.Level = xp > 0 ? ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(xp) : 0;
+    public static void ShowLevel(this Avatar avatar, long xp) => avatar.Level = ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(xp);
 }

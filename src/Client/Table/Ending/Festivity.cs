@@ -1,9 +1,6 @@
 using System.Numerics;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
-using Ruzizezare.Rules;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
@@ -69,43 +66,4 @@ public sealed class ConfettiRain : Node
         paint.Dispose();
         paper.Dispose();
     }
-}
-
-/// <summary>A player beside the score, the picture towards it.</summary>
-internal sealed class PlayerLine : Row
-{
-    private readonly Avatar picture = new();
-    private readonly Label name = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true };
-
-    public PlayerLine(bool mirrored)
-    {
-        Grow = 1;
-        Gap = 14;
-        Justify = mirrored ? Align.End : Align.Start;
-        Children.Add(mirrored ? [name, picture] : new Node[] { picture, name });
-    }
-
-    public void Show(PlayerData player, bool isWinner)
-    {
-        picture.Show(player);
-        name.Text = player.name ?? "";
-        name.Color = isWinner ? null : Palette.Mist200;
-    }
-}
-
-/// <summary>One figure of the game, the user's before the opponent's.</summary>
-internal sealed class Fact : Column
-{
-    private readonly Label figures = new() { Style = Styles.Heading };
-
-    public Fact(string picture, string text)
-    {
-        Grow = 1;
-        Gap = 4;
-        Children.Add(new Sprite(picture) { Height = 64, Width = 96 });
-        Children.Add(figures);
-        Children.Add(new Locale(text) { Style = Styles.Small, Align = Align.Center });
-    }
-
-    public void Show(int self, int opponent) => figures.Text = $"{self} : {opponent}";
 }

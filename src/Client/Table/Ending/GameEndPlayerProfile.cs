@@ -1,0 +1,53 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>One of the two players when a game has ended: who it is, and for a moment what the game has brought or cost.</summary>
+public sealed class GameEndPlayerProfile : Column
+{
+    private const float FadeSeconds = .3f;
+
+    private readonly Sprite winnerRibbon = new("Sprites/Crowns/gold_crown") { Size = new Vector2(60, 48), Top = -35, IgnoreLayout = true };
+    private readonly Label playerName = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true };
+    private readonly Label coinAmountText = new() { Style = Styles.Number };
+    private readonly Row infoContainer;
+
+    public GameEndPlayerProfile()
+    {
+        Grow = 1;
+        Gap = 4;
+        infoContainer = new Row { Gap = 6, Children = { CoinIcon, coinAmountText } };
+        Children.Add([ProfileHolder, playerName, infoContainer, winnerRibbon]);
+    }
+
+    public Avatar ProfileHolder { get; } = new() { Size = new Vector2(92) };
+
+    /// <summary>Where coins leave and land.</summary>
+    public Sprite CoinIcon { get; } = new("coin") { Size = new Vector2(24) };
+
+    /// <param name="isUser">Other than at a table that people share, the user need not be told his own name.</param>
+    /// <param name="showCostContainer">There is money in the game.</param>
+    public void Initialize(PlayerData player, bool isUser, bool isWinner, bool showCostContainer)
+    {
+        ProfileHolder.Show(player);
+        winnerRibbon.Active = isWinner;
+        playerName.Text = isUser ? LocaleManager.I.GetLocaleString("YOU") : player.name ?? "";
+        playerName.Color = isWinner ? null : Palette.Mist200;
+        infoContainer.Alpha = showCostContainer ? 1 : 0;
+        ShowCoins(0);
+    }
+
+    public void ShowCoins(long coins)
+    {
+        coinAmountText.Text = (coins > 0 ? "+" : "") + NumberFormatter.ToSimpleK(coins);
+        coinAmountText.Color = coins < 0 ? Palette.Garnet300 : Palette.Brass300;
+    }
+
+    public Tween DisappearInfo() => infoContainer.FadeTo(0, FadeSeconds);
+}

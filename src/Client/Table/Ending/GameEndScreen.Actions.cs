@@ -1,0 +1,181 @@
+using System.Collections;
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Table;
+
+// What next: the same opponent once more, somebody else, or home. The server hears of each choice, and so does the opponent.
+public sealed partial class GameEndScreen
+{
+    private const float MessageAfter = 3, MessageStays = 4, TipSeconds = .3f, NoticeSeconds = 1.5f;
+
+    /// <summary>So long a new player can think before the next game begins by itself.</summary>
+    private const int CountdownAfter = 3, ShortCountdown = 2, LongCountdown = 4;
+
+    private bool rematchRequestReceived;
+    private Sequence? tooltipSeq;
+
+    private bool IsPrivate => gameConfiguration is { isRemoteGame: true, gameMode: GameMode.Private };
+
+    /// <summary>The opponent wants another game, or does not.</summary>
+    public void OnRematchResponse(Rematch answer)
+    {
+        rematchRequestReceived = answer.accepted;
+        if (answer.accepted)
+            rematchButton.Kind = ButtonKind.Price;
+        else
+        {
+            nextButton.Interactable = true;
+            rematchButton.Waits = rematchButton.Interactable = false;
+        }
+        ShowMessage(answer.message ?? "", closes: answer.accepted);
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        base.OnPause(paused);
+        if (!paused || !initialized)
+            return;
+        SendRematchMessage(false);
+        rematchButton.Waits = rematchButton.Interactable = false;
+        CancelAutoNextMatch();
+    }
+
+    private void UpdateButtons()
+    {
+        var isRemote = gameConfiguration.isRemoteGame;
+        closeBtn.Text = isRemote && !IsPrivate ? "LOBBY" : "BACK";
+        nextButton.Text = isRemote ? "NEXT" : "PLAY_AGAIN";
+        nextButton.Interactable = rematchButton.Interactable = true;
+        // Nobody else comes into a private room by himself.
+        nextButton.Active = !IsPrivate;
+        rematchButton.Active = isRemote && gameEnd.isRematchEnabled;
+        rematchButton.Waits = false;
+        rematchButton.MoveTo(IsPrivate ? mainButtons : otherButtons);
+        (rematchButton.Kind, rematchButton.Format, rematchButton.Grow) =
+            IsPrivate ? (ButtonKind.Main, ButtonSize.Large, 1.7f) : (ButtonKind.Quiet, ButtonSize.Medium, 0);
+    }
+
+    private void SendRematchMessage(bool accepted) => Manager.SendMessageToRouter(new RematchMessage
+    {
+        Payload = new Rematch { accepted = accepted, message = accepted ? "WANT_REMATCH" : "OPPONENT_LEFT" },
+    }, GamePayloadURI.Rematch);
+
+    private void OnClickRematch()
+    {
+        CancelAutoNextMatch();
+        if (ModalManager.I.CanShowNetworkError(checkRouter: true) || !CanPay())
+            return;
+        FirebaseManager.LogEvent("rematch_button");
+        ModalManager.I.OpenFloatMessage(rematchRequestReceived ? "REQUEST_ACCEPT_SUCCESS" : "REQUEST_SENT", NoticeSeconds);
+        SendRematchMessage(true);
+        rematchButton.Waits = true;
+        nextButton.Interactable = false;
+    }
+
+    private void OnClickNextMatch()
+    {
+        CancelAutoNextMatch();
+        if (!gameConfiguration.isRemoteGame)
+        {
+            // The same game once more, on the same table.
+            gameConfiguration.matchType = MatchType.Rematch;
+            Hide();
+            Manager.Init(gameConfiguration);
+            return;
+        }
+        if (gameConfiguration.IsOnboardingMode || !Network.IsConnected)
+        {
+            Manager.MoveToLobby();
+            return;
+        }
+        FirebaseManager.LogEvent("game_new_match");
+        SendRematchMessage(false);
+        rematchButton.Interactable = false;
+        if (gameConfiguration.isAllInBet)
+            gameConfiguration.roomCost = User!.gold;
+        if (!CanPay())
+            return;
+        (gameConfiguration.matchType, gameConfiguration.gameStartSource, gameConfiguration.roomId) = (MatchType.None, GameStartSource.NextButton, "");
+        Hide();
+        Manager.Reload();
+        Manager.Init(gameConfiguration);
+    }
+
+    private void OnClickClose()
+    {
+        CancelAutoNextMatch();
+        FirebaseManager.LogEvent("game_end_close");
+        SendRematchMessage(false);
+        if (!IsPrivate || !Network.IsConnected)
+        {
+            Manager.MoveToLobby();
+            return;
+        }
+        Hide();
+        Manager.Reload();
+        PrivateGame.StartPrivateGame();
+    }
+
+    /// <summary>Whether the user has the stake for another game like this; if not, he is told.</summary>
+    private bool CanPay()
+    {
+        var config = gameConfiguration;
+        if (config.roomCost < 1 || User is { } user && user.IsGoldSufficient(config.roomCost, config.gameMode, config.roomType, config.suiteType))
+            return true;
+        ModalManager.I.OpenFloatMessage("INSUFFICIENT_GOLD", NoticeSeconds);
+        return false;
+    }
+
+    /// <summary>In the first session a new player is led from game to game, unless he presses something.</summary>
+    private void StartCountdown()
+    {
+        if (gameConfiguration is { isRemoteGame: true, gameMode: GameMode.Public, suiteType: SuiteType.Regular }
+            && User is { isFirstSession: true } user && user.gold >= gameConfiguration.GetBetConfig().GetBetOptions().FirstOrDefault()?.betAmount)
+            StartRoutine(TextCounter(user.gameStat.gamesPlayed < 2 ? ShortCountdown : LongCountdown), nameof(TextCounter));
+    }
+
+    private IEnumerator TextCounter(int seconds)
+    {
+        yield return Wait.Seconds(CountdownAfter);
+        for (; seconds > 0; seconds--)
+        {
+            nextButton.Text = $"{LocaleManager.I.GetLocaleString("NEXT")} ({seconds})";
+            yield return Wait.Seconds(1);
+        }
+        FirebaseManager.LogEvent("play_bet_screen");
+        OnClickNextMatch();
+    }
+
+    private void CancelAutoNextMatch()
+    {
+        StopRoutine(nameof(TextCounter));
+        if (gameConfiguration is { isRemoteGame: true })
+            nextButton.Text = "NEXT";
+    }
+
+    /// <summary>Lets the opponent say something.</summary>
+    private void ShowMessage(string text, bool closes, float delay = 0)
+    {
+        tooltipSeq?.Kill();
+        message.SetLocaleText(text);
+        messageTooltip.Scale = Vector2.Zero;
+        tooltipSeq = new Sequence()
+            .Wait(delay)
+            .Call(() =>
+            {
+                messageTooltip.Active = true;
+                messageTooltip.PointAt(opponentProfile.ProfileHolder);
+            })
+            .Append(messageTooltip.ScaleTo(1, TipSeconds).With(Eases.OutBack));
+        if (closes)
+            tooltipSeq.Wait(MessageStays).Append(messageTooltip.ScaleTo(0, TipSeconds).With(Eases.InBack));
+        tooltipSeq.For(this);
+    }
+}

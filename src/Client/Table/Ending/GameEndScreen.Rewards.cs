@@ -1,0 +1,117 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Table;
+
+// The money goes from hand to hand, and everything else that the game has brought is counted. The purse holds all of it already.
+public sealed partial class GameEndScreen
+{
+    private const float PotSeconds = .4f, FlightSeconds = 1.5f;
+
+    private Figure? goldFigure;
+
+    private bool HasStake => gameConfiguration is { isRemoteGame: true, IsOnboardingMode: false, roomCost: > 0 };
+
+    /// <summary>What the loser has paid, the stake included, which left the purse when the game began.</summary>
+    private long Loss => gameData.betPool + gameEnd.coinsLost;
+
+    /// <summary>The loser of a gammon pays more into the pot; then the pot goes to the winner.</summary>
+    private void AppendCoins(Sequence sequence)
+    {
+        pot.Scale = Vector2.Zero;
+        scoreText.Alpha = HasStake ? 0 : 1;
+        if (!HasStake)
+        {
+            sequence.Wait(HeaderSeconds / 2);
+            return;
+        }
+        var (winner, loser) = selfWon ? (selfProfile, opponentProfile) : (opponentProfile, selfProfile);
+        var inPot = gameConfiguration.GetWinAmount(gameData.betPool, WinType.Normal);
+        var won = gameConfiguration.GetWinAmount(gameData.betPool, gameEnd.winType);
+        loser.ShowCoins(-gameData.betPool);
+        potText.Text = NumberFormatter.ToSimpleK(inPot);
+        sequence.Wait(HeaderSeconds).Append(pot.ScaleTo(1, PotSeconds).With(Eases.OutBack));
+        if (won > inPot)
+            sequence.Call(() => MoveCoins(loser.CoinIcon, potCoins, share =>
+            {
+                loser.ShowCoins(-gameData.betPool - (long)(gameEnd.coinsLost * share));
+                potText.Text = NumberFormatter.ToSimpleK(inPot + (long)((won - inPot) * share));
+            })).Wait(FlightSeconds);
+        sequence.Call(() => MoveCoins(potCoins, winner.CoinIcon, share =>
+            {
+                potText.Text = NumberFormatter.ToSimpleK(won - (long)(won * share));
+                winner.ShowCoins((long)(won * share));
+            }))
+            .Wait(FlightSeconds)
+            .Append(pot.ScaleTo(0, PotSeconds).With(Eases.InBack))
+            .Append(scoreText.FadeTo(1, PotSeconds / 2));
+    }
+
+    /// <summary>Lets coins fly, and says after each what share of the money has arrived.</summary>
+    private void MoveCoins(Node from, Node to, Action<float> arrived)
+    {
+        if (skipWholeAnimation)
+            arrived(1);
+        else
+            new CoinStream { Seconds = .4f, StartScale = 1.2f, EndScale = .8f, Fan = 20, Landed = number => arrived((float)number / CoinStream.Coins) }
+                .Fly(coinLayer, from.WorldPosition, to.WorldPosition);
+    }
+
+    private void ShowSummary()
+    {
+        summary.Clear();
+        summary.LevelProgress.Active = gameConfiguration.IsValidModeForXp() && User != null;
+        ShowReason();
+        if (!gameConfiguration.isRemoteGame)
+        {
+            summary.Add(new Figure(new("checkers"), "BORNE_OFF", $"{BorneOff(selfPlayer)} : {BorneOff(opponentPlayer)}"));
+            summary.Add(new Figure(new("diceIcon0"), "PIPS_TO_GO", $"{selfPlayer.GetPipCount()} : {opponentPlayer.GetPipCount()}"));
+            return;
+        }
+        if (HasStake)
+            summary.Add(goldFigure = Change("gold/2", "GOLD", selfWon ? gameEnd.coinsWon : -Loss, Palette.Brass300));
+        if (gameEnd.trophyDelta is { Trophy: not 0 and var trophies })
+            summary.Add(Change("trophy", "TROPHIES", trophies));
+        if (User?.gameStat.winStreak is > 0 and var streak)
+            summary.Add(new Figure(new(Icons.Fire) { Tint = Palette.Brass300 }, "WINS_IN_A_ROW", $"{streak}"));
+    }
+
+    private static Figure Change(string picture, string caption, long change, SKColor? color = null) =>
+        new(new(picture), caption, (change > 0 ? "+" : "") + NumberFormatter.ToSimpleK(change), change < 0 ? Palette.Garnet300 : color);
+
+    private void AppendSummary(Sequence sequence)
+    {
+        sequence.Append(selfProfile.DisappearInfo()).Join(opponentProfile.DisappearInfo());
+        foreach (var figure in summary.Figures)
+            sequence.Append(figure.Appear());
+        if (selfWon && HasStake)
+            sequence.Call(FillPurse);
+        if (summary.LevelProgress.Active)
+            sequence.Append(summary.LevelProgress.Add(User!.xp - gameEnd.xp, gameEnd.xp));
+    }
+
+    /// <summary>What was won goes to what the user has.</summary>
+    private void FillPurse()
+    {
+        var (gold, landed) = (User!.gold, 0);
+        if (skipWholeAnimation)
+        {
+            ShowPurse(gold);
+            return;
+        }
+        AnimationManager.I.ShowItemCreditAnim(
+            static () => new Sprite("coin") { Size = new Vector2(40) }, purse, goldFigure!.Picture.WorldPosition, CoinStream.Coins, new(),
+            () => ShowPurse(gold - gameEnd.coinsWon + gameEnd.coinsWon * ++landed / CoinStream.Coins));
+    }
+
+    private void ShowPurse(long gold) => purse.Text = NumberFormatter.ToSimpleK(gold);
+
+    private int BorneOff(PlayerData player) => gameData.GetBearingOffData(player.index).Count;
+}

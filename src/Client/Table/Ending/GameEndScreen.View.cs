@@ -1,0 +1,142 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Table;
+
+public sealed partial class GameEndScreen
+{
+    private static readonly Vector2 burstSize = new(900), trophySize = new(272, 272 * 160 / 140f);
+
+    private readonly Locale title = new()
+    {
+        Style = Styles.Display with { Size = 80, LineHeight = 90 },
+        Left = 24,
+        Right = 24,
+        Align = Align.Center,
+        MaxLines = 1,
+        Shrinks = true,
+    };
+    private readonly TurningBurst burst = new() { Size = burstSize, Left = -130 };
+    private readonly ConfettiRain confetti = new() { Inset = 0 };
+    private readonly Sprite trophy = new("trophy") { Size = trophySize, Pivot = new Vector2(.5f, 1) };
+    private readonly Avatar winnerPicture = new() { Size = new Vector2(228), Rim = AvatarRim.Brass };
+
+    private readonly GameEndPlayerProfile selfProfile = new(), opponentProfile = new();
+    private readonly Label scoreText = new() { Style = Styles.Title };
+    private readonly Sprite potCoins = new("gold/3") { Size = new Vector2(122, 86) };
+    private readonly Label potText = new() { Style = Styles.Heading with { Color = Palette.Brass300 } };
+    private readonly Column pot;
+
+    private readonly GameEndSummary summary = new() { Left = 32, Right = 32 };
+    private readonly Counter purse = new("coin") { Start = 34, Width = 176 };
+
+    /// <summary>Where coins fly.</summary>
+    private readonly Node coinLayer = new() { Inset = 0 };
+
+    private readonly Locale message = new() { Style = Tip.Text };
+    private readonly Tip messageTooltip;
+
+    private readonly Button closeBtn, nextButton, rematchButton;
+    private readonly Row mainButtons, otherButtons;
+    private readonly Column buttons;
+    private readonly Locale tapToSkip = new("TAP_TO_SKIP") { Style = Styles.Small };
+
+    public GameEndScreen()
+    {
+        Inset = 0;
+        Active = false;
+        CatchesPointer = true;
+        pot = new Column { Children = { potCoins, potText } };
+        messageTooltip = new Tip { Active = false, Children = { message } };
+        closeBtn = new Button("BACK", OnClickClose) { Name = "Close", Kind = ButtonKind.Second, Format = ButtonSize.Large, LetterSize = 24, Grow = 1 };
+        nextButton = new Button("NEXT", OnClickNextMatch) { Name = "Next", Format = ButtonSize.Large, Glows = true, Grow = 1.7f };
+        rematchButton = new Button("REMATCH", OnClickRematch) { Name = "Rematch", Icon = Icons.Handshake };
+        mainButtons = new Row { Gap = 16, Children = { closeBtn, nextButton } };
+        otherButtons = new Row { Gap = 20, Justify = Align.Center, Children = { rematchButton } };
+        buttons = new Column { Left = 32, Right = 32, Gap = 18, Align = Align.Stretch, Children = { mainButtons, otherButtons } };
+
+        Children.Add(burst.At(-160, .2f));
+        Children.Add(confetti);
+        Children.Add(trophy.At(34, .2f));
+        Children.Add(winnerPicture.At(76, .2f));
+        Children.Add(purse.At(20, 0));
+        Children.Add(title.At(346, .3f));
+        Children.Add(new Row
+        {
+            Left = 24,
+            Right = 24,
+            Align = Align.Start,
+            Children = { selfProfile, new Node { Width = 150, Height = 124, Children = { scoreText, pot } }, opponentProfile },
+        }.At(474, .4f));
+        Children.Add(summary.At(636, .5f));
+        Children.Add(buttons.At(920, .7f));
+        Children.Add(tapToSkip.At(1080, 1));
+        Children.Add(coinLayer);
+        Children.Add(messageTooltip);
+    }
+
+    /// <summary>Has the pictures of the end drawn while the game still runs.</summary>
+    public static void DrawAhead(Stage stage)
+    {
+        stage.Images.DrawAhead(stage.Images.Get(NightRoom.Festive, stage.Size));
+        stage.Images.DrawAhead(stage.Images.Get(NightRoom.Plain, stage.Size));
+        foreach (var (name, size) in new[] { ("burst/lit", burstSize), ("trophy", trophySize) })
+            if (stage.Catalog.Find<Picture>(name) is { } picture)
+                stage.Images.DrawAhead(stage.Images.Get(picture, size));
+    }
+
+    private void ShowHeader()
+    {
+        var festive = selfWon || IsShared;
+        var winner = selfWon ? selfPlayer : opponentPlayer;
+        Surface = festive ? NightRoom.Festive : NightRoom.Plain;
+        burst.Active = confetti.Active = trophy.Active = festive;
+        winnerPicture.Active = !festive;
+        winnerPicture.Show(winner);
+        winnerPicture.Rim = AvatarRim.Brass;
+        if (IsShared)
+            title.SetLocaleText("X_WINS", ("XYZ_NAME", winner.name ?? ""));
+        else
+            title.SetLocaleText(gameEnd.winType switch
+            {
+                WinType.Gammon => "GAMMON",
+                WinType.Ruzizezare => "RUZIZEZARE",
+                _ => selfWon ? "YOU_WIN" : "YOU_LOSE",
+            });
+        selfProfile.Initialize(selfPlayer, gameConfiguration.isRemoteGame, selfWon, HasStake);
+        opponentProfile.Initialize(opponentPlayer, isUser: false, !selfWon, HasStake);
+        var scores = gameEnd.winScores ?? [0, 0];
+        scoreText.Text = $"{scores[selfPlayer.index]} : {scores[opponentPlayer.index]}";
+        purse.Active = HasStake && User != null;
+        if (purse.Active)
+            ShowPurse(User!.gold - (selfWon ? gameEnd.coinsWon : 0));
+        tapToSkip.Active = true;
+    }
+
+    private void ShowReason()
+    {
+        var (winner, loser) = selfWon ? (selfPlayer, opponentPlayer) : (opponentPlayer, selfPlayer);
+        var isFinished = BorneOff(winner) == gameConfiguration.GetGoalRequired();
+        summary.SetReason(gameEnd.winType switch
+        {
+            WinType.Gammon => "WON_BY_GAMMON",
+            WinType.Ruzizezare => "WON_BY_RUZIZEZARE",
+            _ when isFinished => "WON_BY_BEARING_OFF",
+            _ => loser.playerState == PlayerState.TimeOut ? "WON_BY_TIME" : "WON_BY_LEAVING",
+        }, ("XYZ_WINNER", winner.name ?? ""), ("XYZ_LOSER", loser.name ?? ""));
+        summary.SetWinType((gameEnd.winType, selfWon || IsShared) switch
+        {
+            (WinType.Gammon, true) => "GAMMON WIN",
+            (WinType.Gammon, false) => "GAMMON LOSS",
+            (WinType.Ruzizezare, true) => "RUZIZEZARE WIN",
+            (WinType.Ruzizezare, false) => "RUZIZEZARE LOSS",
+            _ => "",
+        });
+    }
+}

@@ -1,0 +1,123 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>
+/// Lies over the table when a game has ended, on the device or on a server: who has won, and how, what it has changed, and what next. It tells
+/// this one after the other; a tap shows the rest at once.
+/// </summary>
+public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClickable
+{
+    /// <summary>The last checker should be seen to arrive.</summary>
+    private const float AppearsAfter = .4f;
+    private const float HideSeconds = .5f, HeaderSeconds = 1.2f, ButtonsAfter = .6f, ButtonSeconds = .4f;
+
+    /// <summary>Between the two rounds of a tournament nobody has to press anything.</summary>
+    private const float BracketAfter = 4, FinalAfter = 3;
+
+    private GameConfiguration gameConfiguration = null!;
+    private GameData gameData = null!;
+    private GameEnd gameEnd = null!;
+    private PlayerData selfPlayer = null!, opponentPlayer = null!;
+    private bool selfWon;
+
+    private Sequence? animSequence;
+    private bool initialized, skipWholeAnimation;
+
+    private static GameManager Manager => GameManager.I;
+    private static UserData? User => UserManager.I.userData;
+
+    /// <summary>Two people at one machine have no loser before the screen.</summary>
+    private bool IsShared => gameConfiguration is { isRemoteGame: false, againstAI: false };
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.BackBtnOnGameEnd] = _ => OnClickClose();
+        eventsToListen[EventType.OnChallengeFriend] = _ => SendRematchMessage(false);
+        eventsToListen[EventType.PrivateChallengeAccepted] = _ => buttons.TakesInput = false;
+    }
+
+    public void Initialize(GameEnd result, Action<float>? showBracket = null)
+    {
+        if (initialized || Manager is not { gameData: { } game, gameConfiguration: { } config })
+            return;
+        if (game.GetSelfPlayer() is not { } self || game.GetOpponentPlayer() is not { } opponent)
+            return;
+        initialized = true;
+        (gameConfiguration, gameData, gameEnd, selfPlayer, opponentPlayer) = (config, game, result, self, opponent);
+        selfWon = self.rank == 1;
+        skipWholeAnimation = rematchRequestReceived = false;
+        ModalManager.I.CloseAllModals(excludeStubborn: true);
+        ShowHeader();
+        ShowSummary();
+        UpdateButtons();
+        After(AppearsAfter, () => Present(showBracket), nameof(Present));
+    }
+
+    /// <summary>The next game is about to begin.</summary>
+    public void Hide()
+    {
+        initialized = false;
+        CancelCalls(nameof(Present));
+        CancelAutoNextMatch();
+        animSequence?.Kill();
+        if (!Active)
+            return;
+        TakesInput = false;
+        animSequence = new Sequence().Append(this.FadeTo(0, HideSeconds)).Call(() => Active = false);
+        animSequence.For(this);
+    }
+
+    /// <summary>A tap beside the buttons: the player has seen enough.</summary>
+    public void OnClick(PointerEvent pointer)
+    {
+        if (skipWholeAnimation || animSequence is not { IsPlaying: true })
+            return;
+        skipWholeAnimation = true;
+        coinLayer.Children.Clear();
+        animSequence.Kill(complete: true);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        animSequence?.Kill();
+        messageTooltip.Active = false;
+        if (Stage.IsQuitting && initialized)
+            SendRematchMessage(false);
+    }
+
+    private void Present(Action<float>? showBracket)
+    {
+        Active = TakesInput = true;
+        Alpha = 0;
+        var festive = selfWon || IsShared;
+        AudioManager.I.PlayEffect(festive ? "game_won" : "game_lost");
+        title.Scale = new(.6f);
+        buttons.Alpha = 0;
+        buttons.TakesInput = false;
+        animSequence = new Sequence()
+            .Append(this.FadeTo(1, .24f))
+            .Join(title.ScaleTo(1, .6f).With(Eases.OutBack));
+        AppendCoins(animSequence);
+        AppendSummary(animSequence);
+        animSequence.Wait(ButtonsAfter).Call(() => tapToSkip.Active = false).For(this);
+        if (showBracket == null)
+            animSequence.Call(() => buttons.TakesInput = true).Append(buttons.FadeTo(1, ButtonSeconds)).Call(StartCountdown);
+        else
+            animSequence.Call(() => After(BracketAfter, () =>
+            {
+                Hide();
+                showBracket(FinalAfter);
+            }, nameof(Present)));
+        if (gameEnd.gameEndMessage is { Length: > 0 } message && gameConfiguration.isRemoteGame && (selfWon || message != "I_QUIT"))
+            ShowMessage(message, closes: true, MessageAfter);
+    }
+}

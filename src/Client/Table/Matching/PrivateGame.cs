@@ -1,0 +1,35 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>Games without a stake, in a room that only those find who know its code.</summary>
+public static class PrivateGame
+{
+    /// <summary>Opens a room of the user's own. With a friend's ids the friend is asked to come.</summary>
+    public static void StartPrivateGame(string challengedFbID = "", string challengedGameCode = "")
+    {
+        var config = Configure();
+        (config.challengedFbID, config.challengedGameCode) = (challengedFbID, challengedGameCode);
+        GameManager.I.Init(config);
+        EventManager.I.TriggerEvent(EventType.DisableStart);
+    }
+
+    /// <summary>Enters somebody else's room.</summary>
+    public static void Join(string code)
+    {
+        var config = Configure();
+        config.roomId = code;
+        GameManager.I.Init(config);
+    }
+
+    private static GameConfiguration Configure() => new()
+    {
+        gameMode = GameMode.Private,
+        gameType = GameType.Dudar,
+        roomType = RoomType.Classic,
+        isRemoteGame = true,
+    };
+}

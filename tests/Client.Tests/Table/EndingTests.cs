@@ -1,0 +1,83 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Client.Tests.Table;
+
+/// <summary>What follows the last checker of a game on the server.</summary>
+[Collection(RealTime.Name)]
+public sealed class EndingTests : IDisposable
+{
+    private const long Stake = 250;
+    private static readonly ServerSettings server = new() { Seed = 1, Haste = 10, IsDevelopment = true };
+
+    private readonly DataFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    /// <summary>The pot pays 80 % more than the stake, and a gammon one stake more, which the loser pays too.</summary>
+    [Theory]
+    [InlineData(1, 7, Stake * 8 / 10, "You won!")]
+    [InlineData(1, 0, Stake * 18 / 10, "Gammon")]
+    [InlineData(0, 1, -2 * Stake, "Gammon")]
+    public async Task ThePurseHoldsWhatTheServerHasPaid(int own, int other, long change, string title)
+    {
+        long gold = 0;
+        await OnlineStage.PlayAsync(folder, server, driver =>
+        {
+            gold = UserManager.I.userData!.gold + change;
+            GameManager.I.Init(Configure(own, other));
+            var end = driver.PlayToTheEnd();
+            Assert.Contains(end.FindAll<Label>(), label => label.Text == title);
+            Assert.Equal(gold, UserManager.I.userData.gold);
+            Skip(driver);
+            Assert.Contains(end.FindAll<Label>(), label => label.IsActive && label.Text == NumberFormatter.ToSimpleK(gold));
+            driver.Click(end.Find<Button>("Close")!);
+            driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene");
+        });
+        await OnlineStage.PlayAsync(folder, server, _ => Assert.Equal(gold, UserManager.I.userData!.gold));
+    }
+
+    [Fact]
+    public Task TheOpponentPlaysOnceMoreAndThenSomebodyElse() => OnlineStage.PlayAsync(folder, server, driver =>
+    {
+        GameManager.I.Init(Configure(1, 1));
+        var end = driver.PlayToTheEnd();
+        var (opponent, gold) = (OpponentName(), UserManager.I.userData!.gold);
+        Skip(driver);
+        driver.Click(end.Find<Button>("Rematch")!);
+        driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "There is no rematch.");
+        Assert.False(end.Active);
+        Assert.Equal((opponent, MatchType.Rematch, gold - Stake), (OpponentName(), GameManager.I.gameConfiguration!.matchType, UserManager.I.userData.gold));
+
+        driver.PlayToTheEnd();
+        Skip(driver);
+        driver.Click(end.Find<Button>("Next")!);
+        driver.LiveUntil(() => driver.Stage.Root.Find<MatchingScreen>()!.Find<Button>("CancelSearch")!.IsActive);
+        driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "There is no next game.");
+    });
+
+    private static GameConfiguration Configure(int own, int other) => new GameConfiguration
+    {
+        gameMode = GameMode.Public,
+        gameType = GameType.Dudar,
+        roomType = RoomType.Classic,
+        roomCost = Stake,
+        isRemoteGame = true,
+    }.Shorten(own, other);
+
+    private static string? OpponentName() => GameManager.I.gameData!.GetOpponentPlayer()!.name;
+
+    private static void Skip(StageDriver driver)
+    {
+        driver.Live(1);
+        driver.Click(new System.Numerics.Vector2(320, 200));
+    }
+}

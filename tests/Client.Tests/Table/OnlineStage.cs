@@ -1,0 +1,93 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Client.Tests.Table;
+
+/// <summary>Whole clients with all their screens on the real server. They stand in the lobby, signed in.</summary>
+internal static class OnlineStage
+{
+    /// <summary>Games run so much faster than the connection, which lives in real time.</summary>
+    private const float GameSpeed = 16;
+
+    /// <summary>One client on a server of its own. Both remember their player in the folder.</summary>
+    public static async Task PlayAsync(DataFolder folder, ServerSettings settings, Action<StageDriver> play)
+    {
+        await using var server = await GameServer.StartAsync(settings with { DataFolder = folder.File("server") });
+        await PlayAsync(server, folder.Path, play);
+    }
+
+    public static Task PlayAsync(GameServer server, string? folder, Action<StageDriver> play) => Task.Factory.StartNew(() =>
+    {
+        using var driver = new StageDriver(MakeCatalog());
+        Launch.Current = new Launch { DataFolder = folder, Server = Task.FromResult(server.Address), IsDevelopment = true };
+        var isLoaded = false;
+        EventManager.I.StartListening(EventType.UserGet, _ => isLoaded = true);
+        Network.Connect();
+        driver.WaitFor(() => isLoaded);
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Live(1);
+        play(driver);
+        Assert.Empty(driver.Problems);
+    }, TaskCreationOptions.LongRunning);
+
+    public static void LiveUntil(this StageDriver driver, Func<bool> condition, string what = "") => driver.WaitFor(() =>
+    {
+        // Scenes begin at the usual speed.
+        driver.Stage.TimeScale = GameSpeed;
+        return condition();
+    }, what);
+
+    public static void Live(this StageDriver driver, double seconds)
+    {
+        var end = driver.Stage.Time + seconds;
+        driver.LiveUntil(() => driver.Stage.Time >= end);
+    }
+
+    /// <summary>Clicks through the game that is to begin until its end is told. Returns the end screen.</summary>
+    public static GameEndScreen PlayToTheEnd(this StageDriver driver)
+    {
+        driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "No game begins.");
+        var end = driver.Stage.Root.Find<GameEndScreen>()!;
+        var nextClick = 0d;
+        driver.LiveUntil(() =>
+        {
+            if (driver.Stage.Time > nextClick && TablePerson.NextStep(driver.Stage.Scenes.Active!) is { } step)
+            {
+                nextClick = driver.Stage.Time + .25;
+                driver.Click(step);
+            }
+            return end.Active;
+        }, "The game does not end.");
+        return end;
+    }
+
+    /// <summary>Puts the players' checkers near the end of a game: each entry says how many lie on the player's ace point, the rest is borne off, and
+    /// for 0 all stand in the middle of the board.</summary>
+    public static GameConfiguration Shorten(this GameConfiguration config, int first, int second)
+    {
+        const int borneOff = (int)TokenState.BearingOff;
+        config.customBoardSetup = true;
+        (config.initialTokenPoints, config.initialTokenStates) = ([], []);
+        foreach (var (seat, left) in new[] { first, second }.Index())
+        {
+            config.initialTokenPoints[seat] = [.. Enumerable.Repeat(Place.ToPoint(seat, left > 0 ? 1 : Place.Points / 2), config.GetTokenCount())];
+            config.initialTokenStates[seat] = [.. Enumerable.Range(0, config.GetTokenCount()).Select(id => left > 0 && id >= left ? borneOff : 0)];
+        }
+        return config;
+    }
+
+    private static Catalog MakeCatalog()
+    {
+        var catalog = Catalog.From(typeof(Launch).Assembly);
+        if (catalog.Find<SceneSource>("HomeScene") == null)
+            catalog.Add<SceneSource>("HomeScene", static () => new Scene { Children = { new MatchingScreen() } });
+        return catalog;
+    }
+}
