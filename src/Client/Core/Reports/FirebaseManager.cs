@@ -12,12 +12,13 @@ public static class FirebaseManager
             stage.Log.Write(LogLevel.Error, exception.Message, exception);
     }
 
+    /// <summary>Counts something. The developers' log tells of it the first time only: some things happen with every look at a screen.</summary>
     public static void LogEvent(string name, params ReadOnlySpan<(string Parameter, object Value)> parameters)
     {
-        if (!DeviceManager.IsDevBuild)
+        if (!Stage.TryGetCurrent(out var stage) || !DeviceManager.IsDevBuild)
             return;
         foreach (var (parameter, value) in parameters)
             name += FormattableString.Invariant($" {parameter}={value}");
-        Debug.Log(name);
+        stage.Log.Once(LogLevel.Info, name);
     }
 }
