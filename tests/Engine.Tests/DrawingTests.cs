@@ -76,6 +76,19 @@ public class DrawingTests
     }
 
     [Fact]
+    public void ArrowsPointTheOtherWayWhereReadingRunsFromTheRight()
+    {
+        using var driver = new StageDriver();
+        var half = new Picture(20, 20, canvas => canvas.DrawRect(0, 0, 10, 20, new SKPaint { Color = SKColors.Red }));
+        driver.Add(new Sprite(half with { Mirrors = true }) { Left = 0, Top = 0 });
+        driver.Add(new Sprite(half) { Left = 0, Top = 20 });
+        Assert.Equal([SKColors.Red, SKColors.Red], [At(driver, 5, 10), At(driver, 5, 30)]);
+        driver.Stage.IsRightToLeft = true;
+        driver.Frame();
+        Assert.Equal([SKColors.Red, SKColors.Red], [At(driver, 15, 10), At(driver, 5, 30)]);
+    }
+
+    [Fact]
     public void AnUnknownPictureIsReportedOnceAndShowsNothing()
     {
         using var driver = new StageDriver();

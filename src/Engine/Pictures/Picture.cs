@@ -4,7 +4,11 @@ namespace Ruzizezare.Engine;
 
 /// <summary>The recipe of a drawn picture: its natural size in units and the code that draws it.</summary>
 /// <param name="Bleed">How far shadows and glows reach beyond the box.</param>
-public sealed record Picture(float Width, float Height, Action<SKCanvas> Draw, float Bleed = 0);
+public sealed record Picture(float Width, float Height, Action<SKCanvas> Draw, float Bleed = 0)
+{
+    /// <summary>Points somewhere along the text, as an arrow back does: the other way round where reading runs from the right.</summary>
+    public bool Mirrors { get; init; }
+}
 
 public static class Pictures
 {

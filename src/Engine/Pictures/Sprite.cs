@@ -99,6 +99,8 @@ public class Sprite : Node
         var size = natural * scale;
         canvas.Save();
         canvas.Translate((Width - size.X) / 2, (Height - size.Y) / 2);
+        if (IsMirrored && pixels == null && picture!.Mirrors)
+            canvas.Scale(-1, 1, size.X / 2, 0);
         if (FillAmount < 1)
             ClipToFill(canvas, size);
         var layered = Grey || Tint != SKColors.White;

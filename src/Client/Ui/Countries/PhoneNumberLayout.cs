@@ -22,7 +22,7 @@ public class PhoneNumberLayout : Row
     {
         // In front of whatever stands below the number.
         list = new Node { IgnoreLayout = true, Left = 0, Right = 0, Top = 68, Height = 400, Layer = 1, Active = false, CatchesPointer = true, Surface = new PanelSurface(), Children = { countries } };
-        var codeButton = new CodeButton(() => list.Active = !list.Active) { Children = { flag, phoneCode, new Sprite(Icons.ChevronRight) { Width = 22, Height = 22, Rotation = -90, Tint = Palette.Mist300 } } };
+        var codeButton = new CodeButton(() => list.Active = !list.Active) { Children = { flag, phoneCode, new Sprite(Icons.ChevronDown) { Width = 22, Height = 22, Tint = Palette.Mist300 } } };
         Children.Add(codeButton);
         Children.Add(new Node { Grow = 1, Height = 60, Surface = new WellSurface(), Children = { number } });
         Children.Add(list);

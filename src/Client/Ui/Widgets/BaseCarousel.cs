@@ -15,8 +15,8 @@ public class BaseCarousel : Column
 
     public BaseCarousel()
     {
-        prev = new Arrow(() => Turn(-1)) { Start = -8, PointsBack = true };
-        next = new Arrow(() => Turn(1)) { End = -8 };
+        prev = new Arrow(Icons.ChevronLeft, () => Turn(-1)) { Start = -8 };
+        next = new Arrow(Icons.ChevronRight, () => Turn(1)) { End = -8 };
         Children.Add(scrollSnap);
         Children.Add(dots);
         Children.Add(prev);
@@ -116,12 +116,8 @@ public class BaseCarousel : Column
         }
     }
 
-    private sealed class Arrow(Action turn) : Node, IClickable
+    private sealed class Arrow(Picture glyph, Action turn) : Node, IClickable
     {
-        private readonly Sprite glyph = new(Icons.ChevronRight) { Width = 40, Height = 40, Tint = Palette.Ivory100 };
-
-        public bool PointsBack { get; init; }
-
         public void OnClick(PointerEvent pointer) => turn();
 
         protected override void OnCreate()
@@ -130,13 +126,7 @@ public class BaseCarousel : Column
             Size = new Vector2(48, 80);
             IgnoreLayout = true;
             CatchesPointer = true;
-            Children.Add(glyph);
-        }
-
-        protected override void ArrangeChildren()
-        {
-            base.ArrangeChildren();
-            glyph.Scale = new Vector2(PointsBack == IsMirrored ? 1 : -1, 1);
+            Children.Add(new Sprite(glyph) { Width = 40, Height = 40, Tint = Palette.Ivory100 });
         }
     }
 }
