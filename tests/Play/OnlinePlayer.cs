@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -107,7 +108,19 @@ internal sealed class OnlinePlayer : IDisposable
         return WaitForGame();
     }
 
-    public void LeaveTable() => GameManager.I.MoveToLobby();
+    /// <summary>Goes back to the lobby, with what a new level has brought.</summary>
+    public void LeaveTable()
+    {
+        LiveUntil(() =>
+        {
+            if (ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal))
+                driver.Stage.Root.Find<LevelupModal>()!.CloseModal();
+            else
+                return WaitlistManager.I.GetCountByType(WaitlistType.Levelup) == 0;
+            return false;
+        });
+        GameManager.I.MoveToLobby();
+    }
 
     public void LiveUntil(Func<bool> condition)
     {

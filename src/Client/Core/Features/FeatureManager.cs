@@ -52,6 +52,9 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
     public bool IsNonFeatureComponentVisible(string title) =>
         ConfigManager.I.GetConfig<VisibilityConfig>().CustomSubCategoryVisibility?.GetValueOrDefault(title) == true;
 
+    /// <summary>Whether the feature has told of itself. Nobody can show one that has not.</summary>
+    public bool IsRegistered(FeatureType featureType) => _featureInfoMap.ContainsKey(featureType);
+
     public FeatureBaseButtonInfo? GetFeatureButtonInfo(FeatureType featureType) => Detail(featureType, static info => info.BaseButtonInfo);
 
     public FeatureAssetsRefSO? GetFeatureRefs(FeatureType featureType) => Detail(featureType, static info => info.AssetsRef);

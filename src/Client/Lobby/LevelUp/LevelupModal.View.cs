@@ -1,0 +1,114 @@
+using System.Globalization;
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Lobby;
+
+public sealed partial class LevelupModal
+{
+    private const float PartInterval = .14f, PartSeconds = .35f, SmallestPart = .6f;
+
+    private readonly Locale congratulation = new() { Style = Styles.Body, Align = Align.Center };
+    private readonly Label level = new() { Style = Styles.Display, Align = Align.Center };
+    private readonly Label title = new() { Style = Styles.Heading, Align = Align.Center, Shrinks = true };
+    private readonly Row rewards = new() { Gap = 12, Justify = Align.Center, Padding = (0, 10, 0, 0) };
+    private readonly Row features = new() { Gap = 12, Justify = Align.Center };
+    private readonly Button continueButton = new("CONTINUE") { Height = 68, MinWidth = 280 };
+    private Sequence? entry;
+
+    protected override void Build()
+    {
+        continueButton.Clicked += CloseModal;
+        Children.Add(container = new DialogFrame
+        {
+            Shines = true,
+            Picture = "trophy",
+            Children =
+            {
+                new Snippets { Width = 560, Height = 250, Top = -150, IgnoreLayout = true },
+                congratulation, level, title, rewards, features,
+                new DialogButtons { Children = { continueButton } },
+            },
+        });
+    }
+
+    private void ShowLevel(int number, string sign)
+    {
+        congratulation.SetLocaleText(number < FirstPlainLevel ? "CONGO_LEVEL_UP" : "YOU_R_NOW");
+        level.Text = number.ToString(CultureInfo.InvariantCulture);
+        title.Text = sign;
+    }
+
+    /// <summary>Only what has a picture shows.</summary>
+    private void ShowFeatures(IEnumerable<FeatureType> opened)
+    {
+        Clear(features);
+        foreach (var feature in opened.Where(FeatureManager.I.IsRegistered))
+        {
+            if (FeatureManager.I.GetFeatureRefs(feature)?.FeatureSprite is not { } picture)
+                continue;
+            var box = new FeatureBox();
+            features.Children.Add(box);
+            box.Initialize(FeatureManager.I.GetFeatureTitle(feature), picture);
+        }
+        features.Active = features.Children.Count > 0;
+    }
+
+    private void ClearRewards()
+    {
+        Clear(rewards);
+        rewards.Active = false;
+    }
+
+    private void ShowReward(string picture, long count, string name) =>
+        AddReward(new Sprite(picture) { Size = new Vector2(92, 68) }, count, name);
+
+    private void ShowTicket(int betAmount, string name) =>
+        AddReward(new Sprite(Icons.Ticket) { Size = new Vector2(64), Tint = Palette.Brass300 }, betAmount, name);
+
+    private void AddReward(Node picture, long count, string name)
+    {
+        rewards.Children.Add(new ItemCard { Width = 116, Height = 150, Picture = picture, Title = count.ToString("N0", CultureInfo.InvariantCulture), Note = name });
+        rewards.Active = true;
+    }
+
+    /// <summary>The parts come in one after the other. Nobody has to wait for the last of them.</summary>
+    private void PlayEntry()
+    {
+        entry?.Kill();
+        entry = new Sequence();
+        var at = 0f;
+        foreach (var part in (Node[])[level, title, .. rewards.Children, .. features.Children])
+        {
+            part.Alpha = 0;
+            part.Scale = new Vector2(SmallestPart);
+            at += PartInterval;
+            entry.Insert(at, part.FadeTo(1, PartSeconds));
+            entry.Insert(at, part.ScaleTo(1, PartSeconds).With(Eases.OutBack));
+        }
+    }
+
+    private static void Clear(Row row)
+    {
+        foreach (var child in row.Children.ToArray())
+            child.Destroy();
+    }
+
+    private sealed class Snippets : Node
+    {
+        private const float Reach = 20;
+
+        protected override void Draw(SKCanvas canvas)
+        {
+            canvas.Translate(Reach, Reach);
+            Confetti.Draw(canvas, Width - 2 * Reach, Height - 2 * Reach, count: 30, seed: 7);
+        }
+
+        protected override Caching Caching => Caching.Picture;
+    }
+}

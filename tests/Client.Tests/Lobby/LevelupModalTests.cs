@@ -1,0 +1,48 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Tests.Lobby;
+
+[Collection(RealTime.Name)]
+public sealed class LevelupModalTests : IDisposable
+{
+    private readonly ScriptedServer server = new()
+    {
+        User = new UserPayload { coins = 50, xp = 25, experimentData = new() { [Experiment.BetTicket] = 1 } },
+    };
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void SkippedLevelsComeOneAfterTheOtherAndEachPaysOnce()
+    {
+        using var driver = server.StartClient();
+        driver.WaitFor(() => UserManager.I.userData != null);
+        var user = UserManager.I.userData!;
+        ConfigManager.I.UpdateConfig(new LevelConfig { levels = [new() { max = 10 }, new() { max = 10, coins = 7, betTicket = 250 }, new() { max = 10, coins = 3, gems = 2 }] });
+        ModalManager.I.OpenModal(ModalNames.LevelupModal, new LevelupModalData(2, showNext: true));
+        driver.Run(2);
+        Assert.Equal((57, 0, 1), (user.gold, user.gems, user.betTickets[250].classic));
+        Assert.True(user.IsBetTicketAvailable(250, GameMode.Public, RoomType.Classic, default));
+
+        Continue();
+        Assert.Equal((60, 2), (user.gold, user.gems));
+        Continue();
+        Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal));
+        driver.WaitFor(() => server.Count(UserPayloadURI.LevelledUp) == 2);
+        Assert.Equal(3, server.Find<LevelledUpMessage>().Payload!.level);
+        Assert.Equal((60, 2), (user.gold, user.gems));
+
+        void Continue()
+        {
+            driver.Click(driver.Stage.Root.Find<LevelupModal>()!.FindAll<Button>().Single());
+            driver.Run(1);
+        }
+    }
+}
