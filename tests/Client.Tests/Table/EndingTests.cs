@@ -37,7 +37,7 @@ public sealed class EndingTests : IDisposable
             var end = driver.PlayToTheEnd();
             Assert.Contains(end.FindAll<Label>(), label => label.Text == title);
             Assert.Equal(gold, UserManager.I.userData.gold);
-            Skip(driver);
+            driver.Skip();
             Assert.Contains(end.FindAll<Label>(), label => label.IsActive && label.Text == NumberFormatter.ToSimpleK(gold));
             driver.Click(end.Find<Button>("Close")!);
             driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene");
@@ -51,14 +51,14 @@ public sealed class EndingTests : IDisposable
         GameManager.I.Init(Configure(1, 1));
         var end = driver.PlayToTheEnd();
         var (opponent, gold) = (OpponentName(), UserManager.I.userData!.gold);
-        Skip(driver);
+        driver.Skip();
         driver.Click(end.Find<Button>("Rematch")!);
         driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "There is no rematch.");
         Assert.False(end.Active);
         Assert.Equal((opponent, MatchType.Rematch, gold - Stake), (OpponentName(), GameManager.I.gameConfiguration!.matchType, UserManager.I.userData.gold));
 
         driver.PlayToTheEnd();
-        Skip(driver);
+        driver.Skip();
         driver.Click(end.Find<Button>("Next")!);
         driver.LiveUntil(() => driver.Stage.Root.Find<MatchingScreen>()!.Find<Button>("CancelSearch")!.IsActive);
         driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "There is no next game.");
@@ -74,10 +74,4 @@ public sealed class EndingTests : IDisposable
     }.Shorten(own, other);
 
     private static string? OpponentName() => GameManager.I.gameData!.GetOpponentPlayer()!.name;
-
-    private static void Skip(StageDriver driver)
-    {
-        driver.Live(1);
-        driver.Click(new System.Numerics.Vector2(320, 200));
-    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
@@ -25,7 +26,7 @@ internal static class OnlineStage
 
     public static Task PlayAsync(GameServer server, string? folder, Action<StageDriver> play) => Task.Factory.StartNew(() =>
     {
-        using var driver = new StageDriver(MakeCatalog());
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
         Launch.Current = new Launch { DataFolder = folder, Server = Task.FromResult(server.Address), IsDevelopment = true };
         var isLoaded = false;
         EventManager.I.StartListening(EventType.UserGet, _ => isLoaded = true);
@@ -68,6 +69,13 @@ internal static class OnlineStage
         return end;
     }
 
+    /// <summary>Taps the end screen, which then shows everything at once.</summary>
+    public static void Skip(this StageDriver driver)
+    {
+        driver.Live(1);
+        driver.Click(new Vector2(320, 200));
+    }
+
     /// <summary>Puts the players' checkers near the end of a game: each entry says how many lie on the player's ace point, the rest is borne off, and
     /// for 0 all stand in the middle of the board.</summary>
     public static GameConfiguration Shorten(this GameConfiguration config, int first, int second)
@@ -81,13 +89,5 @@ internal static class OnlineStage
             config.initialTokenStates[seat] = [.. Enumerable.Range(0, config.GetTokenCount()).Select(id => left > 0 && id >= left ? borneOff : 0)];
         }
         return config;
-    }
-
-    private static Catalog MakeCatalog()
-    {
-        var catalog = Catalog.From(typeof(Launch).Assembly);
-        if (catalog.Find<SceneSource>("HomeScene") == null)
-            catalog.Add<SceneSource>("HomeScene", static () => new Scene { Children = { new MatchingScreen() } });
-        return catalog;
     }
 }

@@ -1,5 +1,8 @@
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Art.Places;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
 using Ruzizezare.Engine.Synthesis;
@@ -17,6 +20,13 @@ internal sealed class MatchingContent : IContent
         catalog.Add("Garden", new PlaceRoom(Garden.Draw, 0xFF06222E));
         catalog.Add("Observatory", new PlaceRoom(Observatory.Draw, 0xFF0D0830));
         catalog.Add("Palace", new PlaceRoom(Palace.Draw, 0xFF3A1038));
+        catalog.Modal<JoinRoomModal>(ModalNames.JoinRoomModal);
+        catalog.LobbyTile("private", 25, static () =>
+        {
+            var tile = new ItemCard { Name = "PlayWithFriend", Title = "WITH_A_FRIEND", Grow = 1, Picture = new Avatar { Player = "?", Rim = AvatarRim.Ivory } };
+            tile.Clicked += PrivateGame.OnClickPrivateMode;
+            return tile;
+        });
         AddSamples(catalog);
         catalog.Picture("versus", 96, 96, DrawVersus, bleed: 10);
         catalog.Sound(MatchingScreen.SearchSound, new Patch(1, static mix =>
@@ -31,6 +41,8 @@ internal sealed class MatchingContent : IContent
     {
         catalog.Sample("matching/search", static () => new SampleSearch());
         catalog.Sample("matching/found", static () => new SampleSearch { IsFound = true });
+        catalog.Sample("matching/private", static () => new SampleSearch { Room = "4820917" });
+        catalog.ModalSample("matching/join", static modals => modals.OpenModal(ModalNames.JoinRoomModal));
     }
 
     private static void DrawVersus(SKCanvas canvas)

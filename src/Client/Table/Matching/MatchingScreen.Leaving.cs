@@ -11,8 +11,12 @@ public sealed partial class MatchingScreen
     /// <summary>The user does not want to wait any longer.</summary>
     public void OnCancel()
     {
-        if (!cancelButton.Interactable || gameConfiguration is { gameMode: GameMode.ZidaVuva or GameMode.Puzzles })
-            return;
+        if (cancelButton.Interactable && gameConfiguration is not { gameMode: GameMode.ZidaVuva or GameMode.Puzzles })
+            LeaveSearch();
+    }
+
+    private void LeaveSearch()
+    {
         cancelButton.Interactable = false;
         handover.Value.continueDisappearing = true;
         if (Manager.gameState == GameState.InActive)
@@ -59,9 +63,17 @@ public sealed partial class MatchingScreen
         movement.For(this);
     }
 
-    /// <summary>Escape while the screen shows.</summary>
+    private void OnClickCancel()
+    {
+        if (IsPrivate)
+            OnClose();
+        else
+            OnCancel();
+    }
+
+    /// <summary>Escape in the lobby. At the table the game manager knows what it means.</summary>
     private sealed class MatchingBackHandler(MatchingScreen screen) : BackHandler
     {
-        protected override void GoBack() => screen.OnCancel();
+        protected override void GoBack() => screen.OnClickCancel();
     }
 }

@@ -35,28 +35,30 @@ public sealed partial class MatchingScreen
     private readonly Spinner searchingSign = new() { Size = new Vector2(28) };
     private readonly Chip freeTicket = new() { Text = LocaleManager.I.GetLocaleString("FREE_TICKET") };
     private readonly Chip freeFirstReroll = new() { Text = LocaleManager.I.GetLocaleString("FREE_FIRST_REROLL") };
+    private readonly PrivateRoom privateRoom = new() { Left = 72, Right = 72 };
     private readonly Button cancelButton;
 
     public MatchingScreen()
     {
         Inset = 0;
-        cancelButton = new Button("CANCEL", OnCancel) { Name = "CancelSearch", Kind = ButtonKind.Quiet, MinWidth = 240 };
+        cancelButton = new Button("CANCEL", OnClickCancel) { Name = "CancelSearch", Kind = ButtonKind.Quiet, MinWidth = 240 };
         bet.Children.Add(betCoinsIcon);
         bet.Children.Add(new Locale("IN_THE_POT") { Style = Styles.Small });
         bet.Children.Add(betAmount);
         oppoCard.ProfileHolder.Children.Add(searchingGlass);
+        AddWaysToFriends();
         userCard.Words.Children.Add(freeTicket);
         userCard.Words.Children.Add(freeFirstReroll);
         furniture.Children.Add(modeText.At(40, .1f));
         furniture.Children.Add(new Sprite("versus") { Size = new Vector2(96), Children = { new Locale("VS") { Style = versus } } }.At(384, CardsShare));
         furniture.Children.Add(bet.At(746, .55f));
+        furniture.Children.Add(privateRoom.At(680, .5f));
         furniture.Children.Add(new Row { Gap = 12, Children = { searchingSign, searchingText } }.At(944, .7f));
         furniture.Children.Add(cancelButton.At(1010, .85f));
         room.Children.Add(furniture);
         page.Children.Add(room);
         page.Children.Add(userCard.At(CardsTop, CardsShare));
         page.Children.Add(oppoCard.At(CardsTop, CardsShare));
-        page.Children.Add(new MatchingBackHandler(this));
         Children.Add(page);
     }
 
@@ -78,12 +80,14 @@ public sealed partial class MatchingScreen
         page.Alpha = room.Alpha = furniture.Alpha = 1;
         bet.Active = userCard.Stake.Active = oppoCard.Stake.Active = HasStake;
         ShowPot(0);
-        searchingGlass.Active = searchingSign.Active = true;
+        searchingGlass.Active = searchingSign.Active = !IsPrivate;
         searchingGlass.Alpha = 1;
-        searchingText.SetLocaleText("SEARCHING");
+        searchingText.SetLocaleText(IsPrivate ? "" : "SEARCHING");
+        ShowPrivateRoom();
         cancelButton.Alpha = 1;
         cancelButton.Interactable = true;
-        AudioManager.I.PlayEffectInLoop(SearchSound);
+        if (!IsPrivate)
+            AudioManager.I.PlayEffectInLoop(SearchSound);
     }
 
     private void ShowAsFound()
@@ -91,6 +95,7 @@ public sealed partial class MatchingScreen
         searchingSign.Active = cancelButton.Interactable = false;
         searchingText.SetLocaleText("OPPONENT_FOUND");
         cancelButton.FadeTo(0, AppearSeconds);
+        privateRoom.FadeTo(0, AppearSeconds);
         searchingGlass.FadeOutAndDeactivate(AppearSeconds);
         oppoCard.ProfileHolder.Scale = new Vector2(1.08f);
         oppoCard.ProfileHolder.ScaleTo(1, .4f).With(Eases.OutBack);

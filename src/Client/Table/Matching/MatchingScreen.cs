@@ -14,7 +14,7 @@ namespace Ruzizezare.Client.Table;
 /// brings both to the table. The lobby has one and the table has one; the second goes on where the first had to stop. It lies over
 /// everything else of its scene, so it comes last there.
 /// </summary>
-public sealed partial class MatchingScreen : BaseComponent
+public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
 {
     private static readonly StageLocal<Handover> handover = new(static () => new Handover());
 
@@ -42,16 +42,21 @@ public sealed partial class MatchingScreen : BaseComponent
         base.RegisterEventsToListen();
         eventsToListen[EventType.StartSearchingAnimation] = _ => StartSearching();
         eventsToListen[EventType.ContinueSearchingAnimation] = _ => ContinueSearching();
-        eventsToListen[EventType.RoomJoinAckOnMatchingScreen] = _ => OnRoomJoinAck();
+        eventsToListen[EventType.RoomJoinAckOnMatchingScreen] = OnRoomJoinAck;
+        eventsToListen[EventType.RoomCheckAckOnMatchingScreen] = OnRoomCheckAck;
         eventsToListen[EventType.MatchingScreenUpdatePlayers] = _ => UpdatePlayers();
         eventsToListen[EventType.OnMatchCancelConfirm] = _ => OnCancelConfirm();
         eventsToListen[EventType.AbortMatching] = _ => AbortMatching();
+        eventsToListen[EventType.UpdatePrivateModeElements] = _ => ShowPrivateModeElements(true);
+        eventsToListen[EventType.DisableStart] = _ => ShowPrivateModeElements(false);
         eventsToListen[EventType.HideMatchingScreen] = _ => ShowScreen(false);
     }
 
     protected override void OnCreate()
     {
         base.OnCreate();
+        if (Board == null)
+            page.Children.Add(new MatchingBackHandler(this));
         if (handover.Value.continueSearching)
             ContinueSearching();
         else if (handover.Value.continueDisappearing)
@@ -118,10 +123,18 @@ public sealed partial class MatchingScreen : BaseComponent
         Initialize(Manager.gameConfiguration);
     }
 
-    private void OnRoomJoinAck()
+    private void OnRoomJoinAck(EventData? data)
     {
-        handover.Value.continueDisappearing = false;
+        data.GetValue(out RoomJoinAck answer);
+        handover.Value.continueDisappearing = handover.Value.continueSearching = false;
         Initialize(Manager.gameConfiguration);
+        EnterPrivateRoom(answer.challengeExpireInSec);
+    }
+
+    private void OnRoomCheckAck(EventData? data)
+    {
+        data.GetValue(out RoomCheckAck answer);
+        EnterPrivateRoom(answer.challengeExpireInSec);
     }
 
     private void UpdatePlayers()

@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
@@ -8,6 +9,14 @@ namespace Ruzizezare.Client.Table;
 /// <summary>Games without a stake, in a room that only those find who know its code.</summary>
 public static class PrivateGame
 {
+    public static void OnClickPrivateMode()
+    {
+        if (ModalManager.I.CanShowNetworkError(checkRouter: true))
+            return;
+        FirebaseManager.LogEvent("play_friends_click");
+        StartPrivateGame();
+    }
+
     /// <summary>Opens a room of the user's own. With a friend's ids the friend is asked to come.</summary>
     public static void StartPrivateGame(string challengedFbID = "", string challengedGameCode = "")
     {

@@ -15,6 +15,9 @@ internal sealed class SampleSearch : Node
 
     public bool IsFound { get; init; }
 
+    /// <summary>The code of a private room.</summary>
+    public string? Room { get; init; }
+
     protected override void Build()
     {
         Inset = 0;
@@ -24,10 +27,17 @@ internal sealed class SampleSearch : Node
     protected override void OnStart()
     {
         UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", coins = 12500, xp = 900 }) { avatarID = "faces/leyla" };
-        var config = new GameConfiguration { gameMode = GameMode.Public, roomType = RoomType.Classic, roomCost = 250, isRemoteGame = true };
-        var game = new GameData(config);
+        var config = new GameConfiguration
+        {
+            gameMode = Room == null ? GameMode.Public : GameMode.Private,
+            roomType = RoomType.Classic,
+            roomCost = Room == null ? 250 : 0,
+            isRemoteGame = true,
+        };
+        var game = new GameData(config) { roomId = Room };
         (GameManager.I.gameConfiguration, GameManager.I.gameData) = (config, game);
         EventManager.I.TriggerEvent(EventType.ContinueSearchingAnimation);
+        EventManager.I.TriggerEventNew(EventType.RoomCheckAckOnMatchingScreen, new RoomCheckAck());
         if (!IsFound)
             return;
         After(.5, () =>

@@ -1,0 +1,105 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Table;
+
+// In a private game the screen is the room in which the user waits for a friend.
+public sealed partial class MatchingScreen
+{
+    private bool IsPrivate => gameConfiguration is { gameMode: GameMode.Private };
+
+    /// <summary>A certain friend was challenged, by the user or the other way round.</summary>
+    private bool IsChallenge => gameConfiguration?.IsPrivateChallengeToFriend() == true;
+
+    /// <summary>The ways to a friend are closed while another one is taken.</summary>
+    public void ShowPrivateModeElements(bool show)
+    {
+        privateRoom.Buttons.TakesInput = show;
+        Stage.Tweens.KillAll(privateRoom.Buttons);
+        privateRoom.Buttons.FadeTo(show ? 1 : 0, AppearSeconds);
+    }
+
+    /// <summary>The user does not want to wait any longer.</summary>
+    public void OnClose()
+    {
+        if (ModalManager.I.CanShowNetworkError(checkRouter: true))
+            return;
+        if (handover.Value.continueDisappearing || isFound)
+        {
+            Debug.Log("can't close, disappearing");
+            return;
+        }
+        ShowPrivateModeElements(false);
+        if (!IsChallenge || !Manager.GameQuit(() => handover.Value.continueDisappearing = true))
+            LeaveSearch();
+    }
+
+    /// <summary>The friend has not come. Somebody else may.</summary>
+    public void StartNewPrivateGame() => PrivateGame.StartPrivateGame();
+
+    public void OnChallengeReject()
+    {
+        ModalManager.I.OpenCommonModal(new CommonModalParams
+        {
+            heading = "UNABLE_TO_CONN",
+            message = "FRIEND_REJECTED_CHALLENGE",
+            greenBtnName = "OKAY",
+            greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
+        });
+        StartNewPrivateGame();
+    }
+
+    private void AddWaysToFriends()
+    {
+        privateRoom.Buttons.Children.Add(new Button("JOIN_ROOM", OnClickJoin) { Name = "JoinRoom", Kind = ButtonKind.Second, Grow = 1 });
+        // The list of friends brings its own dialog along.
+        if (Stage.Catalog.Find<ModalSource>(ModalNames.AllFriendsModal) != null && FeatureManager.I.IsNonFeatureComponentVisible("SocialTab"))
+            privateRoom.Buttons.Children.Add(new Button("INVITE", OnClickInvite) { Name = "Invite", Grow = 1 });
+    }
+
+    /// <summary>Nobody knows yet who will come.</summary>
+    private void ShowPrivateRoom()
+    {
+        privateRoom.Active = IsPrivate;
+        if (!IsPrivate)
+            return;
+        oppoCard.ProfileHolder.Player = "?";
+        privateRoom.Alpha = 1;
+        privateRoom.Code = Manager.gameData?.roomId;
+        privateRoom.WaitForFriend(false, 0);
+        privateRoom.Buttons.Alpha = 0;
+        privateRoom.Buttons.TakesInput = false;
+    }
+
+    private void OnClickJoin()
+    {
+        if (ModalManager.I.CanShowNetworkError(checkRouter: true))
+            return;
+        ShowPrivateModeElements(false);
+        ModalManager.I.OpenModal(ModalNames.JoinRoomModal);
+    }
+
+    private void OnClickInvite()
+    {
+        if (IsChallenge || ModalManager.I.CanShowNetworkError(checkRouter: true))
+            return;
+        ModalManager.I.OpenModal(ModalNames.AllFriendsModal);
+        FirebaseManager.LogEvent("private_play_click");
+    }
+
+    /// <summary>The server has opened the room, or tells of it again.</summary>
+    private void EnterPrivateRoom(float challengeExpireInSec)
+    {
+        if (!IsPrivate || isFound)
+            return;
+        privateRoom.Code = Manager.gameData?.roomId;
+        // Who was challenged need not wait for himself.
+        var isAwaited = IsChallenge && gameConfiguration!.challengedGameCode != UserManager.I.userData?.gameCode;
+        privateRoom.WaitForFriend(isAwaited, challengeExpireInSec);
+        ShowPrivateModeElements(true);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>What a player finds in a private room while he is alone there: its code, to be passed on to a friend, and the way into a friend's room.</summary>
+internal sealed class PrivateRoom : Column
+{
+    private const float NoticeSeconds = 1.5f;
+
+    private readonly Label privateRoomCode = new() { Style = Styles.Display with { Size = 50, LineHeight = 58, Spacing = 4 } };
+    private readonly Spinner privateRoomCodeSpinner = new() { Size = new Vector2(44) };
+    private readonly IconButton copyButton;
+    private readonly Row waitingForFriendContainer;
+    private readonly CountDownTimer waitingTimer = new() { Style = Styles.Number, timerParameters = new() { autoFormat = false, unitCounts = 2, shortestFormat = true } };
+
+    public PrivateRoom()
+    {
+        Gap = 22;
+        Align = Align.Stretch;
+        copyButton = new IconButton(Icons.ContentCopy, CopyCode) { Name = "CopyCode" };
+        waitingForFriendContainer = new Row { Gap = 10, Justify = Align.Center, Children = { new Locale("WAITING_FOR_FRIEND") { Style = Styles.Label }, waitingTimer } };
+        Children.Add([
+            new Panel
+            {
+                Gap = 6,
+                Children =
+                {
+                    new Locale("ROOM_CODE") { Style = Styles.Small },
+                    new Row { Height = 62, Gap = 18, Children = { privateRoomCode, privateRoomCodeSpinner, copyButton } },
+                    new Locale("ROOM_CODE_INFO") { Style = Styles.Body, Align = Align.Center },
+                    waitingForFriendContainer,
+                },
+            },
+            Buttons,
+        ]);
+    }
+
+    /// <summary>The ways out of being alone.</summary>
+    public Row Buttons { get; } = new() { Gap = 16 };
+
+    /// <summary>The server names the room a moment after the user has come in.</summary>
+    public string? Code
+    {
+        get => privateRoomCode.Text;
+        set
+        {
+            privateRoomCode.Text = value ?? "";
+            copyButton.Active = !string.IsNullOrEmpty(value);
+            privateRoomCodeSpinner.Active = !copyButton.Active;
+        }
+    }
+
+    /// <summary>A certain friend was asked to come, and has so many seconds to do it; 0 takes the clock away.</summary>
+    public void WaitForFriend(bool isAwaited, float seconds)
+    {
+        waitingForFriendContainer.Active = isAwaited;
+        waitingTimer.StartTimer(isAwaited ? seconds : 0);
+    }
+
+    private void CopyCode()
+    {
+        Stage.Input.Clipboard.Text = Code!;
+        ModalManager.I.OpenFloatMessage("ROOM_CODE_COPIED", NoticeSeconds);
+    }
+}

@@ -1,0 +1,75 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Client.Tests.Table;
+
+/// <summary>Two friends find each other by the code of a room.</summary>
+[Collection(RealTime.Name)]
+public sealed class PrivateGameTests
+{
+    [Fact]
+    public async Task AFriendComesByTheCodeAndDoesNotPlayTwice()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, Haste = 10, IsDevelopment = true });
+        var code = new TaskCompletionSource<string>();
+        var friendLeaves = new TaskCompletionSource();
+        await Task.WhenAll(
+            OnlineStage.PlayAsync(server, null, driver =>
+            {
+                GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Private, gameType = GameType.Dudar, roomType = RoomType.Classic, isRemoteGame = true }.Shorten(1, 1));
+                code.SetResult(WaitForCode(driver));
+                var end = driver.PlayToTheEnd();
+                driver.Skip();
+                var rematch = end.Find<Button>("Rematch")!;
+                driver.Click(rematch);
+                Assert.False(rematch.InvitesClick);
+                friendLeaves.SetResult();
+                driver.LiveUntil(() => !rematch.Interactable, "Nobody tells that the friend has left.");
+                driver.Live(1);
+                Assert.Contains(end.FindAll<Label>(), static label => label is { IsActive: true, Text: "I have to go." });
+            }),
+            OnlineStage.PlayAsync(server, null, driver =>
+            {
+                driver.Click(driver.Stage.Root.Find<ItemCard>("PlayWithFriend")!);
+                var ownCode = WaitForCode(driver);
+                EnterRoom(driver, ownCode == "1234567" ? "7654321" : "1234567");
+                driver.LiveUntil(() => GameManager.I.gameState == GameState.Matching && MayJoin(driver), "A wrong code leads nowhere.");
+                Assert.Equal(ownCode, GameManager.I.gameData!.roomId);
+
+                driver.WaitFor(() => code.Task.IsCompleted);
+                EnterRoom(driver, code.Task.Result);
+                var end = driver.PlayToTheEnd();
+                driver.Skip();
+                driver.WaitFor(() => friendLeaves.Task.IsCompleted);
+                driver.LiveUntil(() => end.Find<Button>("Rematch")!.Kind == ButtonKind.Price, "The friend's wish does not show.");
+                driver.Click(end.Find<Button>("Close")!);
+                Assert.NotEqual(code.Task.Result, WaitForCode(driver));
+            }));
+    }
+
+    private static bool MayJoin(StageDriver driver) => driver.Stage.Root.Find<Button>("JoinRoom")!.Parent!.TakesInput;
+
+    private static string WaitForCode(StageDriver driver)
+    {
+        driver.LiveUntil(() => GameManager.I is { gameState: GameState.Matching, gameData.roomId: not null } && MayJoin(driver), "No room opens.");
+        driver.Live(.5);
+        return GameManager.I.gameData!.roomId!;
+    }
+
+    private static void EnterRoom(StageDriver driver, string code)
+    {
+        driver.Click(driver.Stage.Root.Find<Button>("JoinRoom")!);
+        driver.Live(.5);
+        var enter = driver.Stage.Root.Find<JoinRoomModal>()!.Find<Button>("EnterRoom")!;
+        driver.Type(code[..3]);
+        Assert.False(enter.Interactable);
+        driver.Type(code[3..] + "8");
+        driver.Click(enter);
+    }
+}
