@@ -43,11 +43,11 @@ public static class PayloadSender
     public static void RequestLiveOpsRaceData() => Send(UserPayloadURI.UpdateLiveOpsRaceData, new EmptyRequest());
 
     public static void StartVuriRivalRaceReq(int characterType) =>
-        Send(UserPayloadURI.StartZeduRovodiRace, new StartZeduRovodiRaceMessage { Payload = new() { characterType = characterType } });
+        Send(UserPayloadURI.StartVuriRivalRaceReq, new StartZeduRovodiRaceMessage { Payload = new() { characterType = characterType } });
 
-    public static void RequestVuriRivalRaceData() => Send(UserPayloadURI.ZeduRovodiData);
+    public static void RequestVuriRivalRaceData() => Send(UserPayloadURI.VuriRivalRaceDataReq);
 
-    public static void RequestVuriRivalRewardInfo() => Send(UserPayloadURI.ZeduRovodiRewards);
+    public static void RequestVuriRivalRewardInfo() => Send(UserPayloadURI.VuriRivalRaceRewardReq);
 
     public static void SendTrophyRoadUpdateViewedTrophies() => Send(UserPayloadURI.UpdateViewedTrophies, new EmptyRequest());
 
@@ -100,13 +100,13 @@ public static class PayloadSender
     public static void RequestCoOpEventData() => Send(UserPayloadURI.GetCoOpEventData, new EmptyRequest());
 
     public static void RequestCoOpEventWheelSpin(string objectiveID, int multiplier) =>
-        Send(UserPayloadURI.CoOpEventWheelSpin, new CoOpEventWheelSpinReqMessage { Payload = new() { ObjectiveID = objectiveID, Multiplier = multiplier } });
+        Send(UserPayloadURI.CoOpEvenWheelSpinReq, new CoOpEventWheelSpinReqMessage { Payload = new() { objectiveID = objectiveID, Multiplier = multiplier } });
 
     public static void SendPokeReq(string objectiveID, string gameCode) =>
-        Send(UserPayloadURI.CoOpEventPoke, new CoOpEventPokeReqMessage { Payload = new() { ObjectiveID = objectiveID, PokedPlayerGameCode = gameCode } });
+        Send(UserPayloadURI.CoOpEventPokeReq, new CoOpEventPokeReqMessage { Payload = new() { ObjectiveID = objectiveID, PokeGameCode = gameCode } });
 
     public static void SendPokeSeenAck(string objectiveID) =>
-        Send(UserPayloadURI.CoOpEventPokeSeen, new CoOpEventPokeSeenAckMessage { Payload = new() { ObjectiveID = objectiveID } });
+        Send(UserPayloadURI.CoOpEventPokeSeenAck, new CoOpEventPokeSeenAckMessage { Payload = new() { ObjectiveID = objectiveID } });
 
     public static void CoOpEventUpdateLastViewProgressPoint(string objectiveID, int progressPoint) =>
         Send(UserPayloadURI.CoOpEventUpdateLastViewProgresPoint, new CoOpEventUpdateLastViewProgressPointMessage { Payload = new() { ObjectiveID = objectiveID, ProgressPoint = progressPoint } });

@@ -7,7 +7,7 @@ namespace Ruzizezare.Protocol.Coop;
 public class CoOpEventWheelSpinReq
 {
     [JsonPropertyName("M")] public int Multiplier;
-    [JsonPropertyName("OID")] public string? ObjectiveID;
+    [JsonPropertyName("OID")] public string? objectiveID;
 }
 
 public class CoOpEventWheelSpinReqMessage : WireMessage<CoOpEventWheelSpinReq>;
@@ -16,7 +16,7 @@ public class CoOpEventWheelSpinReqMessage : WireMessage<CoOpEventWheelSpinReq>;
 public class CoOpEventPokeReq
 {
     [JsonPropertyName("OID")] public string? ObjectiveID;
-    [JsonPropertyName("PGC")] public string? PokedPlayerGameCode;
+    [JsonPropertyName("PGC")] public string? PokeGameCode;
 }
 
 public class CoOpEventPokeReqMessage : WireMessage<CoOpEventPokeReq>;

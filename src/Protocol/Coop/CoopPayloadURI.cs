@@ -6,9 +6,9 @@ namespace Ruzizezare.Protocol.User;
 public static partial class UserPayloadURI
 {
     [FromClient<EmptyRequest>] public const string GetCoOpEventData = "GCOED";
-    [FromClient<CoOpEventWheelSpinReqMessage>] public const string CoOpEventWheelSpin = "CEWSR";
-    [FromClient<CoOpEventPokeReqMessage>] public const string CoOpEventPoke = "CSRQ";
-    [FromClient<CoOpEventPokeSeenAckMessage>] public const string CoOpEventPokeSeen = "COPSAK";
+    [FromClient<CoOpEventWheelSpinReqMessage>] public const string CoOpEvenWheelSpinReq = "CEWSR";
+    [FromClient<CoOpEventPokeReqMessage>] public const string CoOpEventPokeReq = "CSRQ";
+    [FromClient<CoOpEventPokeSeenAckMessage>] public const string CoOpEventPokeSeenAck = "COPSAK";
     [FromClient<CoOpEventClaimObjectRewardMessage>] public const string CoOpEventClaimObjectReward = "CCOR";
     [FromClient<WireMessage>] public const string CoOpEventClaimFreeAmmo = "CFA";
     [FromClient<CoOpEventUpdateLastViewProgressPointMessage>] public const string CoOpEventUpdateLastViewProgresPoint = "CLPP";

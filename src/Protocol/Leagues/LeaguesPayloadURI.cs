@@ -9,9 +9,9 @@ namespace Ruzizezare.Protocol.User
         [FromClient<GetLeaderboardResult>, FromServer<GetLeaderboardResult>] public const string LeaderboardResult = "GLR";
         [FromClient<LeagueMessage>, FromServer<LeagueMessage>] public const string LeagueRewards = "GLGR";
         [FromClient<EmptyRequest>] public const string UpdateLiveOpsRaceData = "ULRDRQ";
-        [FromClient<StartZeduRovodiRaceMessage>] public const string StartZeduRovodiRace = "SRR";
-        [FromClient<WireMessage>] public const string ZeduRovodiData = "RRDR";
-        [FromClient<WireMessage>] public const string ZeduRovodiRewards = "RRRR";
+        [FromClient<StartZeduRovodiRaceMessage>] public const string StartVuriRivalRaceReq = "SRR";
+        [FromClient<WireMessage>] public const string VuriRivalRaceDataReq = "RRDR";
+        [FromClient<WireMessage>] public const string VuriRivalRaceRewardReq = "RRRR";
     }
 }
 
