@@ -49,7 +49,10 @@ public sealed partial class GameManager
             Reconnect();
             return;
         }
-        serverSeq = message.Sequence;
+        // An answer that begins a game is the first message of it, even if it bears no number.
+        serverSeq = message is RoomJoinAckMessage or TournFinalsJoinMessage or AddSpectatorAckMessage or RemoveSpectatorAckMessage or SpectatorRoomJoinAckMessage
+            ? Math.Max(1, message.Sequence)
+            : message.Sequence;
         if (!ApplyAtOnce(message))
             TakeIn(message);
     }

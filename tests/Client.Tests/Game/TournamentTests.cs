@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -112,6 +113,46 @@ public class TournamentTests
         line.Say(GamePayloadURI.GameEnd, new GameEndMessage { Payload = new() { ranks = [1, 2], winScores = [1, 0], roomIndex = 2 } });
         Assert.True(driver.RunUntil(() => GameManager.I.tournamentState == TournamentState.Over));
         Assert.Contains("reward, lost: False", bracket.Shown);
+        driver.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(TournamentState.Qualifier, TournamentStatus.Qualifier, TournamentStatus.Out, false, true, "lost 0/0, won 0/1 c")]
+    [InlineData(TournamentState.Qualifier, TournamentStatus.Final, TournamentStatus.Out, true, false, "lost 0/0, lost 1/1, won 0/1 c, won 1/0 b")]
+    [InlineData(TournamentState.Finals, TournamentStatus.Out, TournamentStatus.Final, true, false, "lost 0/0, lost 1/0, won 0/1 c, won 1/1 d")]
+    public void AfterABrokenLineTheBracketShowsHowFarItIs(
+        TournamentState state, TournamentStatus own, TournamentStatus opponent, bool showsBracket, bool plays, string shown)
+    {
+        using var driver = HeadlessGame.Start(1);
+        var (line, bracket) = Join(driver);
+        line.Say(GamePayloadURI.Toss, Throw(isFirst: true, 2, 5));
+        driver.Run(1);
+        GameManager.I.RouterJoinAckHandler();
+        driver.Run(.1);
+        Assert.Equal("cup", Assert.IsType<RoomCheckMessage>(line.Heard[^1]).Payload!.tournamentId);
+        bracket.Shown.Clear();
+        line.Say(GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage
+        {
+            Payload = new()
+            {
+                gameMode = GameMode.Public,
+                gameType = GameType.Dudar,
+                roomType = RoomType.Classic,
+                matchType = MatchType.Tournament,
+                tournamentState = state,
+                gameState = plays ? GameState.Active : GameState.Matching,
+                players =
+                [
+                    Card("a", 0, TournamentStatus.Out), Card("c", 1, TournamentStatus.Final), Card("b", 2, own, isSelf: true),
+                    Card("d", 3, plays ? TournamentStatus.Qualifier : opponent),
+                ],
+            },
+        });
+        driver.Run(1);
+        Assert.Equal(shown, string.Join(", ", bracket.Shown));
+        Assert.Equal((showsBracket, 4), (bracket.Active, bracket.Seats.Count));
+        Assert.Equal(plays ? GameState.Active : GameState.Matching, GameManager.I.gameState);
+        Assert.Equal("cup", GamePrefs.GetString(Prefs.TournamentId));
         driver.AssertNoErrors();
     }
 

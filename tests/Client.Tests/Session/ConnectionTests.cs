@@ -1,12 +1,15 @@
 using System.Text;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Tests.Session;
 
@@ -85,6 +88,19 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal(1, server.Connections);
         Assert.Contains(driver.Problems, problem => problem.Contains("SPD", StringComparison.Ordinal));
         Assert.DoesNotContain(driver.Problems, problem => problem.Contains("soon", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void AGameAsksForWhatNobodyCouldRead()
+    {
+        using var driver = server.StartClient();
+        driver.WaitFor(() => Network.IsConnected);
+        GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Public, gameType = GameType.Dudar, isRemoteGame = true, showMatchingScreen = false });
+        driver.WaitFor(() => server.Count(GamePayloadURI.RoomJoin) == 1);
+        server.Send(RouterHeader.Game, GamePayloadURI.RoomJoinAck, new RoomJoinAckMessage { Payload = new() { gameMode = GameMode.Public, gameType = GameType.Dudar } });
+        driver.WaitFor(() => GameManager.I.gameState == GameState.Matching);
+        server.SendFrame(Encoding.UTF8.GetBytes(Convert.ToBase64String("{\"RH\":\"ga\",\"PU\":\"TS\",\"SQ\":2,\"PY\":{\"AI\":\"who\"}}"u8)));
+        driver.WaitFor(() => server.Count(GamePayloadURI.RoomCheck) == 1);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Session;
@@ -36,6 +37,9 @@ public sealed partial class NetworkManager
         {
             var address = message == null ? "A message" : $"{message.RouterHeader}/{message.PayloadURI}";
             FirebaseManager.LogException(new InvalidDataException($"{address} was dropped: {error.Message}", error));
+            // It may have been a part of the game, which nobody would send again.
+            if (message == null)
+                GameManager.I.RouterJoinAckHandler();
         }
     }
 
