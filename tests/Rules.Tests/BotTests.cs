@@ -22,7 +22,8 @@ public class BotTests
     public void TryingMovesOutBeatsRulesOfThumb()
     {
         int wins = CountWins(60, byPlayOuts, byScore, () => SetUp(0, [22, 13, 8, 6, 4, 3], [3, 12, 17, 19, 21, 22], []));
-        Assert.True(wins > 60, $"{wins} of 120");
+        // Equals would get that far once in a hundred times.
+        Assert.True(wins > 73, $"{wins} of 120");
     }
 
     /// <summary>Each seed is played twice, with the seats exchanged.</summary>
