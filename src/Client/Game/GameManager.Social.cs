@@ -20,6 +20,9 @@ public sealed partial class GameManager
     /// <summary>The chat of this game, newest first.</summary>
     public List<GameChatLine> ChatLines { get; } = [];
 
+    /// <summary>A gift flies from one player to another, for whoever has pictures of gifts.</summary>
+    public event Action<GiftPayload>? GiftReceived;
+
     public void Chat(Chat chat)
     {
         if (gameBoard == null || FindSpeaker(chat.activeIndex) is not { } speaker)
@@ -38,8 +41,8 @@ public sealed partial class GameManager
 
     public void Gift(GiftPayload gift)
     {
-        if (gift.giftId != null)
-            gameBoard?.NewGift(gift.giftId, gift.sender, gift.receiver);
+        if (gameBoard != null && gift.giftId != null)
+            GiftReceived?.Invoke(gift);
     }
 
     /// <summary>Whether a player has declined the user's friend request.</summary>

@@ -117,7 +117,6 @@ public sealed partial class GameManager
         RememberRoom();
         gameEngine!.Initialize();
         gameBoard!.Initialize();
-        gameBoard.ResetGifts();
         SetReadQueue(true);
     }
 

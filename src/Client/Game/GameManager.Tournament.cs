@@ -23,17 +23,6 @@ public sealed partial class GameManager
     public static int GetTournPlayerIndex(int tournIndex) => tournIndex % 2;
     public static int GetTournIndex(int roomIndex, int seat) => 2 * roomIndex + seat;
 
-    /// <summary>Shows the players that are there already, and lets others come.</summary>
-    private void ShowBracket(PlayerInfo[]? players)
-    {
-        if (tournMatchingScreen is not { } bracket)
-            return;
-        bracket.Active = true;
-        bracket.Initialize(playRoller: true);
-        foreach (var player in players ?? [])
-            bracket.AddPlayer(player, animate: true, getOldIndex: false, timeLeft: 0);
-    }
-
     private void AddTournamentPlayer(PlayerInfo player)
     {
         if (tournamentState == TournamentState.Qualifier
@@ -303,84 +292,6 @@ public sealed partial class GameManager
         ReturnToBracket(DelayAfterQuit, self, hasWon: false);
         if (opponent != null)
             ShowOutcome(opponent.roomIndex, opponent.index, hasWon: true, animate: true, opponent.id);
-    }
-
-    /// <summary>Builds the bracket anew after a room check. False when the user has no game to go on with.</summary>
-    private bool RebuildBracket(RoomCheckAck ack)
-    {
-        if (gameState is not (GameState.InActive or GameState.Matching or GameState.Active or GameState.Toss))
-            return true;
-        var players = ack.players ?? [];
-        if (Array.Find(players, player => player.playerType == PlayerType.Self) is not { } self)
-            return false;
-        selfWon = self.tournamentStatus == TournamentStatus.Final;
-        if (tournamentState == TournamentState.Over)
-        {
-            MoveToLobby();
-            return false;
-        }
-        if (tournMatchingScreen is { } bracket)
-        {
-            bracket.Active = true;
-            bracket.ClearAnimationQueue();
-            if (tournamentState == TournamentState.Matching)
-                RebuildMatching(bracket, players, ack.qualifierStartTimeLeft);
-            else
-                RebuildRounds(bracket, players, self, ack.finalStartTimeLeft);
-            UpdateRooms(ack.roomIndToId);
-            if (ack.isSpectator)
-                bracket.Active = false;
-        }
-        return ack.isSpectator || self.tournamentStatus != TournamentStatus.Out;
-    }
-
-    private static void RebuildMatching(ITournamentMatchingScreen bracket, PlayerInfo[] players, float timeLeft)
-    {
-        bracket.Initialize(playRoller: true);
-        bracket.ToggleAllSpectatorIcons(false);
-        foreach (var player in players)
-            bracket.AddPlayer(player, animate: false, getOldIndex: false, timeLeft);
-    }
-
-    private void RebuildRounds(ITournamentMatchingScreen bracket, PlayerInfo[] players, PlayerInfo self, float finalStartTimeLeft)
-    {
-        bool isFirstRound = tournamentState == TournamentState.Qualifier;
-        bracket.Initialize(playRoller: false);
-        bracket.ToggleFinalSpectatorIcon(false);
-        bracket.Active = isFirstRound ? self.tournamentStatus is TournamentStatus.Out or TournamentStatus.Final : self.tournamentStatus != TournamentStatus.Final;
-        foreach (var player in players.Where(player => player.tournamentStatus is TournamentStatus.Qualifier or TournamentStatus.Out))
-        {
-            bracket.AddPlayer(player, animate: false, getOldIndex: false, timeLeft: 0);
-            if (player.tournamentStatus != TournamentStatus.Out)
-                continue;
-            bracket.PlayerLost(GetTournRoomIndex(player.index), GetTournPlayerIndex(player.index), animate: false);
-            if (isFirstRound)
-                bracket.ToggleSpectatorIcon(GetTournRoomIndex(player.index), false);
-        }
-        foreach (var player in players.Where(player => player.tournamentStatus == TournamentStatus.Final))
-        {
-            bracket.AddPlayer(player, animate: false, getOldIndex: true, timeLeft: 0);
-            bracket.finalStartDelay = finalStartTimeLeft;
-            bracket.PlayerWon(GetTournRoomIndex(player.index), GetTournPlayerIndex(player.index), animate: false, getOldIndex: true, player.id ?? "");
-        }
-        if (isFirstRound || finalStartTimeLeft > 0)
-            return;
-        bracket.ToggleFinalSpectatorIcon(true);
-        bracket.ShowFinalPlaying();
-    }
-
-    private void UpdateRooms(string[]? roomIds)
-    {
-        foreach (var (room, id) in (roomIds ?? []).Index())
-            tournMatchingScreen?.UpdateRoom(room, id);
-    }
-
-    private void ShowOutcome(int roomIndex, int seat, bool hasWon, bool animate, string playerId)
-    {
-        if (hasWon)
-            tournMatchingScreen?.PlayerWon(roomIndex, seat, animate, getOldIndex: false, playerId);
-        else
-            tournMatchingScreen?.PlayerLost(roomIndex, seat, animate);
     }
 
     private static int GetWinningSeat(GameEnd result) => Array.IndexOf(result.ranks ?? [], 1);

@@ -41,6 +41,4 @@ public partial interface IGameBoard
     void TriggerAllTokensHomeXpGiven();
     void NewMessage(string text, int index) { }
     void NewEmoji(int emoji, int index) { }
-    void NewGift(string giftId, int sender, int receiver) { }
-    void ResetGifts() { }
 }
