@@ -71,6 +71,9 @@ public sealed partial class GameManager
             Reconnect();
     }
 
+    /// <summary>The turn has passed. Features read from it what the finished turn has earned them.</summary>
+    public event Action<TurnSwitch>? TurnSwitched;
+
     public void TurnSwitch(TurnSwitch turn)
     {
         if (!gameEngine!.CanSwitchTurn() || turn.dices == null)
@@ -79,6 +82,7 @@ public sealed partial class GameManager
         int lastIndex = gameData.SwitchTurn(turn);
         gameBoard!.SwitchTurn(gameData.activeIndex, lastIndex);
         gameData.previousMovesData.Clear();
+        TurnSwitched?.Invoke(turn);
         ShowWinProbability(turn.ProbabilityMeterData);
     }
 

@@ -12,8 +12,6 @@ public static class GameReports
     private static readonly int[] publicGames = [50, 100, 250, 500, 1000, 1500, 2500, 3000, 3500];
     private static readonly int[] gamesWon = [10, 20, 30, 50, 75, 100];
 
-    public static void LogGameStartEvent(GameConfiguration config, bool isBot) => LogGame("game_start_", config, isBot);
-
     public static void TossEnded(GameData game, Toss toss)
     {
         if (toss.dices is [var first, var second, ..] && first != second && game.GetSelfIndex() is >= 0 and var self)
@@ -25,6 +23,7 @@ public static class GameReports
         var config = game.gameConfig;
         if (!config.isRemoteGame)
         {
+            LogGame("game_start_", config, config.againstAI);
             LogFirstGame("Local");
             return;
         }
@@ -32,7 +31,7 @@ public static class GameReports
         Track("GAME_START_", kind);
         LogSocially("game_start", ("gameMode", label));
         if (game.GetOpponentPlayer() is { } opponent)
-            LogGameStartEvent(config, opponent.isBot);
+            LogGame("game_start_", config, opponent.isBot);
         if (UserManager.I.userData is not { } user)
             return;
         int age = user.GetAgeInDays();
