@@ -50,6 +50,12 @@ public sealed partial class GameManager
             UpdateGameStats(result, fromRCA);
         gameState = GameState.Over;
         gameBoard!.OnGameEnd();
+        // Whoever was still asked whether he leaves for a challenge is free for it now.
+        if (challengeAccepted && questionCallback is { } challenge)
+        {
+            Quit(challenge);
+            return;
+        }
         if (gameData.GetSelfPlayer() is not { rank: 1 } || !gameBoard.Explain(TrackerType.OnGameWin, () => ShowGameEndScreen(result)))
             ShowGameEndScreen(result);
     }

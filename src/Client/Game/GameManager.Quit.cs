@@ -14,6 +14,7 @@ public sealed partial class GameManager
     private const string LoadingScene = "LoadingScene";
 
     private Action? gameQuitCallback;
+    private Action? questionCallback;   // while the user is asked whether he wants to leave
 
     /// <summary>Leaves the game, after asking the user if he plays. The callback runs when the game has been left. False when the game
     /// cannot be left now.</summary>
@@ -51,6 +52,7 @@ public sealed partial class GameManager
 
     private void AskToQuit(Action? callback)
     {
+        questionCallback = callback;
         bool isAtStake = gameConfiguration!.isRemoteGame && gameState is GameState.Active or GameState.Toss;
         var question = new CommonModalParams
         {
@@ -96,8 +98,9 @@ public sealed partial class GameManager
         SendGameQuit();
     }
 
-    private static void CloseQuestion()
+    private void CloseQuestion()
     {
+        questionCallback = null;
         ModalManager.I.CloseCommonModal();
         ModalManager.I.CloseModalByName(ModalNames.ExitPopup);
     }

@@ -103,6 +103,7 @@ public sealed partial class GameManager : Singleton<GameManager>
         StopRoutine(nameof(InitLoadOffline));
         StopRoutine(nameof(SendRoomJoin));
         StopRoutine(nameof(SendRoomCheck));
+        questionCallback = null;
         ChatLines.Clear();
         gameConfiguration = null;
         gameData = null;

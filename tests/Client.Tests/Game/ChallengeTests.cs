@@ -49,6 +49,22 @@ public class ChallengeTests
         driver.AssertNoErrors();
     }
 
+    [Fact]
+    public void AGameThatEndsWhileTheUserIsAskedSetsHimFreeForTheChallenge()
+    {
+        using var driver = HeadlessGame.Start(1);
+        UserManager.I.userData = new UserData { gold = 1000 };
+        var room = new TestRoom(driver.Stage, 1);
+        OnlineGameTests.Join();
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
+        GameManager.I.OnAcceptPrivateChallenge(Challenge());
+        room.Send(GamePayloadURI.GameEnd, new GameEndMessage { Payload = room.Game.GetGameEnd(0) });
+        room.IsCut = true;
+        var theirs = new TestRoom(driver.Stage, 2) { Mode = GameMode.Private };
+        Assert.True(driver.RunUntil(() => theirs.Heard.Contains(GamePayloadURI.RoomJoin)));
+        Assert.Equal(("theirs", false), (GameManager.I.gameConfiguration!.roomId, GameManager.I.challengeAccepted));
+    }
+
     /// <summary>With the real table, where the search for an opponent comes between.</summary>
     [Theory]
     [InlineData(GameState.InActive)]
