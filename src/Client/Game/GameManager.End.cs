@@ -83,17 +83,13 @@ public sealed partial class GameManager
         GameBooked?.Invoke(result);
     }
 
-    /// <summary>Adds the experience, and celebrates the first level that it has brought; the dialog goes on with the next.</summary>
+    /// <summary>Adds the experience, and celebrates the first level that it has brought.</summary>
     private void HandleLevelUpOnGameEnd(GameEnd result)
     {
         int level = UserManager.I.GetCurrentLevel();
         UserManager.I.UpdateXp(result.xp);
         if (UserManager.I.GetCurrentLevel() > level)
-            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.Levelup, () =>
-                ModalManager.I.OpenModal(ModalNames.LevelupModal, new LevelupModalData(level + 1, showNext: true)))
-            {
-                requirement = new() { sceneName = IsTournament ? HomeScene : GameScene, checkNoModal = true, checkNoAd = true },
-            });
+            UserManager.I.CelebrateLevel(level + 1, new() { sceneName = IsTournament ? HomeScene : GameScene, checkNoModal = true, checkNoAd = true });
     }
 
     private void ShowGameEndScreen(GameEnd result) => ShowWhenFree(WaitlistType.GameEndScreen, checkNoAd: true, () =>

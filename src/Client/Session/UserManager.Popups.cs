@@ -105,11 +105,18 @@ public sealed partial class UserManager
         levels.RemoveAll(static level => level == 0);
         if (levels.Count == 0)
             return;
-        var first = levels.Min();
-        WaitlistManager.I.AddNewWaitlist(new(WaitlistType.Levelup, () => ModalManager.I.OpenModal(ModalNames.LevelupModal, new LevelupModalData(first, showNext: true)))
-        {
-            requirement = inLobby,
-        });
+        CelebrateLevel(levels.Min(), inLobby);
+    }
+
+    /// <summary>Celebrates a new level as soon as there is room for it; the dialog goes on with the next.</summary>
+    internal void CelebrateLevel(int level, WaitListRequirement requirement)
+    {
+        if (Stage.Catalog.Find<ModalSource>(ModalNames.LevelupModal) != null)
+            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.Levelup, () =>
+                ModalManager.I.OpenModal(ModalNames.LevelupModal, new LevelupModalData(level, showNext: true)))
+            {
+                requirement = requirement,
+            });
     }
 
     /// <summary>How many players come back after how many days.</summary>
