@@ -63,6 +63,7 @@ public sealed class RuzizezareEngine(GameManager manager)
         if (!manager.IsStillPlaying(manager.gameData) || index != Game.activeIndex
             || Game.GetPlayer(index) is not { } player || player.playerState == PlayerState.Toss)
             return;
+        isPlayedElsewhere = false;
         if (player.rolledDices.Count == 0)
         {
             Board.EnableDiceRoll(index);

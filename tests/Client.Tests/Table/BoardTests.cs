@@ -6,6 +6,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using SkiaSharp;
@@ -211,6 +212,48 @@ public sealed class BoardTests : AtTheBoard
         Assert.DoesNotContain(sent, uri => uri is GamePayloadURI.RedoMove or GamePayloadURI.AllMovesDone);
         Assert.True(board.actions.doneButton.Interactable);
         board.AssertShowsGame();
+    }
+
+    /// <summary>While other dice can still be bought, nothing moves by itself here. The opponent's client has played the forced move then, and
+    /// must not hear of it twice.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AForcedMoveThatTheOpponentHasSeenIsMarkedAndNoOther(bool runsOutOfTime)
+    {
+        GamePrefs.SetBool(Prefs.QuickMove, false);
+        UserManager.I.userData = new UserData();
+        ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)FeatureType.REROLL] = 0 } });
+        var moves = new List<TokenMove>();
+        GameManager.I.Sending += message => moves.AddRange(message is TokenMoveMessage { Payload: { } move } ? [move] : []);
+        // The way to the 22-point and the 23-point is closed.
+        Open([24], [2, 2, 3, 3], [1, 2], seat: 1);
+        (Game.maxUndoCount, Game.maxSameTurnUndoCount) = (5, 2);
+        BeginTurn(2, 4);
+        driver.Click(Checker(24));
+        driver.Run(.5);
+        driver.Click(Checker(24));
+        driver.Run(.5);
+        if (runsOutOfTime)
+        {
+            GameManager.I.gameEngine!.TimeUp(1);
+            Game.maxUndoCount = 0;
+            BeginTurn(5, 4);
+        }
+        else
+            driver.Click(Checker(24));
+        driver.Click(Middle(20));
+        driver.Run(1);
+        Assert.Equal(!runsOutOfTime, Assert.Single(moves).autoMoved);
+
+        void BeginTurn(int die, int otherDie)
+        {
+            GameManager.I.TurnSwitch(new TurnSwitch { activeIndex = 1, dices = [die, otherDie] });
+            GameManager.I.gameEngine!.DiceClicked(1);
+            GameManager.I.gameEngine.RollComplete(1, timeLeft: 30);
+            driver.Run(1);
+            Assert.Equal(Game.maxUndoCount > 0, board.IsUndoActive);
+        }
     }
 
     [Theory]
