@@ -1,6 +1,10 @@
 using System.Collections;
+using System.Numerics;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Table;
@@ -9,6 +13,13 @@ namespace Ruzizezare.Client.Table;
 public sealed partial class PlayerHandler
 {
     private const float DiscardSeconds = .7f, ReRollDelay = .8f, AnswerSeconds = 5;
+
+    private const float ShakeSeconds = .5f, ShakeInterval = 4;
+
+    private readonly Sprite gem = new("gem") { Size = new Vector2(22) };
+    private readonly Label playerGems = new() { Style = Styles.Small with { Weight = 800, Color = Palette.Violet200 } };
+    private readonly Row gems;
+    private Tween? gemShake;
 
     /// <summary>The server has dealt the dice that take the place of the discarded ones.</summary>
     private bool hasNewDice;
@@ -24,13 +35,18 @@ public sealed partial class PlayerHandler
 
     public void OnNewDice() => hasNewDice = true;
 
-    /// <summary>The control for other dice shakes its price at a user who could not pay it.</summary>
-    private void InitializeGemShakeNudge()
+    /// <summary>Other dice cost gems, so the user sees how many he has. In his turn they shake now and then
+    /// if they are too few for the next roll.</summary>
+    private void UpdateGems()
     {
-        if (!IsSelfPlayer || Game is not { } game || Config is not { isRemoteGame: true, isSpectator: false } || UserManager.I.userData is not { } user)
+        gemShake?.Kill();
+        gem.Shift = Vector2.Zero;
+        var user = IsSelfPlayer && Config is { isRemoteGame: true, isSpectator: false } && Manager.HasReRolls ? UserManager.I.userData : null;
+        gems.Active = user != null;
+        playerGems.Text = NumberFormatter.ToSimpleK(user?.gems ?? 0);
+        if (user == null || !IsActivePlayer || user.IsGemSufficient(Game!.nextUndoCost) || !UserManager.I.canShowGemShakeAnimation)
             return;
-        var shakes = UserManager.I.canShowGemShakeAnimation && !user.IsGemSufficient(game.nextUndoCost);
-        EventManager.I.TriggerEvent(shakes ? EventType.ShowGemShakeAnimation : EventType.StopGemShakeAnimation);
+        gemShake = new Sequence().Append(gem.Shake(new Vector2(3, 0), ShakeSeconds)).Wait(ShakeInterval).Loop().For(this);
     }
 
     private IEnumerator DiscardAndReroll()

@@ -52,6 +52,7 @@ public sealed partial class PlayerHandler
     public void StartTurn(float time, float totalTime, bool enableDice, bool firstRoll)
     {
         ShowTurn(true);
+        UpdateGems();
         ToggleRollButton(enableDice);
         foreach (var die in dices)
             die.WhiteOut();
@@ -74,6 +75,7 @@ public sealed partial class PlayerHandler
     public void EndTurn(bool onRoomCheck)
     {
         ShowTurn(false);
+        UpdateGems();
         ToggleRollButton(false);
         diceAnimator.Stop();
         PauseTimer();

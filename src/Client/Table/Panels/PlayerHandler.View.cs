@@ -51,6 +51,7 @@ public sealed partial class PlayerHandler
         Name = isNear ? "0" : "1";
         Inset = 0;
         purse = new Row { Gap = 6, Active = false, Children = { new Sprite("coin") { Size = new Vector2(20) }, playerCoins } };
+        gems = new Row { Gap = 4, Active = false, Children = { gem, playerGems } };
         penaltyTimer = new PenaltyTimer { OpensUpwards = isNear };
         turnTimer = normalTurnTimer;
         dices = isNear
@@ -75,7 +76,7 @@ public sealed partial class PlayerHandler
             Children =
             {
                 new Row { Gap = 8, Children = { countryFlag, playerName } },
-                new Row { Gap = 8, Children = { checker, new Locale("PIPS") { Style = Styles.Small }, pipCountText, purse, medal, winStreak } },
+                new Row { Gap = 8, Children = { checker, new Locale("PIPS") { Style = Styles.Small }, pipCountText, purse, gems, medal, winStreak } },
             },
         });
         panel.Children.Add(penaltyTimer);

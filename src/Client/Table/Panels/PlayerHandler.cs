@@ -30,7 +30,6 @@ public sealed partial class PlayerHandler : BaseComponent
         eventsToListen[EventType.TestDiceClick] = TestDiceClick;
         eventsToListen[EventType.FirstDiceAnimationIsOver] = ShowFirstDiceImage;
         eventsToListen[EventType.SecondDiceAnimationIsOver] = ShowSecondDiceImage;
-        eventsToListen[EventType.PurchaseSuccessful] = _ => InitializeGemShakeNudge();
         eventsToListen[EventType.ConsumableUpdated] = OnConsumableUpdated;
     }
 
@@ -50,7 +49,7 @@ public sealed partial class PlayerHandler : BaseComponent
         ShowPips(player);
         ResetProfileElements(Config is { IsOnboardingMode: true });
         UpdatePlayerInfo();
-        InitializeGemShakeNudge();
+        UpdateGems();
         HandleWinstreak(player);
     }
 
@@ -110,7 +109,7 @@ public sealed partial class PlayerHandler : BaseComponent
 
     private void OnConsumableUpdated(EventData? data)
     {
-        InitializeGemShakeNudge();
+        UpdateGems();
         UpdateCoins();
     }
 

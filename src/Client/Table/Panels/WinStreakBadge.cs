@@ -72,6 +72,6 @@ internal sealed class WinStreakBadge : Row, IClickable
         words.Text = $"{texts.GetLocaleString("WS_TOOLTIP_DESC_1")} {number.Text} {texts.GetLocaleString("WS_TOOLTIP_DESC_2")}";
         AnimationManager.I.ToggleTooltip(tip, TipStays);
         if (tip.Active)
-            tip.PointAt(this);
+            tip.PointAt(this, under: true);
     }
 }

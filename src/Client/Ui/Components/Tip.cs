@@ -15,13 +15,14 @@ public class Tip : Row
     private bool isBelow;
 
     /// <summary>Stands over a node, or under it if there is no room, and within the screen. The tail finds the node in any case.</summary>
-    public void PointAt(Node node)
+    /// <param name="under">What lies over the node must stay readable.</param>
+    public void PointAt(Node node, bool under = false)
     {
         var place = node.WorldPosition;
         var half = node.Size * node.WorldScale / 2;
         var room = Stage.Size / 2 - new Vector2(Margin);
         var away = half.Y + Height / 2 + TailHeight;
-        isBelow = place.Y + away + Height / 2 > room.Y;
+        isBelow = under || place.Y + away + Height / 2 > room.Y;
         var x = Math.Clamp(place.X, -room.X + Width / 2, room.X - Width / 2);
         tail = Math.Clamp(Width / 2 + place.X - x, TailWidth, Width - TailWidth);
         // It grows out of the tail's point.
