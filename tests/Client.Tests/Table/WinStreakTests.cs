@@ -1,0 +1,40 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Tests.Table;
+
+public class WinStreakTests
+{
+    [Fact]
+    public void AnOpponentsStreakExplainsItselfInThreeGamesAndThenWhenAsked()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(PlayerHandler).Assembly));
+        var config = GameManager.I.gameConfiguration = new GameConfiguration { gameMode = GameMode.Public, roomType = RoomType.Classic, isRemoteGame = true };
+        var game = GameManager.I.gameData = new GameData(config) { IsWinStreakOn = true };
+        game.AddPlayer(new() { id = "1", index = 0, playerStats = new() { winStreak = 4 } });
+        var bot = game.AddPlayer(new() { id = "2", index = 1, playerType = PlayerType.Remote, isBot = true })!;
+        var panel = driver.Add(new PlayerHandler(isNear: false));
+        var tip = panel.Find<Tip>()!;
+
+        List<bool> explained = [];
+        for (var i = 0; i < 4; i++)
+        {
+            panel.Initialize(bot);
+            panel.StartGame();
+            driver.Run(1);
+            explained.Add(tip.IsActive);
+            driver.Run(4);
+            Assert.False(tip.IsActive);
+        }
+        Assert.Equal([true, true, true, false], explained);
+
+        // Bots have no career: theirs is a little better than the user's.
+        driver.Click(panel.FindAll<Label>().Single(label => label is { IsActive: true, Text: "5" }));
+        driver.Run(1);
+        Assert.True(tip.IsActive);
+    }
+}
