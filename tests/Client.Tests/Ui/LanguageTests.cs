@@ -89,12 +89,28 @@ public partial class LanguageTests
     [Fact]
     public void EveryKeyStandsInOneTableOnly()
     {
-        var keys =
-            from file in Directory.EnumerateFiles(ClientFolder, "Strings.json", SearchOption.AllDirectories)
-            from row in JsonDocument.Parse(File.ReadAllText(file)).RootElement.GetProperty("tags").EnumerateArray()
-            select row.GetProperty("k").GetString();
+        var keys = from row in Rows select row.GetProperty("k").GetString();
         Assert.Empty(keys.GroupBy(key => key).Where(rows => rows.Count() > 1).Select(rows => rows.Key));
     }
+
+    /// <summary>Words in capitals, such as NMBR, stand for values. A translation without them would keep the value to itself.</summary>
+    [Fact]
+    public void EveryTranslationHasRoomForTheSameValues()
+    {
+        var wrong =
+            from row in Rows
+            from text in row.EnumerateObject()
+            where text.Name != "k" && !Values(row.GetProperty("en")).SequenceEqual(Values(text.Value))
+            select $"{row.GetProperty("k")} in {text.Name}";
+        Assert.Empty(wrong);
+
+        static IEnumerable<string> Values(JsonElement text) => Value().Matches(text.GetString()!).Select(match => match.Value).Order();
+    }
+
+    private static IEnumerable<JsonElement> Rows =>
+        from file in Directory.EnumerateFiles(ClientFolder, "Strings.json", SearchOption.AllDirectories)
+        from row in JsonDocument.Parse(File.ReadAllText(file)).RootElement.GetProperty("tags").EnumerateArray()
+        select row;
 
     /// <summary>Whatever looks like a key in the client's code must have an English text, or players would read the key.</summary>
     [Fact]
@@ -125,4 +141,7 @@ public partial class LanguageTests
         (?<!(Variable|TrackEvent)\()"(?<key>(?!XYZ_)[A-Z][A-Z0-9]*(_[A-Z0-9]+)+)"|(Locale|Kit\.\w+|Button|Get\w*Locale\w*|SetLocaleText|Open\w*Message)\(([^"(\n]*"(?<key>[A-Z]{2,})")+|(heading|message|\w*BtnName|\w*LocaleTag|Text|Title)\s=\s"(?<key>[A-Z]{2,})"
         """, RegexOptions.IgnorePatternWhitespace)]
     private static partial Regex Key();
+
+    [GeneratedRegex("[A-Z][A-Z_]{2,}")]
+    private static partial Regex Value();
 }

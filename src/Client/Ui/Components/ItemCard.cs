@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 using SkiaSharp;
@@ -7,7 +8,7 @@ namespace Ruzizezare.Client.Ui.Components;
 /// <summary>Something to own, choose or buy: its picture, its name, a word about it. Its rarity tints the card.</summary>
 public class ItemCard : Node, IClickable
 {
-    private readonly Node room = new() { Grow = 1 };
+    private readonly Showcase room = new() { Grow = 1 };
     private readonly Locale name = new() { Style = Styles.Label, Align = Align.Center, Shrinks = true };
     private readonly Locale note = new() { Style = Styles.Small, Align = Align.Center, Shrinks = true, Active = false };
     private readonly Column content;
@@ -84,6 +85,25 @@ public class ItemCard : Node, IClickable
     {
         field = value;
         Refresh();
+    }
+
+    /// <summary>What a long name leaves to the picture. It gives way, for a name must be read.</summary>
+    private sealed class Showcase : Node
+    {
+        // So far it may rise towards the card's edge.
+        private const float Above = 12;
+
+        protected override void ArrangeChildren()
+        {
+            var room = Height + Above;
+            foreach (var picture in Children)
+            {
+                var size = picture.Measure(Width);
+                var scale = Math.Min(1, room / size.Y);
+                Place(picture, (Width - size.X) / 2, Math.Min((Height - size.Y) / 2, Height - (size.Y + size.Y * scale) / 2), size.X, size.Y);
+                picture.Scale = new Vector2(scale);
+            }
+        }
     }
 
     /// <summary>A glyph in the card's upper end corner.</summary>
