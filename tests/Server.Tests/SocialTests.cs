@@ -53,6 +53,12 @@ public class SocialTests
         room = await InviteAsync(host, friend);
         await RefuseAsync(friend, room);
         Assert.Equal((GameState.Matching, room, 0), await host.CheckAsync() is var waiting ? (waiting.gameState, waiting.roomId, waiting.challengeExpireInSec) : default);
+
+        // Nobody is invited to the table where he sits.
+        await friend.JoinAsync(Quick.PrivateGame(room));
+        await host.SendAsync(new GameInviteMessage { PayloadURI = GamePayloadURI.GameInvite, Payload = new GameInvite { gameCode = friend.User.gameCode } });
+        await host.SendAsync(new EmojiMessage { PayloadURI = GamePayloadURI.EmojiMessage, Payload = new Emoji() });
+        Assert.IsType<EmojiMessage>(await friend.ExpectAsync<WireMessage>(static message => message is EmojiMessage or InviteMessage));
     }
 
     [Fact]

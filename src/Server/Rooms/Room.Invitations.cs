@@ -22,6 +22,8 @@ internal sealed partial class Room
     {
         if (Terms.Mode != GameMode.Private || state != GameState.Matching)
             throw new WireException("A player invites a friend to a game that is none.");
+        if (Seats.Count() > 1)
+            return; // a rematch: clients invite the friend who is here already
         friend?.Send(new InviteMessage
         {
             RouterHeader = RouterHeader.Invite,
