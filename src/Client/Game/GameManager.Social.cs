@@ -17,6 +17,9 @@ public sealed partial class GameManager
 
     private readonly Dictionary<string, bool> rejectedBuddies = [];   // by game code, since the last return to the lobby
 
+    /// <summary>The most characters of a line. What others send may be longer, and is cut.</summary>
+    public const int ChatLimit = 100;
+
     /// <summary>The chat of this game, newest first.</summary>
     public List<GameChatLine> ChatLines { get; } = [];
 
@@ -28,6 +31,7 @@ public sealed partial class GameManager
         if (gameBoard == null || FindSpeaker(chat.activeIndex) is not { } speaker)
             return;
         string text = chat.isQuickChat ? LocaleManager.I.GetLocaleString(chat.message ?? "") : chat.message ?? "";
+        text = text[..Math.Min(text.Length, ChatLimit)].ReplaceLineEndings(" ");
         ChatLines.Insert(0, new GameChatLine(text, speaker.name, speaker.index, speaker.index == gameData!.GetSelfIndex()));
         gameBoard.NewMessage(text, speaker.index);
         EventManager.I.TriggerEvent(EventType.OnChatMsg, speaker.index);
@@ -76,7 +80,7 @@ public sealed partial class GameManager
             gameEndScreen?.OnRematchResponse(answer);
     }
 
-    /// <summary>The player on a seat, unless the user has muted him.</summary>
-    private PlayerData? FindSpeaker(int index) =>
-        gameData?.GetPlayer(index) is { } player && GamePrefs.GetInt(Prefs.ChatBlock + player.gameCode) == 0 ? player : null;
+    /// <summary>The player on a seat, unless the user has muted or blocked him.</summary>
+    private PlayerData? FindSpeaker(int index) => gameData?.GetPlayer(index) is { } player && GamePrefs.GetInt(Prefs.ChatBlock + player.gameCode) == 0
+        && UserManager.I.userData?.blockedUsers.Contains(player.gameCode ?? "") != true ? player : null;
 }

@@ -6,4 +6,5 @@ namespace Ruzizezare.Protocol.Friends;
 [JsonSerializable(typeof(PlayerMiniInfo))]
 [JsonSerializable(typeof(InviteMessage))]
 [JsonSerializable(typeof(BuddyChallengeInfoMessage))]
+[JsonSerializable(typeof(BadWordsConfig))]
 internal partial class FriendsRecords : JsonSerializerContext;

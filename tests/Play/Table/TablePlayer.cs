@@ -87,14 +87,29 @@ internal sealed class TablePlayer : IDisposable
         });
     }
 
-    /// <summary>Clicks the first thing of a kind that fits, as soon as it is there.</summary>
+    /// <summary>Clicks the first thing of a kind that fits, as soon as it is there in its full size.</summary>
     public void Click<T>(Func<T, bool> fits, string what) where T : Node => WaitFor(() =>
     {
-        if (driver.Stage.Root.FindAll<T>().FirstOrDefault(node => node.IsActive && fits(node)) is not { } found)
+        if (driver.Stage.Root.FindAll<T>().FirstOrDefault(node => node.IsActive && fits(node) && node.WorldScale.X > .95f) is not { } found)
             return false;
         driver.Click(found);
         return true;
     }, $"to click {what}");
+
+    public void ClickIcon(string name) => Click<IconButton>(button => button.Name == name, name);
+
+    /// <summary>Writes into the field that has the focus, and sends it off.</summary>
+    public void Write(string text) => Ask(() =>
+    {
+        driver.Type(text);
+        driver.Press(Key.Enter);
+        return true;
+    });
+
+    /// <summary>Whether the words stand somewhere on the screen.</summary>
+    public bool Reads(string text) => Ask(() => driver.Stage.Root.FindAll<Label>().Any(label => label.IsActive && label.ShownText == text));
+
+    public bool SeesPicture(string name) => Ask(() => driver.Stage.Root.FindAll<Sprite>().Any(sprite => sprite.IsActive && sprite.PictureName == name));
 
     public void ClickButton(string text) => Click<Button>(button => button.Text == text && button.InvitesClick, text);
 

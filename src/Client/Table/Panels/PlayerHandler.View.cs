@@ -61,6 +61,7 @@ public sealed partial class PlayerHandler
         rollButton.Clicked += () => RollButtonClicked(false);
         Children.Add(MakePanel().At(isNear ? 876 : 88, isNear ? .58f : .22f));
         Children.Add(winStreak.tip);
+        Children.Add(speechBubble = new SpeechBubble(dpContainer));
         Children.Add(xpParticles);
         ShowTurn(false);
     }

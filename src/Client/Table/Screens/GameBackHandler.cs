@@ -3,8 +3,8 @@ using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>Escape at the table asks whether the user wants to leave.</summary>
-public sealed class GameBackHandler : BackHandler
+/// <summary>Escape at the table ends a talk, or else asks whether the user wants to leave.</summary>
+public sealed class GameBackHandler(ChatUI chat) : BackHandler
 {
     protected override void OnStart()
     {
@@ -12,5 +12,11 @@ public sealed class GameBackHandler : BackHandler
         Stage.TimeScale = 1;
     }
 
-    protected override void GoBack() => GameManager.I.GameQuit();
+    protected override void GoBack()
+    {
+        if (chat.IsOpen)
+            chat.Close();
+        else
+            GameManager.I.GameQuit();
+    }
 }

@@ -33,6 +33,7 @@ public sealed class GameScene : Scene
         var actions = new ActionBar();
         actions.AddRollButton(near.rollButton);
         actions.AddRollButton(far.rollButton);
+        var chat = new ChatUI();
         var chance = new ProbabilityMeter { Start = 84, Active = false };
         var board = new GameBoard { Left = 4, actions = actions, probabilityMeter = chance, playerHandlers = { near, far } };
         near.Board = far.Board = board;
@@ -42,10 +43,11 @@ public sealed class GameScene : Scene
         Children.Add(board.At(196, .4f));
         Children.Add(new GameHud().At(14, .08f));
         Children.Add(chance.At(20, .08f));
+        Children.Add(chat);
         Children.Add(new InGamePromptsHandler());
         Children.Add(new WinLossIndicator().At(520, .5f));
         Children.Add(new GameEndScreen());
-        Children.Add(new GameBackHandler());
+        Children.Add(new GameBackHandler(chat));
         Children.Add(new MatchingScreen { Board = board });
     }
 }

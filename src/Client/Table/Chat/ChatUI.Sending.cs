@@ -1,0 +1,65 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Client.Table;
+
+// What the user says. He sees it in any case; whom he has silenced hears nothing of him either.
+public sealed partial class ChatUI
+{
+    private void OnSendPressed()
+    {
+        if (IsBlocked)
+            Say("PLAYER_IS_BLOCKED");
+        else if (!string.IsNullOrWhiteSpace(input.Text))
+        {
+            SendMessageToRouter(input.Text.Trim(), isQuickChat: false);
+            input.Text = "";
+        }
+    }
+
+    /// <param name="isQuickChat">The message is a text's key, so that the other player reads it in his own language.</param>
+    private void SendMessageToRouter(string message, bool isQuickChat)
+    {
+        if (!CanTalk())
+            return;
+        var self = Manager.gameData!.selfIndex;
+        var shown = isQuickChat ? LocaleManager.I.GetLocaleString(message) : message;
+        Manager.ChatLines.Insert(0, new GameChatLine(shown, LocaleManager.I.GetLocaleString("YOU"), self, IsOwn: true));
+        Manager.gameBoard!.NewMessage(shown, self);
+        if (IsMuted)
+            return;
+        if (isQuickChat || Manager.gameConfiguration is { gameMode: GameMode.Private } || !ConfigManager.I.GetConfig<BadWordsConfig>().ContainsBadWords(message))
+            Manager.SendMessageToRouter(new ChatMessage
+            {
+                Payload = new Chat { activeIndex = self, message = message.Replace('`', '\''), isQuickChat = isQuickChat },
+            }, GamePayloadURI.ChatMessage);
+        FirebaseManager.LogEvent("game_chat");
+        Close();
+    }
+
+    private void SendEmoji(int number)
+    {
+        Close();
+        if (!CanTalk())
+            return;
+        var self = Manager.gameData!.selfIndex;
+        Manager.gameBoard!.NewEmoji(number, self);
+        if (IsMuted)
+            return;
+        Manager.SendMessageToRouter(new EmojiMessage { Payload = new Emoji { activeIndex = self, emoji = number } }, GamePayloadURI.EmojiMessage);
+        FirebaseManager.LogEvent("game_emoji");
+    }
+
+    private static void SendReport(string message) => Network.SendMessageToRouter(new ReportMessage
+    {
+        RouterHeader = RouterHeader.User,
+        PayloadURI = UserPayloadURI.ReportMessage,
+        Payload = new Report { gameCode = Opponent?.gameCode, message = message },
+    });
+}

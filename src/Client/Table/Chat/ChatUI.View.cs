@@ -1,0 +1,136 @@
+using System.Globalization;
+using System.Numerics;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Table;
+
+public sealed partial class ChatUI
+{
+    private const float WindowHeight = 440, OpenSeconds = .2f;
+
+    private readonly Badge unread = new() { Count = 0 };
+    private readonly Avatar profileHolder = new() { Size = new Vector2(52) };
+    private readonly Label opponentName = new() { Style = Styles.Heading, Grow = 1, MaxLines = 1, Ellipsis = true };
+    private readonly Label characterCounter = new() { Style = Styles.Small };
+    private readonly Column messages = new() { Gap = 12, Align = Align.Stretch, Padding = (4, 8) };
+    private TextField input = null!;
+    private IconButton chatButton = null!, emojiButton = null!, muteButton = null!, sendButton = null!;
+    private Row buttons = null!;
+    private Column chatWrapper = null!;
+    private EmojiWrapper emojiContainer = null!;
+
+    /// <summary>One of the two, or none. It may still be seen for a moment after that.</summary>
+    private Node? shown;
+
+    protected override void Build()
+    {
+        Inset = 0;
+        Children.Add(buttons = new Row
+        {
+            End = 16,
+            Gap = 8,
+            Children =
+            {
+                (emojiButton = new IconButton(Icons.EmoticonHappyOutline, EmojiOpen) { Name = "Emojis" }),
+                (chatButton = new IconButton(Icons.Chat, ChatOpen) { Name = "Chat", Children = { unread } }),
+            },
+        }.At(14, .08f));
+        Children.Add(chatWrapper = MakeWindow().At(82, .08f));
+        Children.Add(emojiContainer = new EmojiWrapper(SendEmoji, tag => SendMessageToRouter(tag, isQuickChat: true)).At(82, .08f));
+        // A tap beside them closes both.
+        Children.Add(new BgToolTipHandler(chatWrapper, chatButton));
+        Children.Add(new BgToolTipHandler(emojiContainer, emojiButton));
+    }
+
+    private Column MakeWindow()
+    {
+        input = new TextField { Grow = 1, Height = 28, Style = Styles.Label, Placeholder = LocaleManager.I.GetLocaleString("WRITE_MESSAGE"), CharacterLimit = GameManager.ChatLimit };
+        input.Submitted += _ => OnSendPressed();
+        input.Changed += ShowLength;
+        ShowLength("");
+        return new Column
+        {
+            Left = 16,
+            Right = 16,
+            Height = WindowHeight,
+            Padding = 16,
+            Gap = 12,
+            Align = Align.Stretch,
+            Pivot = new Vector2(.92f, 1),
+            Surface = new PanelSurface(),
+            CatchesPointer = true,
+            Active = false,
+            Children =
+            {
+                new Row
+                {
+                    Gap = 12,
+                    Children = { profileHolder, opponentName, (muteButton = new IconButton(Icons.VolumeHigh, ToggleMuteTextChat) { Name = "Mute" }), new IconButton(Icons.Close, Close) },
+                },
+                new Row
+                {
+                    Gap = 8,
+                    Children =
+                    {
+                        new Row { Grow = 1, Height = 56, Gap = 10, Padding = (16, 0), Surface = new WellSurface(16), Children = { input, characterCounter } },
+                        (sendButton = new IconButton(Icons.Send, OnSendPressed) { Name = "Send" }),
+                    },
+                },
+                new ScrollArea { Grow = 1, Content = messages },
+            },
+        };
+    }
+
+    private bool IsShown(Node window) => shown == window && window.Active;
+
+    private void Open(Node window)
+    {
+        Close();
+        shown = window;
+        window.ScaleUpAndActivate(OpenSeconds);
+        sendButton.LooksOff = IsBlocked;
+    }
+
+    private void Close(Node window)
+    {
+        if (!IsShown(window))
+            return;
+        shown = null;
+        window.ScaleDownAndDeactivate(OpenSeconds);
+    }
+
+    private void ShowOpponent()
+    {
+        if (Opponent is not { } opponent)
+            return;
+        opponentName.Text = opponent.name ?? "";
+        profileHolder.Show(opponent);
+    }
+
+    /// <summary>The newest line comes first, under the place where the next one is written.</summary>
+    private void ShowMessages()
+    {
+        if (!IsShown(chatWrapper))
+            return;
+        muteButton.LooksOff = IsMuted;
+        messages.Children.Clear();
+        var canReport = true;
+        foreach (var line in Manager.ChatLines)
+        {
+            // One flag is enough: it stands at the last thing that the other player wrote.
+            var report = canReport && !line.IsOwn ? () => AskToReport(line.Message) : (Action?)null;
+            canReport &= line.IsOwn;
+            messages.Children.Add(new ChatRow(line, report));
+        }
+        if (Manager.ChatLines.Count == 0)
+            messages.Children.Add(new Locale("NO_MESSAGES") { Style = Styles.Body, Align = Align.Center });
+    }
+
+    private void ShowLength(string text) => characterCounter.Text = string.Create(CultureInfo.InvariantCulture, $"{text.Length} / {GameManager.ChatLimit}");
+
+    private void CountUnread(int count) => unread.Count = unreadMsgCount = count;
+}

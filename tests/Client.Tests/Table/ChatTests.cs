@@ -1,0 +1,52 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Tests.Game;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Tests.Table;
+
+public class ChatTests
+{
+    /// <summary>Another client may send what this one would not let its user write.</summary>
+    [Fact]
+    public void WhatOthersWriteIsCutAndShownAsItStandsAndBlockedPlayersAreNotHeard()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly));
+        var user = UserManager.I.userData = new UserData();
+        var room = new TestRoom(driver.Stage, 1);
+        GameManager.I.Init(new GameConfiguration
+        {
+            gameMode = GameMode.Public,
+            gameType = GameType.Dudar,
+            roomType = RoomType.Classic,
+            matchType = MatchType.MatchMaking,
+            isRemoteGame = true,
+            showMatchingScreen = false,
+        });
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
+        var opponent = GameManager.I.gameData!.GetOpponentPlayer()!;
+        opponent.gameCode = "OTHER";
+
+        Hear($"<color=#FF0000>\n{new string('x', 500)}");
+        var shown = $"<color=#FF0000> {new string('x', 500)}"[..GameManager.ChatLimit];
+        Assert.Contains(driver.Stage.Root.FindAll<Label>(), label => label.IsActive && label.ShownText == shown);
+
+        user.blockedUsers.Add("OTHER");
+        Hear("blocked");
+        user.blockedUsers.Clear();
+        GamePrefs.SetInt(Prefs.ChatBlock + "OTHER", 1);
+        Hear("muted");
+        Assert.Equal(shown, Assert.Single(GameManager.I.ChatLines).Message);
+        driver.AssertNoErrors();
+
+        void Hear(string text)
+        {
+            room.Send(GamePayloadURI.ChatMessage, new ChatMessage { Payload = new() { activeIndex = opponent.index, message = text } });
+            driver.Run(.5);
+        }
+    }
+}

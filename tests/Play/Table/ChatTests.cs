@@ -1,0 +1,48 @@
+using Ruzizezare.Client.Ui.Components;
+
+namespace Ruzizezare.Play.Table;
+
+public class ChatTests
+{
+    [Fact]
+    public async Task WhatOnePlayerSaysTheOtherHearsUntilHeMutesHim()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 5);
+        var (speaker, listener) = (table.Players[0], table.Players[1]);
+        speaker.ClickIcon("Emojis");
+        speaker.Click<Engine.Node>(static node => node.Name == "Sprites/Emoji/emotion2", "the laugh");
+        Wait(() => speaker.SeesPicture("Sprites/Emoji/emotion2") && listener.SeesPicture("Sprites/Emoji/emotion2"));
+
+        speaker.ClickIcon("Emojis");
+        speaker.ClickButton("QUICK_CHAT_HELLO");
+        Wait(() => listener.Reads("Hello!"));
+        Say(speaker, "How `are` <b>you</b>?");
+        Wait(() => listener.Reads("How 'are' <b>you</b>?"));
+        Assert.Equal(2, listener.See<Badge, int>(static badge => badge.Count));
+
+        listener.ClickIcon("Chat");
+        Assert.Equal(0, listener.See<Badge, int>(static badge => badge.Count));
+        listener.ClickIcon("Mute");
+        Say(speaker, "Still there?");
+        speaker.ClickIcon("Emojis");
+        speaker.ClickButton("QUICK_CHAT_OOPS");
+        // Strangers are spared some words; a friend's table is not.
+        Say(speaker, "Oh shit");
+        Thread.Sleep(300);
+        Assert.False(listener.Reads("Still there?") || listener.Reads("Oops!"));
+        listener.ClickIcon("Mute");
+        Say(speaker, "Oh shit, again");
+        Say(speaker, "Good game");
+        Wait(() => listener.Reads("Good game"));
+        Assert.False(listener.Reads("Oh shit, again"));
+        Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
+
+        void Wait(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(20)));
+    }
+
+    private static void Say(TablePlayer player, string text)
+    {
+        player.ClickIcon("Chat");
+        player.Write(text);
+    }
+}
