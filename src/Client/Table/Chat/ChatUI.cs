@@ -156,7 +156,7 @@ public sealed partial class ChatUI : BaseComponent
     }
 
     /// <summary>While the players are still on their way to the table there is nobody to hear it.</summary>
-    private static bool CanTalk() => Manager.gameState is GameState.Toss or GameState.Active or GameState.Over;
+    private static bool CanTalk() => Manager.gameState is GameState.Toss or GameState.Active or GameState.Over && !GameBoard.TellIfCutOff();
 
     private static bool HasMark(string mark) => Opponent is { gameCode: { Length: > 0 } code } && GamePrefs.GetInt(mark + code) == 1;
 

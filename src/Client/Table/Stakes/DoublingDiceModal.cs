@@ -68,6 +68,8 @@ public sealed partial class DoublingDiceModal : BaseModal
 
     private void OnConfirmDouble()
     {
+        if (GameBoard.TellIfCutOff())
+            return;
         Manager.SendDouble(offered: true);
         Game.doubleOfferTimeLeft = Game.doubleOfferTime;
         Manager.gameBoard!.PauseTimer(Game.GetSelfIndex());
@@ -78,6 +80,8 @@ public sealed partial class DoublingDiceModal : BaseModal
 
     private void OnAccept()
     {
+        if (GameBoard.TellIfCutOff())
+            return;
         Manager.SendDouble(accepted: true);
         Game.isUserGoldZero |= isGoldZero || UserManager.I.userData is { gold: 0 };
         WaitForServer();
@@ -85,6 +89,8 @@ public sealed partial class DoublingDiceModal : BaseModal
 
     private void OnReject()
     {
+        if (GameBoard.TellIfCutOff())
+            return;
         Manager.SendDouble();
         Game.isDoubleActive = false;
         WaitForServer();

@@ -1,4 +1,3 @@
-using System.Net.NetworkInformation;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
@@ -77,17 +76,17 @@ public sealed partial class UndoHandler : BaseComponent
     private void OnUndoPressed()
     {
         if (!timerRunning)
-            ExplainReRolls();
-        else if (!Network.IsConnected && !NetworkInterface.GetIsNetworkAvailable())
-            Say("NO_INTERNET");
-        else
         {
-            Stop();
-            if (CanPay() || IsFirstOneFree())
-                OnUndoConfirm();
-            else
-                KeepRollAndOfferGems();
+            ExplainReRolls();
+            return;
         }
+        if (GameBoard.TellIfCutOff())
+            return;
+        Stop();
+        if (CanPay() || IsFirstOneFree())
+            OnUndoConfirm();
+        else
+            KeepRollAndOfferGems();
     }
 
     private void OnUndoConfirm()
@@ -107,7 +106,7 @@ public sealed partial class UndoHandler : BaseComponent
                 ShouldLogServerEvents = true,
             });
         else
-            Say("NOT_ENOUGH_GEMS");
+            ModalManager.I.OpenFloatMessage("NOT_ENOUGH_GEMS", 1.5f);
     }
 
     private bool CanPay() => undoCharge == 0 || UserManager.I.userData is { } user && user.IsGemSufficient(undoCharge);
@@ -116,6 +115,4 @@ public sealed partial class UndoHandler : BaseComponent
         UserManager.I.userData is { } user && user.IsFirstRerollFree(Manager.gameConfiguration!.GetBetOption().betAmount);
 
     private static GameBoard Board => (GameBoard)Manager.gameBoard!;
-
-    private static void Say(string message) => ModalManager.I.OpenFloatMessage(message, 1.5f);
 }
