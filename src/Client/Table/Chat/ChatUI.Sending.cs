@@ -16,18 +16,23 @@ public sealed partial class ChatUI
     {
         if (IsBlocked)
             Say("PLAYER_IS_BLOCKED");
-        else if (!string.IsNullOrWhiteSpace(input.Text))
+        else if (!string.IsNullOrWhiteSpace(input.Text) && CanTalk())
         {
             SendMessageToRouter(input.Text.Trim(), isQuickChat: false);
             input.Text = "";
         }
     }
 
+    private void FastChatSelected(string tag)
+    {
+        Close();
+        if (CanTalk())
+            SendMessageToRouter(tag, isQuickChat: true);
+    }
+
     /// <param name="isQuickChat">The message is a text's key, so that the other player reads it in his own language.</param>
     private void SendMessageToRouter(string message, bool isQuickChat)
     {
-        if (!CanTalk())
-            return;
         var self = Manager.gameData!.selfIndex;
         var shown = isQuickChat ? LocaleManager.I.GetLocaleString(message) : message;
         Manager.ChatLines.Insert(0, new GameChatLine(shown, LocaleManager.I.GetLocaleString("YOU"), self, IsOwn: true));

@@ -40,7 +40,7 @@ public sealed partial class ChatUI
             },
         }.At(14, .08f));
         Children.Add(chatWrapper = MakeWindow().At(82, .08f));
-        Children.Add(emojiContainer = new EmojiWrapper(SendEmoji, tag => SendMessageToRouter(tag, isQuickChat: true)).At(82, .08f));
+        Children.Add(emojiContainer = new EmojiWrapper(SendEmoji, FastChatSelected).At(82, .08f));
         // A tap beside them closes both.
         Children.Add(new BgToolTipHandler(chatWrapper, chatButton));
         Children.Add(new BgToolTipHandler(emojiContainer, emojiButton));
