@@ -16,6 +16,9 @@ public static class PayloadSender
     // The user and the times that run out.
     public static void RequestLobbyInfoGet() => Send(UserPayloadURI.LobbyInfoGetReq, new LobbyInfoGetMessage());
 
+    /// <summary>The player wants his account to be forgotten.</summary>
+    public static void DeleteUser() => Send(UserPayloadURI.UserDelete);
+
     public static void RequestConfig(int type) => Send(ConfigURI.GetConfig, new GetConfigMessage
     {
         Payload = new() { type = type, os = DeviceManager.Os, clientVersion = DeviceManager.ClientVersion },

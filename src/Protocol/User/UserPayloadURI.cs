@@ -11,6 +11,7 @@ public static partial class UserPayloadURI
     [FromServer<UserGetError>] public const string UserGetError = "UGE";
     [FromClient<CustomUpdateMessage>, FromServer<CustomUpdateMessage>] public const string CustomDataUpdate = "CDU";
     [FromClient<NameChangeMessage>] public const string NameChange = "NC";
+    [FromClient<WireMessage>] public const string UserDelete = "UD";
     [FromClient<CountryChangeMessage>] public const string CountryChange = "CC";
     [FromClient<LevelledUpMessage>] public const string LevelledUp = "LU";
     [FromClient<AvatarChangeMessage>] public const string AvatarChange = "AC";

@@ -27,6 +27,19 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
         return FindByDevice(device)!;
     }
 
+    /// <summary>
+    /// Deletes all that is known of a player, and his purse falls to the house. A nameless account stays behind, for a game that still runs may
+    /// have to settle with it.
+    /// </summary>
+    public void Forget(long account)
+    {
+        var purse = Find(account)!;
+        TryTake(account, purse.Gold, purse.Gems);
+        Run("DELETE FROM record WHERE account = $1", account);
+        Run("DELETE FROM ticket WHERE account = $1", account);
+        Run("UPDATE account SET device = 'deleted ' || id, game_code = 'deleted ' || id WHERE id = $1", account);
+    }
+
     /// <summary>What a feature keeps of a player, or a new record where it has kept nothing yet.</summary>
     public T Read<T>(long account) where T : class, new() =>
         One("SELECT json FROM record WHERE account = $1 AND name = $2", row => row.GetString(0), account, typeof(T).Name) is { } json

@@ -10,10 +10,12 @@ using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests.Lobby;
 
-/// <summary>A new player on the server that comes with the program, by the pointer alone.</summary>
+/// <summary>A guest on the server that comes with the program, by pointer and keys alone.</summary>
 [Collection(RealTime.Name)]
 public sealed class FirstVisitTests : IDisposable
 {
+    private const double Frame = 1 / 60d;
+
     private readonly DataFolder folder = new();
 
     public void Dispose() => folder.Dispose();
@@ -22,47 +24,104 @@ public sealed class FirstVisitTests : IDisposable
     public async Task ANewGuestLosesHisFirstGameAndFindsThePurseAsHeLeftIt()
     {
         string before = "", after = "";
-        await Visit(driver =>
+        await WithServer(async server =>
         {
-            driver.WaitFor(() => Purse(driver) != null, frame: .02);
-            before = Purse(driver)!;
-            driver.Run(1);
-            driver.Click(driver.Stage.Root.FindAll<ArenaCard>().First().Find<Button>("Start")!);
-            driver.WaitFor(() => GameManager.I.gameState == GameState.Active, frame: .02);
-            driver.Press(Key.Escape);
-            driver.Run(1);
-            driver.Click(ButtonWith(driver, "QUIT"));
-            driver.WaitFor(() => GameManager.I.gameState == GameState.Over, frame: .02);
-            GameManager.I.MoveToLobby();
-            driver.WaitFor(() => Purse(driver) != null, frame: .02);
-            after = Purse(driver)!;
+            await Visit(server, driver =>
+            {
+                before = Purse(driver);
+                StartGame(driver);
+                driver.Press(Key.Escape);
+                driver.Run(1);
+                Press(driver, "QUIT");
+                driver.WaitFor(() => GameManager.I.gameState == GameState.Over, frame: Frame);
+                driver.Run(3);
+                driver.Press(Key.Escape);
+                after = Purse(driver);
+            });
         });
         Assert.NotEqual(before, after);
-        await Visit(driver =>
-        {
-            driver.WaitFor(() => Purse(driver) != null, frame: .02);
-            Assert.Equal(after, Purse(driver));
-        });
+        await WithServer(server => Visit(server, driver => Assert.Equal(after, Purse(driver))));
     }
 
-    /// <summary>The gold as the lobby shows it; null while there is no lobby.</summary>
-    private static string? Purse(StageDriver driver) =>
-        driver.Stage.Scenes.Active?.Find<ConsumableButton>("Gold") is { IsActive: true } gold ? gold.Find<Counter>()!.Text : null;
-
-    private static Button ButtonWith(StageDriver driver, string text) =>
-        driver.Stage.Root.FindAll<Button>().First(button => button is { IsActive: true, Interactable: true } && button.Text == text);
-
-    /// <summary>Starts server and program on the same folder, and ends both.</summary>
-    private async Task Visit(Action<StageDriver> play)
+    [Fact]
+    public Task WhoeverIsCutOffComesBackToHisGame() => WithServer(async server =>
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { DataFolder = folder.File("server") });
-        await Task.Run(() =>
+        string? room = null;
+        await Visit(server, driver =>
         {
-            using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-            Launch.Current = new Launch { DataFolder = folder.Path, Server = Task.FromResult(server.Address) };
-            driver.Stage.Scenes.Load("LoadingScene");
-            play(driver);
-            Assert.Empty(driver.Problems);
+            StartGame(driver);
+            room = GameManager.I.gameConfiguration!.roomId;
         });
+        await Visit(server, driver =>
+        {
+            driver.WaitFor(() => GameManager.I.gameState == GameState.Active, frame: Frame);
+            Assert.Equal(("GameScene", room), (driver.Stage.Scenes.ActiveName, GameManager.I.gameConfiguration!.roomId));
+        }, expectsLobby: false);
+    });
+
+    [Fact]
+    public Task SigningOutLeavesTheAccountAndDeletingItDoesNot() => WithServer(server => Visit(server, driver =>
+    {
+        var first = UserManager.I.userData!.gameCode;
+        Leave("SIGN_OUT");
+        Press(driver, "PLAY_AS_GUEST");
+        Purse(driver);
+        Assert.Equal(first, UserManager.I.userData!.gameCode);
+
+        Leave("DELETE_ACCOUNT", "DELETE");
+        Press(driver, "PLAY_AS_GUEST");
+        Purse(driver);
+        Assert.NotEqual(first, UserManager.I.userData!.gameCode);
+
+        void Leave(params string[] buttons)
+        {
+            driver.Click(driver.Stage.Scenes.Active!.Find<Headup>()!.Find<IconButton>("Settings")!);
+            driver.Run(1);
+            foreach (var button in buttons)
+                Press(driver, button);
+            driver.WaitFor(() => driver.Stage.Scenes.ActiveName == "LoadingScene", frame: Frame);
+            // Nobody is signed in who has just left.
+            driver.Run(3);
+            Assert.Null(UserManager.I.userData);
+        }
+    }));
+
+    private static void StartGame(StageDriver driver)
+    {
+        driver.Click(driver.Stage.Root.FindAll<ArenaCard>().First().Find<Button>("Start")!);
+        driver.WaitFor(() => GameManager.I.gameState == GameState.Active, frame: Frame);
     }
+
+    /// <summary>Waits for the lobby, and reads the gold there.</summary>
+    private static string Purse(StageDriver driver)
+    {
+        ConsumableButton? gold = null;
+        driver.WaitFor(() => (gold = driver.Stage.Scenes.Active?.Find<ConsumableButton>("Gold")) is { IsActive: true }, "There is no lobby.", Frame);
+        driver.Run(1);
+        return gold!.Find<Counter>()!.Text;
+    }
+
+    private static void Press(StageDriver driver, string text)
+    {
+        driver.Click(driver.Stage.Root.FindAll<Button>().Last(button => button is { IsActive: true, Interactable: true } && button.Text == text));
+        driver.Run(1);
+    }
+
+    private async Task WithServer(Func<GameServer, Task> use)
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { DataFolder = folder.File("server"), Haste = 10 });
+        await use(server);
+    }
+
+    /// <summary>Starts the program, and ends it without a goodbye.</summary>
+    private Task Visit(GameServer server, Action<StageDriver> play, bool expectsLobby = true) => Task.Run(() =>
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        Launch.Current = new Launch { DataFolder = folder.Path, Server = Task.FromResult(server.Address) };
+        driver.Stage.Scenes.Load("LoadingScene");
+        if (expectsLobby)
+            Purse(driver);
+        play(driver);
+        Assert.Empty(driver.Problems);
+    });
 }

@@ -17,6 +17,7 @@ public sealed partial class SettingsModal
     private readonly Label language = new() { Style = Styles.Body };
     private readonly Label gameCode = new() { Style = Styles.Label };
     private readonly Button signOut = new("SIGN_OUT", SignOut) { Name = "SignOut", Kind = ButtonKind.Quiet, Height = 60, Grow = 1, Icon = Icons.Logout };
+    private readonly Button deleteAccount = new("DELETE_ACCOUNT", OnAccountDelete) { Name = "DeleteAccount", Kind = ButtonKind.Quiet, Format = ButtonSize.Small };
     private readonly Row playerNumber = new() { Gap = 10, Justify = Align.Center };
 
     protected override void Build()
@@ -44,6 +45,7 @@ public sealed partial class SettingsModal
         playerNumber.Children.Add(gameCode);
         playerNumber.Children.Add(new IconButton(Icons.ContentCopy, CopyGameCode) { Name = "Copy", Size = new Vector2(44) });
         page.Children.Add(playerNumber);
+        page.Children.Add(new Row { Justify = Align.Center, Children = { deleteAccount } });
         page.Children.Add(new Locale("VERSION_NUM", ("NMBR", DeviceManager.GetAppVersion())) { Style = Styles.Small, Align = Align.Center });
         Children.Add(container = new Node
         {
@@ -84,7 +86,7 @@ public sealed partial class SettingsModal
     {
         playerNumber.Active = user != null;
         gameCode.Text = user?.gameCode ?? "";
-        signOut.Active = canSignOut;
+        signOut.Active = deleteAccount.Active = canSignOut;
     }
 
     /// <summary>A glyph in a small well, before a row.</summary>

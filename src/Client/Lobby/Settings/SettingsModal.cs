@@ -55,6 +55,23 @@ public sealed partial class SettingsModal : BaseModal
         ModalManager.I.OpenFloatMessage("COPIED", MessageSeconds);
     }
 
+    private static void OnAccountDelete() => ModalManager.I.OpenCommonModal(new CommonModalParams
+    {
+        heading = "DELETE_ACCOUNT_QUES",
+        message = "DELETE_ACCOUNT_MSG",
+        greenBtnName = "NO",
+        greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
+        redBtnName = "DELETE",
+        redBtnAction = static _ =>
+        {
+            PayloadSender.DeleteUser();
+            GamePrefs.DeleteAll();
+            // Whoever has just left is not signed in again by himself.
+            GamePrefs.SetBool(Prefs.FirstLogin, false);
+            SignOut();
+        },
+    });
+
     /// <summary>The guest of this device stays what he is; he only has to come in by himself the next time.</summary>
     private static void SignOut()
     {
