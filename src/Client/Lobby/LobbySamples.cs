@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
@@ -23,6 +24,18 @@ internal sealed class LobbySamples : IContent
         catalog.Sample("lobby/home", static () =>
         {
             SignIn();
+            return new HomeSceneMain();
+        });
+        catalog.Sample("lobby/short-game", static () =>
+        {
+            SignIn();
+            GameManager.I.lastGameConfiguration = new() { roomType = RoomType.Hypergammon };
+            return new HomeSceneMain();
+        });
+        catalog.Sample("lobby/locked", static () =>
+        {
+            SignIn();
+            UserManager.I.userData!.showIncreasingBetOrder = 1;
             return new HomeSceneMain();
         });
         catalog.ModalSample("lobby/settings", static modals =>

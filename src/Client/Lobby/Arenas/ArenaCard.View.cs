@@ -1,9 +1,11 @@
+using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -16,17 +18,12 @@ public sealed partial class ArenaCard
     private readonly Row doubleInfo = new() { Gap = 6 };
     private readonly Node ticket = new Ui.Components.Ribbon(LocaleManager.I.GetLocaleString("FREE_TICKET"), RibbonKind.Today) { Top = -14, Active = false };
     private readonly Button startBtn = new("PLAY") { Name = "Start" };
-    private readonly Locale unlockLevel = new() { Style = Styles.Label };
-    private readonly Sprite padlock = new(Icons.Lock) { Size = new Vector2(44), Tint = Palette.Brass200 };
-    private readonly Column unlockLayer = new() { Left = 0, Right = 0, Top = 0, Bottom = 84, Gap = 4, Justify = Align.Center, Surface = new ChipPlate() };
 
     protected override void Build()
     {
         startBtn.Clicked += OnClickStart;
         doubleInfo.Children.Add(new DoublingCube { Width = 22, Height = 22, Value = 2 });
         doubleInfo.Children.Add(maxDouble);
-        unlockLayer.Children.Add(padlock);
-        unlockLayer.Children.Add(unlockLevel);
         Children.Add(new Column
         {
             Inset = 0,
@@ -52,7 +49,6 @@ public sealed partial class ArenaCard
                 startBtn,
             },
         });
-        Children.Add(unlockLayer);
         Children.Add(ticket);
     }
 
@@ -73,25 +69,19 @@ public sealed partial class ArenaCard
         .Append(this.ScaleTo(Vector2.One, FlipSeconds / 2).With(Eases.OutQuad))
         .For(this);
 
-    private void OpenLock(Action opened) => new Sequence()
-        .Append(padlock.ScaleTo(1.2f, .5f).With(Eases.OutBack))
-        .Call(static () => AudioManager.I.PlayEffect(AudioClipNames.rewardUnlock))
-        .Wait(.6f)
-        .Append(unlockLayer.FadeTo(0, .3f).With(Eases.InQuad))
-        .Call(() =>
-        {
-            unlockLayer.Active = false;
-            unlockLayer.Alpha = 1;
-            padlock.Scale = Vector2.One;
-            opened();
-        })
-        .For(this);
-
-    /// <summary>Dims what lies under it.</summary>
-    private sealed record ChipPlate : Surface
+    /// <summary>A locked stake has its level in place of the way into a game. It still answers, with the same.</summary>
+    private void ShowLock(BetOption? locked)
     {
-        public override float Bleed => 0;
-
-        public override void Draw(SkiaSharp.SKCanvas canvas, SkiaSharp.SKRect box) => canvas.Box(box, 18, Palette.Night900.Faded(.86f));
+        startBtn.Text = locked == null ? "PLAY" : LocaleManager.I.GetLocaleString("LEVEL_NUM", ("NMBR", locked.unlockLevel.ToString(CultureInfo.InvariantCulture)));
+        startBtn.Icon = locked == null ? null : Icons.Lock;
+        startBtn.LooksOff = locked == null ? null : true;
     }
+
+    private void OpenLock(Action opened) => new Sequence()
+        .Wait(.5f)
+        .Call(static () => AudioManager.I.PlayEffect(AudioClipNames.rewardUnlock))
+        .Append(startBtn.ScaleTo(.9f, .2f).With(Eases.InQuad))
+        .Call(opened)
+        .Append(startBtn.ScaleTo(1, .4f).With(Eases.OutBack))
+        .For(this);
 }

@@ -19,6 +19,7 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
     private BetOption? betOption;
     private int cardIndex;
     private bool isTutorialRunning;   // the lock is just opening
+    private bool isOffered;   // the stake is played in the present kind of game
 
     /// <summary>Where it is kept that the player has seen this stake open. Both kinds of game share it.</summary>
     public static string UnlockKey(BetOption stake) => Unlocked + stake.betAmount.ToString(CultureInfo.InvariantCulture);
@@ -32,31 +33,35 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
         }
         (betOption, cardIndex) = (stake, index);
         startBtn.Kind = index == 0 ? ButtonKind.Main : ButtonKind.Second;
-        unlockLayer.Active = IsLocked(stake);
-        unlockLevel.SetLocaleText("LEVEL_NUM", ("NMBR", stake.unlockLevel.ToString(CultureInfo.InvariantCulture)));
+        ShowLock(IsLocked(stake) ? stake : null);
         ShowStake(stake);
         UpdateBetTicketUI();
-        startBtn.Interactable = true;
+        startBtn.Interactable = isOffered = true;
     }
 
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
         eventsToListen[EventType.DisableStart] = _ => startBtn.Interactable = false;
-        eventsToListen[EventType.DisappearAnimationIsOver] = _ => startBtn.Interactable = true;
+        eventsToListen[EventType.DisappearAnimationIsOver] = _ => startBtn.Interactable = isOffered;
         eventsToListen[EventType.ArenaViewUpdated] = _ => UpdateBetTicketUI();
         eventsToListen[EventType.OnModeChange] = _ => Flip();
+        eventsToListen[EventType.LocaleChange] = _ => Initialize(betOption, cardIndex);
     }
 
     /// <summary>Opens the lock before the player's eyes, the first time that he meets a stake that his level allows.</summary>
     public void UnlockArena()
     {
-        if (betOption is not { } stake || !unlockLayer.Active || isTutorialRunning || !IsReached(stake))
+        if (betOption is not { } stake || isTutorialRunning || !IsLocked(stake) || !IsReached(stake))
             return;
         GamePrefs.SetBool(UnlockKey(stake), true);
         GamePrefs.Flush();
         isTutorialRunning = true;
-        OpenLock(() => isTutorialRunning = false);
+        OpenLock(() =>
+        {
+            ShowLock(null);
+            isTutorialRunning = false;
+        });
     }
 
     private static bool IsReached(BetOption stake) => UserManager.I.GetCurrentLevel() >= stake.unlockLevel;
@@ -100,6 +105,6 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
         if (stake != null)
             Initialize(stake, cardIndex);
         else
-            startBtn.Interactable = false;
+            startBtn.Interactable = isOffered = false;
     }
 }

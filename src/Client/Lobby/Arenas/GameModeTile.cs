@@ -33,6 +33,12 @@ public sealed class GameModeTile : BaseComponent
         };
     }
 
+    protected override void OnStart()
+    {
+        base.OnStart();
+        card.Chosen = FindParent<HomePage>()?.Find<ArenaView>() is { currentMode: ArenaMode.Hyper };
+    }
+
     protected override void OnEnable()
     {
         base.OnEnable();

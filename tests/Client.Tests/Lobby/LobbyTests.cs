@@ -1,0 +1,159 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Tests.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Tests.Lobby;
+
+/// <summary>What the lobby offers to whom. The server only listens.</summary>
+[Collection(RealTime.Name)]
+public sealed class LobbyTests : IDisposable
+{
+    private readonly ScriptedServer server = new();
+    private StageDriver driver = null!;
+
+    public void Dispose()
+    {
+        driver.Dispose();
+        server.Dispose();
+    }
+
+    /// <summary>Signs a player of this level in.</summary>
+    private void Open(int level = 1, Action<UserPayload>? set = null)
+    {
+        server.User = new UserPayload { userId = "1", coins = 5000, gems = 50, experimentData = new() { [Experiment.BetLevelLock] = 1 } };
+        set?.Invoke(server.User);
+        driver = server.StartClient();
+        server.User.xp = (int)ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(level);
+        driver.Stage.Scenes.Load("LoadingScene");
+        driver.WaitFor(() => driver.Stage.Scenes.ActiveName == "HomeScene", frame: .02);
+        driver.Run(1);
+    }
+
+    private Arena Arena => driver.Stage.Root.FindAll<Arena>().Single(static arena => arena.TakesInput);
+
+    private ArenaCard Card(long stake) => driver.Stage.Root.FindAll<ArenaCard>().First(card => card.FindAll<Label>().Any(label => label.Text == NumberFormatter.ToSimpleK(stake)));
+
+    private bool IsLocked(long stake) => Card(stake).Find<Button>("Start")!.LooksOff == true;
+
+    private void Start(long stake)
+    {
+        driver.Click(Card(stake).Find<Button>("Start")!);
+        driver.Run(.1);
+    }
+
+    private void ShowArenaOf(long stake)
+    {
+        EventManager.I.TriggerEvent(EventType.OnShowParticularBet, $"{stake}");
+        driver.Run(2);
+    }
+
+    private string? Notice => driver.Stage.Root.Find<FloatMessageModal>()?.Find<Label>()?.Text;
+
+    [Fact]
+    public void AStakeOpensWithThePlayersLevel()
+    {
+        Open(level: 2);
+        Assert.Equal((false, true, true), (IsLocked(250), IsLocked(500), IsLocked(1000)));
+        ShowArenaOf(500);
+        // The one that his level has just reached opens before his eyes; the next one says what it takes.
+        Assert.Equal((false, true), (IsLocked(500), IsLocked(1000)));
+        Start(1000);
+        Assert.Contains("3", Notice);
+        Assert.Null(GameManager.I.gameConfiguration);
+        Start(500);
+        Assert.Equal((500, RoomType.Classic, true), (GameManager.I.gameConfiguration!.roomCost, GameManager.I.gameConfiguration.roomType, ScreenState.I.IsMatching));
+    }
+
+    [Fact]
+    public void AFreeTicketOpensAGameThatThePurseDoesNot()
+    {
+        Open(set: static record => (record.coins, record.betTickets) = (50, new() { [250] = new() { classic = 1 } }));
+        Start(100);
+        Assert.Equal(LocaleManager.I.GetLocaleString("INSUFFICIENT_GOLD"), Notice);
+        Assert.Null(GameManager.I.gameConfiguration);
+        Start(250);
+        Assert.Equal(250, GameManager.I.gameConfiguration!.roomCost);
+    }
+
+    [Theory]
+    [InlineData(0, 5000, "Harbour")]
+    [InlineData(1, 5000, "Garden")]
+    [InlineData(2, 5000, "Bazaar")]
+    [InlineData(1, 50, "Harbour")]
+    public void TheFirstArenaSuitsPurseAndLevel(int order, int coins, string arena)
+    {
+        Open(level: 20, record => (record.increasingBetOrder, record.coins) = (order, coins));
+        Assert.Equal(arena, Arena.Name);
+    }
+
+    [Fact]
+    public void TheSameCardsLeadToTheShortGame()
+    {
+        Open(level: 5);
+        var tile = driver.Stage.Root.Find<GameModeTile>()!;
+        driver.Click(tile);
+        driver.Run(1);
+        // The short game is not played for 250.
+        Start(250);
+        Assert.Null(GameManager.I.gameConfiguration);
+        Start(100);
+        Assert.Equal(RoomType.Hypergammon, GameManager.I.gameConfiguration!.roomType);
+    }
+
+    [Fact]
+    public void TheShortGameHasALevelToo()
+    {
+        Open(level: 4);
+        driver.Click(driver.Stage.Root.Find<GameModeTile>()!);
+        driver.Run(1);
+        Assert.Contains("5", Notice);
+        Start(250);
+        Assert.Equal(RoomType.Classic, GameManager.I.gameConfiguration!.roomType);
+    }
+
+    [Fact]
+    public void AFeatureBringsItsOwnPageAndEscapeLeadsBack()
+    {
+        driver = server.StartClient();
+        driver.Stage.Catalog.LobbyPage(PageType.StorePage, Icons.Store, "Store", static () => new TableItem { Name = "Shelves" });
+        server.User = new UserPayload();
+        driver.Stage.Scenes.Load("LoadingScene");
+        driver.WaitFor(() => driver.Stage.Scenes.ActiveName == "HomeScene", frame: .02);
+        driver.Run(1);
+
+        driver.Click(driver.Stage.Root.Find<Pressable>("StorePage")!);
+        driver.Run(1);
+        Assert.True(driver.Stage.Root.Find<TableItem>("Shelves")!.IsActive);
+        Assert.False(driver.Stage.Root.Find<HomePage>()!.Active || ScreenState.I.OnHomePage);
+        driver.Press(Key.Escape);
+        driver.Run(1);
+        Assert.True(driver.Stage.Root.Find<HomePage>()!.Active && ScreenState.I.OnHomePage);
+        Assert.False(ModalManager.I.IsModalOpen());
+        driver.Press(Key.Escape);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
+    }
+
+    [Fact]
+    public void SettingsStayAndOpeningThemChangesNothing()
+    {
+        Open();
+        GamePrefs.SetBool(Prefs.QuickMove, false);
+        ModalManager.I.OpenSettingsModal();
+        driver.Run(1);
+        var settings = driver.Stage.Root.Find<SettingsModal>()!;
+        var (sound, quickMove) = (settings.Find<Toggle>(Prefs.Sound)!, settings.Find<Toggle>(Prefs.QuickMove)!);
+        Assert.Equal((true, false, null), (sound.IsOn, quickMove.IsOn, Notice));
+        driver.Click(sound);
+        driver.Run(.5);
+        Assert.Equal((false, false), (GamePrefs.GetBool(Prefs.Sound, true), driver.Stage.Sound.Effects.On));
+        Assert.Contains(LocaleManager.I.GetLocaleString("OFF"), Notice);
+        Assert.False(GamePrefs.GetBool(Prefs.QuickMove, true));
+    }
+}
