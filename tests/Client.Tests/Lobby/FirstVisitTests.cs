@@ -2,6 +2,7 @@ using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
@@ -33,8 +34,8 @@ public sealed class FirstVisitTests : IDisposable
                 driver.Press(Key.Escape);
                 driver.Run(1);
                 Press(driver, "QUIT");
-                driver.WaitFor(() => GameManager.I.gameState == GameState.Over, frame: Frame);
-                driver.Run(3);
+                driver.WaitFor(() => driver.Stage.Root.Find<GameEndScreen>()!.Find<Button>("Close") is { IsActive: true }, "The game does not end.", Frame);
+                driver.Run(1);
                 driver.Press(Key.Escape);
                 after = Purse(driver);
             });
