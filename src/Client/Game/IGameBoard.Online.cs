@@ -37,7 +37,7 @@ public partial interface IGameBoard
     void UpdateProfileCoins();
     void UpdateDoublingDice(bool hide);
     void ToggleDoubleButton(bool show);
-    void SetProbabilityMeter(ProbabilityMeterData data) { }
+    void SetProbabilityMeter(ProbabilityMeterData data);
     void TriggerAllTokensHomeXpGiven();
     void NewMessage(string text, int index) { }
     void NewEmoji(int emoji, int index) { }

@@ -197,6 +197,7 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
     public void UpdateProfileCoins() { }
     public void UpdateDoublingDice(bool hide) { }
     public void ToggleDoubleButton(bool show) { }
+    public void SetProbabilityMeter(ProbabilityMeterData data) { }
     public void TriggerAllTokensHomeXpGiven() { }
     public void Hide() { }
 }
