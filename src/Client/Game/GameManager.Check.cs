@@ -11,6 +11,8 @@ namespace Ruzizezare.Client.Game;
 // Catching up with the server after anything was missed.
 public sealed partial class GameManager
 {
+    private const int UserLeft = 2;   // why a room cannot be entered any more
+
     /// <summary>Something was missed, or the board cannot follow: asks the server for the whole game.</summary>
     public void Reconnect()
     {
@@ -99,7 +101,14 @@ public sealed partial class GameManager
         ModalManager.I.CloseLoaderModal();
         ModalManager.I.CloseModalByName(ModalNames.ProfileInfoPopup);
         UserManager.I.SetBalances(ack.coins, ack.gems);
+        if (ack.errorCode == UserLeft && gameQuitCallback != null)
+        {
+            // He wanted to, and only the answer was lost.
+            MoveToLobby();
+            return;
+        }
         gameQuitCallback = null;
+        challengeAccepted &= questionCallback != null;
         if (ack.errorCode != 0)
         {
             OnCheckRefused(ack);
@@ -184,7 +193,7 @@ public sealed partial class GameManager
         string message = !string.IsNullOrEmpty(ack.errorMessage) ? ack.errorMessage : ack.errorCode switch
         {
             1 => "GAME_ALREADY_OVER",
-            2 => "YOU_LEFT_GAME",
+            UserLeft => "YOU_LEFT_GAME",
             3 => "ERROR_GENERIC",
             _ => "NOT_ABLE_TO_GAME_RECONN",
         };

@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
@@ -205,13 +204,6 @@ public sealed partial class GameManager
             Stage.Scenes.Load(HomeScene);
         RunQuitCallback();
         challengeAccepted = false;
-    }
-
-    /// <summary>For a screen that leaves with a picture of its own: the lobby waits until the screen lets it take the stage.</summary>
-    public SceneLoad MoveToLobbyAsync()
-    {
-        MoveToLobby(loadScene: false);
-        return Stage.Scenes.Load(HomeScene);
     }
 
     public void MoveToLogin()

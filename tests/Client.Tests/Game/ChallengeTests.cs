@@ -50,6 +50,27 @@ public class ChallengeTests
     }
 
     [Fact]
+    public void AChallengeIsNotLostWithTheAnswerToLeaving()
+    {
+        using var driver = HeadlessGame.Start(1);
+        UserManager.I.userData = new UserData { gold = 1000 };
+        var room = new TestRoom(driver.Stage, 1);
+        OnlineGameTests.Join();
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
+        GameManager.I.OnAcceptPrivateChallenge(Challenge());
+        driver.Run(.5);
+        room.IsCut = true;
+        driver.Click(driver.Stage.Root.Find<CommonModal>(ModalNames.ExitPopup)!.FindAll<Button>().First(button => button.Text == "QUIT"));
+        GameManager.I.RouterJoinAckHandler();
+        room.IsCut = false;
+        room.Send(GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = new() { errorCode = 2 } });
+        room.IsCut = true;
+        var theirs = new TestRoom(driver.Stage, 2) { Mode = GameMode.Private };
+        Assert.True(driver.RunUntil(() => theirs.Heard.Contains(GamePayloadURI.RoomJoin)));
+        Assert.Equal("theirs", GameManager.I.gameConfiguration!.roomId);
+    }
+
+    [Fact]
     public void AGameThatEndsWhileTheUserIsAskedSetsHimFreeForTheChallenge()
     {
         using var driver = HeadlessGame.Start(1);
