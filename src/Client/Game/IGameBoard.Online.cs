@@ -39,6 +39,6 @@ public partial interface IGameBoard
     void ToggleDoubleButton(bool show);
     void SetProbabilityMeter(ProbabilityMeterData data);
     void TriggerAllTokensHomeXpGiven();
-    void NewMessage(string text, int index) { }
-    void NewEmoji(int emoji, int index) { }
+    void NewMessage(string text, int index);
+    void NewEmoji(int emoji, int index);
 }

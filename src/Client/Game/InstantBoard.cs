@@ -199,5 +199,7 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
     public void ToggleDoubleButton(bool show) { }
     public void SetProbabilityMeter(ProbabilityMeterData data) { }
     public void TriggerAllTokensHomeXpGiven() { }
+    public void NewMessage(string text, int index) { }
+    public void NewEmoji(int emoji, int index) { }
     public void Hide() { }
 }
