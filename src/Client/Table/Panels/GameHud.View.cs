@@ -28,7 +28,7 @@ public sealed partial class GameHud
             Padding = (26, 0),
             Gap = 14,
             Surface = new WellSurface(26),
-            Children = { variationName, (coinInfo = new Row { Gap = 14, Children = { new Divider(), Money() } }) },
+            Children = { variationName, (coinInfo = new Row { Gap = 14, Active = false, Children = { new Divider(), Money() } }) },
         });
         Children.Add(burgerTooltip = MakeMenu());
     }

@@ -42,6 +42,7 @@ public sealed partial class PlayerHandler : BaseComponent
         ShowColor(m_index);
         UpdatePlayerDice(player);
         ShowTurn(false);
+        panel.Alpha = 1;
         InitializeTimers(player);
         ToggleRollButton(false);
         playerName.Text = player.name ?? "";
