@@ -62,6 +62,10 @@ public static class CheckerMarks
         bool fromTop = from.Y < BoardPlan.Middle, toTop = to.Y < BoardPlan.Middle;
         if (fromTop != toTop)
             return new(from.X + 40 * aside, to.Y + (toTop ? 150 : -150));
+        var climb = fromTop ? to.Y - from.Y : from.Y - to.Y;
+        // A steep way needs no bow, and would end in a hook.
+        if (Math.Abs(climb) > Math.Max(1.9f * BoardPlan.CheckerRadius, .45f * Math.Abs(to.X - from.X)))
+            return climb > 0 ? new(from.X, to.Y) : new(to.X, from.Y);
         return new((from.X + to.X) / 2 + 10 * aside, fromTop ? Math.Max(from.Y, to.Y) + 62 : Math.Min(from.Y, to.Y) - 62);
     }
 
