@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Play.Table;
@@ -38,6 +39,24 @@ public class ChatTests
         Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
 
         void Wait(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(20)));
+    }
+
+    [Fact]
+    public async Task AGiftIsPaidForAndSeenByBoth()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 6);
+        var (giver, receiver) = (table.Players[0], table.Players[1]);
+        var before = giver.Purse;
+        foreach (var (gift, paid) in new[] { ("rose", before with { Gold = before.Gold - 100 }), ("fireworks", before with { Gold = before.Gold - 100, Gems = before.Gems - 5 }) })
+        {
+            giver.WaitFor(static () => !ModalManager.I.IsModalOnScreen(ModalNames.GiftModal), "for the last choice to close");
+            giver.ClickIcon("Gifts");
+            giver.Click<Engine.Node>(node => node.Name == gift, gift);
+            Assert.True(SpinWait.SpinUntil(() => receiver.SeesPicture($"Sprites/Gifts/{gift}/{gift}"), TimeSpan.FromSeconds(20)));
+            Assert.Equal(paid, giver.Purse);
+            table.AssertPursesAreTheServers();
+        }
+        Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
     }
 
     private static void Say(TablePlayer player, string text)

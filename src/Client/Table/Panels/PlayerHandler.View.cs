@@ -59,6 +59,7 @@ public sealed partial class PlayerHandler
             : [new Dice { RestAngle = 9, ThrownFrom = new Vector2(-15, -250) }, new Dice { RestAngle = -7, ThrownFrom = new Vector2(50, -230) }];
         diceAnimator = new DiceAnimator(dices);
         rollButton.Clicked += () => RollButtonClicked(false);
+        giftButton = new IconButton(Icons.Gift, OpenGiftsModal) { Name = "Gifts", Size = new Vector2(46), Active = false };
         Children.Add(MakePanel().At(isNear ? 876 : 88, isNear ? .58f : .22f));
         Children.Add(winStreak.tip);
         Children.Add(speechBubble = new SpeechBubble(dpContainer));
@@ -80,6 +81,7 @@ public sealed partial class PlayerHandler
                 new Row { Gap = 8, Children = { checker, new Locale("PIPS") { Style = Styles.Small }, pipCountText, purse, gems, medal, winStreak } },
             },
         });
+        panel.Children.Add(giftButton);
         panel.Children.Add(penaltyTimer);
         panel.Children.Add(new Node { Size = new Vector2(64), Children = { normalTurnTimer, vipTurnTimer, penaltyTimer.selfImage } });
         return panel;

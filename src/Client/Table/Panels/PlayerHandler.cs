@@ -52,6 +52,7 @@ public sealed partial class PlayerHandler : BaseComponent
         UpdatePlayerInfo();
         UpdateGems();
         HandleWinstreak(player);
+        ShowGiftButton();
     }
 
     /// <summary>Only games on a server have purses to show.</summary>

@@ -43,6 +43,7 @@ public sealed class GameScene : Scene
         Children.Add(board.At(196, .4f));
         Children.Add(new GameHud().At(14, .08f));
         Children.Add(chance.At(20, .08f));
+        Children.Add(new TableGifts(board));
         Children.Add(chat);
         Children.Add(new InGamePromptsHandler());
         Children.Add(new WinLossIndicator().At(520, .5f));
