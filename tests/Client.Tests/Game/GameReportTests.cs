@@ -2,7 +2,9 @@ using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 
@@ -32,5 +34,22 @@ public class GameReportTests
         Assert.Equal(expected, counted);
         Assert.Single(booked);
         Assert.Equal(1, UserManager.I.userData.gameStat.gamesPlayed);
+    }
+
+    /// <summary>However many levels a game has brought, the dialog begins with the first and comes once.</summary>
+    [Fact]
+    public void ANewLevelIsCelebratedAtTheTable()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly));
+        UserManager.I.userData = new UserData();
+        int level = UserManager.I.GetCurrentLevel();
+        var room = new TestRoom(driver.Stage, 1);
+        OnlineGameTests.Join();
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
+        var result = room.Game.GetGameEnd(0);
+        result.xp = 500;
+        room.Send(GamePayloadURI.GameEnd, new GameEndMessage { Payload = result });
+        Assert.True(driver.RunUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal)), string.Join('\n', driver.Problems));
+        Assert.True(UserManager.I.GetCurrentLevel() > level + 1);
     }
 }
