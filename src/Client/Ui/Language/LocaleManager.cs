@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -20,7 +21,7 @@ public sealed class LocaleManager : Singleton<LocaleManager>
         if (chosen != Lang.Null)
             Use(chosen);
         else
-            UseFromNowOn(LanguageOfDevice());
+            UseFromNowOn(FirstLanguage());
     }
 
     public Lang GetCurrLang() => currLang;
@@ -68,6 +69,10 @@ public sealed class LocaleManager : Singleton<LocaleManager>
         currLang = lang;
         Stage.IsRightToLeft = lang.RunsRightToLeft();
     }
+
+    /// <summary>English where the machine's own language is not among ours, or the machine lacks its letters.</summary>
+    private Lang FirstLanguage() =>
+        LanguageOfDevice() is var lang && Fonts.CanWrite(StringTable.BuiltIn.Find("LANGUAGE", lang.Code())!) ? lang : Lang.English;
 
     private Lang LanguageOfDevice() => Stage.Machine.Language.Split('-')[0] switch
     {
