@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Table;
 // What the player says and gives.
 public sealed partial class PlayerHandler
 {
-    private readonly SpeechBubble speechBubble;
+    private readonly SpeechBubble speechBubble = new();
     private readonly IconButton giftButton;
 
     public void ShowMessage(string text) => speechBubble.ShowMessage(text);

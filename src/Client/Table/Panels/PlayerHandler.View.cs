@@ -62,7 +62,6 @@ public sealed partial class PlayerHandler
         giftButton = new IconButton(Icons.Gift, OpenGiftsModal) { Name = "Gifts", Size = new Vector2(46), Active = false };
         Children.Add(MakePanel().At(isNear ? 876 : 88, isNear ? .58f : .22f));
         Children.Add(winStreak.tip);
-        Children.Add(speechBubble = new SpeechBubble(dpContainer));
         Children.Add(xpParticles);
         ShowTurn(false);
     }
@@ -84,6 +83,7 @@ public sealed partial class PlayerHandler
         panel.Children.Add(giftButton);
         panel.Children.Add(penaltyTimer);
         panel.Children.Add(new Node { Size = new Vector2(64), Children = { normalTurnTimer, vipTurnTimer, penaltyTimer.selfImage } });
+        panel.Children.Add(speechBubble);
         return panel;
     }
 
