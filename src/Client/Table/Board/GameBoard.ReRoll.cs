@@ -31,7 +31,7 @@ public sealed partial class GameBoard
 
     private void UpdateUndoHandlerData()
     {
-        actions.undoHandler.Active = IsRemoteGame && Config is { isSpectator: false } && Manager.HasReRolls;
+        actions.undoHandler.ShowUndoHandler(IsRemoteGame && Config is { isSpectator: false } && Manager.HasReRolls);
         UpdateUndoLeft(Game?.GetUndoLeft() ?? 0);
     }
 }

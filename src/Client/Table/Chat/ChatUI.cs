@@ -16,7 +16,8 @@ public sealed partial class ChatUI : BaseComponent
 {
     private int unreadMsgCount;
 
-    public bool IsOpen => IsShown(chatWrapper) || IsShown(emojiContainer);
+    /// <summary>After the game its result covers the talk.</summary>
+    public bool IsOpen => Manager.gameState != GameState.Over && (IsShown(chatWrapper) || IsShown(emojiContainer));
 
     private static GameManager Manager => GameManager.I;
     private static PlayerData? Opponent => Manager.gameData?.GetOpponentPlayer();

@@ -24,7 +24,6 @@ internal sealed class SpeechBubble : Node
     {
         Inset = 0;
         IgnoreLayout = true;
-        Layer = 5;
         Active = false;
         Children.Add(emoji);
         Children.Add(message);
@@ -73,7 +72,7 @@ internal sealed class SpeechBubble : Node
 
         protected override void Build()
         {
-            Start = 112;
+            Start = 102;
             Top = 5;
             Bottom = 5;
             MaxWidth = 410;

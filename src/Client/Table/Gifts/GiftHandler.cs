@@ -14,7 +14,6 @@ internal sealed class GiftHandler : Sprite
     public GiftHandler(string picture) : base(picture)
     {
         Size = new Vector2(96);
-        Layer = 5;
         Scale = Vector2.Zero;
     }
 

@@ -30,7 +30,6 @@ public sealed class ProbabilityMeter : BaseComponent
         tooltip = new Tip
         {
             Width = 320,
-            Layer = 5,
             Active = false,
             Children =
             {

@@ -22,7 +22,7 @@ public sealed partial class UndoHandler
 
     public UndoHandler()
     {
-        tooltip = new Tip { Layer = 5, Active = false, Children = { words } };
+        tooltip = new Tip { Active = false, Children = { words } };
         undoBtn.Clicked += OnUndoPressed;
         Children.Add(undoBtn);
         Children.Add(timerImage);
@@ -30,14 +30,17 @@ public sealed partial class UndoHandler
         Children.Add(new BgToolTipHandler(tooltip, this));
     }
 
+    /// <summary>Whether the game has re-rolls at all. New players see the button only while it does something.</summary>
+    public void ShowUndoHandler(bool show) => Active = show && (timerRunning || Manager.gameConfiguration is not { IsOnboardingMode: true });
+
     private void ShowOpen()
     {
+        Active = true;
         undoBtn.LooksOff = false;
         timerImage.Active = undoCost.Active = true;
         timerImage.Share = 1;
         undoCost.Amount = undoCharge;
         CloseTooltip();
-        Layer = 1;
         Swell(OpenScale, PopSeconds, Eases.OutBack);
     }
 
@@ -46,13 +49,14 @@ public sealed partial class UndoHandler
         undoBtn.LooksOff = true;
         timerImage.Active = undoCost.Active = false;
         CloseTooltip();
-        Swell(1, undoAnimationDuration, Eases.OutQuad).OnDone(() => Layer = 0);
+        Swell(1, undoAnimationDuration, Eases.OutQuad);
+        ShowUndoHandler(Active);
     }
 
-    private Tween Swell(float scale, float seconds, Ease ease)
+    private void Swell(float scale, float seconds, Ease ease)
     {
         growth?.Kill();
-        return growth = this.ScaleTo(scale, seconds).With(ease);
+        growth = this.ScaleTo(scale, seconds).With(ease);
     }
 
     private void ShowRerollNudge()
