@@ -160,7 +160,7 @@ public sealed partial class GameBoard
         tossJustEnded = false;
         ToggleRedoDoneButtons(false, turnSwitch: false);
         GetPlayerHandler(player.index).PauseTimer();
-        Milestones.CountDone(player, Config!, CountOwnMoves().BorneOff, GetBearingSlotHandler(player.index).tokens.Count);
+        TurnReports.TurnDone(player, Config!, CountOwnMoves().BorneOff, GetBearingSlotHandler(player.index).tokens.Count);
         RewardTurn();
         Manager.OnTurnEnd();
     }

@@ -122,7 +122,7 @@ public sealed partial class PlayerHandler
         if (Manager.gameState is GameState.InActive or GameState.Matching || Game == null)
             return;
         RollDice(Manager.gameEngine!.DiceClicked(m_index, useTestNums), useTestNums);
-        Milestones.CountRoll(Game.GetPlayer(m_index)!, Config);
+        TurnReports.DiceRolled(Game.GetPlayer(m_index)!, Config);
     }
 
     /// <summary>Users who want it so are spared the button when there is nothing else to choose.</summary>

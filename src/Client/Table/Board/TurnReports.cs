@@ -4,20 +4,20 @@ using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>Counts how far players come, above all in their first game.</summary>
-internal static class Milestones
+/// <summary>What is counted about turns: how far players come, above all in their first game.</summary>
+internal static class TurnReports
 {
     private static readonly string[] firstTurns = ["first", "second", "third"];
 
-    public static void CountRoll(PlayerData player, GameConfiguration config)
+    public static void DiceRolled(PlayerData player, GameConfiguration config)
     {
         if (!config.isTutorial)
-            CountFirstTurns(player, "turn_dice_roll");
+            LogFirstTurns(player, "turn_dice_roll");
     }
 
     /// <param name="borneOff">In this turn.</param>
     /// <param name="total">In the whole game so far.</param>
-    public static void CountDone(PlayerData player, GameConfiguration config, int borneOff, int total)
+    public static void TurnDone(PlayerData player, GameConfiguration config, int borneOff, int total)
     {
         var isFirst = borneOff > 0 && borneOff == total;
         if (isFirst)
@@ -26,12 +26,12 @@ internal static class Milestones
             FirebaseManager.LogEvent("bearoff_2_token");
         if (!config.isRemoteGame)
             return;
-        CountFirstTurns(player, "done");
+        LogFirstTurns(player, "done");
         if (isFirst)
             FirebaseManager.LogEvent("first_token_bearoff");
     }
 
-    private static void CountFirstTurns(PlayerData player, string step)
+    private static void LogFirstTurns(PlayerData player, string step)
     {
         if (UserManager.I.userData is { gameStat.gamesPlayed: 0 } && firstTurns.ElementAtOrDefault(player.turnCount - 1) is { } turn)
             FirebaseManager.LogEvent($"{turn}_{step}");
