@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Server.Rooms;
 
@@ -104,12 +105,9 @@ internal sealed partial class Room
         return card;
     }
 
-    /// <summary>How likely a player is to win, reckoned from how far both still have to go.</summary>
-    private ProbabilityMeterData GetProbability(Seat seat)
+    private ProbabilityMeterData GetProbability(Seat seat) => new()
     {
-        const double Weight = 1.3;
-        int own = seat.Player.GetPipCount(), other = seats[1 - seat.Index]?.Player.GetPipCount() ?? own;
-        var lead = (other - own) / Math.Sqrt(own + other + 1);
-        return new ProbabilityMeterData { WinRate = (float)(1 / (1 + Math.Exp(-Weight * lead))), MaxTooltipShows = MaxMeterIntroductions };
-    }
+        WinRate = seats[1 - seat.Index] == null ? .5f : (float)game.GetPosition().GetWinRate(seat.Index, game.activeIndex),
+        MaxTooltipShows = MaxMeterIntroductions,
+    };
 }

@@ -1,0 +1,20 @@
+namespace Ruzizezare.Rules.Tests;
+
+public class ForecastTests
+{
+    [Theory]
+    [InlineData(new[] { 24, 24, 13, 13, 13, 13, 13, 8, 8, 8, 6, 6, 6, 6, 6 }, new[] { 1, 1, 12, 12, 12, 12, 12, 17, 17, 17, 19, 19, 19, 19, 19 }, .5, .6)]
+    [InlineData(new[] { 12, 12, 12, 12, 12 }, new[] { 20, 20, 20, 20, 20 }, 0, .05)]   // a lost race
+    [InlineData(new[] { 20, 12, 12, 12, 12 }, new[] { 16, 20, 20, 20, 20 }, .05, .3)]   // as far behind, but one hit can turn it
+    [InlineData(new[] { 1 }, new[] { 24, 24 }, .5, 1)]
+    public void ALeadCountsForLessWhileCheckersCanBeHit(int[] own, int[] opponent, double least, double most)
+    {
+        for (int mover = 0; mover < 2; mover++)
+        {
+            var position = TestGame.SetUp(mover, own, opponent, []).GetPosition();
+            double chance = position.GetWinRate(mover, mover);
+            Assert.InRange(chance, least, most);
+            Assert.Equal(1, chance + position.GetWinRate(1 - mover, mover), 6);
+        }
+    }
+}
