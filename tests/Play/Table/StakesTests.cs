@@ -28,6 +28,30 @@ public class StakesTests
         Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
     }
 
+    /// <summary>Whoever comes back in the middle of an offer finds it open, and can still answer or wait.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task AnOfferOutlivesABrokenLine(bool isLineOfWhoOffers)
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 7);
+        var (offers, answers) = Offer(table);
+        var cutOff = isLineOfWhoOffers ? offers : answers;
+        table.CutLineOf(cutOff);
+        cutOff.WaitFor(static () => Network.IsCutOff, "to notice");
+        cutOff.WaitFor(static () => !Network.IsCutOff && GameManager.I.gameState == GameState.Active, "to come back");
+        Assert.False(cutOff.Ask(IsSettled));
+        answers.ClickButton("ACCEPT");
+        foreach (var player in table.Players)
+        {
+            player.WaitFor(IsSettled, "for the dialog to close");
+            Assert.Equal((200, 2), player.Look(static game => (game.betPool, game.curDoubleValue)));
+        }
+        table.AssertPursesAreTheServers();
+        var turn = offers.Look(static game => game.GetSelfPlayer()!.turnCount);
+        table.PlayUntil(player => player == offers && player.Look(game => game.GetSelfPlayer()!.turnCount > turn));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

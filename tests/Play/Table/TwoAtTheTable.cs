@@ -9,12 +9,14 @@ namespace Ruzizezare.Play.Table;
 internal sealed class TwoAtTheTable : IAsyncDisposable
 {
     private readonly GameServer server;
+    private readonly Cable[] cables;
 
     private TwoAtTheTable(GameServer server, int seed)
     {
         this.server = server;
         Server = new ServerView(server);
-        Players = [new TablePlayer(server.Address, seed), new TablePlayer(server.Address, seed + 1)];
+        cables = [new Cable(server.Address), new Cable(server.Address)];
+        Players = [new TablePlayer(cables[0].Address, seed), new TablePlayer(cables[1].Address, seed + 1)];
     }
 
     public ServerView Server { get; }
@@ -38,6 +40,9 @@ internal sealed class TwoAtTheTable : IAsyncDisposable
     }
 
     public TablePlayer OpponentOf(TablePlayer player) => Players.Single(other => other != player);
+
+    /// <summary>Breaks the player's connection. It comes back by itself.</summary>
+    public void CutLineOf(TablePlayer player) => cables[Array.IndexOf(Players, player)].Cut();
 
     /// <summary>Both play until one of them can do something.</summary>
     public TablePlayer PlayUntil(Func<TablePlayer, bool> canDoIt)
@@ -63,6 +68,8 @@ internal sealed class TwoAtTheTable : IAsyncDisposable
     {
         foreach (var player in Players)
             player.Dispose();
+        foreach (var cable in cables)
+            cable.Dispose();
         await server.DisposeAsync();
     }
 }
