@@ -10,7 +10,7 @@ namespace Ruzizezare.Client.Table;
 
 public sealed partial class ChatUI
 {
-    private const float WindowHeight = 440, OpenSeconds = .2f;
+    private const float WindowHeight = 440, OpenSeconds = .2f, OpensFrom = .92f;
 
     private readonly Badge unread = new() { Count = 0 };
     private readonly Avatar profileHolder = new() { Size = new Vector2(52) };
@@ -91,7 +91,12 @@ public sealed partial class ChatUI
     {
         Close();
         shown = window;
-        window.ScaleUpAndActivate(OpenSeconds);
+        Stage.Tweens.KillAll(window);
+        window.Active = true;
+        window.Scale = new Vector2(OpensFrom);
+        window.Alpha = 0;
+        window.ScaleTo(1, OpenSeconds).With(Eases.OutBack);
+        window.FadeTo(1, OpenSeconds);
         sendButton.LooksOff = IsBlocked;
     }
 
@@ -100,7 +105,7 @@ public sealed partial class ChatUI
         if (!IsShown(window))
             return;
         shown = null;
-        window.ScaleDownAndDeactivate(OpenSeconds);
+        window.FadeTo(0, OpenSeconds).OnDone(() => window.Active = shown == window);
     }
 
     private void ShowOpponent()
