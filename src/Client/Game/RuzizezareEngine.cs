@@ -51,7 +51,8 @@ public sealed class RuzizezareEngine(GameManager manager)
             manager.SendMessageToRouter(new FetchDiceMessage { Payload = new FetchDice { activeIndex = index, numDices = 2 } }, GamePayloadURI.FetchDice);
             return null;
         }
-        if (player.playerState != PlayerState.Toss && !useTestNums)
+        // The tutorial deals the dice that it speaks of.
+        if (player.playerState != PlayerState.Toss && !useTestNums && !manager.gameConfiguration!.isTutorial)
             player.UpdateDice(Game.GetNextRolls(index, manager.Stage.Random));
         return player.RollDices(canUndo: true);
     }
@@ -82,7 +83,8 @@ public sealed class RuzizezareEngine(GameManager manager)
             return;
         if (mayUndo)
             Board.Explain(TrackerType.OnbMoveBlocked, static () => { });
-        else
+        // The tutorial explains it, and goes on by itself.
+        else if (!manager.gameConfiguration!.isTutorial)
             PassWithoutMove(player, 0.2f);
     }
 

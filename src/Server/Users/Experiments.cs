@@ -3,7 +3,7 @@ using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Users;
 
-/// <summary>The switches and cohorts, the same for every player.</summary>
+/// <summary>The switches and cohorts. They are the same for every player, but whoever has left the first lesson behind gets no other.</summary>
 internal sealed class Experiments : IUserRecordPart
 {
     private readonly Dictionary<int, bool> features;
@@ -30,5 +30,9 @@ internal sealed class Experiments : IUserRecordPart
             values[name] = value;
     }
 
-    public void AddTo(UserPayload record, Account account, Books books) => (record.experimentData, record.featuresSwitch) = (values, features);
+    public void AddTo(UserPayload record, Account account, Books books)
+    {
+        record.featuresSwitch = features;
+        record.experimentData = books.Read<LessonRecord>(account.Id).IsOver ? new(values) { [Experiment.Ftue] = 0 } : values;
+    }
 }

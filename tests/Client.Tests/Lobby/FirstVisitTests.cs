@@ -7,11 +7,12 @@ using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests.Lobby;
 
-/// <summary>A guest on the server that comes with the program, by pointer and keys alone.</summary>
+/// <summary>A guest who needs no lesson, on the server that comes with the program, by pointer and keys alone.</summary>
 [Collection(RealTime.Name)]
 public sealed class FirstVisitTests : IDisposable
 {
@@ -110,7 +111,12 @@ public sealed class FirstVisitTests : IDisposable
 
     private async Task WithServer(Func<GameServer, Task> use)
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { DataFolder = folder.File("server"), Haste = 10 });
+        await using var server = await GameServer.StartAsync(new ServerSettings
+        {
+            DataFolder = folder.File("server"),
+            Haste = 10,
+            Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 },
+        });
         await use(server);
     }
 

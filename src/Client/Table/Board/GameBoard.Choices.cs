@@ -19,6 +19,8 @@ public sealed partial class GameBoard
         currentActivatedTokens = [];
         foreach (var (tokenIndex, steps) in tokens)
         {
+            if (Lesson?.IsTokenMovable(tokenIndex) == false)
+                continue;
             var token = tokenHandlers[playerIndex][tokenIndex];
             currentActivatedTokens.Add(token);
             token.ActivateToken(steps);
@@ -75,6 +77,7 @@ public sealed partial class GameBoard
         foreach (var token in currentActivatedTokens ?? [])
             token.ActivateToken(token.validSteps);
         EventManager.I.TriggerEvent(EventType.TriggerGuide);
+        Lesson?.HandleGuideHandler();
     }
 
     internal void OnTokenSelected(TokenHandler token, bool showHighlights)
@@ -103,6 +106,8 @@ public sealed partial class GameBoard
             RequestMove(holder);
         else if (holder.tokens is [.., { IsMovable: true } top])
             top.OnClick(pointer);
+        else
+            Lesson?.HandleGuideHandler();
     }
 
     /// <summary>Where a checker goes that is let go at this place of the board; null when it is nearer to home than to any target.</summary>
@@ -131,7 +136,7 @@ public sealed partial class GameBoard
     /// <summary>Plays a move of the player's own. One that the rules refuse leaves the checker where it was.</summary>
     internal void RequestMove(TokenHandler token, List<int> steps)
     {
-        if (Manager.gameEngine?.PlayToken(token.PlayerIndex, token.TokenIndex, steps) == false)
+        if (Lesson?.CanMoveInTutorial(token.TokenIndex, steps) == false || Manager.gameEngine?.PlayToken(token.PlayerIndex, token.TokenIndex, steps) == false)
             token.CancelMove();
     }
 

@@ -53,7 +53,7 @@ public sealed partial class GameBoard
         AudioManager.I.PlayEffect(AudioClipNames.tokenEntry);
         ShowPlayerHandlers(true);
         foreach (var holder in holders)
-            AnimateSamePointTokens(holder);
+            AnimateSamePointTokens(holder, static token => token.Spot with { X = token.Spot.X < BoardPlan.Bar ? -TokenDistance : BoardPlan.Width + TokenDistance });
     }
 
     public void ShowPlayerHandlers(bool show)
@@ -112,18 +112,15 @@ public sealed partial class GameBoard
             OnTokenPlacementDone();
     }
 
-    /// <summary>The checkers of a stack come in one after another, from the side of the board that they belong to.</summary>
-    private void AnimateSamePointTokens(TokenHolder holder)
+    /// <summary>The checkers of a stack come in one after another.</summary>
+    private void AnimateSamePointTokens(TokenHolder holder, Func<TokenHandler, Vector2> from)
     {
         foreach (var (i, token) in holder.tokens.Index())
-        {
-            var from = token.Spot.X < BoardPlan.Bar ? -TokenDistance : BoardPlan.Width + TokenDistance;
-            token.FlyIn(token.Spot with { X = from }, i * TokenInterval, TokenFlight, () =>
+            token.FlyIn(from(token), i * TokenInterval, TokenFlight, () =>
             {
                 if (!isTokenMoving)
                     OnTokenPlacementDone();
             });
-        }
     }
 
     private void OnTokenPlacementDone()
@@ -155,16 +152,23 @@ public sealed partial class GameBoard
         }
         tossJustEnded = true;
         var winner = dices[0] > dices[1] ? 0 : 1;
-        if (Config!.isSpectator || !IsRemoteGame && !Config.againstAI)
-            Say(LocaleManager.I.GetLocaleString("X_WON_TOSS", ("XYZ_NAME", game.GetPlayer(winner)?.name ?? "")));
-        else if (winner != self)
-            Say("OPPO_WON_TOSS");
-        else if (!Explain(TrackerType.OnbGameObjective, static () => Say("YOU_WON_TOSS")))
-            Say("YOU_WON_TOSS");
+        // The lesson speaks for itself.
+        if (Lesson == null)
+            TellWhoBegins(winner, self);
         if (IsRemoteGame)
             return;
         Manager.OfflineGameStart(winner);
         Manager.OnTossDone();
+    }
+
+    private void TellWhoBegins(int winner, int self)
+    {
+        if (Config!.isSpectator || !IsRemoteGame && !Config.againstAI)
+            Say(LocaleManager.I.GetLocaleString("X_WON_TOSS", ("XYZ_NAME", Game!.GetPlayer(winner)?.name ?? "")));
+        else if (winner != self)
+            Say("OPPO_WON_TOSS");
+        else if (!Explain(TrackerType.OnbGameObjective, static () => Say("YOU_WON_TOSS")))
+            Say("YOU_WON_TOSS");
     }
 
     private static void Say(string message) => ModalManager.I.OpenFloatMessage(message, MessageTime);

@@ -22,20 +22,23 @@ public sealed partial class GameBoard
 
     public void CheckForTutorial()
     {
+        Lesson?.HandleGuideHandler();
         if (!IsFirstMove || Game!.GetSelfPlayer() is not { rolledDices: [var die, ..] } self)
             return;
         var place = Target + die;
         if (place is not (LongWay or ShortWay) || GetPointAt(self, place) is not { } source || source.tokens.Count != (place == LongWay ? 3 : 5))
             return;
-        var target = GetPointAt(self, Target);
-        EventManager.I.TriggerEvent(EventType.ShowFTUE, new EventDataGuide
-        {
-            tutorialType = TutorialType.TokenMoveFtue,
-            startPosition = ToWorld(source.tokens[^1].Spot),
-            endPosition = ToWorld(target.GetNextTokenPosition(target.tokens.Count, landingPosition: true)),
-            tapCount = HandTaps,
-        });
+        ShowWay(source.tokens[^1], GetPointAt(self, Target));
     }
+
+    /// <summary>The hand takes the checker there.</summary>
+    private void ShowWay(TokenHandler token, TokenHolder target) => EventManager.I.TriggerEvent(EventType.ShowFTUE, new EventDataGuide
+    {
+        tutorialType = TutorialType.TokenMoveFtue,
+        startPosition = ToWorld(token.Spot),
+        endPosition = ToWorld(target.GetNextTokenPosition(target.GetLandingSlot(token), landingPosition: true)),
+        tapCount = HandTaps,
+    });
 
     /// <summary>At the first move only the checkers that the hand may point to are marked; the others can be moved all the same.</summary>
     internal bool IsMarked(TokenHandler token) => !IsFirstMove || IsOnShownWay(token);

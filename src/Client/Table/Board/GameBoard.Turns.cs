@@ -91,8 +91,10 @@ public sealed partial class GameBoard
         enable &= Config is { isSpectator: false };
         actions.redoButton.Interactable = enable && Config is { isTutorial: false } && Game is { previousMovesData.Count: > 0 };
         actions.doneButton.Interactable = enable;
-        if (enable)
-            EventManager.I.TriggerEvent(EventType.TriggerGuide);
+        if (!enable)
+            return;
+        EventManager.I.TriggerEvent(EventType.TriggerGuide);
+        Lesson?.HandleGuideHandler();
     }
 
     private void StartTurn(int index, bool extraTurn, bool firstRoll)
@@ -163,5 +165,6 @@ public sealed partial class GameBoard
         TurnReports.TurnDone(player, Config!, CountOwnMoves().BorneOff, GetBearingSlotHandler(player.index).tokens.Count);
         RewardTurn();
         Manager.OnTurnEnd();
+        Lesson?.HandleDoneClick();
     }
 }

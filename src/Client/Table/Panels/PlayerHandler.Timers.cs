@@ -50,7 +50,8 @@ public sealed partial class PlayerHandler
     {
         turnTimer = player.IsVip ? vipTurnTimer : normalTurnTimer;
         vipTurnTimer.Active = turnTimer == vipTurnTimer;
-        normalTurnTimer.Active = turnTimer == normalTurnTimer;
+        // Whoever learns has time.
+        normalTurnTimer.Active = turnTimer == normalTurnTimer && Config is not { isTutorial: true };
         turnTimer.TimeUp = ResumePenaltyTime;
         turnTimer.Reset(Game!.turnTime);
         penaltyTimer.TimeUp = TimeUp;

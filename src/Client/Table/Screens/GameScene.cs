@@ -1,13 +1,12 @@
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>
-/// The table of every game: the board, the players above and below it, and what can be done at the foot. The user always sits below.
-/// </summary>
-public sealed class GameScene : Scene
+/// <summary>Where every real game is played, from the search for an opponent to the result.</summary>
+public sealed class GameScene : TableScene
 {
     private const float AfterOpening = 6;
 
@@ -27,28 +26,18 @@ public sealed class GameScene : Scene
     protected override void Build()
     {
         base.Build();
-        Surface = new TableCloth();
-        var near = new PlayerHandler(isNear: true);
-        var far = new PlayerHandler(isNear: false);
-        var actions = new ActionBar();
-        actions.AddRollButton(near.rollButton);
-        actions.AddRollButton(far.rollButton);
         var chat = new ChatUI();
-        var chance = new ProbabilityMeter { Start = 84, Active = false };
-        var board = new GameBoard { Left = 4, actions = actions, probabilityMeter = chance, playerHandlers = { near, far } };
-        near.Board = far.Board = board;
-        Children.Add(far);
-        Children.Add(near);
-        Children.Add(actions.At(996, .74f));
-        Children.Add(board.At(196, .4f));
+        Board.probabilityMeter.Start = 84;
+        Board.probabilityMeter.Active = false;
         Children.Add(new GameHud().At(14, .08f));
-        Children.Add(chance.At(20, .08f));
-        Children.Add(new TableGifts(board));
+        Children.Add(Board.probabilityMeter.At(20, .08f));
+        Children.Add(new TableGifts(Board));
         Children.Add(chat);
         Children.Add(new InGamePromptsHandler());
+        Children.Add(new GuideHandler());
         Children.Add(new WinLossIndicator().At(520, .5f));
         Children.Add(new GameEndScreen());
         Children.Add(new GameBackHandler(chat));
-        Children.Add(new MatchingScreen { Board = board });
+        Children.Add(new MatchingScreen { Board = Board });
     }
 }

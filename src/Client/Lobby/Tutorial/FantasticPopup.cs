@@ -1,0 +1,30 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>The lesson is learned: on to a real game.</summary>
+internal sealed class FantasticPopup(Action goOn) : Node
+{
+    protected override void Build()
+    {
+        Children.Add(new Scrim { Strength = 1 });
+        Children.Add(new DialogFrame
+        {
+            Picture = "trophy",
+            Shines = true,
+            Children =
+            {
+                new Locale("FTUE_FANTASTIC") { Style = Styles.Display with { Size = 48, LineHeight = 56 }, Align = Align.Center },
+                new Locale("FTUE_FANTASTIC_MSG") { Style = Styles.Body, Align = Align.Center, Balances = true },
+                new DialogButtons { Children = { new Button("FTUE_FIRST_GAME", goOn) { Format = ButtonSize.Large, Glows = true, Grow = 1 } } },
+            },
+        });
+        Children.Add(new ConfettiRain { Inset = 0 });
+    }
+
+    protected override void OnEnable() => AudioManager.I.PlayEffect(AudioClipNames.cardFound);
+}

@@ -1,0 +1,26 @@
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>The table at which a new player plays his first, scripted game.</summary>
+public sealed class FtueScene : TableScene
+{
+    private readonly FtueScreen screen = new();
+
+    protected override void Build()
+    {
+        base.Build();
+        Children.Add(screen);
+        Children.Add(new GuideHandler());
+        Children.Add(new LoginBackHandler());
+        Children.Add(new MatchingScreen { Board = Board });
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        WaitlistManager.I.Resume();
+        TutorialManager.I.Init(Board, screen);
+    }
+}

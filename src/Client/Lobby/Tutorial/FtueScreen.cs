@@ -1,0 +1,105 @@
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>What the lesson can show over the board.</summary>
+public enum PopupTypeEnum
+{
+    TokenBlocked = 0,
+    FantasticPopup = 1,
+    GreatRollPopup = 2,
+
+    /// <summary>One line that says what to do.</summary>
+    MoveOneDice = 3,
+    TitleTextPrompt = 4,
+}
+
+/// <summary>Lies over the table during the scripted first game: its explanations, one at a time, and the way out of it.</summary>
+public sealed class FtueScreen : Node
+{
+    private const float PopSeconds = .25f;
+
+    /// <summary>Between the dice and full points, or below the dice, where the lower points are not full.</summary>
+    private const float AboveDice = BoardPlan.Height - 298, BelowDice = 172;
+
+    private readonly TextPromptPopup tokenBlocked = Prompt(), greatRoll = Prompt(), moveOneDice = Prompt(), titleText = Prompt();
+    private readonly WayHome tutorialArrow = new() { Inset = 0, Active = false };
+    private readonly Button skipButton = new("SKIP") { Name = "Skip", Kind = ButtonKind.Quiet, Format = ButtonSize.Small, End = 16, Active = false };
+    private readonly Dictionary<PopupTypeEnum, Node> popups;
+    private Node? prevPopup;
+    private bool skippedOnce;
+
+    public FtueScreen()
+    {
+        Inset = 0;
+        tokenBlocked.UpdateTitle("FTUE_BLOCKED");
+        tokenBlocked.UpdatePrompt("FTUE_BLOCKED_MSG");
+        greatRoll.UpdateTitle("FTUE_GREAT_ROLL");
+        greatRoll.UpdatePrompt("FTUE_GREAT_ROLL_MSG");
+        var fantastic = new FantasticPopup(OnSkipTutorialClick) { Inset = 0, Active = false };
+        skipButton.Clicked += OnSkipTutorialClick;
+        popups = new()
+        {
+            [PopupTypeEnum.TokenBlocked] = tokenBlocked,
+            [PopupTypeEnum.FantasticPopup] = fantastic,
+            [PopupTypeEnum.GreatRollPopup] = greatRoll,
+            [PopupTypeEnum.MoveOneDice] = moveOneDice,
+            [PopupTypeEnum.TitleTextPrompt] = titleText,
+        };
+        Children.Add(new Node
+        {
+            Left = 4,
+            Width = BoardPlan.Width,
+            Height = BoardPlan.Height,
+            KeepsDirection = true,
+            Children = { tutorialArrow, tokenBlocked, greatRoll, moveOneDice, titleText },
+        }.At(196, .4f));
+        Children.Add(skipButton.At(24, .08f));
+        Children.Add(fantastic);
+    }
+
+    /// <summary>Without a title it is the one-line prompt that gets the text.</summary>
+    public void UpdatePromptPoppup(string prompt, string title = "")
+    {
+        var popup = title == "" ? moveOneDice : titleText;
+        popup.UpdatePrompt(prompt);
+        popup.UpdateTitle(title);
+    }
+
+    /// <summary>One at a time: whatever was shown before goes.</summary>
+    public void TogglePopUp(PopupTypeEnum type, bool show)
+    {
+        var popup = popups[type];
+        if (prevPopup != null && !(show && prevPopup == popup))
+            prevPopup.Active = false;
+        prevPopup = popup;
+        if (!show)
+            popup.Active = false;
+        else if (!popup.Active)
+            popup.ScaleUpAndActivate(PopSeconds);
+    }
+
+    /// <summary>From now on the explanations leave the upper half of the bar free, where the trainer's checker will wait.</summary>
+    public void LowerPrompts()
+    {
+        foreach (var prompt in popups.Values.OfType<TextPromptPopup>())
+            prompt.Bottom = BelowDice;
+    }
+
+    public void ToggleArrow(bool show) => tutorialArrow.Active = show;
+
+    public void EnableSkipButton(bool enabled) => skipButton.Active = enabled;
+
+    private void OnSkipTutorialClick()
+    {
+        if (skippedOnce)
+            return;
+        skippedOnce = true;
+        TutorialManager.I.SkipTutorialAndStartBetGame(fromPopup: false);
+    }
+
+    private static TextPromptPopup Prompt() => new() { Bottom = AboveDice, Active = false };
+}

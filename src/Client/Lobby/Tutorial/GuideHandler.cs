@@ -1,0 +1,108 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>
+/// The hand that shows what to do: it taps on a place, or takes a checker from one place to another. Whoever wants it says so by event;
+/// every scene in which somebody does has one.
+/// </summary>
+public sealed class GuideHandler : BaseComponent
+{
+    private const float MoveSeconds = .8f, FadeSeconds = .2f, Pause = .5f, FirstPause = .3f;
+
+    /// <summary>Where the finger ends, in the hand's own units.</summary>
+    private static readonly Vector2 fingertip = new(22, 6);
+
+    private readonly Sprite handGuide = new("hand") { Inset = 0 };
+    private readonly Sprite token = new("checker/ivory") { Size = new Vector2(2 * BoardPlan.CheckerRadius), Alpha = .7f };
+    private readonly Node canvasGroup = new() { Size = Hand.Size, Active = false };
+    private Tween? guideSequence;
+    private bool guideAllowedOnModal;
+
+    protected override void Build()
+    {
+        Inset = 0;
+        KeepsDirection = true;
+        canvasGroup.Pivot = handGuide.Pivot = new Vector2(fingertip.X / Hand.Size.X, 1 - fingertip.Y / Hand.Size.Y);
+        (token.Left, token.Top) = (fingertip.X - BoardPlan.CheckerRadius, fingertip.Y - BoardPlan.CheckerRadius);
+        canvasGroup.Children.Add(token);
+        canvasGroup.Children.Add(handGuide);
+        Children.Add(canvasGroup);
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.ShowFTUE] = ShowGuide;
+        eventsToListen[EventType.HideFTUE] = _ => HideGuide();
+        eventsToListen[EventType.UntriggerGuide] = _ => HideGuide();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        HideGuide();
+    }
+
+    protected override void Update()
+    {
+        if (guideSequence != null && !guideAllowedOnModal && ModalManager.I.IsModalOpen())
+            HideGuide();
+    }
+
+    private void ShowGuide(EventData? data)
+    {
+        var wish = (EventDataGuide)data!;
+        if (guideSequence != null || wish.tapCount <= 0)
+            return;
+        guideAllowedOnModal = wish.GuideAllowdOnModal;
+        ScreenState.I.RunningTutorial = wish.tutorialType.ToString();
+        Stage.Tweens.KillAll(canvasGroup);
+        GuideUser(wish, wish.tapCount);
+    }
+
+    /// <summary>Shows the way once, and then as often as is left.</summary>
+    private void GuideUser(EventDataGuide wish, int times)
+    {
+        var (start, end) = (wish.startPosition, wish.endPosition);
+        var isWay = Vector2.DistanceSquared(start, end) > 1e-10f;
+        var fades = wish.handFtueAnimType == HandFtueAnimType.oldAnim;
+        canvasGroup.Active = true;
+        canvasGroup.WorldPosition = start;
+        canvasGroup.Alpha = fades ? 0 : 1;
+        token.Active = false;
+
+        var steps = new Sequence().Wait(FirstPause);
+        if (fades)
+            steps.Append(canvasGroup.FadeTo(1, .1f)).Append(Press(1.1f, .167f)).Append(Press(.95f, .133f)).Append(Press(1, .1f));
+        else
+            steps.Append(Press(1.1f, .2f)).Append(Press(.85f, .5f)).Append(Press(1, .3f));
+        if (isWay)
+            steps.Call(() => token.Active = true)
+                .Append(Tween.Run(MoveSeconds, t => canvasGroup.WorldPosition = Vector2.Lerp(start, end, t)).With(Eases.InOutQuad).For(canvasGroup));
+        if (fades)
+            steps.Append(canvasGroup.FadeTo(0, FadeSeconds));
+        guideSequence = steps.Wait(Pause).Call(() =>
+        {
+            guideSequence = null;
+            if (times > 1)
+                GuideUser(wish, times - 1);
+        }).For(this);
+    }
+
+    private Tween Press(float scale, float seconds) => handGuide.ScaleTo(scale, seconds);
+
+    private void HideGuide()
+    {
+        guideSequence?.Kill();
+        guideSequence = null;
+        if (!canvasGroup.Active)
+            return;
+        canvasGroup.FadeOutAndDeactivate(FadeSeconds);
+        ScreenState.Instance?.RunningTutorial = null;
+    }
+}

@@ -1,0 +1,16 @@
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>The first lesson, and the hand that shows the way.</summary>
+internal sealed class TutorialContent : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.Add<SceneSource>("FtueScene", static () => new FtueScene());
+        catalog.Modal<WelcomeFtueModal>(ModalNames.WelcomeFtueModal);
+        catalog.Picture("hand", Hand.Size.X, Hand.Size.Y, Hand.Draw, bleed: 20);
+    }
+}

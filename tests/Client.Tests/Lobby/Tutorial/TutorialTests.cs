@@ -1,0 +1,163 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Client.Tests.Lobby;
+
+/// <summary>Somebody who has never played meets the game, by pointer and keys alone.</summary>
+[Collection(RealTime.Name)]
+public sealed class TutorialTests : IDisposable
+{
+    private const double Frame = .02;
+
+    private readonly DataFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public async Task ANewGuestLearnsTheGameOnceAndGoesOnToTheLobby()
+    {
+        await WithServer(async server =>
+        {
+            await Visit(server, driver =>
+            {
+                // He closes the program in the middle of the lesson.
+                Press(driver, "FTUE_LEARN");
+                driver.Click(NextStep(driver));
+            });
+            await Visit(server, driver =>
+            {
+                Press(driver, "FTUE_LEARN");
+                Learn(driver);
+                Press(driver, "FTUE_FIRST_GAME");
+                driver.WaitFor(() => IsPlaying, "No real game begins.", Frame);
+                LeaveGame(driver);
+                WaitForScene(driver, "HomeScene");
+            });
+        });
+        await WithServer(server => Visit(server, static driver => WaitForScene(driver, "HomeScene")));
+    }
+
+    [Fact]
+    public Task WhoeverKnowsTheGamePlaysAtOnceAndIsNotAskedAgain() => WithServer(async server =>
+    {
+        await Visit(server, driver =>
+        {
+            Press(driver, "FTUE_KNOW_IT");
+            driver.WaitFor(() => IsPlaying, "No real game begins.", Frame);
+        });
+        // Not even when the device has forgotten everything but who it is.
+        foreach (var file in Directory.GetFiles(folder.File("device")).Where(static file => !file.EndsWith("device-id.txt", StringComparison.Ordinal)))
+            File.Delete(file);
+        await Visit(server, static driver => WaitForScene(driver, "HomeScene"));
+    });
+
+    [Fact]
+    public Task TheLessonNeedsNoConnection() => WithServer(server => Visit(server, driver =>
+    {
+        Press(driver, "FTUE_LEARN");
+        var gone = Task.Run(async () => await server.DisposeAsync());
+        driver.WaitFor(() => gone.IsCompleted, "The server does not end.");
+        Learn(driver);
+        Press(driver, "FTUE_FIRST_GAME");
+        WaitForScene(driver, "HomeScene");
+    }));
+
+    [Fact]
+    public void OnlyTheMoveThatIsSpokenOfIsTaken()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        driver.Stage.Scenes.Load("FtueScene");
+        Press(driver, "FTUE_LEARN");
+        var board = driver.Stage.Root.Find<GameBoard>()!;
+        driver.Click(board.GetTokenHandler(0, 7)!);
+        Assert.Null(ScreenState.I.RunningTutorial);
+        var checker = (TokenHandler)NextStep(driver);
+        foreach (var point in new[] { 17, 20 })
+        {
+            driver.Drag(StageDriver.MiddleOf(checker), StageDriver.MiddleOf(board.GetPointHandler(point)!));
+            driver.Run(2);
+            Assert.Equal(16, checker.currentPointHandler is PointHandler { index: var place } ? place : -1);
+        }
+        driver.Click(board.GetTokenHandler(0, 4)!);
+        driver.Run(2);
+        Assert.Equal([3, 1], GameManager.I.gameData!.GetSelfPlayer()!.rolledDices);
+        driver.Drag(StageDriver.MiddleOf(checker), StageDriver.MiddleOf(board.GetPointHandler(19)!));
+        driver.Run(2);
+        Assert.Equal([1], GameManager.I.gameData!.GetSelfPlayer()!.rolledDices);
+        Assert.Equal(4, ((TokenHandler)NextStep(driver)).TokenIndex);
+        Assert.Empty(driver.Problems);
+    }
+
+    private static bool IsPlaying => GameManager.I is { gameState: GameState.Active, gameConfiguration.isRemoteGame: true };
+
+    /// <summary>Does what the lesson asks for, to its end.</summary>
+    private static void Learn(StageDriver driver)
+    {
+        var nextClick = 0d;
+        driver.WaitFor(() =>
+        {
+            if (driver.Stage.Time > nextClick && TablePerson.NextStep(driver.Stage.Scenes.Active!) is { } step)
+            {
+                nextClick = driver.Stage.Time + .5;
+                driver.Click(step);
+            }
+            return Find(driver, "FTUE_FIRST_GAME") != null;
+        }, "The lesson does not end.", Frame);
+    }
+
+    private static Node NextStep(StageDriver driver)
+    {
+        Node? step = null;
+        driver.WaitFor(() => (step = TablePerson.NextStep(driver.Stage.Scenes.Active!)) != null, "There is nothing to do.", Frame);
+        return step!;
+    }
+
+    private static void LeaveGame(StageDriver driver)
+    {
+        driver.Press(Key.Escape);
+        Press(driver, "QUIT");
+        driver.WaitFor(() => driver.Stage.Root.Find<GameEndScreen>()!.Find<Button>("Close") is { IsActive: true }, "The game does not end.", Frame);
+        driver.Run(1);
+        driver.Press(Key.Escape);
+    }
+
+    private static void WaitForScene(StageDriver driver, string name) =>
+        driver.WaitFor(() => driver.Stage.Scenes.ActiveName == name, $"{name} does not come.", Frame);
+
+    private static Button? Find(StageDriver driver, string text) =>
+        driver.Stage.Root.FindAll<Button>().LastOrDefault(button => button is { IsActive: true, Interactable: true } && button.Text == text);
+
+    private static void Press(StageDriver driver, string text)
+    {
+        driver.WaitFor(() => Find(driver, text) != null, $"There is no button {text}.", Frame);
+        driver.Run(1);
+        driver.Click(Find(driver, text)!);
+        driver.Run(1);
+    }
+
+    private async Task WithServer(Func<GameServer, Task> use)
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { DataFolder = folder.File("server"), Haste = 10 });
+        await use(server);
+    }
+
+    /// <summary>Starts the program, and ends it without a goodbye.</summary>
+    private Task Visit(GameServer server, Action<StageDriver> play) => Task.Factory.StartNew(() =>
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        Launch.Current = new Launch { DataFolder = folder.File("device"), Server = Task.FromResult(server.Address) };
+        driver.Stage.Scenes.Load("LoadingScene");
+        play(driver);
+        Assert.Empty(driver.Problems);
+    }, TaskCreationOptions.LongRunning);
+}
