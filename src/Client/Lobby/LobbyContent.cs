@@ -32,7 +32,7 @@ internal sealed class LobbyContent : IContent
 
     private static void AddTiles(Catalog catalog)
     {
-        catalog.LobbyTile("offline", 20, static () => Tile("PlayOffline", "PLAY_OFFLINE", new Avatar { Face = "faces/automaton", Rim = AvatarRim.Night },
+        catalog.LobbyTile("offline", 20, static () => Tile("PlayOffline", "PLAY_OFFLINE", new Avatar { Size = new Vector2(64), Face = "faces/automaton", Rim = AvatarRim.Night },
             static () => ModalManager.I.OpenBetScreenOfflineModal(GameMode.Public, isLogin: false)));
         catalog.LobbyTile("hypergammon", 30, static () => new GameModeTile());
         catalog.LobbyTile("rules", 40, static () => Tile("Rules", "GAME_RULES", new Sprite("checkers") { Size = new Vector2(104, 62) }, ModalManager.I.OpenRulesModal));

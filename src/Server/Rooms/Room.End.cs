@@ -64,17 +64,23 @@ internal sealed partial class Room
     {
         if (lobby.TryRematch(this, [.. Seats]))
             return;
+        CancelRematch();
+        ForgetLater();
+    }
+
+    private void CancelRematch()
+    {
         foreach (var seat in Seats)
         {
             seat.WantsRematch = false;
             TellOfRematch(seat);
         }
-        ForgetLater();
     }
 
     /// <summary>A result that nobody fetches, and players who don't say goodbye, are forgotten after a while.</summary>
     private void ForgetLater() => next.Set(timeAfterEnd, () =>
     {
+        CancelRematch();
         foreach (var player in Players)
             lobby.Leave(this, player.Account!.Value);
     });

@@ -77,7 +77,8 @@ internal sealed partial class Room
     private void GoOnMatching()
     {
         if (Seats.Count() == 2)
-            next.Set(Pause(6), BeginFirstToss);
+            // Who plays the same opponent again need not be introduced to him.
+            next.Set(Pause(game.gameConfig.matchType == MatchType.Rematch ? 2 : 6), BeginFirstToss);
         else if (Terms.Mode == GameMode.Public && settings.HasBots)
             next.Set(Terms.TestSetup is { customBotJoinDelay: > 0 and var delay } ? Pause(delay) : Pause(2, 5), () => lobby.SeatBot(this));
         else if (Terms.ChallengedCode is not null)

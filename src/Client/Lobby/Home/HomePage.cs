@@ -5,7 +5,7 @@ namespace Ruzizezare.Client.Lobby;
 /// <summary>Where the player comes back to: who he is, what he owns, and the ways into a game.</summary>
 public sealed class HomePage : TableItem
 {
-    private const float PlainHeight = 1136, TileHeight = 132;
+    private const float PlainHeight = 1136, TileHeight = 148;
 
     private readonly Headup headUpLayer = new() { Left = 24, Right = 24 };
     private readonly ArenaView arenaMain = new() { Left = 0, Right = 0 };

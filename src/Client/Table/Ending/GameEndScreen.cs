@@ -71,6 +71,7 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
         if (!Active)
             return;
         TakesInput = false;
+        Manager.gameBoard?.ShowPlayerHandlers(true);
         animSequence = new Sequence().Append(this.FadeTo(0, HideSeconds)).Call(() => Active = false);
         animSequence.For(this);
     }
@@ -105,7 +106,9 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
         buttons.TakesInput = false;
         animSequence = new Sequence()
             .Append(this.FadeTo(1, .24f))
-            .Join(title.ScaleTo(1, .6f).With(Eases.OutBack));
+            .Join(title.ScaleTo(1, .6f).With(Eases.OutBack))
+            // What still flies to the players would cross the screen.
+            .Call(() => Manager.gameBoard?.ShowPlayerHandlers(false));
         AppendCoins(animSequence);
         AppendSummary(animSequence);
         animSequence.Wait(ButtonsAfter).Call(() => tapToSkip.Active = false).For(this);

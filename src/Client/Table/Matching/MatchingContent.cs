@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -23,7 +24,7 @@ internal sealed class MatchingContent : IContent
         catalog.Modal<JoinRoomModal>(ModalNames.JoinRoomModal);
         catalog.LobbyTile("private", 25, static () =>
         {
-            var tile = new ItemCard { Name = "PlayWithFriend", Title = "WITH_A_FRIEND", Grow = 1, Picture = new Avatar { Player = "?", Rim = AvatarRim.Ivory } };
+            var tile = new ItemCard { Name = "PlayWithFriend", Title = "WITH_A_FRIEND", Grow = 1, Picture = new Avatar { Size = new Vector2(64), Player = "?", Rim = AvatarRim.Ivory } };
             tile.Clicked += PrivateGame.OnClickPrivateMode;
             return tile;
         });

@@ -6,6 +6,9 @@ namespace Ruzizezare.Client.Ui;
 /// <summary>Keeps the player from doing anything until an answer has come. It is there and gone at once, and no key closes it.</summary>
 public sealed class LoaderModal : BaseModal
 {
+    /// <summary>Most answers come sooner, and a sign that only flashes tells nobody anything.</summary>
+    private const float ShowsAfter = .25f, FadeSeconds = .12f;
+
     private readonly Locale message = new() { Style = Styles.Label, Align = Align.Center };
 
     protected override void Build()
@@ -26,9 +29,15 @@ public sealed class LoaderModal : BaseModal
 
     public override void Show()
     {
-        darkBackground!.Strength = 1;
+        showSeq?.Kill();
+        darkBackground!.Strength = container.Alpha = 0;
         Active = true;
+        showSeq = new Sequence().Wait(ShowsAfter).Append(container.FadeTo(1, FadeSeconds)).Join(Darken(1, FadeSeconds));
     }
 
-    public override void Hide() => HideDone();
+    public override void Hide()
+    {
+        showSeq?.Kill();
+        HideDone();
+    }
 }
