@@ -20,5 +20,9 @@ internal static class Rehearsal
             Children = { new Button("YES", static () => { }) { Glows = true }, new Label("No") { Style = Styles.Display }, new Sprite("mark") },
         });
         driver.Picture().Dispose();
+        // The table comes while a search is on screen, and that must not stand still.
+        driver.Stage.Scenes.Load("GameScene");
+        driver.Frame();
+        driver.Picture().Dispose();
     }
 }

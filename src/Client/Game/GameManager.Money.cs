@@ -9,6 +9,9 @@ public sealed partial class GameManager
 {
     private bool currencyUpdatedOnStart;   // the stake has left the purse
 
+    /// <summary>A free ticket has taken the place of the stake.</summary>
+    public bool isTicketGame { get; private set; }
+
     /// <summary>The game begins: it costs a free ticket or the stake, once.</summary>
     private void TakeEntryFee()
     {
@@ -17,9 +20,10 @@ public sealed partial class GameManager
             return;
         currencyUpdatedOnStart = true;
         var bet = config.GetBetOption().betAmount;
-        if (config.matchType is not (MatchType.Rematch or MatchType.Tournament)
-            && UserManager.I.userData is { } user && user.IsBetTicketAvailable(bet, config.gameMode, config.roomType, config.suiteType))
-            user.UseBetTicket(bet, config.roomType);
+        isTicketGame = config.matchType is not (MatchType.Rematch or MatchType.Tournament)
+            && UserManager.I.userData?.IsBetTicketAvailable(bet, config.gameMode, config.roomType, config.suiteType) == true;
+        if (isTicketGame)
+            UserManager.I.userData!.UseBetTicket(bet, config.roomType);
         else
             UserManager.I.AddCoins(-config.roomCost);
     }

@@ -4,6 +4,7 @@ using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
@@ -16,8 +17,6 @@ namespace Ruzizezare.Client.Tests.Lobby;
 [Collection(RealTime.Name)]
 public sealed class FirstVisitTests : IDisposable
 {
-    private const double Frame = 1 / 60d;
-
     private readonly DataFolder folder = new();
 
     public void Dispose() => folder.Dispose();
@@ -33,10 +32,10 @@ public sealed class FirstVisitTests : IDisposable
                 before = Purse(driver);
                 StartGame(driver);
                 driver.Press(Key.Escape);
-                driver.Run(1);
+                driver.Live(1);
                 Press(driver, "QUIT");
-                driver.WaitFor(() => driver.Stage.Root.Find<GameEndScreen>()!.Find<Button>("Close") is { IsActive: true }, "The game does not end.", Frame);
-                driver.Run(1);
+                driver.LiveUntil(() => driver.Stage.Root.Find<GameEndScreen>()!.Find<Button>("Close") is { IsActive: true }, "The game does not end.");
+                driver.Live(1);
                 driver.Press(Key.Escape);
                 after = Purse(driver);
             });
@@ -56,7 +55,7 @@ public sealed class FirstVisitTests : IDisposable
         });
         await Visit(server, driver =>
         {
-            driver.WaitFor(() => GameManager.I.gameState == GameState.Active, frame: Frame);
+            driver.LiveUntil(() => GameManager.I.gameState == GameState.Active);
             Assert.Equal(("GameScene", room), (driver.Stage.Scenes.ActiveName, GameManager.I.gameConfiguration!.roomId));
         }, expectsLobby: false);
     });
@@ -78,12 +77,12 @@ public sealed class FirstVisitTests : IDisposable
         void Leave(params string[] buttons)
         {
             driver.Click(driver.Stage.Scenes.Active!.Find<Headup>()!.Find<IconButton>("Settings")!);
-            driver.Run(1);
+            driver.Live(1);
             foreach (var button in buttons)
                 Press(driver, button);
-            driver.WaitFor(() => driver.Stage.Scenes.ActiveName == "LoadingScene", frame: Frame);
+            driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "LoadingScene");
             // Nobody is signed in who has just left.
-            driver.Run(3);
+            driver.Live(3);
             Assert.Null(UserManager.I.userData);
         }
     }));
@@ -91,22 +90,22 @@ public sealed class FirstVisitTests : IDisposable
     private static void StartGame(StageDriver driver)
     {
         driver.Click(driver.Stage.Root.FindAll<ArenaCard>().First().Find<Button>("Start")!);
-        driver.WaitFor(() => GameManager.I.gameState == GameState.Active, frame: Frame);
+        driver.LiveUntil(() => GameManager.I.gameState == GameState.Active);
     }
 
     /// <summary>Waits for the lobby, and reads the gold there.</summary>
     private static string Purse(StageDriver driver)
     {
         ConsumableButton? gold = null;
-        driver.WaitFor(() => (gold = driver.Stage.Scenes.Active?.Find<ConsumableButton>("Gold")) is { IsActive: true }, "There is no lobby.", Frame);
-        driver.Run(1);
+        driver.LiveUntil(() => (gold = driver.Stage.Scenes.Active?.Find<ConsumableButton>("Gold")) is { IsActive: true }, "There is no lobby.");
+        driver.Live(1);
         return gold!.Find<Counter>()!.Text;
     }
 
     private static void Press(StageDriver driver, string text)
     {
         driver.Click(driver.Stage.Root.FindAll<Button>().Last(button => button is { IsActive: true, Interactable: true } && button.Text == text));
-        driver.Run(1);
+        driver.Live(1);
     }
 
     private async Task WithServer(Func<GameServer, Task> use)

@@ -19,8 +19,8 @@ public sealed partial class GameEndScreen
 
     private bool HasStake => gameConfiguration is { isRemoteGame: true, IsOnboardingMode: false, roomCost: > 0 };
 
-    /// <summary>What the loser has paid, the stake included, which left the purse when the game began.</summary>
-    private long Loss => gameData.betPool + gameEnd.coinsLost;
+    /// <summary>What the loser had paid before the end: the stake, unless he had a ticket, and what doubles have added to it.</summary>
+    private long PaidBefore => gameData.betPool - (!selfWon && Manager.isTicketGame ? gameConfiguration.roomCost : 0);
 
     /// <summary>The loser of a gammon pays more into the pot; then the pot goes to the winner.</summary>
     private void AppendCoins(Sequence sequence)
@@ -35,13 +35,13 @@ public sealed partial class GameEndScreen
         var (winner, loser) = selfWon ? (selfProfile, opponentProfile) : (opponentProfile, selfProfile);
         var inPot = gameConfiguration.GetWinAmount(gameData.betPool, WinType.Normal);
         var won = gameConfiguration.GetWinAmount(gameData.betPool, gameEnd.winType);
-        loser.ShowCoins(-gameData.betPool);
+        loser.ShowCoins(-PaidBefore);
         potText.Text = NumberFormatter.ToSimpleK(inPot);
         sequence.Wait(HeaderSeconds).Append(pot.ScaleTo(1, PotSeconds).With(Eases.OutBack));
         if (won > inPot)
             sequence.Call(() => MoveCoins(loser.CoinIcon, potCoins, share =>
             {
-                loser.ShowCoins(-gameData.betPool - (long)(gameEnd.coinsLost * share));
+                loser.ShowCoins(-PaidBefore - (long)(gameEnd.coinsLost * share));
                 potText.Text = NumberFormatter.ToSimpleK(inPot + (long)((won - inPot) * share));
             })).Wait(FlightSeconds);
         sequence.Call(() => MoveCoins(potCoins, winner.CoinIcon, share =>
@@ -76,7 +76,7 @@ public sealed partial class GameEndScreen
             return;
         }
         if (HasStake)
-            summary.Add(goldFigure = Change("gold/2", "GOLD", selfWon ? gameEnd.coinsWon : -Loss, Palette.Brass300));
+            summary.Add(goldFigure = Change("gold/2", "GOLD", selfWon ? gameEnd.coinsWon : -PaidBefore - gameEnd.coinsLost, Palette.Brass300));
         if (gameEnd.trophyDelta is { Trophy: not 0 and var trophies })
             summary.Add(Change("trophy", "TROPHIES", trophies));
         if (User?.gameStat.winStreak is > 0 and var streak)

@@ -16,7 +16,7 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
 {
     /// <summary>The last checker should be seen to arrive.</summary>
     private const float AppearsAfter = .4f;
-    private const float HideSeconds = .5f, HeaderSeconds = 1.2f, ButtonsAfter = .6f, ButtonSeconds = .4f;
+    private const float HideSeconds = .5f, HeaderSeconds = .8f, ButtonsAfter = .6f, ButtonSeconds = .4f;
 
     /// <summary>Between the two rounds of a tournament nobody has to press anything.</summary>
     private const float BracketAfter = 4, FinalAfter = 3;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Art.Faces;
 using Ruzizezare.Engine;
 using SkiaSharp;
 
@@ -8,10 +9,11 @@ namespace Ruzizezare.Client.Table;
 /// <summary>Faces that rush past in a portrait's frame while nobody is found yet.</summary>
 internal sealed class FaceReel : Node
 {
-    private const float FacesPerSecond = 5;
+    private const string StripName = "faces/reel";
+    private const float FacesPerSecond = 5, FaceSize = 120, Blur = 2;
 
-    private static readonly string[] faces = ["finn", "nadia", "kofi", "yuki", "marco", "ines"];
-    private readonly Strip strip = new() { Left = 0, Right = 0, Top = 0 };
+    private static readonly Person[] people = [Person.Finn, Person.Nadia, Person.Kofi, Person.Yuki, Person.Marco, Person.Ines];
+    private readonly Sprite strip = new(StripName) { Left = 0, Right = 0, Top = 0, Stretches = true };
 
     public FaceReel()
     {
@@ -20,33 +22,25 @@ internal sealed class FaceReel : Node
         Children.Add(new Shade { Inset = 0 });
     }
 
+    /// <summary>The faces one below the other, blurred by their speed. The first one comes again at the end.</summary>
+    public static void AddStripTo(Catalog catalog) => catalog.Picture(StripName, FaceSize, FaceSize * (people.Length + 1), static canvas =>
+    {
+        using var blur = SKImageFilter.CreateBlur(0, Blur);
+        using var paint = new SKPaint { ImageFilter = blur };
+        canvas.SaveLayer(paint);
+        for (var i = 0; i <= people.Length; i++)
+            using (canvas.At(0, i * FaceSize))
+                Face.Draw(canvas, people[i % people.Length]);
+        canvas.Restore();
+    });
+
+    public void DrawAhead() => Stage.Images.DrawAhead(Stage.Images.Get(strip.Picture!, strip.Size));
+
     // All reels turn alike, so that it goes on smoothly where one screen takes over from another.
     protected override void Update() =>
-        strip.Shift = new Vector2(0, (float)(Stage.RealTime * FacesPerSecond % faces.Length - faces.Length) * -Width);
+        strip.Shift = new Vector2(0, (float)(Stage.RealTime * FacesPerSecond % people.Length - people.Length) * -Width);
 
-    protected override void OnResize() => strip.Height = Width * (faces.Length + 1);
-
-    /// <summary>The faces one below the other, blurred by their speed. The first one comes again at the end.</summary>
-    private sealed class Strip : Node
-    {
-        private const float FaceSize = 120, Blur = 3.2f;
-
-        protected override Caching Caching => Caching.Picture;
-
-        protected override object SharedLook => typeof(Strip);
-
-        protected override void Draw(SKCanvas canvas)
-        {
-            using var blur = SKImageFilter.CreateBlur(0, Blur);
-            using var paint = new SKPaint { ImageFilter = blur };
-            canvas.SaveLayer(paint);
-            canvas.Scale(Width / FaceSize);
-            for (var i = 0; i <= faces.Length; i++)
-                using (canvas.At(0, i * FaceSize))
-                    Pictures.Find($"faces/{faces[i % faces.Length]}")?.Draw(canvas);
-            canvas.Restore();
-        }
-    }
+    protected override void OnResize() => strip.Height = Width * (people.Length + 1);
 
     private sealed class Shade : Node
     {

@@ -29,6 +29,7 @@ internal sealed class MatchingContent : IContent
             return tile;
         });
         AddSamples(catalog);
+        FaceReel.AddStripTo(catalog);
         catalog.Picture("versus", 96, 96, DrawVersus, bleed: 10);
         catalog.Sound(MatchingScreen.SearchSound, new Patch(1, static mix =>
         {

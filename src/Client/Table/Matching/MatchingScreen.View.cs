@@ -12,7 +12,7 @@ namespace Ruzizezare.Client.Table;
 
 public sealed partial class MatchingScreen
 {
-    private const float AppearSeconds = .24f, ShowsAtLeast = .6f, Margin = 20, CardsTop = 318, CardsShare = .4f;
+    private const float AppearSeconds = .24f, ShowsAtLeast = .6f, DrawsAheadAfter = 1, Margin = 20, CardsTop = 318, CardsShare = .4f;
     public const string SearchSound = "matching_reel";
 
     private static readonly TextStyle versus = Styles.Title with { Color = Palette.Brass100 };
@@ -33,8 +33,7 @@ public sealed partial class MatchingScreen
     private readonly Label betAmount = new() { Style = Styles.Display with { Size = 54, LineHeight = 62 } };
     private readonly Locale searchingText = new() { Style = Styles.Label with { Color = Palette.Mist200 } };
     private readonly Spinner searchingSign = new() { Size = new Vector2(28) };
-    private readonly Chip freeTicket = new() { Text = LocaleManager.I.GetLocaleString("FREE_TICKET") };
-    private readonly Chip freeFirstReroll = new() { Text = LocaleManager.I.GetLocaleString("FREE_FIRST_REROLL") };
+    private readonly Chip freeTicket = new(), freeFirstReroll = new();
     private readonly PrivateRoom privateRoom = new() { Left = 72, Right = 72 };
     private readonly Button cancelButton;
 
@@ -60,6 +59,17 @@ public sealed partial class MatchingScreen
         page.Children.Add(userCard.At(CardsTop, CardsShare));
         page.Children.Add(oppoCard.At(CardsTop, CardsShare));
         Children.Add(page);
+    }
+
+    /// <summary>Most players go back to where they played last.</summary>
+    private void DrawAhead()
+    {
+        var bets = ConfigManager.I.GetConfig<ClassicBetConfig>();
+        var lastBet = GamePrefs.GetLong(GameConfiguration.GetPrefKeyForLastPlayedBet(GameMode.Public, RoomType.Classic, MatchType.MatchMaking));
+        var arena = (bets.GetBetOption(lastBet) ?? bets.GetBetOptions().FirstOrDefault())?.arenaName;
+        if (Stage.Catalog.Find<PlaceRoom>(arena ?? "") is { } place)
+            Stage.Images.DrawAhead(Stage.Images.Get(place, Stage.Size));
+        searchingGlass.DrawAhead();
     }
 
     private bool HasStake => gameConfiguration is { roomCost: > 0 };

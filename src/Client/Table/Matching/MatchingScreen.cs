@@ -65,6 +65,13 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
             ShowScreen(false);
     }
 
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (Board == null)
+            After(DrawsAheadAfter, DrawAhead);
+    }
+
     /// <summary>Shows the user alone, before the search.</summary>
     public void Initialize(GameConfiguration? config)
     {
@@ -101,6 +108,7 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
         if (UserManager.I.userData is not { } user)
             return;
         userCard.Initialise(user.GetPlayerMiniInfo(), config.roomCost);
+        (freeTicket.Text, freeFirstReroll.Text) = (LocaleManager.I.GetLocaleString("FREE_TICKET"), LocaleManager.I.GetLocaleString("FREE_FIRST_REROLL"));
         freeTicket.Active = user.IsBetTicketAvailable(config.roomCost, config.gameMode, config.roomType, config.suiteType);
         freeFirstReroll.Active = user.IsFirstRerollFree(config.roomCost);
     }
@@ -117,7 +125,8 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
 
     private void ContinueSearching()
     {
-        handover.Value.continueSearching = false;
+        // Who wanted to leave when the line broke has to say so again.
+        handover.Value.continueSearching = handover.Value.continueDisappearing = false;
         // Before the players are looked at: if both are there, the way to the table begins at once.
         ShowScreen(Manager.gameConfiguration != null);
         Initialize(Manager.gameConfiguration);
