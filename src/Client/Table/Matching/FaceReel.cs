@@ -27,6 +27,7 @@ internal sealed class FaceReel : Node
     {
         using var blur = SKImageFilter.CreateBlur(0, Blur);
         using var paint = new SKPaint { ImageFilter = blur };
+        canvas.ClipRect(new SKRect(0, 0, FaceSize, FaceSize * (people.Length + 1)));
         canvas.SaveLayer(paint);
         for (var i = 0; i <= people.Length; i++)
             using (canvas.At(0, i * FaceSize))
