@@ -33,7 +33,7 @@ public class SignInTests
                 Assert.NotEqual(before.userId, other.User.userId);
                 Assert.Equal((false, before.userId, before.gameCode, before.coins, before.gems),
                     (guest.User.newlyCreated, guest.User.userId, guest.User.gameCode, guest.User.coins, guest.User.gems));
-                Assert.Equal("Ada", guest.User.name); // a name can be chosen once
+                Assert.Equal("Eve", guest.User.name);
             }
         }
         finally

@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
@@ -38,6 +39,12 @@ internal sealed class LobbySamples : IContent
             UserManager.I.userData!.showIncreasingBetOrder = 1;
             return new HomeSceneMain();
         });
+        foreach (var (name, modal) in new[] { ("name", ModalNames.InputModal), ("country", ModalNames.SelectCountryModal), ("avatar", ModalNames.SelectAvatarModal) })
+            catalog.ModalSample($"profile/{name}", modals =>
+            {
+                SignIn();
+                modals.OpenModal(modal);
+            });
         catalog.ModalSample("lobby/settings", static modals =>
         {
             SignIn();
@@ -49,6 +56,7 @@ internal sealed class LobbySamples : IContent
     private static void SignIn() => UserManager.I.userData = new UserData(new UserPayload
     {
         name = "Leyla",
+        countryCode = "TR",
         avatarId = "faces/leyla",
         gameCode = "7KQ2MDXA",
         coins = 128450,

@@ -16,6 +16,12 @@ public static class PayloadSender
     // The user and the times that run out.
     public static void RequestLobbyInfoGet() => Send(UserPayloadURI.LobbyInfoGetReq, new LobbyInfoGetMessage());
 
+    public static void SendName(string name) => Send(UserPayloadURI.NameChange, new NameChangeMessage { Payload = new() { name = name } });
+
+    public static void SendCountry(string code) => Send(UserPayloadURI.CountryChange, new CountryChangeMessage { Payload = new() { countryCode = code } });
+
+    public static void SendAvatar(string id) => Send(UserPayloadURI.AvatarChange, new AvatarChangeMessage { Payload = new() { avatarID = id } });
+
     /// <summary>The player wants his account to be forgotten.</summary>
     public static void DeleteUser() => Send(UserPayloadURI.UserDelete);
 

@@ -32,6 +32,14 @@ public sealed partial class UserManager : Singleton<UserManager>
         EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
     }
 
+    /// <summary>The player is seen with another picture from now on.</summary>
+    public void SetAndUpdateAvatar(string id)
+    {
+        userData!.avatarID = id;
+        PayloadSender.SendAvatar(id);
+        EventManager.I.TriggerEvent(EventType.UpdateSelfAvatar, id);
+    }
+
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Protocol.Friends;
 
@@ -7,4 +8,5 @@ namespace Ruzizezare.Protocol.Friends;
 [JsonSerializable(typeof(InviteMessage))]
 [JsonSerializable(typeof(BuddyChallengeInfoMessage))]
 [JsonSerializable(typeof(BadWordsConfig))]
+[JsonSerializable(typeof(ConfigMessage<AvatarConfig>))]
 internal partial class FriendsRecords : JsonSerializerContext;

@@ -24,13 +24,8 @@ internal sealed class PlayerChanges(AccountStore accounts, GameTables tables) : 
         handlers.On<LevelledUp>(RouterHeader.User, UserPayloadURI.LevelledUp, RewardLevel);
     }
 
-    private void ChangeName(Connection connection, NameChange change) => Change(connection, profile =>
-    {
-        if (profile.HasChosenName)
-            throw new WireException("A player changes the name a second time.");
-        profile.Name = Checked(change.name, MaxNameLength);
-        profile.HasChosenName = true;
-    });
+    private void ChangeName(Connection connection, NameChange change) =>
+        Change(connection, profile => profile.Name = Checked(change.name, MaxNameLength));
 
     private void ChangeCountry(Connection connection, CountryChange change) =>
         Change(connection, profile => profile.CountryCode = Profile.IsCountryCode(change.countryCode) ? change.countryCode! : throw new WireException("A player comes from a country that is none."));

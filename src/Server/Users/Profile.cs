@@ -9,7 +9,6 @@ internal sealed class Profile
     public const string PlainDice = "0"; // everybody has it
 
     public string Name = "";
-    public bool HasChosenName;
     public string CountryCode = "";
     public string LanguageCode = "";
     public string AvatarId = "";

@@ -156,4 +156,29 @@ public sealed class LobbyTests : IDisposable
         Assert.Contains(LocaleManager.I.GetLocaleString("OFF"), Notice);
         Assert.False(GamePrefs.GetBool(Prefs.QuickMove, true));
     }
+
+    [Fact]
+    public void APlayerTellsWhoHeIs()
+    {
+        Open(set: static record => (record.name, record.avatarId, record.countryCode) = ("Guest1", "faces/otto", "PT"));
+        ModalManager.I.OpenModal(ModalNames.InputModal);
+        driver.Run(1);
+        foreach (var (name, isGood) in new[] { ("", false), ("Ann!", false), ("Guest1", false), ("Ann Lee", true) })
+        {
+            driver.Press(Key.A, KeyModifiers.Control);
+            driver.Press(Key.Backspace);
+            driver.Type(name);
+            Assert.Equal(isGood, driver.Stage.Root.Find<Button>("Save")!.Interactable);
+        }
+        driver.Press(Key.Enter);
+        driver.Run(1);
+
+        driver.Click(driver.Stage.Root.Find<Headup>()!.Find<Pressable>("Profile")!);
+        driver.Run(1);
+        driver.Click(driver.Stage.Root.Find<Pressable>("faces/kofi")!);
+        driver.Click(driver.Stage.Root.Find<Button>("Confirm")!);
+        driver.WaitFor(() => server.Count(UserPayloadURI.AvatarChange) == 1);
+        Assert.Equal(("Ann Lee", "faces/kofi"), (server.Find<NameChangeMessage>().Payload!.name, server.Find<AvatarChangeMessage>().Payload!.avatarID));
+        Assert.Contains(driver.Stage.Root.Find<Headup>()!.FindAll<Label>(), static label => label.Text == "Ann Lee");
+    }
 }

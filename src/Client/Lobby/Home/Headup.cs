@@ -29,7 +29,7 @@ public sealed class Headup : BaseComponent
             Align = Align.Start,
             Children =
             {
-                profileHolder,
+                new ProfileButton(profileHolder),
                 new Column
                 {
                     Grow = 1,
@@ -92,5 +92,20 @@ public sealed class Headup : BaseComponent
     {
         ModalManager.I.OpenSettingsModal();
         FirebaseManager.LogEvent("settings_click");
+    }
+
+    /// <summary>The player's picture leads to others that he can be seen with.</summary>
+    private sealed class ProfileButton : Pressable
+    {
+        public ProfileButton(Avatar picture)
+        {
+            Name = "Profile";
+            Size = picture.Size;
+            CatchesPointer = true;
+            Children.Add(picture);
+            Clicked += static () => ModalManager.I.OpenModal(ModalNames.SelectAvatarModal);
+        }
+
+        protected override void Refresh() => Scale = new Vector2(IsPressed ? .96f : 1);
     }
 }

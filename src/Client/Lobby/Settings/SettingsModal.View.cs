@@ -6,6 +6,7 @@ using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -14,7 +15,8 @@ public sealed partial class SettingsModal
     private static readonly TextStyle groupTitle = Styles.Label with { Color = Palette.Mist200 };
 
     private readonly List<(SettingsSwitch Setting, Node Row, Toggle Toggle)> switches = [];
-    private readonly Label language = new() { Style = Styles.Body };
+    private readonly Label playerName = new() { Style = Styles.Body }, country = new() { Style = Styles.Body }, language = new() { Style = Styles.Body };
+    private Node nameRow = null!, countryRow = null!;
     private readonly Label gameCode = new() { Style = Styles.Label };
     private readonly Button signOut = new("SIGN_OUT", SignOut) { Name = "SignOut", Kind = ButtonKind.Quiet, Height = 60, Grow = 1, Icon = Icons.Logout };
     private readonly Button deleteAccount = new("DELETE_ACCOUNT", OnAccountDelete) { Name = "DeleteAccount", Kind = ButtonKind.Quiet, Format = ButtonSize.Small };
@@ -68,15 +70,23 @@ public sealed partial class SettingsModal
             rows.Children.Add(row);
         }
         if (group == SettingsGroup.General)
-            rows.Children.Add(new Choice("LANGUAGE", Icons.Translate, language, ModalManager.I.OpenChooseLangModal));
+        {
+            rows.Children.Add(nameRow = new ChoiceRow("NAME", Icons.Account, playerName, ModalNames.InputModal));
+            rows.Children.Add(countryRow = new ChoiceRow("COUNTRY", Icons.Flag, country, ModalNames.SelectCountryModal));
+            rows.Children.Add(new ChoiceRow("LANGUAGE", Icons.Translate, language, ModalNames.SelectLanguageModal));
+        }
         if (rows.Children.Count == 0)
             return;
         page.Children.Add(new Locale($"SETTINGS_{group}".ToUpperInvariant()) { Style = groupTitle });
         page.Children.Add(rows);
     }
 
-    private void ShowLanguage()
+    private void ShowChoices()
     {
+        var user = UserManager.I.userData;
+        nameRow.Active = countryRow.Active = user != null;
+        playerName.Text = user?.name ?? "";
+        country.Text = ConfigManager.I.GetConfig<CountryConfig>().GetCountryNameByCode(user?.countryCode, static key => LocaleManager.I.GetLocaleString(key));
         var code = LocaleManager.I.GetCurrLangStr();
         language.Text = ConfigManager.I.GetConfig<LanguageConfig>().languages?
             .FirstOrDefault(entry => string.Equals(entry.code, code, StringComparison.OrdinalIgnoreCase)).nativeName ?? code;
@@ -98,13 +108,13 @@ public sealed partial class SettingsModal
     };
 
     /// <summary>A row that leads to a list of its own.</summary>
-    private sealed class Choice : ListRow, IClickable
+    private sealed class ChoiceRow : ListRow, IClickable
     {
-        private readonly Action open;
+        private readonly string modal;
 
-        public Choice(string title, Picture icon, Node present, Action open)
+        public ChoiceRow(string title, Picture icon, Node present, string modal)
         {
-            this.open = open;
+            this.modal = modal;
             Name = title;
             Title = title;
             Picture = Sign(icon);
@@ -116,7 +126,7 @@ public sealed partial class SettingsModal
         public void OnClick(PointerEvent pointer)
         {
             AudioManager.I.PlayClickEffect();
-            open();
+            ModalManager.I.OpenModal(modal);
         }
     }
 }

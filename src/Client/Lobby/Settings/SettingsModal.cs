@@ -21,14 +21,15 @@ public sealed partial class SettingsModal : BaseModal
             row.Active = user != null || !setting.NeedsPlayer;
             toggle.IsOn = GamePrefs.GetBool(setting.Key, setting.IsOnAtFirst);
         }
-        ShowLanguage();
+        ShowChoices();
         ShowPlayer(user, canSignOut: user != null && !GameHelper.IsActiveScene(GameScene));
     }
 
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
-        eventsToListen[EventType.LocaleChange] = _ => ShowLanguage();
+        foreach (var news in new[] { EventType.LocaleChange, EventType.NameChanged, EventType.CountryUpdated })
+            eventsToListen[news] = _ => ShowChoices();
     }
 
     public override void CloseModal()

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Friends;
+
+/// <summary>Asks the player for his name.</summary>
+public sealed class InputModal : BaseModal
+{
+    private const int LongestName = 10;
+
+    private readonly TextField input = new() { Style = Styles.Label with { Size = 24, LineHeight = 30 }, Height = 32, Grow = 1, CharacterLimit = LongestName };
+    private readonly Locale errorMessage = new() { Style = Styles.Small with { Color = Ui.Art.Palette.Garnet200 }, Align = Align.Center, MinHeight = 24 };
+    private readonly Button enterBtn = new("SAVE") { Name = "Save", Height = 68, MinWidth = 280 };
+
+    protected override void Build()
+    {
+        Children.Add(container = new DialogFrame
+        {
+            Closes = CloseModal,
+            Children =
+            {
+                new Locale("CHANGE_NAME") { Style = Styles.Title with { Size = 32, LineHeight = 38 }, Align = Align.Center },
+                new Row { Height = 64, Padding = (18, 0), Surface = new WellSurface(16), Children = { input } },
+                errorMessage,
+                new DialogButtons { Children = { enterBtn } },
+            },
+        });
+        input.Changed += _ => Check();
+        input.Submitted += _ => Enter();
+        enterBtn.Clicked += Enter;
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        input.Placeholder = LocaleManager.I.GetLocaleString("ENTER_NAME");
+        input.Text = UserManager.I.userData?.name ?? "";
+        errorMessage.SetLocaleText("");
+        enterBtn.Interactable = false;
+    }
+
+    public override void ShowDone()
+    {
+        base.ShowDone();
+        input.Focus();
+    }
+
+    private void Check()
+    {
+        var error = Fault(input.Text);
+        errorMessage.SetLocaleText(error ?? "");
+        enterBtn.Interactable = error == null;
+    }
+
+    /// <summary>The key of what is wrong with a name; null for a good one.</summary>
+    private static string? Fault(string name)
+    {
+        if (string.IsNullOrWhiteSpace(name))
+            return "NAME_EMPTY";
+        if (!name.All(static letter => char.IsLetterOrDigit(letter) || letter == ' '))
+            return "CODE_ONLY_ALPHA_NUM";
+        return name.Trim() == UserManager.I.userData?.name ? "SAME_NAME" : null;
+    }
+
+    private void Enter()
+    {
+        if (!enterBtn.Interactable)
+        {
+            errorMessage.Scale = new Vector2(1.2f, 1);
+            errorMessage.ScaleTo(1, .25f).With(Eases.OutBack);
+            return;
+        }
+        var name = input.Text.Trim();
+        PayloadSender.SendName(name);
+        UserManager.I.userData!.name = name;
+        UserManager.I.userData.nameUpdated = true;
+        EventManager.I.TriggerEvent(EventType.NameChanged);
+        CloseModal();
+    }
+}

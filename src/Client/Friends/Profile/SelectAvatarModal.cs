@@ -1,0 +1,93 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Friends;
+
+namespace Ruzizezare.Client.Friends;
+
+/// <summary>The pictures that the player can be seen with.</summary>
+public sealed class SelectAvatarModal : BaseModal
+{
+    private const float ButtonSize = 104;
+
+    private readonly Avatar userProfile = new() { Size = new(148) };
+    private readonly Grid content = new() { Columns = 4, Gap = 16, Width = 4 * ButtonSize + 3 * 16 };
+    private readonly Button confirmButton = new("OKAY") { Name = "Confirm", Height = 68, MinWidth = 280 };
+    private string selectedAvatarID = "", tempAvatarID = "";
+
+    protected override void Build()
+    {
+        Children.Add(container = new DialogFrame
+        {
+            Closes = CloseModal,
+            Children =
+            {
+                new Locale("CHOOSE_AVATAR") { Style = Styles.Title with { Size = 32, LineHeight = 38 }, Align = Align.Center },
+                new Row { Justify = Align.Center, Padding = (0, 8), Children = { userProfile } },
+                new Row { Justify = Align.Center, Children = { content } },
+                // The pictures must not jump when the button comes.
+                new DialogButtons { MinHeight = 84, Children = { confirmButton } },
+            },
+        });
+        confirmButton.Clicked += Save;
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        var user = UserManager.I.userData!;
+        selectedAvatarID = user.GetAvatarID();
+        content.Children.Clear();
+        var everybodys = ConfigManager.I.GetConfig<AvatarConfig>().defaultAvatars ?? [];
+        foreach (var id in user.unlockedAvatars.Keys.Union(everybodys.Keys))
+            content.Children.Add(new AvatarButton(id, () => Mark(id)));
+        Mark(selectedAvatarID);
+    }
+
+    private void Mark(string id)
+    {
+        tempAvatarID = id;
+        userProfile.Face = id;
+        confirmButton.Active = id != selectedAvatarID;
+        foreach (var button in content.FindAll<AvatarButton>())
+            button.IsChosen = button.Name == id;
+    }
+
+    private void Save()
+    {
+        UserManager.I.SetAndUpdateAvatar(tempAvatarID);
+        CloseModal();
+    }
+
+    private sealed class AvatarButton : Pressable
+    {
+        private readonly Avatar picture;
+        private readonly Sprite checkMark = new(Icons.CheckCircle) { Size = new(32), Tint = Palette.Brass300, Bottom = -4, End = -4 };
+
+        public AvatarButton(string id, Action clicked)
+        {
+            Name = id;
+            Size = new(ButtonSize);
+            CatchesPointer = true;
+            Children.Add(picture = new Avatar { Size = new(ButtonSize), Face = id });
+            Children.Add(checkMark);
+            Clicked += clicked;
+        }
+
+        public bool IsChosen
+        {
+            set
+            {
+                checkMark.Active = value;
+                picture.Rim = value ? AvatarRim.Brass : AvatarRim.Plain;
+            }
+        }
+
+        protected override void Refresh()
+        {
+        }
+    }
+}

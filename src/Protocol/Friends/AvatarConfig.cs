@@ -1,0 +1,34 @@
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Protocol.Friends
+{
+    /// <summary>The pictures that players can choose, earn or meet, by their ids.</summary>
+    public class AvatarConfig : Config
+    {
+        [JsonPropertyName("version")] public int version;
+        [JsonPropertyName("defaultAvatars")] public Dictionary<string, AvatarData>? defaultAvatars; // everybody has them
+        [JsonPropertyName("specialAvatars")] public Dictionary<string, AvatarData>? specialAvatars;
+        [JsonPropertyName("botAvatars")] public Dictionary<string, AvatarData>? botAvatars;
+        [JsonPropertyName("seasonAvatars")] public Dictionary<string, AvatarData>? seasonPassAvatars;
+
+        [JsonIgnore] public override int Version => version;
+    }
+
+    public class AvatarData
+    {
+        [JsonPropertyName("name")] public string? name;
+        [JsonPropertyName("id")] public string? id;
+        [JsonPropertyName("price")] public int price;
+    }
+}
+
+namespace Ruzizezare.Protocol.Core
+{
+    public static partial class ConfigURI
+    {
+        [FromServer<ConfigMessage<AvatarConfig>>] public const string AvatarConfig = "AVC";
+    }
+}
