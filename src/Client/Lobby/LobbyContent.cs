@@ -18,7 +18,11 @@ internal sealed class LobbyContent : IContent
     {
         catalog.Add<SceneSource>("LoadingScene", static () => new LoadingScene());
         catalog.Add<SceneSource>("HomeScene", static () => new HomeSceneMain());
-        catalog.LobbyPage(PageType.HomePage, Icons.DiceMultiple, "PLAY", static () => new HomePage());
+        catalog.LobbyPage(new(PageType.HomePage, Icons.DiceMultiple, "PLAY", static () => new HomePage()));
+        catalog.LobbyPage(new(PageType.EventsPage, Icons.CalendarStar, "EVENTS", static () => new EventsLayer())
+        {
+            IsNeeded = static () => FeatureManager.I.GetEvents().Any(static feature => feature.AssetsRef?.EventsTabCard != null),
+        });
         catalog.Modal<BetScreenOfflineModal>(ModalNames.BetScreenOffline);
         catalog.Modal<SettingsModal>(ModalNames.SettingsPopup);
         AddTiles(catalog);

@@ -53,7 +53,7 @@ internal sealed class LobbySamples : IContent
         catalog.ModalSample("lobby/offline", static modals => modals.OpenBetScreenOfflineModal(GameMode.Public, isLogin: true));
     }
 
-    private static void SignIn() => UserManager.I.userData = new UserData(new UserPayload
+    internal static void SignIn() => UserManager.I.userData = new UserData(new UserPayload
     {
         name = "Leyla",
         countryCode = "TR",

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Protocol.Lobby;
 
@@ -6,4 +7,5 @@ namespace Ruzizezare.Protocol.Lobby;
 [JsonSerializable(typeof(AnnouncementDataMessage))]
 [JsonSerializable(typeof(LobbyInfoGetMessage))]
 [JsonSerializable(typeof(FTUEDataMessage))]
+[JsonSerializable(typeof(ConfigMessage<PriorityConfig>))]
 internal partial class LobbyRecords : JsonSerializerContext;

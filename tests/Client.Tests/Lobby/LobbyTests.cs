@@ -122,7 +122,7 @@ public sealed class LobbyTests : IDisposable
     public void AFeatureBringsItsOwnPageAndEscapeLeadsBack()
     {
         driver = server.StartClient();
-        driver.Stage.Catalog.LobbyPage(PageType.StorePage, Icons.Store, "Store", static () => new TableItem { Name = "Shelves" });
+        driver.Stage.Catalog.LobbyPage(new(PageType.StorePage, Icons.Store, "Store", static () => new TableItem { Name = "Shelves" }));
         server.User = new UserPayload();
         driver.Stage.Scenes.Load("LoadingScene");
         driver.WaitFor(() => driver.Stage.Scenes.ActiveName == "HomeScene", frame: .02);

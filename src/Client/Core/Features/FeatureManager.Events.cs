@@ -7,6 +7,9 @@ public sealed partial class FeatureManager
 
     public FeatureAssetsRefSO? GetFeatureRefsForEvent(FeatureEventType eventType) => FindKnownEvent(eventType)?.AssetsRef;
 
+    /// <summary>The features that run an event.</summary>
+    public IEnumerable<FeatureInfo> GetEvents() => _featureInfoMap.Values.Where(static info => info.EventType != null);
+
     /// <summary>Null for an event that no feature runs.</summary>
     public FeatureEventStatusData? GetFeatureEventStatusData(FeatureEventType eventType) =>
         FindKnownEvent(eventType) is { } info ? new(eventType, GetFeatureUnlockLevel(info.FeatureType), StatusOf(info)) : null;

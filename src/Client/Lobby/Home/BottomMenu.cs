@@ -89,7 +89,10 @@ public sealed class BottomMenu : Row
 
         public override void Draw(SKCanvas canvas, SKRect box)
         {
-            canvas.Box(box, 0, Fill.Radial(.5f, 0, .8f, (0, Palette.Brass300.Faded(.34f)), (1, Palette.Brass300.Faded(0))));
+            canvas.Save();
+            canvas.ClipRect(box);
+            canvas.Oval(box.MidX, box.Top + 3, 84, 70, Fill.Radial(.5f, .5f, .5f, (0, Palette.Brass300.Faded(.34f)), (1, Palette.Brass300.Faded(0))));
+            canvas.Restore();
             using var outline = new SKPathBuilder();
             outline.MoveTo(box.MidX - 17, box.Top + 2);
             outline.LineTo(box.MidX, box.Top + 11);

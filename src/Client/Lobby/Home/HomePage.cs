@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Lobby;
@@ -5,18 +6,22 @@ namespace Ruzizezare.Client.Lobby;
 /// <summary>Where the player comes back to: who he is, what he owns, and the ways into a game.</summary>
 public sealed class HomePage : TableItem
 {
-    private const float PlainHeight = 1136, TileHeight = 148;
+    private const float PlainHeight = 1136, Head = 128, StripHeight = 118, ButtonHeight = 84, Gap = 14, TileHeight = 148, BadgeRoom = 12;
 
     private readonly Headup headUpLayer = new() { Left = 24, Right = 24 };
+    private readonly EventsCarousel eventsCarousel = new() { Left = 24, Right = 24, Height = StripHeight };
+    private readonly Row featureButtons = new() { Gap = Gap, Padding = (0, BadgeRoom, BadgeRoom, BadgeRoom) };
+    private readonly ObjectGroupHandler lobbyIconsMain = new() { Left = 24, Right = 24, Height = ButtonHeight };
     private readonly ArenaView arenaMain = new() { Left = 0, Right = 0 };
-    private readonly Row tiles = new() { Left = 24, Right = 24, Height = TileHeight, Gap = 14, Align = Align.Stretch };
+    private readonly Row tiles = new() { Left = 24, Right = 24, Height = TileHeight, Gap = Gap, Align = Align.Stretch };
 
     protected override void Build()
     {
         base.Build();
-        Children.Add(headUpLayer);
-        Children.Add(arenaMain);
-        Children.Add(tiles);
+        lobbyIconsMain.Children.Add(new ScrollArea { Left = 0, Right = 0, Top = -BadgeRoom, Bottom = -BadgeRoom, Horizontal = true, Content = featureButtons });
+        foreach (var part in new Node[] { headUpLayer, eventsCarousel, lobbyIconsMain, arenaMain, tiles })
+            Children.Add(part);
+        eventsCarousel.Changed += Arrange;
     }
 
     protected override void OnCreate()
@@ -24,15 +29,32 @@ public sealed class HomePage : TableItem
         base.OnCreate();
         foreach (var tile in Stage.Catalog.All<LobbyTile>().Select(static entry => entry.Value).OrderBy(static tile => tile.Order))
             tiles.Children.Add(tile.Make());
+        foreach (var button in Stage.Catalog.All<LobbyButton>().Select(static entry => entry.Value).OrderBy(static button => button.Order))
+            featureButtons.Children.Add(button.Make());
+        Arrange();
     }
 
-    /// <summary>In a tall window the arenas grow a little, and the rest moves apart.</summary>
-    protected override void OnResize()
+    protected override void OnResize() => Arrange();
+
+    /// <summary>What has nothing to show leaves its room to the arenas. In a tall window they grow a little, and the rest moves apart.</summary>
+    private void Arrange()
     {
         var spare = Math.Max(0, Height - PlainHeight);
         headUpLayer.Top = 20 + .06f * spare;
-        arenaMain.Top = 128 + .16f * spare;
+        var top = Head + .16f * spare;
+        Place(eventsCarousel, eventsCarousel.HasEvents, StripHeight);
+        Place(lobbyIconsMain, featureButtons.Children.Count > 0, ButtonHeight);
+        arenaMain.Top = top;
         arenaMain.Bottom = TileHeight + 64 + .48f * spare;
         tiles.Bottom = 24 + .22f * spare;
+
+        void Place(Node strip, bool hasContent, float height)
+        {
+            strip.Top = top;
+            // It has to hear of news, so it is there even while nobody sees it.
+            strip.Alpha = hasContent ? 1 : 0;
+            strip.TakesInput = hasContent;
+            top += hasContent ? height + Gap : 0;
+        }
     }
 }

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Lobby;
@@ -13,7 +14,15 @@ public enum PageType
 
 /// <summary>A page of the lobby, with its entry in the menu at the foot.</summary>
 /// <param name="Title">The key of a text.</param>
-public sealed record LobbyPage(PageType Type, Picture Icon, string Title, Func<TableItem> Make);
+public sealed record LobbyPage(PageType Type, Picture Icon, string Title, Func<TableItem> Make)
+{
+    /// <summary>Whether there is anything on the page for this player; it is asked when the lobby opens.</summary>
+    public Func<bool> IsNeeded { get; init; } = static () => true;
+}
+
+/// <summary>A feature's button between the header and the arenas.</summary>
+/// <param name="Order">Lower numbers come first.</param>
+public sealed record LobbyButton(int Order, Func<BaseFeatureButton> Make);
 
 /// <summary>One of the small cards under the arenas.</summary>
 /// <param name="Order">Lower numbers come first.</param>
@@ -22,8 +31,10 @@ public sealed record LobbyTile(int Order, Func<Node> Make);
 /// <summary>How features get their places in the lobby: what has not registered is not there.</summary>
 public static class LobbyPlaces
 {
-    public static void LobbyPage(this Catalog catalog, PageType type, Picture icon, string title, Func<TableItem> make) =>
-        catalog.Add(type.ToString(), new LobbyPage(type, icon, title, make));
+    public static void LobbyPage(this Catalog catalog, LobbyPage page) => catalog.Add(page.Type.ToString(), page);
+
+    public static void LobbyButton(this Catalog catalog, FeatureType feature, int order, Func<BaseFeatureButton> make) =>
+        catalog.Add(feature.ToString(), new LobbyButton(order, make));
 
     public static void LobbyTile(this Catalog catalog, string name, int order, Func<Node> make) => catalog.Add(name, new LobbyTile(order, make));
 }

@@ -23,7 +23,7 @@ public sealed class TableManager : BaseComponent
     protected override void OnCreate()
     {
         base.OnCreate();
-        bottomMenu.Show(Stage.Catalog.All<LobbyPage>().Select(static entry => entry.Value));
+        bottomMenu.Show(Stage.Catalog.All<LobbyPage>().Select(static entry => entry.Value).Where(static page => page.IsNeeded()));
         room.Bottom = bottomMenu.Active ? bottomMenu.Height : 0;
     }
 

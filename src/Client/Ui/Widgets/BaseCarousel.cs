@@ -28,6 +28,7 @@ public class BaseCarousel : Column
     /// <summary>The page in the middle. A carousel that is filled anew opens on the same one, if it is still there.</summary>
     public int currentIndex { get; private set; }
     public int PageCount => scrollSnap.PageCount;
+    public bool IsDragged => scrollSnap.IsDragged;
 
     /// <inheritdoc cref="PageArea.PageWidth"/>
     public float PageWidth { init => scrollSnap.PageWidth = value; }

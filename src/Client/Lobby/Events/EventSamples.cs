@@ -1,0 +1,65 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>A lobby in which much is going on, in the gallery.</summary>
+internal sealed class EventSamples : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.Sample("lobby/busy", static () =>
+        {
+            Begin();
+            return new HomeSceneMain();
+        });
+        catalog.Sample("lobby/events", static () =>
+        {
+            Begin();
+            var page = new EventsLayer();
+            page.Initialize();
+            return new Node { Inset = 0, Surface = Ui.Art.NightRoom.Lobby, Children = { page } };
+        });
+        catalog.Sample("lobby/buttons", static () =>
+        {
+            Begin();
+            return new Row
+            {
+                Gap = 14,
+                Children = { new[] { FeatureType.XP_BOOST, FeatureType.ON_A_ROLL, FeatureType.PUZZLES }.Index().Select(static entry => new SampleButton(entry.Item, entry.Index)) },
+            };
+        });
+    }
+
+    private static void Begin()
+    {
+        LobbySamples.SignIn();
+        Add(FeatureType.LIVE_OPS_RACE, FeatureEventType.LiveOpsRace, "Lantern Cup", "trophy", new(FeatureEventStatus.Active, 8073));
+        Add(FeatureType.XP_BOOST, FeatureEventType.XpBoost, "Double experience", "xp", new(FeatureEventStatus.Active, 170000));
+        Add(FeatureType.ON_A_ROLL, FeatureEventType.OnARoll, "On a roll", "diceIcon2", new(FeatureEventStatus.Inactive, timeToStartInSeconds: 5400));
+        Add(FeatureType.PUZZLES, FeatureEventType.Puzzles, "Puzzles", "chest/walnut", new(FeatureEventStatus.Active, 900));
+    }
+
+    private static void Add(FeatureType feature, FeatureEventType type, string title, string picture, FeatureEventStatusSpecificInfo status) =>
+        FeatureManager.I.RegisterFeature(new FeatureInfo
+        {
+            FeatureType = feature,
+            EventType = type,
+            AssetsRef = new() { TitleLocaleTag = title, FeatureSprite = picture, EventsTabCard = () => new EventCard(type), LobbyWidget = () => new EventCard(type) },
+            BaseButtonInfo = new(),
+            GetFeatureEventStatusCustomProvider = () => status,
+        });
+
+    private sealed class SampleButton(FeatureType feature, int news) : BaseFeatureButton
+    {
+        protected override void OnEnable()
+        {
+            base.OnEnable();
+            Initialize(feature);
+            UpdateNotifCounts(news);
+            if (news == 0)
+                StartTimer(4000);
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Lobby;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>The events that run, one after the other at the head of the lobby. Without any it takes no room.</summary>
+public sealed class EventsCarousel : BaseComponent
+{
+    private const float EVENT_CAROUSEL_MOVE_FREQ = 5;
+
+    private static readonly EventType[] otherNews =
+        [EventType.LiveOpsRaceGameRewardClaimAck, EventType.CollectiblesInSaleEventChange, EventType.OfferUpdated, EventType.LobbyWidgetsUpdateRequired];
+
+    private readonly BaseCarousel pages = new() { Inset = 0 };
+    private float eventsCarouselAutoMoveFreq = EVENT_CAROUSEL_MOVE_FREQ;
+
+    /// <summary>Whether there is anything to show now.</summary>
+    public bool HasEvents { get; private set; }
+
+    /// <summary>It shows other events than before.</summary>
+    public event Action? Changed;
+
+    protected override void Build() => Children.Add(pages);
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        foreach (var news in LiveEvents.News.Concat(otherNews))
+            eventsToListen[news] = _ => Initialize();
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Initialize();
+    }
+
+    protected override void Update()
+    {
+        eventsCarouselAutoMoveFreq = pages.IsDragged ? EVENT_CAROUSEL_MOVE_FREQ : eventsCarouselAutoMoveFreq - Stage.Delta;
+        if (eventsCarouselAutoMoveFreq > 0)
+            return;
+        eventsCarouselAutoMoveFreq = EVENT_CAROUSEL_MOVE_FREQ;
+        if (pages.PageCount < 2)
+            return;
+        // Nobody has asked for the turn, and whoever looks at something else should not hear it.
+        pages.playSoundOnSlide = !ModalManager.I.IsModalOpen();
+        pages.GoTo((pages.currentIndex + 1) % pages.PageCount);
+    }
+
+    private void Initialize()
+    {
+        var features = FeatureManager.I;
+        var widgets = features.GetEvents()
+            .Where(feature => feature.AssetsRef?.LobbyWidget != null && features.IsFeatureVisible(feature.FeatureType))
+            .ToDictionary(static feature => feature.EventType!.Value, static feature => feature.AssetsRef!.LobbyWidget!);
+        var order = ConfigManager.I.GetConfig<PriorityConfig>().GetEventCarouselTypesByPriority(features.GetCurrentlyEnabledEventsListForEventsCarousel());
+        pages.Initialize(order.Where(widgets.ContainsKey).Select(type => widgets[type]()));
+        HasEvents = pages.PageCount > 0;
+        Changed?.Invoke();
+    }
+}

@@ -1,0 +1,107 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Tests.Lobby;
+
+/// <summary>How the lobby shows events and features, whichever they are.</summary>
+public sealed class EventTests : IDisposable
+{
+    private readonly StageDriver driver = new(Catalog.From(typeof(Launch).Assembly));
+
+    public EventTests() => UserManager.I.userData = new UserData(new UserPayload());
+
+    public void Dispose() => driver.Dispose();
+
+    private static FeatureEventStatusData Event(FeatureEventType type, FeatureEventStatus status) => new(type, 1, new(status));
+
+    [Fact]
+    public void TheServerSaysWhichEventComesFirst()
+    {
+        var table = new PriorityConfig
+        {
+            eventsTabPriorityData = new()
+            {
+                eventStatusPriority = new() { [1] = 2, [2] = 1 },
+                eventTypePriorityByStatus = new() { [1] = new() { [1] = 5, [2] = 9, [3] = -200 }, [2] = new() { [4] = 99 } },
+            },
+            eventsCarouselPriority = new() { [1] = 0, [2] = -1 },
+            eventsCallOutPriority = new() { [1] = 1, [4] = 2 },
+        };
+        FeatureEventStatusData[] events =
+        [
+            Event(FeatureEventType.ReroZurer, FeatureEventStatus.Inactive), Event(FeatureEventType.XpBoost, FeatureEventStatus.Active),
+            Event(FeatureEventType.OnARoll, FeatureEventStatus.Active), Event(FeatureEventType.LiveOpsRace, FeatureEventStatus.Active),
+            Event(FeatureEventType.Puzzles, FeatureEventStatus.Active),
+        ];
+        Assert.Equal([FeatureEventType.OnARoll, FeatureEventType.XpBoost, FeatureEventType.ReroZurer], table.GetSortedEventTabTypesByPriority(events));
+        Assert.Equal([FeatureEventType.XpBoost, FeatureEventType.OnARoll], table.GetEventCarouselTypesByPriority(events));
+        Assert.Equal([FeatureEventType.XpBoost], table.GetSortedEventCallOutTypesByPriority(events));
+        Assert.Empty(new PriorityConfig().GetSortedEventTabTypesByPriority(events));
+    }
+
+    [Theory]
+    [InlineData(0, 0, false, false)]   // nothing waits
+    [InlineData(3, 3, true, false)]   // seen, and looked at today
+    [InlineData(3, 3, false, true)]
+    [InlineData(4, 3, true, true)]   // more than he has seen
+    public void ABadgeHopsUntilSomebodyLooks(int count, int seen, bool lookedToday, bool hops)
+    {
+        var today = ClockTime.LocalNow.Day;
+        GamePrefs.SetInt($"{Prefs.LastFeatureNotifCount}{(int)FeatureType.PUZZLES}", seen);
+        GamePrefs.SetInt($"{Prefs.LastFeatureInteract}{(int)FeatureType.PUZZLES}", lookedToday ? today : today + 1);
+        FeatureManager.I.RegisterFeature(new FeatureInfo { FeatureType = FeatureType.PUZZLES, AssetsRef = new() { FeatureSprite = "coin" }, BaseButtonInfo = new() });
+        var button = driver.Add(new PuzzlesButton());
+        button.Wait(count);
+        Assert.Equal(hops, Hops());
+        driver.Click(button);
+        Assert.False(Hops());
+        button.Wait(count);
+        Assert.False(Hops());
+        Assert.Equal(count, GamePrefs.GetInt($"{Prefs.LastFeatureNotifCount}{(int)FeatureType.PUZZLES}"));
+
+        bool Hops()
+        {
+            driver.Run(.08);
+            return button.Find<Badge>()!.Shift.Y != 0;
+        }
+    }
+
+    [Fact]
+    public void EventsThatRunTakeTurns()
+    {
+        foreach (var (feature, type) in new[] { (FeatureType.XP_BOOST, FeatureEventType.XpBoost), (FeatureType.ON_A_ROLL, FeatureEventType.OnARoll) })
+            FeatureManager.I.RegisterFeature(new FeatureInfo
+            {
+                FeatureType = feature,
+                EventType = type,
+                AssetsRef = new() { FeatureSprite = "coin", LobbyWidget = () => new EventCard(type) },
+                GetFeatureEventStatusCustomProvider = static () => new(FeatureEventStatus.Active, 100),
+            });
+        UserManager.I.userData!.xp = int.MaxValue;
+        var carousel = driver.Add(new EventsCarousel { Width = 592, Height = 118 });
+        var pages = carousel.Find<BaseCarousel>()!;
+        Assert.Equal((2, 0), (pages.PageCount, pages.currentIndex));
+        driver.Run(5.5);
+        Assert.Equal(1, pages.currentIndex);
+        driver.Run(5);
+        Assert.Equal(0, pages.currentIndex);
+        Assert.Empty(driver.Problems);
+    }
+
+    private sealed class PuzzlesButton : BaseFeatureButton
+    {
+        protected override void OnEnable()
+        {
+            base.OnEnable();
+            Initialize(FeatureType.PUZZLES);
+        }
+
+        public void Wait(int count) => UpdateNotifCounts(count);
+    }
+}
