@@ -51,8 +51,16 @@ public sealed class EndingTests : IDisposable
         GameManager.I.Init(Configure(1, 1));
         var end = driver.PlayToTheEnd();
         var (opponent, gold) = (OpponentName(), UserManager.I.userData!.gold);
+        // The line breaks, and the server tells of the end once more.
+        GameManager.I.Reconnect();
+        driver.Live(3);
+        Assert.True(end.Active);
         driver.Skip();
+        // A new player would be led on.
+        var next = end.Find<Button>("Next")!;
+        driver.LiveUntil(() => next.Text.EndsWith("(2)", StringComparison.Ordinal), "Nothing counts down.");
         driver.Click(end.Find<Button>("Rematch")!);
+        Assert.Equal("NEXT", next.Text);
         driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "There is no rematch.");
         Assert.False(end.Active);
         Assert.Equal((opponent, MatchType.Rematch, gold - Stake), (OpponentName(), GameManager.I.gameConfiguration!.matchType, UserManager.I.userData.gold));

@@ -133,10 +133,11 @@ public sealed partial class GameEndScreen
         return false;
     }
 
-    /// <summary>In the first session a new player is led from game to game, unless he presses something.</summary>
+    /// <summary>In the first session a new player is led from game to game, unless he presses something. Who has just given up has had enough.</summary>
     private void StartCountdown()
     {
-        if (gameConfiguration is { isRemoteGame: true, gameMode: GameMode.Public, suiteType: SuiteType.Regular }
+        var hasGivenUp = !selfWon && gameEnd.gameEndMessage == "I_QUIT";
+        if (!hasGivenUp && gameConfiguration is { isRemoteGame: true, gameMode: GameMode.Public, suiteType: SuiteType.Regular }
             && User is { isFirstSession: true } user && user.gold >= gameConfiguration.GetBetConfig().GetBetOptions().FirstOrDefault()?.betAmount)
             StartRoutine(TextCounter(user.gameStat.gamesPlayed < 2 ? ShortCountdown : LongCountdown), nameof(TextCounter));
     }

@@ -51,6 +51,8 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
         if (game.GetSelfPlayer() is not { } self || game.GetOpponentPlayer() is not { } opponent)
             return;
         initialized = true;
+        // It may still be on its way out, when the server tells of the same end again.
+        animSequence?.Kill();
         (gameConfiguration, gameData, gameEnd, selfPlayer, opponentPlayer) = (config, game, result, self, opponent);
         selfWon = self.rank == 1;
         skipWholeAnimation = rematchRequestReceived = false;
@@ -76,9 +78,10 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
         animSequence.For(this);
     }
 
-    /// <summary>A tap beside the buttons: the player has seen enough.</summary>
+    /// <summary>A tap beside the buttons: the player has seen enough, or wants to look longer.</summary>
     public void OnClick(PointerEvent pointer)
     {
+        CancelAutoNextMatch();
         if (skipWholeAnimation || animSequence is not { IsPlaying: true })
             return;
         skipWholeAnimation = true;

@@ -80,6 +80,7 @@ public sealed partial class MatchingScreen
     {
         if (Board is not { } board || !isFound)
             return;
+        isFound = false;
         board.ShowBoard(true);
         foreach (var panel in board.playerHandlers)
         {
