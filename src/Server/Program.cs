@@ -11,6 +11,7 @@ var settings = new ServerSettings
     DataFolder = options["data"] ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ruzizezare", "server"),
     Haste = options.GetValue("haste", 1.0),
     HasBots = options.GetValue("bots", true),
+    HasFirstGames = options.GetValue("first-games", false),
     IsDevelopment = options.GetValue("development", false),
     Log = Console.Error.WriteLine,
 };

@@ -25,6 +25,9 @@ public sealed record ServerSettings
     /// <summary>Switches and cohorts that differ from the usual ones, by their short names.</summary>
     public IReadOnlyDictionary<string, int> Experiments { get; init; } = new Dictionary<string, int>();
 
+    /// <summary>New players begin with a few simplified games that cost nothing, and see the whole lobby after them.</summary>
+    public bool HasFirstGames { get; init; }
+
     /// <summary>Features that are switched off, or on, by their numbers. The others are on.</summary>
     public IReadOnlyDictionary<int, bool> Features { get; init; } = new Dictionary<int, bool>();
 

@@ -74,7 +74,8 @@ public sealed class RuzizezareEngine(GameManager manager)
         if (mayUndo)
         {
             manager.SetReadQueue(false);
-            Board.EnableUndo(Game.nextUndoCost, manager.gameConfiguration!.IsOnboardingMode ? OnboardingUndoTime : UndoTime);
+            // Whoever can do nothing else must not be kept waiting.
+            Board.EnableUndo(Game.nextUndoCost, manager.gameConfiguration!.IsOnboardingMode && Game.HasMoves(index) ? OnboardingUndoTime : UndoTime);
         }
         else if (player.playerType == PlayerType.Self && player.canUndo)
             KeepRoll(player);

@@ -8,4 +8,5 @@ public static partial class UserPayloadURI
     [FromClient<LobbyInfoGetMessage>] public const string LobbyInfoGetReq = "LOIGR"; // without a payload
     [FromServer<LobbyInfoGetMessage>] public const string LobbyInfoGet = "LOIG";
     [FromClient<FTUEDataMessage>] public const string FtueStat = "FST";
+    [FromClient<SkipOnboardingMessage>] public const string SkipOnboarding = "SKO";
 }

@@ -7,5 +7,6 @@ namespace Ruzizezare.Protocol.Lobby;
 [JsonSerializable(typeof(AnnouncementDataMessage))]
 [JsonSerializable(typeof(LobbyInfoGetMessage))]
 [JsonSerializable(typeof(FTUEDataMessage))]
+[JsonSerializable(typeof(SkipOnboardingMessage))]
 [JsonSerializable(typeof(ConfigMessage<PriorityConfig>))]
 internal partial class LobbyRecords : JsonSerializerContext;

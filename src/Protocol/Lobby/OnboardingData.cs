@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Protocol.Lobby;
 
@@ -17,3 +18,11 @@ public class OnboardingGameMetaInfo
     [JsonPropertyName("S")] public string? SubHeader;
     [JsonPropertyName("B")] public int BetAmount;
 }
+
+/// <summary>The player would rather have the whole lobby at once.</summary>
+public class SkipOnboardingPayload
+{
+    [JsonPropertyName("SAT")] public int SkippedAt;
+}
+
+public class SkipOnboardingMessage : WireMessage<SkipOnboardingPayload>;

@@ -19,7 +19,7 @@ internal enum JoinError
 }
 
 /// <summary>Knows all rooms and who is in which, and brings players together. A player is in one room at a time.</summary>
-internal sealed class Lobby(AccountStore accounts, GameTables tables, ServerSettings settings) : IAsyncDisposable
+internal sealed class Lobby(AccountStore accounts, GameTables tables, FirstGames firstGames, ServerSettings settings) : IAsyncDisposable
 {
     private const int PrivateCodeLength = 7;
 
@@ -55,6 +55,8 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, ServerSett
             }
             if (!string.IsNullOrEmpty(wish.roomId))
                 return JoinById(connection, wish.roomId);
+            if (terms.Mode == GameMode.Onboarding && !accounts.Change(books => firstGames.IsNext(books, connection.Account, terms.Cost)))
+                return JoinError.NotOffered;
             var room = terms.Mode == GameMode.Public ? waiting.Find(room => room.Terms == terms) : null;
             room ??= Open(terms, MatchType.MatchMaking);
             return room is null ? JoinError.NotOffered : Enter(connection, room);
@@ -205,7 +207,7 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, ServerSett
     private bool TryTakeStake(Books books, long account, Room room, out PlayerInfo card)
     {
         card = PlayerCard.Of(books.Find(account)!, books.Read<Profile>(account), settings.Clock.GetUtcNow());
-        return room.TakesTickets && books.TryStakeTicket(account, room.Id, room.Terms.Cost, room.Terms.RoomType)
+        return room.IsFree || room.TakesTickets && books.TryStakeTicket(account, room.Id, room.Terms.Cost, room.Terms.RoomType)
             || books.TryStake(account, room.Id, room.Terms.Cost);
     }
 }

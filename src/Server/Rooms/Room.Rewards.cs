@@ -16,8 +16,8 @@ internal sealed partial class Room
     private void PayOut(Books books, Seat winner, WinType winType, bool isQuit)
     {
         var loser = OpponentOf(winner);
-        var coinsWon = game.gameConfig.GetWinAmount(bets, game.betPool, winType);
-        var coinsLost = Math.Min(GetPenalty(winType), loser.Account is { } payer ? books.Find(payer)!.Gold : loser.Player.coins);
+        var coinsWon = IsFree ? Terms.Cost : game.gameConfig.GetWinAmount(bets, game.betPool, winType);
+        var coinsLost = IsFree ? 0 : Math.Min(GetPenalty(winType), loser.Account is { } payer ? books.Find(payer)!.Gold : loser.Player.coins);
         books.CollectStakes(Id);
         if (winner.Account is { } lucky)
             books.Give(lucky, gold: coinsWon);
@@ -26,7 +26,7 @@ internal sealed partial class Room
         winner.Player.coins += coinsWon;
         loser.Player.coins -= coinsLost;
 
-        var canPlayAgain = !isQuit && Seats.All(seat => seat.Player.coins >= Terms.Cost);
+        var canPlayAgain = !isQuit && !IsFree && Seats.All(seat => seat.Player.coins >= Terms.Cost);
         foreach (var seat in Seats)
         {
             var result = seat.Result = new GameEnd
@@ -42,12 +42,18 @@ internal sealed partial class Room
                 roomSummary = Id,
             };
             if (seat.Account is { } account)
+            {
                 books.Change<Profile>(account, profile => Enter(profile, seat, result, isWinner: seat == winner));
+                result.OnboardingGameEndData = IsFree ? FirstGames.CountGame(books, account) : null;
+            }
         }
     }
 
     private void Enter(Profile profile, Seat seat, GameEnd result, bool isWinner)
     {
+        CountGame(profile.Games, seat, result, isWinner);
+        if (IsFree)
+            return;
         var xp = isWinner ? bets.GetXpForWin(result.winType) : bets.GetXpForLose(result.winType);
         var bonus = seat.HasAllTokensHome ? XpForAllTokensHome : 0;
         result.xpWithoutMul = xp + bonus;
@@ -60,8 +66,6 @@ internal sealed partial class Room
         result.trophyDelta = new TrophyData { Trophy = trophies };
         profile.Trophies.Trophy += trophies;
         profile.Trophies.MaxTrophyReached = Math.Max(profile.Trophies.MaxTrophyReached, profile.Trophies.Trophy);
-
-        CountGame(profile.Games, seat, result, isWinner);
     }
 
     private void CountGame(GameStat games, Seat seat, GameEnd result, bool isWinner)

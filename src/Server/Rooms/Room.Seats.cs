@@ -77,8 +77,10 @@ internal sealed partial class Room
     private void GoOnMatching()
     {
         if (Seats.Count() == 2)
-            // Who plays the same opponent again need not be introduced to him.
-            next.Set(Pause(game.gameConfig.matchType == MatchType.Rematch ? 2 : 6), BeginFirstToss);
+            // Who plays the same opponent again, or his first games, sees no introduction.
+            next.Set(Pause(IsFree || game.gameConfig.matchType == MatchType.Rematch ? 2 : 6), BeginFirstToss);
+        else if (IsFree)
+            next.Set(TimeSpan.Zero, () => lobby.SeatBot(this));
         else if (Terms.Mode == GameMode.Public && settings.HasBots)
             next.Set(Terms.TestSetup is { customBotJoinDelay: > 0 and var delay } ? Pause(delay) : Pause(2, 5), () => lobby.SeatBot(this));
         else if (Terms.ChallengedCode is not null)

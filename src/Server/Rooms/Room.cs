@@ -54,6 +54,9 @@ internal sealed partial class Room
     /// <summary>A free ticket may take the place of the stake.</summary>
     public bool TakesTickets => game.gameConfig is { gameMode: GameMode.Public, suiteType: SuiteType.Regular, matchType: not MatchType.Rematch };
 
+    /// <summary>A new player's first games cost nothing.</summary>
+    public bool IsFree => Terms.Mode == GameMode.Onboarding;
+
     // Kept by the lobby, under its lock.
     public bool IsPlaying { get; set; }
     public bool HasEnded { get; set; }

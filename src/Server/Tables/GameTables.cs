@@ -45,6 +45,7 @@ internal sealed class GameTables : IFeature, IUserRecordPart
         (GameMode.Private, RoomType.Classic or RoomType.Hypergammon, SuiteType.Regular) => Get<PrivateBetConfig>(),
         (GameMode.Public, RoomType.Classic, SuiteType.Regular) => Get<ClassicBetConfig>(),
         (GameMode.Public, RoomType.Hypergammon, SuiteType.Regular) => Get<HypergammonConfig>(),
+        (GameMode.Onboarding, RoomType.Classic, SuiteType.Regular) => Get<OnboardingBetConfig>(),
         _ => null,
     };
 

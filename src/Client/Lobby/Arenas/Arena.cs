@@ -2,14 +2,13 @@ using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
-using SkiaSharp;
 
 namespace Ruzizezare.Client.Lobby;
 
 /// <summary>A place to play at: its picture, its name, and a card for each of its stakes.</summary>
 public sealed class Arena : Node
 {
-    private const float Frame = 3, Radius = 28, CardHeight = 254;
+    private const float Frame = ArenaPicture.Frame, CardHeight = 254;
 
     private readonly List<ArenaCard> arenaCards = [];
 
@@ -17,7 +16,7 @@ public sealed class Arena : Node
     {
         Name = arenaName;
         Stakes = stakes;
-        Surface = new BrassSurface(Radius);
+        Surface = new BrassSurface(ArenaPicture.Radius);
         Children.Add(new ArenaPicture(stakes[0].arenaName) { Left = Frame, Right = Frame, Top = Frame, Bottom = CardHeight - 20 });
         var cards = new Row { Height = CardHeight, Gap = 14, Align = Align.Stretch };
         foreach (var stake in stakes)
@@ -47,32 +46,6 @@ public sealed class Arena : Node
             TakesInput = value;
             if (value)
                 arenaCards.ForEach(static card => card.UnlockArena());
-        }
-    }
-
-    /// <summary>Fills its box, and melts into the panel below.</summary>
-    private sealed class ArenaPicture(string? arenaName) : Node
-    {
-        private readonly Picture? place = Pictures.Find($"Sprites/Arena/{arenaName}/card_base");
-
-        protected override Caching Caching => Caching.Picture;
-
-        protected override void Draw(SKCanvas canvas)
-        {
-            if (place == null)
-                return;
-            var box = new SKRect(0, 0, Width, Height);
-            using var outline = new SKRoundRect(box);
-            outline.SetRectRadii(box, [new(Radius - Frame, Radius - Frame), new(Radius - Frame, Radius - Frame), new(0, 0), new(0, 0)]);
-            canvas.ClipRoundRect(outline, antialias: true);
-            canvas.SaveLayer();
-            var scale = Math.Max(Width / place.Width, Height / place.Height);
-            using (canvas.At((Width - place.Width * scale) / 2, (Height - place.Height * scale) / 2, scale))
-                place.Draw(canvas);
-            using var fade = Fill.Down((0, SKColors.Black), (.55f, SKColors.Black), (1, SKColors.Transparent)).Paint(box);
-            fade.BlendMode = SKBlendMode.DstIn;
-            canvas.DrawRect(box, fade);
-            canvas.Restore();
         }
     }
 }

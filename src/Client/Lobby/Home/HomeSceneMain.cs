@@ -31,6 +31,7 @@ public sealed class HomeSceneMain : Scene
         Surface = NightRoom.Lobby;
         Children.Add(lobby);
         Children.Add(search);
+        Children.Add(new GuideHandler());
         Children.Add(new HomeBackHandler());
         Children.Add(new MatchingScreen());
     }
@@ -98,7 +99,17 @@ public sealed class HomeSceneMain : Scene
     {
         Network.RoomCheckAckHandler -= RoomCheckAckHandler;
         search.Active = false;
-        lobby.Active = true;
+        if (!OnboardingManager.I.ShowOnboardingFlow())
+        {
+            lobby.Active = true;
+            return;
+        }
+        OnboardingMainUI? firstGames = null;
+        Children.Insert(0, firstGames = new OnboardingMainUI(() =>
+        {
+            firstGames!.Destroy();
+            lobby.Active = true;
+        }));
     }
 }
 

@@ -23,7 +23,7 @@ public sealed class FtueScreen : Node
     private const float PopSeconds = .25f;
 
     /// <summary>Between the dice and full points, or below the dice, where the lower points are not full.</summary>
-    private const float AboveDice = BoardPlan.Height - 298, BelowDice = 172;
+    private const float AboveDice = BoardPlan.Height - 298, BelowDice = 190;
 
     private readonly TextPromptPopup tokenBlocked = Prompt(), greatRoll = Prompt(), moveOneDice = Prompt(), titleText = Prompt();
     private readonly WayHome tutorialArrow = new() { Inset = 0, Active = false };

@@ -10,7 +10,7 @@ namespace Ruzizezare.Client.Lobby;
 /// The hand that shows what to do: it taps on a place, or takes a checker from one place to another. Whoever wants it says so by event;
 /// every scene in which somebody does has one.
 /// </summary>
-public sealed class GuideHandler : BaseComponent
+public sealed partial class GuideHandler : BaseComponent
 {
     private const float MoveSeconds = .8f, FadeSeconds = .2f, Pause = .5f, FirstPause = .3f;
 
@@ -22,6 +22,9 @@ public sealed class GuideHandler : BaseComponent
     private readonly Node canvasGroup = new() { Size = Hand.Size, Active = false };
     private Tween? guideSequence;
     private bool guideAllowedOnModal;
+
+    /// <summary>Where the hand taps on a wide button, and leaves its text to be read.</summary>
+    public static Vector2 BesideTextOf(Node button) => button.WorldPosition + new Vector2(84, -8);
 
     protected override void Build()
     {
@@ -39,7 +42,8 @@ public sealed class GuideHandler : BaseComponent
         base.RegisterEventsToListen();
         eventsToListen[EventType.ShowFTUE] = ShowGuide;
         eventsToListen[EventType.HideFTUE] = _ => HideGuide();
-        eventsToListen[EventType.UntriggerGuide] = _ => HideGuide();
+        eventsToListen[EventType.TriggerGuide] = TriggerInactivityGuide;
+        eventsToListen[EventType.UntriggerGuide] = UntriggerInactivityGuide;
     }
 
     protected override void OnDisable()

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
@@ -62,7 +61,14 @@ public sealed partial class TutorialManager : Singleton<TutorialManager>
         screen.StartRoutine(Teach());
     }
 
-    public void StartTutorial() => isTutorialStarted = true;
+    /// <summary>The player wants to learn.</summary>
+    public void StartTutorial()
+    {
+        if (OnboardingManager.I.ShowOnboardingFlow())
+            SkipTutorialAndStartBetGame(fromPopup: false);
+        else
+            isTutorialStarted = true;
+    }
 
     /// <summary>The player has ended his turn.</summary>
     public void HandleDoneClick() => isTurnDone = true;
@@ -80,12 +86,15 @@ public sealed partial class TutorialManager : Singleton<TutorialManager>
             Payload = new FTUEData { TutStart = isTutorialStarted ? 1 : 0, TutEnd = IsLearned ? 1 : 0 },
         });
         RememberAsSeen();
-        if (!Network.IsConnected)
+        // Whoever wants to learn does so in the first games, if there are any. And without a connection a search for an opponent would not
+        // even hear that the player gives it up.
+        if (OnboardingManager.I.ShowOnboardingFlow() && !fromPopup || !Network.IsConnected)
         {
-            // The search for an opponent would not even hear that the player gives it up.
             Manager.MoveToLobby();
             return;
         }
+        if (OnboardingManager.I.ShowOnboardingFlow())
+            OnboardingManager.I.SkipOnboarding();
         Manager.Reload();
         Manager.Init(new GameConfiguration
         {
@@ -204,18 +213,14 @@ public sealed partial class TutorialManager : Singleton<TutorialManager>
         ftueScreen.TogglePopUp(PopupTypeEnum.TitleTextPrompt, true);
     }
 
-    /// <summary>The hand taps on a button, beside its text.</summary>
-    private static void PointAt(Node button)
+    /// <summary>The hand taps on a button.</summary>
+    private static void PointAt(Node button) => EventManager.I.TriggerEvent(EventType.ShowFTUE, new EventDataGuide
     {
-        var place = button.WorldPosition + new Vector2(84, -8);
-        EventManager.I.TriggerEvent(EventType.ShowFTUE, new EventDataGuide
-        {
-            tutorialType = TutorialType.RollButtonFtue,
-            startPosition = place,
-            endPosition = place,
-            tapCount = HandTaps,
-        });
-    }
+        tutorialType = TutorialType.RollButtonFtue,
+        startPosition = GuideHandler.BesideTextOf(button),
+        endPosition = GuideHandler.BesideTextOf(button),
+        tapCount = HandTaps,
+    });
 
     private static void RememberAsSeen()
     {

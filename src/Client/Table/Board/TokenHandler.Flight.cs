@@ -45,6 +45,7 @@ public sealed partial class TokenHandler
         Active = true;
         MoveTo(board.selectedTokenParent);
         Spot = from;
+        figure.Tilt = 0;
         Fly(new FlightPath(home, end, end, HasTrail: false), delay, time, () =>
         {
             home.Settle(this);

@@ -1,0 +1,58 @@
+using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+
+namespace Ruzizezare.Server.Users;
+
+/// <summary>
+/// The simplified games with which new players begin, if the server wants it. They cost nothing and still bring their prize, so only the one
+/// that is due can be played; any other game ends them.
+/// </summary>
+internal sealed class FirstGames(AccountStore accounts, ServerSettings settings) : IFeature, IUserRecordPart
+{
+    private const int Count = 3, PrizeStep = 100;
+
+    private static readonly List<OnboardingGameMetaInfo> cards = [.. Enumerable.Range(1, Count).Select(static number => new OnboardingGameMetaInfo
+    {
+        Header = $"ONBOARDING_GAME_{number}",
+        SubHeader = $"ONBOARDING_GAME_{number}_MSG",
+        BetAmount = number * PrizeStep,
+    })];
+
+    public void AddTo(MessageHandlers handlers) => handlers.On<SkipOnboardingPayload>(RouterHeader.User, UserPayloadURI.SkipOnboarding, (connection, _) =>
+        accounts.Change(books => books.Change<FirstGamesRecord>(connection.Account, static record => record.IsSkipped = true)));
+
+    public void AddTo(UserPayload record, Account account, Books books)
+    {
+        if (settings.HasFirstGames)
+            record.OnboardingData = new OnboardingData
+            {
+                ShowOnboardingFlow = AreDue(books, account.Id),
+                OnboardingGamesCompleted = books.Read<FirstGamesRecord>(account.Id).Played,
+                MaxOnboardingGames = Count,
+                OnboardingGamesInfo = cards,
+            };
+    }
+
+    /// <summary>Whether the player may play for this prize now.</summary>
+    public bool IsNext(Books books, long account, long prize) =>
+        settings.HasFirstGames && AreDue(books, account) && prize == (books.Read<FirstGamesRecord>(account).Played + 1) * PrizeStep;
+
+    /// <summary>The player has finished one, and it stands in his profile.</summary>
+    public static OnboardingGameEndData CountGame(Books books, long account)
+    {
+        books.Change<FirstGamesRecord>(account, static record => record.Played++);
+        return new OnboardingGameEndData { ShowOnboardingFlow = AreDue(books, account), OnboardingGamesCompleted = books.Read<FirstGamesRecord>(account).Played };
+    }
+
+    private static bool AreDue(Books books, long account) =>
+        books.Read<FirstGamesRecord>(account) is { IsSkipped: false, Played: < Count } record && books.Read<Profile>(account).Games.gamesPlayed == record.Played;
+}
+
+internal sealed class FirstGamesRecord
+{
+    public int Played;
+    public bool IsSkipped;
+}
