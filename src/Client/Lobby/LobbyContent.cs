@@ -25,6 +25,7 @@ internal sealed class LobbyContent : IContent
         });
         catalog.Modal<BetScreenOfflineModal>(ModalNames.BetScreenOffline);
         catalog.Modal<SettingsModal>(ModalNames.SettingsPopup);
+        catalog.Modal<HudAnimModal>(ModalNames.HudAnimModal);
         AddTiles(catalog);
         AddSettings(catalog);
         foreach (var (name, draw) in new (string, Action<SKCanvas>)[]

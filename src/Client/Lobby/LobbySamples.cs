@@ -5,6 +5,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Lobby;
@@ -45,6 +46,11 @@ internal sealed class LobbySamples : IContent
                 SignIn();
                 modals.OpenModal(modal);
             });
+        catalog.ModalSample("lobby/gains", static modals =>
+        {
+            SignIn();
+            modals.OpenHudAnimModal([new EventDataCurrency { type = GameCurrencyType.Gold, grant = 1500 }, new EventDataCurrency { type = GameCurrencyType.Gem, grant = 20 }]);
+        });
         catalog.ModalSample("lobby/settings", static modals =>
         {
             SignIn();

@@ -12,6 +12,7 @@ internal sealed record CoinStream
 
     private const float Size = 44, Scatter = 10, FirstAfter = .1f, TimeToSetOut = 1;
 
+    public string Picture { get; init; } = "coin";
     public float Seconds { get; init; } = .3f;
     public float StartScale { get; init; } = 1;
     public float EndScale { get; init; } = .5f;
@@ -30,7 +31,7 @@ internal sealed record CoinStream
         for (var i = 0; i < Coins; i++)
         {
             var number = i + 1;
-            var coin = new Sprite("coin") { Size = new Vector2(Size), Active = false, Scale = new Vector2(StartScale) };
+            var coin = new Sprite(Picture) { Size = new Vector2(Size), Active = false, Scale = new Vector2(StartScale) };
             layer.Children.Add(coin);
             coin.WorldPosition = origin + new Vector2((layer.Stage.Random.NextSingle() * 2 - 1) * Scatter, 0);
             var (sin, cos) = MathF.SinCos(i * 2 * MathF.PI / Coins);

@@ -1,22 +1,45 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Lobby;
 
-/// <summary>How much gold or how many gems the player has.</summary>
+/// <summary>How much gold or how many gems the player has. What he wins flies in and is counted as it lands.</summary>
 public sealed class ConsumableButton : BaseComponent
 {
+    private const float FlightSeconds = .65f, Fan = 100, BumpSeconds = .05f;
+
     private readonly GameCurrencyType gameCurrencyType;
+    private readonly string picture;
     private readonly Counter counter;
+    private long localCurrencyValue;   // what shows
+    private bool isAnimating;
 
     public ConsumableButton(GameCurrencyType gameCurrencyType)
     {
         this.gameCurrencyType = gameCurrencyType;
+        picture = gameCurrencyType == GameCurrencyType.Gem ? "gem" : "coin";
         Name = gameCurrencyType.ToString();
         Height = 48;
-        Children.Add(counter = new Counter(gameCurrencyType == GameCurrencyType.Gem ? "gem" : "coin") { Left = 0, Right = 0 });
+        Children.Add(counter = new Counter(picture) { Left = 0, Right = 0 });
+    }
+
+    /// <summary>Shows less than the purse holds, until the rest has arrived.</summary>
+    public void InitializeLocally(long value)
+    {
+        isAnimating = true;
+        ShowLocalCount(value);
+    }
+
+    /// <param name="layer">What flies lives there, and goes with it.</param>
+    public void AddCurrency(EventDataCurrency won, Node layer)
+    {
+        AudioManager.I.PlayEffect(AudioClipNames.coinBurst);
+        new CoinStream { Picture = picture, Seconds = FlightSeconds, Fan = Fan, Landed = number => Land(won, isLast: number == CoinStream.Coins) }
+            .Fly(layer, won.originPos, counter.Find<Sprite>()!.WorldPosition);
     }
 
     protected override void RegisterEventsToListen()
@@ -31,7 +54,29 @@ public sealed class ConsumableButton : BaseComponent
         UpdateCount();
     }
 
-    private void UpdateCount() => counter.Text = NumberFormatter.ToSimpleK(GetUserCurrency());
+    private void Land(EventDataCurrency won, bool isLast)
+    {
+        ShowLocalCount(isLast ? GetUserCurrency() : localCurrencyValue + won.grant / CoinStream.Coins);
+        Stage.Tweens.KillAll(counter);
+        new Sequence().Append(counter.ScaleTo(1.1f, BumpSeconds)).Append(counter.ScaleTo(1, BumpSeconds)).For(counter);
+        if (!isLast)
+            return;
+        isAnimating = false;
+        AudioManager.I.PlayEffect(AudioClipNames.coinEndTing);
+        won.callback?.Invoke();
+    }
+
+    private void UpdateCount()
+    {
+        if (!isAnimating)
+            ShowLocalCount(GetUserCurrency());
+    }
+
+    private void ShowLocalCount(long value)
+    {
+        localCurrencyValue = value;
+        counter.Text = NumberFormatter.ToSimpleK(value);
+    }
 
     private long GetUserCurrency() => (gameCurrencyType, UserManager.I.userData) switch
     {

@@ -18,6 +18,7 @@ public sealed class Headup : BaseComponent
     private readonly Label playerName = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true, Grow = 1 };
     private readonly Label xpValue = new() { Style = Styles.Small };
     private readonly Bar progressSlider = new() { Width = 150 };
+    private readonly ConsumableButton goldContainer = new(GameCurrencyType.Gold) { Grow = 1.2f }, gemContainer = new(GameCurrencyType.Gem) { Grow = 1 };
 
     protected override void Build()
     {
@@ -43,8 +44,8 @@ public sealed class Headup : BaseComponent
                             Padding = (10, 0, 0, 0),
                             Children =
                             {
-                                new ConsumableButton(GameCurrencyType.Gold) { Grow = 1.2f },
-                                new ConsumableButton(GameCurrencyType.Gem) { Grow = 1 },
+                                goldContainer,
+                                gemContainer,
                                 new IconButton(Icons.Cog, OpenSettings) { Name = "Settings" },
                             },
                         },
@@ -67,6 +68,23 @@ public sealed class Headup : BaseComponent
         base.OnEnable();
         Initialize();
     }
+
+    /// <summary>Shows the purse as it was before the player won this much of one kind.</summary>
+    public void InitializeLocally(GameCurrencyType type, long delta)
+    {
+        if (UserManager.I.userData is { } user)
+            Find(type)?.InitializeLocally((type == GameCurrencyType.Gem ? user.gems : user.gold) - delta);
+    }
+
+    /// <summary>Lets gold or gems fly to their counter.</summary>
+    public void ShowConsumableAnim(EventDataCurrency won, Node layer) => Find(won.type)?.AddCurrency(won, layer);
+
+    private ConsumableButton? Find(GameCurrencyType type) => type switch
+    {
+        GameCurrencyType.Gold => goldContainer,
+        GameCurrencyType.Gem => gemContainer,
+        _ => null,
+    };
 
     private void Initialize()
     {

@@ -3,6 +3,7 @@ using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
@@ -15,6 +16,7 @@ public sealed partial class LevelupModal : BaseModal
 
     private static readonly HashSet<int> milestones = [3, 5, 10, 15, 20, 25, 30, 35, 40, 45, 50, 75, 100];
 
+    private readonly List<(GameCurrencyType Type, long Amount)> won = [];   // flies into the purse in the end
     private LevelupModalData current = null!;
 
     public override void Initialize(ModalData? data)
@@ -37,11 +39,13 @@ public sealed partial class LevelupModal : BaseModal
         if (level.coins > 0)
         {
             UserManager.I.AddCoins(level.coins);
+            won.Add((GameCurrencyType.Gold, level.coins));
             ShowReward("gold/2", level.coins, "REWARD_GOLD");
         }
         if (level.gems > 0)
         {
             UserManager.I.AddGems(level.gems);
+            won.Add((GameCurrencyType.Gem, level.gems));
             ShowReward("gems", level.gems, "REWARD_GEMS");
         }
         if (level.betTicket > 0 && UserManager.I.userData is { betTicketExperiment: true })
@@ -70,7 +74,17 @@ public sealed partial class LevelupModal : BaseModal
         if (current.showNext && current.level < UserManager.I.GetCurrentLevel())
             Initialize(new LevelupModalData(current.level + 1, showNext: true));
         else
+        {
             base.CloseModal();
+            ShowGains();
+        }
+    }
+
+    private void ShowGains()
+    {
+        var place = container.WorldPosition;
+        ModalManager.I.OpenHudAnimModal([.. won.GroupBy(static gain => gain.Type).Select(kind => new EventDataCurrency { type = kind.Key, grant = kind.Sum(static gain => gain.Amount), originPos = place })]);
+        won.Clear();
     }
 
     private static void ReportLevel(int level)
