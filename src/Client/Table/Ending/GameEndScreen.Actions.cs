@@ -103,9 +103,9 @@ public sealed partial class GameEndScreen
         if (!CanPay())
             return;
         (gameConfiguration.matchType, gameConfiguration.gameStartSource, gameConfiguration.roomId) = (MatchType.None, GameStartSource.NextButton, "");
-        Hide();
         Manager.Reload();
         Manager.Init(gameConfiguration);
+        Hide();
     }
 
     private void OnClickClose()
@@ -118,9 +118,9 @@ public sealed partial class GameEndScreen
             Manager.MoveToLobby();
             return;
         }
-        Hide();
         Manager.Reload();
         PrivateGame.StartPrivateGame();
+        Hide();
     }
 
     /// <summary>Whether the user has the stake for another game like this; if not, he is told.</summary>
