@@ -19,6 +19,7 @@ public sealed class GameModeTile : BaseComponent
         card.Clicked += () =>
         {
             AudioManager.I.PlayEffect(AudioClipNames.hyperModeClick);
+            EventManager.I.TriggerEvent(EventType.UntriggerFTUE, Prefs.HypergammonTutorial);
             EventManager.I.TriggerEvent(card.Chosen ? EventType.InitClassicMode : EventType.InitHyperMode);
         };
     }
@@ -31,12 +32,15 @@ public sealed class GameModeTile : BaseComponent
             data.GetValue(out ArenaMode mode);
             card.Chosen = mode == ArenaMode.Hyper;
         };
+        eventsToListen[EventType.HypergammonFTUE] = _ => ShowHyperFTUE();
     }
 
     protected override void OnStart()
     {
         base.OnStart();
         card.Chosen = FindParent<HomePage>()?.Find<ArenaView>() is { currentMode: ArenaMode.Hyper };
+        if (!card.Locked && !GamePrefs.GetBool(Prefs.HypergammonTutorial) && UserManager.I.userData is { gameStat.hypergammonGamesPlayed: 0 })
+            ShowHyperFTUE();
     }
 
     protected override void OnEnable()
@@ -44,4 +48,12 @@ public sealed class GameModeTile : BaseComponent
         base.OnEnable();
         card.Locked = UserManager.I.GetCurrentLevel() < ArenaView.HyperUnlockLevel;
     }
+
+    /// <summary>The short game has just become open to the player.</summary>
+    private void ShowHyperFTUE() => EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(this, "HYPERGAMMON_FTUE")
+    {
+        prefKey = Prefs.HypergammonTutorial,
+        stubborn = true,
+        tutorialType = TutorialType.HypergammonFTUE,
+    });
 }

@@ -14,6 +14,7 @@ public sealed class HomeScene : BaseComponent
     {
         Inset = 0;
         Children.Add(new TableManager());
+        Children.Add(new FtueHandler());
     }
 
     protected override void OnCreate()

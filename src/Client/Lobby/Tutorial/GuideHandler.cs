@@ -64,7 +64,7 @@ public sealed partial class GuideHandler : BaseComponent
         if (guideSequence != null || wish.tapCount <= 0)
             return;
         guideAllowedOnModal = wish.GuideAllowdOnModal;
-        ScreenState.I.RunningTutorial = wish.tutorialType.ToString();
+        FtueHandler.TutorialStarted(wish.tutorialType);
         Stage.Tweens.KillAll(canvasGroup);
         GuideUser(wish, wish.tapCount);
     }
@@ -107,6 +107,6 @@ public sealed partial class GuideHandler : BaseComponent
         if (!canvasGroup.Active)
             return;
         canvasGroup.FadeOutAndDeactivate(FadeSeconds);
-        ScreenState.Instance?.RunningTutorial = null;
+        FtueHandler.TutorialIsOver();
     }
 }

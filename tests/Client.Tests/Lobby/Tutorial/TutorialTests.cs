@@ -4,7 +4,6 @@ using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Table;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
@@ -80,7 +79,7 @@ public sealed class TutorialTests : IDisposable
         Press(driver, "FTUE_LEARN");
         var board = driver.Stage.Root.Find<GameBoard>()!;
         driver.Click(board.GetTokenHandler(0, 7)!);
-        Assert.Null(ScreenState.I.RunningTutorial);
+        Assert.False(FtueHandler.IsTutorialActive);
         var checker = (TokenHandler)NextStep(driver);
         foreach (var point in new[] { 17, 20 })
         {

@@ -1,0 +1,144 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>
+/// Introduces what is new in the lobby, one thing at a time: it waits until the screen is free, darkens all else and points at it. Features
+/// ask for it by event, and end it by event when the player has followed.
+/// </summary>
+public sealed class FtueHandler : BaseComponent
+{
+    private const float OpeningSeconds = .5f, DarkenSeconds = .3f, PopSeconds = .2f, Darkness = .7f;
+
+    /// <summary>Over everything in the lobby, and below what flies.</summary>
+    private const int DarkLayer = 40;
+
+    private readonly Locale message = new() { Style = Tip.Text };
+    private readonly Tip guider;
+    private readonly Dark overlay;
+    private EventDataFTUE? shown;
+    private Sequence? ftueSeq;
+
+    /// <summary>Until then a tap does nothing: the player has not seen yet what it is about.</summary>
+    private bool isOpening;
+
+    public FtueHandler()
+    {
+        Inset = 0;
+        Children.Add(overlay = new Dark(OnClickOverlay) { Inset = 0, Layer = DarkLayer, Active = false });
+        Children.Add(guider = new Tip { Layer = DarkLayer + 1, Active = false, Children = { message } });
+    }
+
+    /// <summary>An introduction runs, or a hand shows the way: other news wait.</summary>
+    public static bool IsTutorialActive => ScreenState.I.RunningTutorial != null;
+
+    public static void TutorialStarted(TutorialType type) => ScreenState.I.RunningTutorial = type.ToString();
+
+    public static void TutorialIsOver() => ScreenState.Instance?.RunningTutorial = null;
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.TriggerFTUE] = data => Queue((EventDataFTUE)data!);
+        eventsToListen[EventType.UntriggerFTUE] = data =>
+        {
+            data.GetValue(out string key);
+            if (shown != null && shown.prefKey == key)
+                HideFTUE();
+        };
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        TutorialIsOver();
+    }
+
+    /// <summary>A dialog that has to be answered would lie in the dark.</summary>
+    protected override void Update()
+    {
+        if (shown != null && ModalManager.I.IsModalOpen())
+            HideFTUE();
+    }
+
+    private void OnClickOverlay()
+    {
+        if (shown is { stubborn: false } && !isOpening)
+            HideFTUE();
+    }
+
+    private void Queue(EventDataFTUE wish)
+    {
+        Debug.Log($"ShowFTUE Queuing: PrefKey:{wish.prefKey} tutorialType: {wish.tutorialType}");
+        WaitlistManager.I.AddNewWaitlist(new(wish.waitlistType, () => ShowFTUE(wish))
+        {
+            priority = wish.priority,
+            requirement = new() { sceneName = "HomeScene", waitInSecs = wish.delay, checkNoModal = wish.checkNoModal },
+        });
+    }
+
+    private void ShowFTUE(EventDataFTUE wish)
+    {
+        // The lobby may have been built anew meanwhile.
+        if (!IsAlive || !wish.targetTransform.IsActive)
+            return;
+        if (shown != null)
+            shown.targetTransform.Layer = null;
+        shown = wish;
+        TutorialStarted(wish.tutorialType);
+        if (wish.prefKey != "")
+        {
+            GamePrefs.SetBool(wish.prefKey, wish.prefValue);
+            GamePrefs.Flush();
+        }
+        isOpening = true;
+        overlay.Active = true;
+        overlay.Alpha = 0;
+        message.SetLocaleText(wish.message);
+        wish.preCallback?.Invoke();
+        ftueSeq?.Kill();
+        ftueSeq = new Sequence().Wait(OpeningSeconds).Call(() =>
+        {
+            isOpening = false;
+            wish.targetTransform.Layer = DarkLayer + 1;
+            guider.Active = true;
+            guider.PointAt(wish.targetTransform);
+            guider.ScaleUpAndActivate(PopSeconds);
+            AudioManager.I.PlayEffect(AudioClipNames.rewardUnlock);
+        }).Append(overlay.FadeTo(Darkness, DarkenSeconds));
+        ftueSeq.For(this);
+    }
+
+    private void HideFTUE()
+    {
+        var done = shown!;
+        shown = null;
+        guider.ScaleDownAndDeactivate(PopSeconds);
+        ftueSeq?.Kill();
+        ftueSeq = new Sequence().Append(overlay.FadeTo(0, PopSeconds)).Call(() =>
+        {
+            overlay.Active = false;
+            done.targetTransform.Layer = null;
+            TutorialIsOver();
+        });
+        ftueSeq.For(this);
+        done.postCallback?.Invoke();
+    }
+
+    private sealed class Dark(Action tapped) : Node, IClickable
+    {
+        protected override void OnCreate()
+        {
+            base.OnCreate();
+            CatchesPointer = true;
+        }
+
+        public void OnClick(PointerEvent pointer) => tapped();
+
+        protected override void Draw(SKCanvas canvas) => canvas.DrawColor(SKColors.Black);
+    }
+}

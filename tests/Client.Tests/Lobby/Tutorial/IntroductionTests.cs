@@ -1,0 +1,75 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Tests.Lobby;
+
+/// <summary>What is new in the lobby is introduced there, one thing at a time.</summary>
+public sealed class IntroductionTests : IDisposable
+{
+    private static readonly Vector2 besideEverything = new(320, 500);
+
+    private readonly StageDriver driver = new(Catalog.From(typeof(Launch).Assembly));
+
+    public void Dispose() => driver.Dispose();
+
+    [Fact]
+    public void TheShortGameIsShownOnceToWhoeverReachesItsLevel()
+    {
+        OpenLobby();
+        Assert.True(FtueHandler.IsTutorialActive);
+        // Nothing else answers until he has followed.
+        driver.Click(besideEverything);
+        driver.Run(1);
+        Assert.True(FtueHandler.IsTutorialActive);
+        driver.Click(driver.Stage.Root.Find<GameModeTile>()!);
+        driver.Run(1);
+        Assert.False(FtueHandler.IsTutorialActive);
+        Assert.Equal(ArenaMode.Hyper, driver.Stage.Root.Find<ArenaView>()!.currentMode);
+
+        OpenLobby();
+        Assert.False(FtueHandler.IsTutorialActive);
+    }
+
+    [Fact]
+    public void OneWaitsForTheOtherAndATapEndsIt()
+    {
+        GamePrefs.SetBool(Prefs.HypergammonTutorial, true);
+        OpenLobby();
+        var settings = driver.Stage.Root.Find<Node>("Settings")!;
+        var tile = driver.Stage.Root.Find<GameModeTile>()!;
+        List<string> ended = [];
+        Ask(settings, "first");
+        Ask(tile, "second");
+        driver.Run(.4);
+        // Who taps too early has not seen anything yet.
+        driver.Click(besideEverything);
+        driver.Run(1);
+        Assert.Empty(ended);
+        EventManager.I.TriggerEvent(EventType.UntriggerFTUE, "second");
+        Assert.Empty(ended);
+        driver.Click(besideEverything);
+        driver.Run(2);
+        Assert.Equal(["first"], ended);
+        Assert.True(FtueHandler.IsTutorialActive);
+        driver.Click(besideEverything);
+        driver.Run(1);
+        Assert.Equal(["first", "second"], ended);
+        Assert.True(GamePrefs.GetBool("first"));
+
+        void Ask(Node target, string key) => EventManager.I.TriggerEvent(EventType.TriggerFTUE,
+            new EventDataFTUE(target, "HYPERGAMMON_FTUE") { prefKey = key, tutorialType = TutorialType.AdFTUE, postCallback = () => ended.Add(key) });
+    }
+
+    private void OpenLobby()
+    {
+        var level = ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(ArenaView.HyperUnlockLevel);
+        UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", xp = (int)level, gameStat = new GameStat { gamesPlayed = 40 } });
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(3);
+    }
+}
