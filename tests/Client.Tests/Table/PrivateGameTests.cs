@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -50,6 +51,35 @@ public sealed class PrivateGameTests
                 driver.LiveUntil(() => end.Find<Button>("Rematch")!.Kind == ButtonKind.Price, "The friend's wish does not show.");
                 driver.Click(end.Find<Button>("Close")!);
                 Assert.NotEqual(code.Task.Result, WaitForCode(driver));
+            }));
+    }
+
+    [Fact]
+    public async Task WhoeverIsRefusedWaitsInARoomForAnybody()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 10 });
+        var friend = new TaskCompletionSource<string>();
+        var challenge = new TaskCompletionSource<string>();
+        var isOver = new TaskCompletionSource();
+        await Task.WhenAll(
+            OnlineStage.PlayAsync(server, null, driver =>
+            {
+                driver.WaitFor(() => friend.Task.IsCompleted);
+                PrivateGame.StartPrivateGame(challengedGameCode: friend.Task.Result);
+                var code = WaitForCode(driver);
+                Assert.True(driver.Stage.Root.Find<CountDownTimer>()!.isRunning);
+                challenge.SetResult(code);
+                driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "Nobody tells of the refusal.");
+                Assert.NotEqual(code, WaitForCode(driver));
+                Assert.False(driver.Stage.Root.Find<CountDownTimer>()!.isRunning);
+                isOver.SetResult();
+            }),
+            OnlineStage.PlayAsync(server, null, driver =>
+            {
+                friend.SetResult(UserManager.I.userData!.gameCode!);
+                driver.WaitFor(() => challenge.Task.IsCompleted);
+                GameManager.I.RejectPrivateChallenge(challenge.Task.Result);
+                driver.WaitFor(() => isOver.Task.IsCompleted);
             }));
     }
 
