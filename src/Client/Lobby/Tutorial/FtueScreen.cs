@@ -73,8 +73,8 @@ public sealed class FtueScreen : Node
     public void TogglePopUp(PopupTypeEnum type, bool show)
     {
         var popup = popups[type];
-        if (prevPopup != null && !(show && prevPopup == popup))
-            prevPopup.Active = false;
+        if (prevPopup != popup)
+            prevPopup?.Active = false;
         prevPopup = popup;
         if (!show)
             popup.Active = false;

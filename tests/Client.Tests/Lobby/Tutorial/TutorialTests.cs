@@ -61,6 +61,22 @@ public sealed class TutorialTests : IDisposable
     });
 
     [Fact]
+    public Task TheLessonCanBeLeftWhileCheckersFly() => WithServer(server => Visit(server, driver =>
+    {
+        Press(driver, "FTUE_LEARN");
+        for (var step = NextStep(driver); ; step = NextStep(driver))
+        {
+            driver.Click(step);
+            if (step is Button)
+                break;
+            driver.Run(2);
+        }
+        driver.WaitFor(() => driver.Stage.Root.Find<GameBoard>()!.isTokenMoving, "Nothing flies.", Frame);
+        driver.Click(Find(driver, "SKIP")!);
+        driver.WaitFor(() => IsPlaying, "No real game begins.", Frame);
+    }));
+
+    [Fact]
     public Task TheLessonNeedsNoConnection() => WithServer(server => Visit(server, driver =>
     {
         Press(driver, "FTUE_LEARN");
