@@ -66,7 +66,6 @@ public sealed partial class ChatUI : BaseComponent
         chatButton.Active = talks && FeatureManager.I.IsNonFeatureComponentVisible("GameChatButton");
         if (!talks)
             Close();
-        CountUnread(0);
     }
 
     private void ChatOpen()
