@@ -87,14 +87,11 @@ internal sealed class TablePlayer : IDisposable
         });
     }
 
-    /// <summary>Clicks the first thing of a kind that fits, as soon as it is there in its full size.</summary>
-    public void Click<T>(Func<T, bool> fits, string what) where T : Node => WaitFor(() =>
-    {
-        if (driver.Stage.Root.FindAll<T>().FirstOrDefault(node => node.IsActive && fits(node) && node.WorldScale.X > .95f) is not { } found)
-            return false;
-        driver.Click(found);
-        return true;
-    }, $"to click {what}");
+    /// <summary>Clicks the first thing of a kind that fits, as soon as it is there.</summary>
+    public void Click<T>(Func<T, bool> fits, string what) where T : Node => WaitFor(() => FindAndClick(fits), $"to click {what}");
+
+    /// <summary>Clicks a thing if it is there now.</summary>
+    public bool TryClick<T>(Func<T, bool> fits) where T : Node => Ask(() => FindAndClick(fits));
 
     public void ClickIcon(string name) => Click<IconButton>(button => button.Name == name, name);
 
@@ -136,18 +133,26 @@ internal sealed class TablePlayer : IDisposable
         wishes.Dispose();
     }
 
+    /// <summary>What is still on its way in is too small to be hit.</summary>
+    private bool FindAndClick<T>(Func<T, bool> fits) where T : Node
+    {
+        if (driver.Stage.Root.FindAll<T>().FirstOrDefault(node => node.IsActive && fits(node) && node.WorldScale.X > .95f) is not { } found)
+            return false;
+        driver.Click(found);
+        return true;
+    }
+
     private void Live(Uri server, int seed)
     {
         using (driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), seed))
         {
-            driver.Stage.TimeScale = Speed;
             Launch.Current = new Launch { Server = Task.FromResult(server) };
             Network.Connect();
             var time = Stopwatch.StartNew();
             for (var lived = TimeSpan.Zero; !wishes.IsCompleted;)
             {
                 var now = time.Elapsed;
-                driver.Frame((now - lived).TotalSeconds);
+                driver.Frame((now - lived).TotalSeconds * Speed);
                 lived = now;
                 if (wishes.TryTake(out var wish, millisecondsTimeout: 1))
                     wish();

@@ -23,7 +23,7 @@ internal sealed class TwoAtTheTable : IAsyncDisposable
 
     public TablePlayer[] Players { get; }
 
-    public static async Task<TwoAtTheTable> SitDown(int seed, Action<TwoAtTheTable>? before = null)
+    public static async Task<TwoAtTheTable> SitDown(int seed, Action<TwoAtTheTable>? before = null, RoomType roomType = RoomType.Classic)
     {
         var table = new TwoAtTheTable(await GameServer.StartAsync(new ServerSettings
         {
@@ -33,7 +33,7 @@ internal sealed class TwoAtTheTable : IAsyncDisposable
         }), seed);
         before?.Invoke(table);
         foreach (var player in table.Players)
-            player.SitDown();
+            player.SitDown(roomType);
         foreach (var player in table.Players)
             player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
         return table;
