@@ -6,13 +6,6 @@ using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Lobby;
 
-/// <summary>What the flight into the purse is opened with.</summary>
-public sealed class HudAnimModalData(IReadOnlyList<EventDataCurrency> won, Action? callback) : ModalData
-{
-    public readonly IReadOnlyList<EventDataCurrency> won = won;
-    public readonly Action? callback = callback;
-}
-
 /// <summary>Shows where won gold and gems go: the header comes down over any screen, they fly into it, and it leaves again.</summary>
 public sealed class HudAnimModal : BaseModal
 {
@@ -81,17 +74,5 @@ public sealed class HudAnimModal : BaseModal
     {
         if (--currentAnimCount == 0)
             CloseModal();
-    }
-}
-
-public static class HudAnimOpeners
-{
-    /// <summary>Lets what was won fly into the purse, which holds it already. Nothing flies while an opponent is searched for.</summary>
-    public static void OpenHudAnimModal(this ModalManager modals, IReadOnlyList<EventDataCurrency> won, Action? callback = null)
-    {
-        if (!ScreenState.I.IsMatching && won.Any(static flight => flight.grant > 0))
-            modals.OpenModal(ModalNames.HudAnimModal, new HudAnimModalData(won, callback));
-        else
-            callback?.Invoke();
     }
 }

@@ -5,6 +5,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Rewards;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Lobby;
@@ -65,15 +66,9 @@ public sealed partial class LevelupModal
         rewards.Active = false;
     }
 
-    private void ShowReward(string picture, long count, string name) =>
-        AddReward(new Sprite(picture) { Size = new Vector2(92, 68) }, count, name);
-
-    private void ShowTicket(int betAmount, string name) =>
-        AddReward(new Sprite(Icons.Ticket) { Size = new Vector2(64), Tint = Palette.Brass300 }, betAmount, name);
-
-    private void AddReward(Node picture, long count, string name)
+    private void ShowReward(GameRewardsInfo reward)
     {
-        rewards.Children.Add(new ItemCard { Width = 116, Height = 150, Picture = picture, Title = count.ToString("N0", CultureInfo.InvariantCulture), Note = name });
+        rewards.Children.Add(new RewardItem(reward));
         rewards.Active = true;
     }
 

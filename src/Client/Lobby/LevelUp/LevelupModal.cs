@@ -16,7 +16,7 @@ public sealed partial class LevelupModal : BaseModal
 
     private static readonly HashSet<int> milestones = [3, 5, 10, 15, 20, 25, 30, 35, 40, 45, 50, 75, 100];
 
-    private readonly List<(GameCurrencyType Type, long Amount)> won = [];   // flies into the purse in the end
+    private readonly List<GameRewardsInfo> won = [];   // flies into the purse in the end
     private LevelupModalData current = null!;
 
     public override void Initialize(ModalData? data)
@@ -37,28 +37,24 @@ public sealed partial class LevelupModal : BaseModal
     {
         ClearRewards();
         if (level.coins > 0)
-        {
-            UserManager.I.AddCoins(level.coins);
-            won.Add((GameCurrencyType.Gold, level.coins));
-            ShowReward("gold/2", level.coins, "REWARD_GOLD");
-        }
+            Give(new() { type = GameRewardType.Gold, gold = (int)level.coins });
         if (level.gems > 0)
-        {
-            UserManager.I.AddGems(level.gems);
-            won.Add((GameCurrencyType.Gem, level.gems));
-            ShowReward("gems", level.gems, "REWARD_GEMS");
-        }
+            Give(new() { type = GameRewardType.Gem, gem = (int)level.gems });
         if (level.betTicket > 0 && UserManager.I.userData is { betTicketExperiment: true })
-            GiveTicket(level.betTicket, RoomType.Classic, "CLASSIC_TICKET");
+            Give(Ticket(level.betTicket, RoomType.Classic));
         if (level.hypergammonBetTicket > 0 && FeatureManager.I.IsFeatureVisible(FeatureType.Hypergammon))
-            GiveTicket(level.hypergammonBetTicket, RoomType.Hypergammon, "HYPERGAMMON_TICKET");
+            Give(Ticket(level.hypergammonBetTicket, RoomType.Hypergammon));
     }
 
-    private void GiveTicket(int betAmount, RoomType roomType, string title)
+    private void Give(GameRewardsInfo reward)
     {
-        UserManager.I.userData?.AddBetTicket(betAmount, roomType);
-        ShowTicket(betAmount, title);
+        UserManager.I.userData?.AddGameRewardInfo(reward);
+        won.Add(reward);
+        ShowReward(reward);
     }
+
+    private static GameRewardsInfo Ticket(int betAmount, RoomType roomType) =>
+        new() { type = GameRewardType.BetTicket, betTicket = new() { betAmount = betAmount, roomType = roomType } };
 
     public override void CloseModal()
     {
@@ -82,8 +78,7 @@ public sealed partial class LevelupModal : BaseModal
 
     private void ShowGains()
     {
-        var place = container.WorldPosition;
-        ModalManager.I.OpenHudAnimModal([.. won.GroupBy(static gain => gain.Type).Select(kind => new EventDataCurrency { type = kind.Key, grant = kind.Sum(static gain => gain.Amount), originPos = place })]);
+        ModalManager.I.OpenHudAnimModal([.. RewardLists.GetClubbedRewards(won).Select(reward => RewardLooks.GetFlight(reward, container.WorldPosition))]);
         won.Clear();
     }
 

@@ -1,0 +1,101 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Client.Ui;
+
+/// <summary>
+/// Celebrates what the player has won: one reward with the screen to itself, several one after the other, or all on cards. Gold and gems fly
+/// into the purse when he takes them, and a picture can be put on at once.
+/// </summary>
+public sealed partial class RewardsClaimModal : BaseModal
+{
+    private const float NextAfter = .2f, ReadingTime = .9f;
+
+    private RewardClaimModalData won = new([]);
+    private int curIndex;
+    private bool awaitsPlayer;
+
+    private GameRewardsInfo Current => won.rewards[curIndex];
+
+    private bool ShowsAll => !won.claimOneAfterOther && (won.rewards.Count > 1 || won.isClaimAllPending);
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        won = (RewardClaimModalData)data!;
+        curIndex = 0;
+        Clear();
+        if (won.rewards.Count == 0)
+            CloseModal();
+        else if (won.giftBox is { } box)
+            OpenBox(box, ShowRewards);
+        else
+            ShowRewards();
+    }
+
+    /// <summary>Whoever taps anywhere or presses Escape goes on as with the button.</summary>
+    public override void CloseByOverlay() => Claim();
+
+    public override void OnBackBtn(EventData? data)
+    {
+        if (ModalManager.I.IsTopModal(this))
+            Claim();
+    }
+
+    public override void HideDone()
+    {
+        base.HideDone();
+        won.callBack?.Invoke();
+    }
+
+    private void ShowRewards()
+    {
+        AudioManager.I.PlayEffect(AudioClipNames.cardFound);
+        if (ShowsAll)
+            ShowCards(won.rewards);
+        else
+            ShowAlone(Current);
+    }
+
+    private void Claim()
+    {
+        if (!awaitsPlayer)
+            return;
+        HideButtons();
+        if (ShowsAll)
+        {
+            ModalManager.I.OpenHudAnimModal(GetFlights());
+            CloseModal();
+        }
+        else
+            ModalManager.I.OpenHudAnimModal(GetFlights(), () => GoOn(NextAfter));
+    }
+
+    private void Use()
+    {
+        HideButtons();
+        UserManager.I.SetAndUpdateAvatar(Current.avatarId!);
+        unlockInfo.SetLocaleText("AVATAR_EQUIPPED");
+        GoOn(ReadingTime);
+    }
+
+    private void GoOn(float after)
+    {
+        // The flight may have outlived the screen that it came from.
+        if (IsAlive)
+            AfterReal(after, ShowNext);
+    }
+
+    private void ShowNext()
+    {
+        if (curIndex + 1 >= won.rewards.Count)
+        {
+            CloseModal();
+            return;
+        }
+        curIndex++;
+        ShowRewards();
+    }
+}

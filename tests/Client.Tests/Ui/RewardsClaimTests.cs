@@ -1,0 +1,59 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Tests.Ui;
+
+public sealed class RewardsClaimTests
+{
+    private static readonly GameRewardsInfo gems = new() { type = GameRewardType.Gem, gem = 50 };
+    private static readonly GameRewardsInfo picture = new() { type = GameRewardType.Avatar, avatarId = "faces/yuki" };
+
+    [Fact]
+    public void OneRewardFollowsTheOtherAndAPictureCanBePutOn()
+    {
+        using var driver = Start();
+        var seen = 0;
+        ModalManager.I.OpenRewardsClaimModal(new([gems, picture]) { claimOneAfterOther = true, giftBox = "chest/night", callBack = () => seen++ });
+        Assert.True(driver.RunUntil(() => Shown() is ["CLAIM"], 5));
+        driver.Run(.5);
+        driver.Click(Find("CLAIM"));
+        driver.Run(.3);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.HudAnimModal));
+        Assert.True(driver.RunUntil(() => Shown() is ["CONTINUE", "USE_IT"], 5));
+        driver.Run(1);
+        driver.Click(Find("USE_IT"));
+        driver.Run(2);
+        Assert.Equal(("faces/yuki", 1, false), (UserManager.I.userData!.avatarID, seen, ModalManager.I.IsModalOpen()));
+
+        string[] Shown() => [.. driver.Stage.Root.Find<RewardsClaimModal>()!.FindAll<Button>().Where(static button => button.Active).Select(static button => button.Text)];
+
+        Button Find(string text) => driver.Stage.Root.Find<RewardsClaimModal>()!.FindAll<Button>().Single(button => button.Text == text);
+    }
+
+    [Fact]
+    public void AllAtOnceAreTakenWithATapAnywhereAndNoneAtAllAskNothing()
+    {
+        using var driver = Start();
+        ModalManager.I.OpenRewardsClaimModal(new([gems, picture, gems]));
+        driver.Run(2);
+        Assert.Equal(3, driver.Stage.Root.FindAll<RewardItem>().Count());
+        driver.Press(Key.Escape);
+        driver.Run(.5);
+        Assert.Equal((false, true), (ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal), ModalManager.I.IsModalOpenByName(ModalNames.HudAnimModal)));
+
+        ModalManager.I.OpenRewardsClaimModal(new([]));
+        Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal));
+    }
+
+    private static StageDriver Start()
+    {
+        var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { gems = 50 });
+        return driver;
+    }
+}
