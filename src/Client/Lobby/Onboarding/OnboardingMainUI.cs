@@ -93,6 +93,7 @@ public sealed partial class OnboardingMainUI : BaseComponent
             roomType = RoomType.Classic,
             matchType = MatchType.None,
             isRemoteGame = true,
+            isDoublingDisabled = true,
             roomCost = PrizeStep * (Onboarding.GamesCompleted + 1),
         });
     }
