@@ -32,6 +32,13 @@ public sealed partial class UserManager : Singleton<UserManager>
         EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
     }
 
+    public void ChangeName(string name)
+    {
+        (userData!.name, userData.nameUpdated) = (name, true);
+        PayloadSender.SendName(name);
+        EventManager.I.TriggerEvent(EventType.NameChanged);
+    }
+
     /// <summary>The player is seen with another picture from now on.</summary>
     public void SetAndUpdateAvatar(string id)
     {

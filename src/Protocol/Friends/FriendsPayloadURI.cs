@@ -5,5 +5,6 @@ namespace Ruzizezare.Protocol.User;
 
 public static partial class UserPayloadURI
 {
+    [FromClient<GetProfileMessage>, FromServer<GetProfileAckMessage>] public const string GetProfile = "GP";
     [FromClient<BuddyChallengeInfoMessage>] public const string ChallengeGameBuddy = "CGB";
 }

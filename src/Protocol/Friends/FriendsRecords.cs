@@ -5,6 +5,8 @@ namespace Ruzizezare.Protocol.Friends;
 
 [JsonSourceGenerationOptions(IncludeFields = true)]
 [JsonSerializable(typeof(PlayerMiniInfo))]
+[JsonSerializable(typeof(GetProfileMessage))]
+[JsonSerializable(typeof(GetProfileAckMessage))]
 [JsonSerializable(typeof(InviteMessage))]
 [JsonSerializable(typeof(BuddyChallengeInfoMessage))]
 [JsonSerializable(typeof(BadWordsConfig))]

@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -11,8 +12,7 @@ namespace Ruzizezare.Server.Users;
 /// <summary>What players change about themselves. The client has already changed it and waits for no answer.</summary>
 internal sealed class PlayerChanges(AccountStore accounts, GameTables tables) : IFeature
 {
-    private const int MaxNameLength = 20;
-    private const int MaxIdLength = 64;
+    private const int MaxNameLength = 10;
 
     public void AddTo(MessageHandlers handlers)
     {
@@ -24,14 +24,19 @@ internal sealed class PlayerChanges(AccountStore accounts, GameTables tables) : 
         handlers.On<LevelledUp>(RouterHeader.User, UserPayloadURI.LevelledUp, RewardLevel);
     }
 
-    private void ChangeName(Connection connection, NameChange change) =>
-        Change(connection, profile => profile.Name = Checked(change.name, MaxNameLength));
+    private void ChangeName(Connection connection, NameChange change) => Change(connection, profile =>
+        profile.Name = change.name?.Trim() is { Length: > 0 and <= MaxNameLength } name && name.All(static letter => char.IsLetterOrDigit(letter) || letter == ' ')
+            ? name
+            : throw new WireException("A player wants a name that is none."));
 
     private void ChangeCountry(Connection connection, CountryChange change) =>
         Change(connection, profile => profile.CountryCode = Profile.IsCountryCode(change.countryCode) ? change.countryCode! : throw new WireException("A player comes from a country that is none."));
 
-    private void ChangeAvatar(Connection connection, AvatarChange change) =>
-        Change(connection, profile => profile.AvatarId = Checked(change.avatarID, MaxIdLength));
+    /// <summary>Everybody has the same pictures, and no others are given out here.</summary>
+    private void ChangeAvatar(Connection connection, AvatarChange change) => Change(connection, profile =>
+        profile.AvatarId = change.avatarID is { } id && tables.Get<AvatarConfig>().defaultAvatars?.ContainsKey(id) == true
+            ? id
+            : throw new WireException("A player wants a picture that he does not have."));
 
     private void ChangeLanguage(Connection connection, UpdateLang change) =>
         Change(connection, profile => profile.LanguageCode = Profile.IsLanguageCode(change.language) ? change.language! : throw new WireException("A player speaks a language that is none."));
@@ -58,9 +63,4 @@ internal sealed class PlayerChanges(AccountStore accounts, GameTables tables) : 
     });
 
     private void Change(Connection connection, Action<Profile> change) => accounts.Change(books => books.Change(connection.Account, change));
-
-    private static string Checked(string? text, int maxLength) =>
-        text?.Trim() is { Length: > 0 } trimmed && trimmed.Length <= maxLength && !trimmed.Any(char.IsControl)
-            ? trimmed
-            : throw new WireException("A player wants a name that is none.");
 }

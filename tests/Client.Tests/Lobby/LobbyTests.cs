@@ -175,6 +175,8 @@ public sealed class LobbyTests : IDisposable
 
         driver.Click(driver.Stage.Root.Find<Headup>()!.Find<Pressable>("Profile")!);
         driver.Run(1);
+        driver.Click(driver.Stage.Root.Find<Pressable>("Picture")!);
+        driver.Run(1);
         driver.Click(driver.Stage.Root.Find<Pressable>("faces/kofi")!);
         driver.Click(driver.Stage.Root.Find<Button>("Confirm")!);
         driver.WaitFor(() => server.Count(UserPayloadURI.AvatarChange) == 1);

@@ -74,11 +74,7 @@ public sealed class InputModal : BaseModal
             errorMessage.ScaleTo(1, .25f).With(Eases.OutBack);
             return;
         }
-        var name = input.Text.Trim();
-        PayloadSender.SendName(name);
-        UserManager.I.userData!.name = name;
-        UserManager.I.userData.nameUpdated = true;
-        EventManager.I.TriggerEvent(EventType.NameChanged);
+        UserManager.I.ChangeName(input.Text.Trim());
         CloseModal();
     }
 }

@@ -1,15 +1,21 @@
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Friends;
 
-/// <summary>What players tell of themselves.</summary>
+/// <summary>What players tell of themselves, and what others see of it.</summary>
 internal sealed class ProfileContent : IContent
 {
     public void AddTo(Catalog catalog)
     {
+        catalog.Modal<ProfileBottomSheet>(ModalNames.ProfileBottomSheet);
         catalog.Modal<InputModal>(ModalNames.InputModal);
         catalog.Modal<ChooseCountryModal>(ModalNames.SelectCountryModal);
         catalog.Modal<SelectAvatarModal>(ModalNames.SelectAvatarModal);
+        catalog.UserMessage<GetProfileAck>(UserPayloadURI.GetProfile, static answer => ProfileManager.I.OnProfile(answer));
+        catalog.UserRecord("Profile", order: 0, static _ => ProfileManager.I.Reload());
     }
 }

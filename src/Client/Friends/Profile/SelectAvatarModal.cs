@@ -43,7 +43,7 @@ public sealed class SelectAvatarModal : BaseModal
         content.Children.Clear();
         var everybodys = ConfigManager.I.GetConfig<AvatarConfig>().defaultAvatars ?? [];
         foreach (var id in user.unlockedAvatars.Keys.Union(everybodys.Keys))
-            content.Children.Add(new AvatarButton(id, () => Mark(id)));
+            content.Children.Add(new AvatarChoice(id, () => Mark(id)));
         Mark(selectedAvatarID);
     }
 
@@ -52,7 +52,7 @@ public sealed class SelectAvatarModal : BaseModal
         tempAvatarID = id;
         userProfile.Face = id;
         confirmButton.Active = id != selectedAvatarID;
-        foreach (var button in content.FindAll<AvatarButton>())
+        foreach (var button in content.FindAll<AvatarChoice>())
             button.IsChosen = button.Name == id;
     }
 
@@ -62,19 +62,17 @@ public sealed class SelectAvatarModal : BaseModal
         CloseModal();
     }
 
-    private sealed class AvatarButton : Pressable
+    private sealed class AvatarChoice : AvatarButton
     {
         private readonly Avatar picture;
         private readonly Sprite checkMark = new(Icons.CheckCircle) { Size = new(32), Tint = Palette.Brass300, Bottom = -4, End = -4 };
 
-        public AvatarButton(string id, Action clicked)
+        public AvatarChoice(string id, Action clicked) : this(new Avatar { Size = new(ButtonSize), Face = id }, clicked) => Name = id;
+
+        private AvatarChoice(Avatar picture, Action clicked) : base(picture, clicked)
         {
-            Name = id;
-            Size = new(ButtonSize);
-            CatchesPointer = true;
-            Children.Add(picture = new Avatar { Size = new(ButtonSize), Face = id });
+            this.picture = picture;
             Children.Add(checkMark);
-            Clicked += clicked;
         }
 
         public bool IsChosen
@@ -84,10 +82,6 @@ public sealed class SelectAvatarModal : BaseModal
                 checkMark.Active = value;
                 picture.Rim = value ? AvatarRim.Brass : AvatarRim.Plain;
             }
-        }
-
-        protected override void Refresh()
-        {
         }
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -30,7 +31,7 @@ public sealed class Headup : BaseComponent
             Align = Align.Start,
             Children =
             {
-                new ProfileButton(profileHolder),
+                new AvatarButton(profileHolder, OpenProfile) { Name = "Profile" },
                 new Column
                 {
                     Grow = 1,
@@ -112,18 +113,9 @@ public sealed class Headup : BaseComponent
         FirebaseManager.LogEvent("settings_click");
     }
 
-    /// <summary>The player's picture leads to others that he can be seen with.</summary>
-    private sealed class ProfileButton : Pressable
+    private static void OpenProfile()
     {
-        public ProfileButton(Avatar picture)
-        {
-            Name = "Profile";
-            Size = picture.Size;
-            CatchesPointer = true;
-            Children.Add(picture);
-            Clicked += static () => ModalManager.I.OpenModal(ModalNames.SelectAvatarModal);
-        }
-
-        protected override void Refresh() => Scale = new Vector2(IsPressed ? .96f : 1);
+        if (!ModalManager.I.CanShowNetworkError(checkRouter: true))
+            ProfileManager.I.OpenSelfProfile();
     }
 }

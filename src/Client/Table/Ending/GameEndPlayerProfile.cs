@@ -9,7 +9,7 @@ using Ruzizezare.Rules;
 namespace Ruzizezare.Client.Table;
 
 /// <summary>One of the two players when a game has ended: who it is, and for a moment what the game has brought or cost.</summary>
-public sealed class GameEndPlayerProfile : Column
+public sealed class GameEndPlayerProfile : Column, IClickable
 {
     private const float FadeSeconds = .3f;
 
@@ -17,6 +17,7 @@ public sealed class GameEndPlayerProfile : Column
     private readonly Label playerName = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true };
     private readonly Label coinAmountText = new() { Style = Styles.Number };
     private readonly Row infoContainer;
+    private int playerIndex;
 
     public GameEndPlayerProfile()
     {
@@ -28,6 +29,9 @@ public sealed class GameEndPlayerProfile : Column
 
     public Avatar ProfileHolder { get; } = new() { Size = new Vector2(92) };
 
+    /// <summary>Tells the player's seat.</summary>
+    public event Action<int>? Clicked;
+
     /// <summary>Where coins leave and land.</summary>
     public Sprite CoinIcon { get; } = new("coin") { Size = new Vector2(24) };
 
@@ -35,6 +39,7 @@ public sealed class GameEndPlayerProfile : Column
     /// <param name="showCostContainer">There is money in the game.</param>
     public void Initialize(PlayerData player, bool isUser, bool isWinner, bool showCostContainer)
     {
+        playerIndex = player.index;
         ProfileHolder.Show(player);
         winnerRibbon.Active = isWinner;
         playerName.Text = isUser ? LocaleManager.I.GetLocaleString("YOU") : player.name ?? "";
@@ -48,6 +53,8 @@ public sealed class GameEndPlayerProfile : Column
         coinAmountText.Text = (coins > 0 ? "+" : "") + NumberFormatter.ToSimpleK(coins);
         coinAmountText.Color = coins < 0 ? Palette.Garnet300 : Palette.Brass300;
     }
+
+    public void OnClick(PointerEvent pointer) => Clicked?.Invoke(playerIndex);
 
     public Tween DisappearInfo() => infoContainer.FadeTo(0, FadeSeconds);
 }

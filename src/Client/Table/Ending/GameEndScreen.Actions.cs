@@ -133,6 +133,13 @@ public sealed partial class GameEndScreen
         return false;
     }
 
+    /// <summary>Whoever reads about a player is not taken to the next game meanwhile.</summary>
+    private void OpenProfile(int seat)
+    {
+        CancelAutoNextMatch();
+        PlayerProfile.Open(seat);
+    }
+
     /// <summary>In the first session a new player is led from game to game, unless he presses something. Who has just given up has had enough.</summary>
     private void StartCountdown()
     {

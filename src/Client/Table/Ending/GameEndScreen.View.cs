@@ -61,6 +61,9 @@ public sealed partial class GameEndScreen
         otherButtons = new Row { Gap = 20, Justify = Align.Center, Children = { rematchButton } };
         buttons = new Column { Left = 32, Right = 32, Gap = 18, Align = Align.Stretch, Children = { mainButtons, otherButtons } };
 
+        selfProfile.Clicked += OpenProfile;
+        opponentProfile.Clicked += OpenProfile;
+
         Children.Add(burst.At(-160, .2f));
         Children.Add(confetti);
         Children.Add(trophy.At(34, .2f));

@@ -106,7 +106,8 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
         AudioManager.I.PlayEffect(festive ? "game_won" : "game_lost");
         title.Scale = new(.6f);
         buttons.Alpha = 0;
-        buttons.TakesInput = false;
+        // Until all is told, a tap on a player hurries it on like any other.
+        buttons.TakesInput = selfProfile.CatchesPointer = opponentProfile.CatchesPointer = false;
         animSequence = new Sequence()
             .Append(this.FadeTo(1, .24f))
             .Join(title.ScaleTo(1, .6f).With(Eases.OutBack))
@@ -114,7 +115,8 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
             .Call(() => Manager.gameBoard?.ShowPlayerHandlers(false));
         AppendCoins(animSequence);
         AppendSummary(animSequence);
-        animSequence.Wait(ButtonsAfter).Call(() => tapToSkip.Active = false).For(this);
+        animSequence.Wait(ButtonsAfter).Call(() => tapToSkip.Active = false)
+            .Call(() => selfProfile.CatchesPointer = opponentProfile.CatchesPointer = PlayerProfile.CanOpen).For(this);
         if (showBracket == null)
             animSequence.Call(() => buttons.TakesInput = true).Append(buttons.FadeTo(1, ButtonSeconds)).Call(StartCountdown);
         else

@@ -14,7 +14,7 @@ public sealed partial class PlayerHandler
     private readonly bool isNear;
 
     /// <summary>Lights up while the player is to move. Until somebody sits there it is not seen.</summary>
-    private readonly Row panel = new() { Alpha = 0, Left = 16, Right = 16, Height = PanelHeight, Padding = (104, 0, 14, 0), Gap = 12 };
+    private readonly Row panel = new() { Alpha = 0, Left = 16, Right = 16, Height = PanelHeight, Padding = (104, 0, 14, 0), Gap = 12, CatchesPointer = true };
 
     /// <summary>The picture of the player: what is earned flies there.</summary>
     public readonly Avatar dpContainer = new() { Size = new Vector2(AvatarSize), Top = -1, Start = 10, IgnoreLayout = true };

@@ -91,7 +91,11 @@ public abstract class SlidingPopup : BaseModal, IDraggable
 
     public virtual void OnDragSwipeUp() => Resize(maxHeight, expanded: true);
 
-    public virtual void OnDragSwipeDown() => Resize(minHeight, expanded: false);
+    public virtual void OnDragSwipeDown()
+    {
+        if (isExpanded)
+            Resize(minHeight, expanded: false);
+    }
 
     public void OnBeginDrag(PointerEvent pointer)
     {
@@ -103,9 +107,7 @@ public abstract class SlidingPopup : BaseModal, IDraggable
 
     public void OnEndDrag(PointerEvent pointer)
     {
-        if (maxHeight <= 0)
-            return;
-        if (Swipe.DirectionOf(pointer) == SwipeDirection.SlideUp)
+        if (Swipe.DirectionOf(pointer) == SwipeDirection.SlideUp && maxHeight > 0)
             OnDragSwipeUp();
         else if (Swipe.DirectionOf(pointer) == SwipeDirection.SlideDown)
             OnDragSwipeDown();

@@ -1,0 +1,209 @@
+using System.Globalization;
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Friends;
+
+public sealed partial class ProfileBottomSheet
+{
+    private const float PictureSize = 184, PictureAbove = 84, AppearSeconds = .2f;
+
+    private readonly Avatar picture = new() { Size = new Vector2(PictureSize) };
+    private AvatarButton profileHolder = null!;
+    private readonly LevelPlate level = new() { Scale = new Vector2(1.4f), Bottom = -4 };
+    private readonly IconButton editPicture = new(Icons.Pencil) { Size = new Vector2(44), Bottom = 4, End = 0, CatchesPointer = false };
+
+    private readonly TextField playerName = new() { Name = "Name", Style = Styles.Title, Align = Align.Center, Height = 44, Grow = 1, CharacterLimit = LongestName };
+    private readonly Sprite editName = EditSign();
+    private Row nameFrame = null!;
+    private readonly CountryLine country = new() { Name = "Country" };
+
+    private readonly ExperienceBar experience = new() { Grow = 1 };
+    private readonly Figure gamesPlayed = new("GAMES_PLAYED"), winRate = new("GAMES_WON"), winStreak = new("WINS_IN_A_ROW"),
+        gammonWins = new("GAMMON_WINS"), ruzizezareWins = new("RUZIZEZARE_WINS"), skillRating = new("SKILL_RATING"),
+        tournamentsPlayed = new("TOURNAMENTS_PLAYED"), tournamentWinRate = new("TOURNAMENTS_WON");
+    private readonly Label playerId = new() { Style = Styles.Small with { Color = Palette.Ivory100 } };
+    private readonly Locale joinDate = new() { Style = Styles.Small };
+
+    /// <summary>All that is known of the player.</summary>
+    private Column content = null!;
+    private readonly Spinner spinner = new() { IgnoreLayout = true };
+    private readonly Locale errorText = new() { Style = Styles.Label, Align = Align.Center, IgnoreLayout = true, Left = 48, Right = 48 };
+
+    protected override void Build()
+    {
+        (showEase, hideEase) = (Eases.OutExpo, Eases.InExpo);
+        profileHolder = new AvatarButton(picture, static () => ModalManager.I.OpenModal(ModalNames.SelectAvatarModal)) { Name = "Picture", Top = 0, IgnoreLayout = true };
+        profileHolder.Children.Add([level, editPicture]);
+        nameFrame = new Row { Width = 340, Height = 56, Padding = (14, 0), Gap = 6, Children = { new Node { Width = editName.Width }, playerName, editName } };
+        playerName.Ended += OnNameWritten;
+        playerName.Submitted += _ => StopWriting();
+        content = new Column
+        {
+            Gap = 16,
+            Align = Align.Stretch,
+            Children =
+            {
+                new Column { Gap = 6, Children = { nameFrame, country } },
+                new Row { Padding = (48, 4), Children = { experience } },
+                new Grid
+                {
+                    Surface = new WellSurface(20),
+                    Padding = (8, 18),
+                    Gap = 18,
+                    Children = { gamesPlayed, winRate, winStreak, gammonWins, ruzizezareWins, skillRating, tournamentsPlayed, tournamentWinRate },
+                },
+                new Row
+                {
+                    Padding = (4, 0),
+                    Justify = Align.SpaceBetween,
+                    Children = { new Row { Gap = 8, Children = { new Locale("PLAYER_NUMBER") { Style = Styles.Small }, playerId } }, joinDate },
+                },
+            },
+        };
+        Children.Add(container = new Column
+        {
+            Left = 0,
+            Right = 0,
+            Bottom = 0,
+            Padding = (0, PictureAbove, 0, 0),
+            Align = Align.Stretch,
+            Children =
+            {
+                new SheetFrame
+                {
+                    Padding = (24, PictureSize - PictureAbove + 20, 24, 28),
+                    Children =
+                    {
+                        content, spinner, errorText,
+                        new IconButton(Icons.Close, CloseModal) { Name = "Close", Top = 24, End = 24, IgnoreLayout = true },
+                    },
+                },
+                profileHolder,
+            },
+        });
+    }
+
+    private void ShowWaiting()
+    {
+        content.Alpha = profileHolder.Alpha = 0;
+        content.TakesInput = profileHolder.TakesInput = errorText.Active = false;
+        spinner.Active = true;
+    }
+
+    private void ShowError(string text)
+    {
+        spinner.Active = false;
+        errorText.Active = true;
+        errorText.SetLocaleText(text);
+    }
+
+    private void ShowProfile(ProfileSheetData data)
+    {
+        if (spinner.Active)
+        {
+            content.FadeTo(1, AppearSeconds);
+            profileHolder.FadeTo(1, AppearSeconds);
+        }
+        spinner.Active = errorText.Active = false;
+        content.TakesInput = profileHolder.TakesInput = true;
+        ShowPerson(data);
+        ShowCareer(data);
+        AllowChanges(data.canEdit);
+    }
+
+    private void ShowPerson(ProfileSheetData data)
+    {
+        picture.Player = data.profileName;
+        picture.Face = data.avatarId;
+        playerName.Text = data.profileName;
+        country.Show(data.countryCode);
+        playerId.Text = data.gameCode;
+        var joined = DateTimeOffset.FromUnixTimeSeconds(ClockTime.UnixTimeNow - data.ageInSeconds);
+        joinDate.SetLocaleText("PLAYER_SINCE", ("01-01-01", joined.ToString("dd-MM-yyyy", CultureInfo.InvariantCulture)));
+    }
+
+    private void ShowCareer(ProfileSheetData data)
+    {
+        level.Text = string.Create(CultureInfo.InvariantCulture, $"Lvl {experience.Show(data.xp)}");
+        gamesPlayed.Show(data.gamesPlayed);
+        winRate.ShowRate(data.winRate);
+        winStreak.Show(data.winStreak);
+        gammonWins.Show(data.gammonWins);
+        ruzizezareWins.Show(data.ruzizezareWins);
+        skillRating.Show(data.GetSkillRating());
+        tournamentsPlayed.Active = tournamentWinRate.Active = data.tournsPlayed > 0;
+        tournamentsPlayed.Show(data.tournsPlayed);
+        tournamentWinRate.ShowRate(data.tournamentWinRate);
+    }
+
+    private void AllowChanges(bool canEdit)
+    {
+        profileHolder.Interactable = country.InvitesClick = canEdit;
+        editPicture.Active = canEdit;
+        editName.Alpha = canEdit ? 1 : 0;
+        playerName.IsReadOnly = !canEdit;
+        playerName.CatchesPointer = canEdit;
+        nameFrame.Surface = canEdit ? new WellSurface(16) : null;
+    }
+
+    private static Sprite EditSign() => new(Icons.Pencil) { Size = new Vector2(22), Tint = Palette.Mist300 };
+
+    /// <summary>One number of a career.</summary>
+    private sealed class Figure : Column
+    {
+        private readonly Label number = new() { Style = Styles.Heading };
+
+        public Figure(string name)
+        {
+            Gap = 2;
+            Children.Add([number, new Locale(name) { Style = Styles.Small, Align = Align.Center, MaxLines = 2 }]);
+        }
+
+        public void Show(int count) => number.Text = count.ToString("N0", CultureInfo.InvariantCulture);
+
+        public void ShowRate(float percent) => number.Text = percent.ToString("####0.00", CultureInfo.InvariantCulture) + "%";
+    }
+
+    /// <summary>Where the player comes from. The user's own leads to the list of countries.</summary>
+    private sealed class CountryLine : Row, IClickable
+    {
+        private readonly Sprite flag = new() { Size = new Vector2(33, 22) };
+        private readonly Label name = new() { Style = Styles.Body, MaxLines = 1, Ellipsis = true, MaxWidth = 360 };
+        private readonly Sprite edit = EditSign();
+
+        public bool InvitesClick
+        {
+            get;
+            set => edit.Active = field = value;
+        }
+
+        public void Show(string code)
+        {
+            flag.Active = code != "";
+            flag.PictureName = flag.Active ? Flag.NameOf(code) : null;
+            name.Text = ConfigManager.I.GetConfig<CountryConfig>().GetCountryNameByCode(code, static key => LocaleManager.I.GetLocaleString(key));
+        }
+
+        public void OnClick(PointerEvent pointer)
+        {
+            if (!InvitesClick)
+                return;
+            AudioManager.I.PlayClickEffect();
+            ModalManager.I.OpenModal(ModalNames.SelectCountryModal);
+        }
+
+        protected override void Build()
+        {
+            Height = 44;
+            Gap = 10;
+            CatchesPointer = true;
+            Children.Add([flag, name, edit]);
+        }
+    }
+}

@@ -1,0 +1,62 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Friends;
+
+namespace Ruzizezare.Client.Friends;
+
+/// <summary>Shows who a player is and how well he has played so far. On his own sheet the user changes what others see of him.</summary>
+public sealed partial class ProfileBottomSheet : SlidingPopup
+{
+    private ProfileSheetData? profileData;
+
+    /// <summary>Whose profile the server is still to send.</summary>
+    private GetProfile? awaited;
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.ProfileFetched] = OnProfileFetched;
+        eventsToListen[EventType.UpdateSelfAvatar] = _ => ShowChange();
+        eventsToListen[EventType.CountryUpdated] = _ => ShowChange();
+        eventsToListen[EventType.NameChanged] = _ => ShowChange();
+        eventsToListen[EventType.LocaleChange] = _ => ShowChange();
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        awaited = (data as ModalData<GetProfile>)?.value;
+        profileData = data as ProfileSheetData;
+        if (profileData == null)
+            ShowWaiting();
+        else
+            ShowProfile(profileData);
+    }
+
+    public override void OnDragSwipeDown() => CloseModal();
+
+    private bool IsOwn => profileData is { canEdit: true };
+
+    /// <summary>An answer about somebody else, asked for earlier, must not take this player's place.</summary>
+    private void OnProfileFetched(EventData? data)
+    {
+        if (data is not ProfileFetchedEventData fetched || awaited == null
+            || !IsSame(fetched.gameCode, awaited.friendGameCode) && !IsSame(fetched.fbId, awaited.fbid))
+            return;
+        if (ProfileManager.I.GetProfile(awaited.friendGameCode, awaited.fbid) is { } profile && fetched.errorCode == ProfileError.None)
+            Initialize(new ProfileSheetData(profile));
+        else
+            ShowError(fetched.errorCode == ProfileError.Deleted ? "ERROR_FETCHING_DELETED_PROFILE" : "ERROR_FETCHING_PROFILE");
+
+        static bool IsSame(string? id, string? other) => !string.IsNullOrEmpty(id) && id == other;
+    }
+
+    private void ShowChange()
+    {
+        if (IsOwn && UserManager.I.userData is { } user)
+            profileData = new ProfileSheetData(user);
+        if (profileData != null)
+            ShowProfile(profileData);
+    }
+}

@@ -1,0 +1,61 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Friends;
+
+/// <summary>What the profile sheet shows of a player, wherever it comes from.</summary>
+public sealed class ProfileSheetData : ModalData
+{
+    public string profileName = "", gameCode = "", avatarId = "", countryCode = "";
+    public int xp;
+    public int gamesPlayed, twoPlayerWins, privateGameWins, winStreak, gammonWins, ruzizezareWins;
+    public int tournsPlayed, tournamentsWon;
+    public long ageInSeconds;
+    public RatingData? RatingData;
+
+    /// <summary>The player may change what others see of him.</summary>
+    public bool canEdit;
+
+    public ProfileSheetData(UserData user)
+    {
+        (profileName, gameCode, avatarId, countryCode) = (user.name ?? "", user.gameCode ?? "", user.GetAvatarID(), user.countryCode);
+        (xp, ageInSeconds, RatingData) = (user.xp, (long)user.ageInSeconds, user.ratingData);
+        var games = user.gameStat;
+        (gamesPlayed, twoPlayerWins, privateGameWins, winStreak) = (games.gamesPlayed, games.twoGamesWon, games.privateGamesWon, games.winStreak);
+        (gammonWins, ruzizezareWins) = (games.gammonWins, games.ruzizezareWins);
+        (tournsPlayed, tournamentsWon) = (user.tournStats.tournamentsPlayed, user.tournStats.tournamentsWon);
+        canEdit = true;
+    }
+
+    public ProfileSheetData(Profile profile)
+    {
+        (profileName, gameCode, avatarId, countryCode) = (profile.name ?? "", profile.gameCode ?? "", profile.avatarId ?? "", profile.countryCode ?? "");
+        (xp, ageInSeconds, RatingData) = (profile.xp, profile.ageInSeconds, profile.RatingData);
+        (gamesPlayed, twoPlayerWins, privateGameWins, winStreak) = (profile.gamesPlayed, profile.twoGamesWon, profile.privateGamesWon, profile.winStreak);
+        (gammonWins, ruzizezareWins) = (profile.gammonWins, profile.ruzizezareWins);
+        (tournsPlayed, tournamentsWon) = (profile.tournamentsPlayed, profile.tournamentsWon);
+    }
+
+    /// <summary>A player of the game that is on.</summary>
+    public ProfileSheetData(PlayerStat stat)
+    {
+        (profileName, gameCode, avatarId, countryCode) = (stat.name ?? "", stat.gameCode ?? "", stat.avatarId ?? "", stat.countryCode ?? "");
+        (xp, ageInSeconds, RatingData) = (stat.xp, stat.ageInSeconds, stat.RatingData);
+        (gamesPlayed, twoPlayerWins, privateGameWins, winStreak) = (stat.gamesPlayed, stat.twoGamesWon, stat.privateGamesWon, stat.winStreak);
+        (gammonWins, ruzizezareWins) = (stat.gammonWins, stat.ruzizezareWins);
+        (tournsPlayed, tournamentsWon) = (stat.tournamentsPlayed, stat.tournamentsWon);
+    }
+
+    public int gamesWon => Math.Min(twoPlayerWins + privateGameWins, gamesPlayed);
+
+    /// <summary>In per cent.</summary>
+    public float winRate => gamesPlayed < 1 ? 0 : gamesWon * 100f / gamesPlayed;
+
+    /// <summary>In per cent.</summary>
+    public float tournamentWinRate => tournsPlayed < 1 ? 0 : tournamentsWon * 100f / tournsPlayed;
+
+    public int GetSkillRating() => (int)(RatingData?.Rating ?? 0);
+}

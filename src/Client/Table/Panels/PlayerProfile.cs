@@ -1,0 +1,32 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>The way from somebody who plays here to his profile.</summary>
+internal static class PlayerProfile
+{
+    /// <summary>Games on this device are played by nobody whom a server knows.</summary>
+    public static bool CanOpen => GameManager.I is
+    {
+        gameConfiguration: { isRemoteGame: true, IsZidaVuvaMode: false, IsPuzzlesMode: false, IsOnboardingMode: false },
+        gameState: not (GameState.Matching or GameState.Joining),
+    };
+
+    public static void Open(int index)
+    {
+        if (!CanOpen || GameManager.I.gameData?.GetPlayer(index) is not { } player)
+            return;
+        AudioManager.I.PlayClickEffect();
+        if (player.playerStat is { } stat)
+            ModalManager.I.OpenProfileSheet(new ProfileSheetData(stat));
+        else if (GameManager.I.gameData.IsVipGame)
+            ProfileManager.I.OpenProfile(player.fbid, player.gameCode, player.name, player.profilePicURL);
+        else
+            GameManager.I.SendMessageToRouter(new GetPlayerStatMessage { Payload = new() { index = index } }, GamePayloadURI.PlayerStat);
+    }
+}
