@@ -38,7 +38,12 @@ public sealed class ProfileTests : IDisposable
                 var sheet = OpenOwn(driver);
                 Write(driver, sheet, "  Zoe7 ");
                 Choose(driver, sheet.Find<AvatarButton>("Picture")!, () => driver.Stage.Root.Find<SelectAvatarModal>()!.Find<Pressable>("faces/kofi")!, "Confirm");
-                Choose(driver, sheet.Find<Node>("Country")!, () => Text(driver.Stage.Root.Find<ChooseCountryModal>()!, "Albania"), null);
+                Choose(driver, sheet.Find<Node>("Country")!, () =>
+                {
+                    var countries = driver.Stage.Root.Find<ChooseCountryModal>()!;
+                    Text(countries, "Worldwide"); // he has chosen none so far
+                    return Text(countries, "Albania");
+                }, null);
                 Assert.Contains(sheet.FindAll<Label>(), static label => label.Text == "Albania");
                 driver.Click(sheet.Find<IconButton>("Close")!);
                 driver.Live(1);

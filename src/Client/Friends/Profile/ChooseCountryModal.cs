@@ -16,7 +16,9 @@ public sealed class ChooseCountryModal : ChoiceModal
         var countries = ConfigManager.I.GetConfig<CountryConfig>().GetCountryMap();
         var present = UserManager.I.userData?.countryCode ?? "";
         Offer(
-            new Choice(present, countries.GetValueOrDefault(present)?.name ?? "", present == "" ? null : Flag.NameOf(present)),
+            present == ""
+                ? new Choice("", LocaleManager.I.GetLocaleString("GLOBAL"))
+                : new Choice(present, countries.GetValueOrDefault(present)?.name ?? "", Flag.NameOf(present)),
             from country in countries
             where country.Key != "" && country.Key != present
             select new Choice(country.Key, country.Value.name ?? country.Key, Flag.NameOf(country.Key)));

@@ -38,6 +38,7 @@ public sealed partial class ProfileBottomSheet
     protected override void Build()
     {
         (showEase, hideEase) = (Eases.OutExpo, Eases.InExpo);
+        fadeInFadeOut = false; // what lies behind would mix with the figures
         profileHolder = new AvatarButton(picture, static () => ModalManager.I.OpenModal(ModalNames.SelectAvatarModal)) { Name = "Picture", Top = 0, IgnoreLayout = true };
         profileHolder.Children.Add([level, editPicture]);
         nameFrame = new Row { Width = 340, Height = 56, Padding = (14, 0), Gap = 6, Children = { new Node { Width = editName.Width }, playerName, editName } };
