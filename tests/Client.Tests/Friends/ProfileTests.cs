@@ -122,6 +122,9 @@ public sealed class ProfileTests : IDisposable
         var game = GameManager.I.gameData!;
         foreach (var player in game.GetPlayers())
             Look(driver, ((GameBoard)GameManager.I.gameBoard!).GetPlayerHandler(player.index).playerName, player.name!);
+        driver.Click(driver.Stage.Root.Find<IconButton>("Chat")!);
+        driver.Live(1);
+        Look(driver, driver.Stage.Root.Find<AvatarButton>("Opponent")!, game.GetOpponentPlayer()!.name!);
         var end = driver.PlayToTheEnd();
         driver.Skip();
         driver.Live(2);

@@ -69,7 +69,7 @@ public sealed partial class ChatUI
                 new Row
                 {
                     Gap = 12,
-                    Children = { profileHolder, opponentName, (muteButton = new IconButton(Icons.VolumeHigh, ToggleMuteTextChat) { Name = "Mute" }), new IconButton(Icons.Close, Close) },
+                    Children = { new AvatarButton(profileHolder, OnClickOpponentProfile) { Name = "Opponent", Sound = null }, opponentName, (muteButton = new IconButton(Icons.VolumeHigh, ToggleMuteTextChat) { Name = "Mute" }), new IconButton(Icons.Close, Close) },
                 },
                 new Row
                 {

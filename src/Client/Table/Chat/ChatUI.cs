@@ -68,6 +68,13 @@ public sealed partial class ChatUI : BaseComponent
             Close();
     }
 
+    private void OnClickOpponentProfile()
+    {
+        Close();
+        if (Opponent is { } opponent)
+            PlayerProfile.Open(opponent.index);
+    }
+
     private void ChatOpen()
     {
         if (IsShown(chatWrapper))
