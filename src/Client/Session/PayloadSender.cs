@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Coop;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
@@ -43,6 +44,8 @@ public static class PayloadSender
     public static void RequestEverlastData() => Send(UserPayloadURI.EverLastSaleData, new EmptyRequest());
 
     public static void RequestDailyLoginData() => Send(UserPayloadURI.GetDailyLoginData, new EmptyRequest());
+
+    public static void ClaimDailyLoginReward() => Send(UserPayloadURI.ClaimDailyLoginReward, new ClaimDailyLoginRewardMessage { Payload = new() { rewardFactor = 1 } });
 
     public static void RequestLeaderboardResult() => Send(UserPayloadURI.LeaderboardResult, new GetLeaderboardResult { Payload = new() });
 

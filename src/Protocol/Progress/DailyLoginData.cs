@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Protocol.Progress;
 
@@ -9,4 +10,21 @@ public class DailyLoginData
     [JsonPropertyName("dm")] public int days; // counted towards the gift boxes
     [JsonPropertyName("tl")] public double timeLeft; // seconds until the calendar is shown
     [JsonPropertyName("itl")] public double intervalExpireTime; // seconds until the next day
+}
+
+/// <summary>A new day in the calendar.</summary>
+public class DailyLoginDataUpdate
+{
+    [JsonPropertyName("LS")] public int loginStreak;
+    [JsonPropertyName("DM")] public int days;
+    [JsonPropertyName("TL")] public double timeLeft;
+    [JsonPropertyName("ITL")] public double intervalExpireTime;
+    [JsonPropertyName("UC")] public long coins; // paid with this message
+    [JsonPropertyName("UG")] public long gems;
+    [JsonPropertyName("ULA")] public List<string>? newUnlockedAvatars;
+}
+
+public class ClaimDailyRewardFactor : WireMessage
+{
+    [JsonPropertyName("RF")] public int rewardFactor; // always 1
 }

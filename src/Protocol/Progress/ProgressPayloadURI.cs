@@ -9,7 +9,8 @@ namespace Ruzizezare.Protocol.User
         [FromClient<WireMessage>] public const string VipSeasonPassBoostClaim = "VSBC";
         [FromClient<EmptyRequest>, FromServer<XpBoostDataMessage>] public const string GetXpBoostData = "GXBD";
         [FromClient<EmptyRequest>, FromServer<OnARollDataMessage>] public const string OnARollData = "OARD";
-        [FromClient<EmptyRequest>] public const string GetDailyLoginData = "DLDG";
+        [FromClient<EmptyRequest>, FromServer<GetDailyLoginDataUpdateMessage>] public const string GetDailyLoginData = "DLDG";
+        [FromClient<ClaimDailyLoginRewardMessage>] public const string ClaimDailyLoginReward = "CDR";
         [FromClient<WireMessage>] public const string UpdateExpiredQuest = "UET";
         [FromClient<EmptyRequest>] public const string UpdateViewedTrophies = "UVT";
     }
@@ -22,6 +23,10 @@ namespace Ruzizezare.Protocol.Progress
     public class XpBoostDataMessage : WireMessage<XpBoostData>;
 
     public class OnARollDataMessage : WireMessage<OnARollData>;
+
+    public class GetDailyLoginDataUpdateMessage : WireMessage<DailyLoginDataUpdate>;
+
+    public class ClaimDailyLoginRewardMessage : WireMessage<ClaimDailyRewardFactor>;
 }
 
 namespace Ruzizezare.Protocol.Core
@@ -30,6 +35,7 @@ namespace Ruzizezare.Protocol.Core
     {
         [FromServer<ConfigMessage<SeasonPassConfig>>] public const string SeasonPassConfig = "SPC";
         [FromServer<ConfigMessage<XpBoostConfig>>] public const string XPBoostConfig = "XBC";
+        [FromServer<ConfigMessage<DailyLoginRewardConfig>>] public const string DailyLoginRewardConfig = "DLC";
         [FromServer<ConfigMessage<DailyQuestConfig>>] public const string DailyQuestConfig = "DQC";
     }
 }

@@ -7,7 +7,10 @@ namespace Ruzizezare.Protocol.Progress;
 [JsonSerializable(typeof(SeasonPassDataMessage))]
 [JsonSerializable(typeof(XpBoostDataMessage))]
 [JsonSerializable(typeof(OnARollDataMessage))]
+[JsonSerializable(typeof(GetDailyLoginDataUpdateMessage))]
+[JsonSerializable(typeof(ClaimDailyLoginRewardMessage))]
 [JsonSerializable(typeof(ConfigMessage<SeasonPassConfig>))]
 [JsonSerializable(typeof(ConfigMessage<XpBoostConfig>))]
+[JsonSerializable(typeof(ConfigMessage<DailyLoginRewardConfig>))]
 [JsonSerializable(typeof(ConfigMessage<DailyQuestConfig>))]
 internal partial class ProgressRecords : JsonSerializerContext;

@@ -24,6 +24,9 @@ public abstract class BaseFeatureButton : BaseComponent, IObjectGroupItem, IClic
     private readonly NotifCountHandler notifCountHandler = new();
     private int notifCount;
 
+    /// <summary>For what belongs to no feature with a level of its own.</summary>
+    protected string FeatureSprite { set => featureIcon.PictureName = value; }
+
     protected FeatureType featureType { get; private set; }
 
     protected FeatureBaseButtonInfo _buttonInfo { get; private set; } = new();

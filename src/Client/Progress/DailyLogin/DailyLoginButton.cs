@@ -1,0 +1,45 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+
+namespace Ruzizezare.Client.Progress;
+
+/// <summary>Leads to the calendar of daily rewards, and says when one waits.</summary>
+public sealed class DailyLoginButton : BaseFeatureButton
+{
+    protected override void Build()
+    {
+        base.Build();
+        FeatureSprite = "chest/walnut";
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.OnRecieveDailyLoginData] = eventsToListen[EventType.ClaimedDailyReward] = _ => ShowWhatWaits();
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        ShowWhatWaits();
+    }
+
+    public override void OnFeatureButtonClick()
+    {
+        base.OnFeatureButtonClick();
+        ModalManager.I.OpenModal(ModalNames.DailyLoginBonusModal);
+    }
+
+    private void ShowWhatWaits()
+    {
+        if (UserManager.I.userData is not { } user)
+            return;
+        UpdateNotifCounts(user.hasDailyReward ? 1 : 0);
+        if (user.hasDailyReward)
+            StopTimer();
+        else
+            StartTimer(user.dailyLoginData.intervalExpireTime);
+    }
+}

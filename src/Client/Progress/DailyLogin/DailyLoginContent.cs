@@ -1,0 +1,60 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Engine;
+using Ruzizezare.Engine.Synthesis;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Progress;
+
+internal sealed class DailyLoginContent : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.Modal<DailyLoginRewardModal>(ModalNames.DailyLoginBonusModal);
+        catalog.Add("DailyLogin", new LobbyButton(10, static () => new DailyLoginButton()));
+        catalog.UserMessage<DailyLoginDataUpdate>(UserPayloadURI.GetDailyLoginData, BeginDay);
+        catalog.Sound(AudioClipNames.dailyLoginOpen, 1.3f, static mix =>
+        {
+            // A page is turned.
+            mix.Add(new Air(.3f, 700, 2600, .4f, 1.1f), volume: .5f);
+            mix.Play("E4 B4 E5 G#5", static pitch => new Struck(Body.Kalimba, pitch, .5f), .08f, at: .12f, volume: .6f);
+            mix.Room(.3f, 1);
+        }, level: .6f);
+        catalog.Sound(AudioClipNames.taskCompleted, 1, static mix =>
+        {
+            mix.Add(new Struck(Body.Board, 320, .7f));
+            mix.Play("A5 E6", static pitch => new Struck(Body.Kalimba, pitch, .6f), .07f, at: .03f, volume: .7f);
+        }, level: .6f);
+        Sample("today", streak: 4, days: 7, waits: true);
+        Sample("taken", streak: 7, days: 31, waits: false);
+
+        void Sample(string name, int streak, int days, bool waits) => catalog.ModalSample($"daily-login/{name}", modals =>
+        {
+            UserManager.I.userData = new UserData(new UserPayload { dailyLoginData = new() { loginStreak = streak, days = days, timeLeft = waits ? 1000 : 0 } });
+            modals.OpenModal(ModalNames.DailyLoginBonusModal);
+        });
+    }
+
+    private static void BeginDay(DailyLoginDataUpdate news)
+    {
+        if (UserManager.I.userData is not { } user)
+            return;
+        user.UpdateDailyLogin(new DailyLoginData
+        {
+            loginStreak = news.loginStreak,
+            days = news.days,
+            timeLeft = news.timeLeft,
+            intervalExpireTime = news.intervalExpireTime,
+        });
+        user.AddUnlockedAvatars(news.newUnlockedAvatars ?? []);
+        if (news.coins > 0)
+            UserManager.I.AddCoins(news.coins);
+        if (news.gems > 0)
+            UserManager.I.AddGems(news.gems);
+        EventManager.I.TriggerEvent(EventType.OnRecieveDailyLoginData);
+    }
+}

@@ -1,0 +1,58 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Client.Progress;
+
+/// <summary>The calendar of daily rewards. Today's can be taken once, and on some days a chest comes after it.</summary>
+public sealed partial class DailyLoginRewardModal : BaseModal
+{
+    private static DailyLoginRewardConfig Table => ConfigManager.I.GetConfig<DailyLoginRewardConfig>();
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.OnRecieveDailyLoginData] = _ => ShowCalendar();
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        ShowCalendar();
+        AudioManager.I.PlayEffect(AudioClipNames.dailyLoginOpen);
+    }
+
+    /// <summary>The player has the reward at once; the server books the same when it hears of it.</summary>
+    private void ClaimDailyLoginReward()
+    {
+        var user = UserManager.I.userData!;
+        if (!user.hasDailyReward)
+        {
+            CloseModal();
+            return;
+        }
+        if (ModalManager.I.CanShowNetworkError(checkRouter: true))
+            return;
+        PayloadSender.ClaimDailyLoginReward();
+        user.hasDailyReward = false;
+        // It need not come up by itself any more.
+        user.dailyLoginData.timeLeft = 0;
+        var gift = Table.GetMlsrReward(user.dailyLoginData.days);
+        var rewards = RewardLists.MergeRewards(Table.GetDailyReward(user.dailyLoginData.loginStreak - 1), gift);
+        user.AddGameRewardsInfo(rewards);
+        EventManager.I.TriggerEvent(EventType.ClaimedDailyReward);
+        FirebaseManager.LogEvent("DL_done");
+        AudioManager.I.PlayEffect(AudioClipNames.taskCompleted);
+        ShowTaken();
+        if (gift.Count == 0)
+        {
+            ModalManager.I.OpenHudAnimModal(GetFlights(rewards), CloseModal);
+            return;
+        }
+        CloseModal();
+        ModalManager.I.OpenRewardsClaimModal(new(rewards) { giftBox = "chest/night", title = "DAILY_GIFT", isClaimAllPending = true });
+    }
+}

@@ -1,0 +1,85 @@
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Tables;
+
+namespace Ruzizezare.Server.Users;
+
+/// <summary>Counts the days on which players come, and pays what each of them brings, once.</summary>
+internal sealed class DailyLogin(AccountStore accounts, GameTables tables, ServerSettings settings) : IFeature, IUserRecordPart
+{
+    private const double SecondsToLookAround = 1;
+    private const double SecondsToLearn = 600; // whoever has never played is not stopped on his way to the first game
+
+    private DailyLoginRewardConfig Table => tables.Get<DailyLoginRewardConfig>();
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On(RouterHeader.User, UserPayloadURI.GetDailyLoginData, SendDay);
+        handlers.On<ClaimDailyRewardFactor>(RouterHeader.User, UserPayloadURI.ClaimDailyLoginReward, (connection, _) => Pay(connection));
+    }
+
+    public void AddTo(UserPayload record, Account account, Books books) => record.dailyLoginData = Count(books, account.Id);
+
+    private void SendDay(Connection connection)
+    {
+        var today = accounts.Change(books => Count(books, connection.Account));
+        connection.Send(new GetDailyLoginDataUpdateMessage
+        {
+            RouterHeader = RouterHeader.User,
+            PayloadURI = UserPayloadURI.GetDailyLoginData,
+            Payload = new DailyLoginDataUpdate
+            {
+                loginStreak = today.loginStreak,
+                days = today.days,
+                timeLeft = today.timeLeft,
+                intervalExpireTime = today.intervalExpireTime,
+                newUnlockedAvatars = [],
+            },
+        });
+    }
+
+    /// <summary>Pays for the day that the player was told of, even if the next one has just begun. A second claim gets nothing.</summary>
+    private void Pay(Connection connection) => accounts.Change(books =>
+    {
+        var record = books.Read<DailyLoginRecord>(connection.Account);
+        if (record.Day == 0 || record.IsPaid)
+            return;
+        record.IsPaid = true;
+        books.Write(connection.Account, record);
+        foreach (var reward in Table.GetDailyReward(record.Streak - 1).Concat(Table.GetMlsrReward(record.Days)))
+            books.Give(connection.Account, reward.gold, reward.gem);
+    });
+
+    /// <summary>A new day goes on with the calendar; a missed one, or the last, begins it again. A clock that was set back changes nothing.</summary>
+    private DailyLoginData Count(Books books, long account)
+    {
+        var now = settings.Clock.GetLocalNow();
+        var today = DateOnly.FromDateTime(now.DateTime).DayNumber;
+        var record = books.Read<DailyLoginRecord>(account);
+        if (today > record.Day && Table.DayCount > 0)
+        {
+            record.Streak = today == record.Day + 1 ? record.Streak % Table.DayCount + 1 : 1;
+            record.Day = today;
+            record.Days++;
+            record.IsPaid = false;
+            books.Write(account, record);
+        }
+        var wait = books.Read<Profile>(account).Games.gamesPlayed > 0 ? SecondsToLookAround : SecondsToLearn;
+        return new DailyLoginData
+        {
+            loginStreak = record.Streak,
+            days = record.Days,
+            timeLeft = record.IsPaid || record.Day == 0 ? 0 : wait,
+            intervalExpireTime = (now.Date.AddDays(1) - now.DateTime).TotalSeconds + 1,
+        };
+    }
+}
+
+internal sealed class DailyLoginRecord
+{
+    public int Day, Streak, Days;
+    public bool IsPaid;
+}

@@ -1,0 +1,70 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Progress;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Client.Tests.Progress;
+
+/// <summary>Through the server that comes with the program, by pointer alone.</summary>
+[Collection(RealTime.Name)]
+public sealed class DailyLoginTests : IDisposable
+{
+    private readonly DataFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public async Task TodaysRewardIsTakenOnceAndThePurseIsTheServers()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings
+        {
+            DataFolder = folder.File("server"),
+            Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 },
+        });
+        (long, long) purse = default;
+        await Visit(server, driver =>
+        {
+            var before = UserManager.I.userData!.gold;
+            var collect = OpenCalendar(driver);
+            Assert.True(collect.Interactable);
+            driver.Click(collect);
+            driver.Click(collect);
+            driver.LiveUntil(() => !ModalManager.I.IsModalOpen(), "The calendar stays.");
+            driver.Live(1);
+            Assert.True(UserManager.I.userData.gold > before);
+            Assert.False(OpenCalendar(driver).Interactable);
+            purse = Purse();
+        });
+        await Visit(server, driver =>
+        {
+            Assert.Equal(purse, Purse());
+            Assert.False(OpenCalendar(driver).Interactable);
+        });
+
+        static (long, long) Purse() => (UserManager.I.userData!.gold, UserManager.I.userData.gems);
+    }
+
+    private static Button OpenCalendar(StageDriver driver)
+    {
+        driver.Click(driver.Stage.Root.Find<DailyLoginButton>()!);
+        driver.Live(1);
+        return driver.Stage.Root.Find<DailyLoginRewardModal>()!.FindAll<Button>().Single();
+    }
+
+    private Task Visit(GameServer server, Action<StageDriver> play) => Task.Run(() =>
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        Launch.Current = new Launch { DataFolder = folder.Path, Server = Task.FromResult(server.Address) };
+        driver.Stage.Scenes.Load("LoadingScene");
+        driver.LiveUntil(() => driver.Stage.Scenes.Active?.Find<DailyLoginButton>() is { IsActive: true }, "There is no lobby.");
+        driver.Live(1);
+        play(driver);
+        Assert.Empty(driver.Problems);
+    });
+}

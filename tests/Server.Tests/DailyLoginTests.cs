@@ -1,0 +1,75 @@
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Server.Tests;
+
+public class DailyLoginTests
+{
+    [Fact]
+    public async Task EachDayIsPaidOnceAndAMissedOneBeginsTheCalendarAgain()
+    {
+        var clock = new Calendar();
+        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        using var player = await Player.EnterAsync(server, "device");
+        var table = await GetTable(player);
+        // Days until the visit, the place in the calendar, and whether a chest is due.
+        (int Later, int Streak, bool HasGift)[] visits = [(0, 1, false), (1, 2, false), (1, 3, true), (2, 1, false), (1, 2, false), (1, 3, false), (1, 4, true)];
+        foreach (var (i, visit) in visits.Index())
+        {
+            clock.Days += visit.Later;
+            var before = await player.SignInAsync();
+            var day = before.dailyLoginData!;
+            Assert.Equal((visit.Streak, i + 1, true), (day.loginStreak, day.days, day.timeLeft > 0));
+            var due = table.GetDailyReward(visit.Streak - 1).Concat(table.GetMlsrReward(day.days)).ToArray();
+            Assert.Equal(visit.HasGift, due.Length > 1);
+            await ClaimAsync();
+            // An impatient finger, and a clock that is set back for another go.
+            await ClaimAsync();
+            clock.Days--;
+            var after = await player.SignInAsync();
+            await ClaimAsync();
+            clock.Days++;
+            Assert.Equal((before.coins + due.Sum(static reward => reward.gold), before.gems + due.Sum(static reward => reward.gem), 0), (after.coins, after.gems, after.dailyLoginData!.timeLeft));
+            Assert.Equal((after.coins, after.gems), ((await player.SignInAsync()).coins, player.User.gems));
+        }
+
+        Task ClaimAsync() => player.SendAsync(
+            new ClaimDailyLoginRewardMessage { PayloadURI = UserPayloadURI.ClaimDailyLoginReward, Payload = new() { rewardFactor = 1000 } }, RouterHeader.User);
+    }
+
+    /// <summary>Midnight passes while the player looks at yesterday's reward: he gets that one, and the new day's as well.</summary>
+    [Fact]
+    public async Task ADayThatEndsMeanwhileIsNotLost()
+    {
+        var clock = new Calendar();
+        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        using var player = await Player.EnterAsync(server, "device");
+        var table = await GetTable(player);
+        var claim = new ClaimDailyLoginRewardMessage { PayloadURI = UserPayloadURI.ClaimDailyLoginReward, Payload = new() { rewardFactor = 1 } };
+        var before = player.User.coins;
+        clock.Days++;
+        await player.SendAsync(claim, RouterHeader.User);
+        await player.SendAsync(new EmptyRequest { PayloadURI = UserPayloadURI.GetDailyLoginData }, RouterHeader.User);
+        var news = (await player.ExpectAsync<GetDailyLoginDataUpdateMessage>()).Payload!;
+        Assert.Equal((2, true), (news.loginStreak, news.timeLeft > 0));
+        await player.SendAsync(claim, RouterHeader.User);
+        Assert.Equal(before + table.GetDailyReward(0)[0].gold + table.GetDailyReward(1)[0].gold, (await player.SignInAsync()).coins);
+    }
+
+    private static async Task<DailyLoginRewardConfig> GetTable(Player player)
+    {
+        await player.SendAsync(new GetConfigMessage { PayloadURI = ConfigURI.GetConfig, Payload = new() { type = (int)ConfigType.DailyLoginRewardConfig } }, RouterHeader.User);
+        return (await player.ExpectAsync<ConfigMessage<DailyLoginRewardConfig>>()).Payload!;
+    }
+
+    private sealed class Calendar : TimeProvider
+    {
+        public int Days;
+
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+        public override DateTimeOffset GetUtcNow() => new DateTimeOffset(2026, 3, 1, 12, 0, 0, TimeSpan.Zero).AddDays(Days);
+    }
+}
