@@ -42,7 +42,6 @@ public sealed partial class DailyLoginRewardModal
     {
         Clear(calendar);
         Clear(gifts);
-        toolTipHandler.DisableActiveToolTip();
         var (streak, days) = (UserManager.I.userData!.dailyLoginData.loginStreak, UserManager.I.userData.dailyLoginData.days);
         for (var day = 1; day <= Table.DayCount; day++)
             calendar.Children.Add(MakeDay(day, streak));
@@ -59,6 +58,7 @@ public sealed partial class DailyLoginRewardModal
 
     private void ShowTaken()
     {
+        toolTipHandler.DisableActiveToolTip();
         today?.Chosen = true;
         (collectBtn.Text, collectBtn.Glows) = ("COME_BACK_TOMORROW", false);
         collectBtn.Interactable = false;

@@ -45,8 +45,11 @@ public sealed partial class RewardsClaimModal
         shown = null;
         foreach (var card in multiRewardsParent.Children.ToArray())
             card.Destroy();
-        pedestal.Active = amount.Active = unlockInfo.Active = !ShowsAll;
+        amount.Active = unlockInfo.Active = !ShowsAll;
+        pedestal.Active = !ShowsAll || won.giftBox != null;
         multiRewardsParent.Active = ShowsAll;
+        if (ShowsAll)
+            LayCards();
         amount.SetLocaleText("");
         unlockInfo.SetLocaleText("");
         HideButtons();
@@ -56,7 +59,6 @@ public sealed partial class RewardsClaimModal
     private void OpenBox(string box, Action opened)
     {
         const float shake = .07f, tilt = 6;
-        pedestal.Active = true;
         var chest = new Sprite(box) { Size = pictureRoom };
         Present(chest);
         AudioManager.I.PlayEffect(AudioClipNames.giftBoxEntryAndOpen);
@@ -87,18 +89,21 @@ public sealed partial class RewardsClaimModal
         ShowButtons(GrowSeconds, canUse: reward is { type: GameRewardType.Avatar, avatarId: not null });
     }
 
-    private void ShowCards(IReadOnlyList<GameRewardsInfo> rewards)
+    /// <summary>They have their places from the beginning, so that nothing moves aside when they come.</summary>
+    private void LayCards()
     {
-        pedestal.Active = false;
-        multiRewardsParent.fixedColumns = rewards.Count > FewCards ? 4 : 3;
-        multiRewardsParent.Scale = new Vector2(rewards.Count > FewCards ? .9f : 1);
-        foreach (var (i, reward) in rewards.Index())
-        {
-            var card = new RewardItem(reward) { Scale = Vector2.Zero };
-            multiRewardsParent.Children.Add(card);
+        var isCrowd = won.rewards.Count > FewCards;
+        multiRewardsParent.fixedColumns = isCrowd ? 4 : 3;
+        multiRewardsParent.Scale = new Vector2(isCrowd ? .9f : 1);
+        foreach (var reward in won.rewards)
+            multiRewardsParent.Children.Add(new RewardItem(reward) { Scale = Vector2.Zero });
+    }
+
+    private void ShowCards()
+    {
+        foreach (var (i, card) in multiRewardsParent.Children.Index())
             card.ScaleTo(1, GrowSeconds).With(Eases.OutBack).Delay(i * CardInterval);
-        }
-        ShowButtons(rewards.Count * CardInterval, canUse: false);
+        ShowButtons(won.rewards.Count * CardInterval, canUse: false);
     }
 
     private void Present(Node picture)

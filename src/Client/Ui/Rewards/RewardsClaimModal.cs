@@ -54,7 +54,7 @@ public sealed partial class RewardsClaimModal : BaseModal
     {
         AudioManager.I.PlayEffect(AudioClipNames.cardFound);
         if (ShowsAll)
-            ShowCards(won.rewards);
+            ShowCards();
         else
             ShowAlone(Current);
     }

@@ -16,7 +16,7 @@ internal sealed class RewardsContent : IContent
         catalog.Modal<RewardsClaimModal>(ModalNames.RewardsClaimModal);
         catalog.ModalSample("rewards/one", static modals => modals.OpenRewardsClaimModal(new([gold])));
         catalog.ModalSample("rewards/avatar", static modals => modals.OpenRewardsClaimModal(new([new() { type = GameRewardType.Avatar, avatarId = "faces/yuki" }])));
-        catalog.ModalSample("rewards/chest", static modals => modals.OpenRewardsClaimModal(new([gold]) { giftBox = "chest/night" }));
+        catalog.ModalSample("rewards/chest", static modals => modals.OpenRewardsClaimModal(new([gold, new() { type = GameRewardType.Gem, gem = 5 }]) { giftBox = "chest/night", title = "DAILY_GIFT" }));
         catalog.ModalSample("rewards/all", static modals => modals.OpenRewardsClaimModal(new(
         [
             gold,

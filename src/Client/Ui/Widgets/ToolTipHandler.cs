@@ -7,6 +7,8 @@ namespace Ruzizezare.Client.Ui;
 /// <summary>Tells what is in a gift before it is opened. There is one such tip for all gifts of a screen; it goes from one to the next.</summary>
 public class ToolTipHandler : Node
 {
+    private const float ReadingTime = 3;
+
     private readonly Tip tip = new() { Active = false };
     private Node? shownFor;
 
@@ -30,6 +32,7 @@ public class ToolTipHandler : Node
         tip.Active = true;
         tip.PointAt(gift);
         tip.ScaleUpAndActivate(.2f);
+        new Sequence().Wait(ReadingTime).Call(DisableActiveToolTip).For(tip);
     }
 
     public void DisableActiveToolTip()
