@@ -43,6 +43,9 @@ internal sealed class TestRoom
     /// <summary>Seconds that an answer needs.</summary>
     public double Delay { get; set; } = 0.05;
 
+    /// <summary>How many times faster than a real server it plays on: a client whose machine hesitates is as far behind.</summary>
+    public double Pace { get; init; } = 1;
+
     /// <summary>What the client has sent.</summary>
     public List<string> Heard { get; } = [];
 
@@ -209,7 +212,7 @@ internal sealed class TestRoom
         BeginTurn();
     }
 
-    private void Later(double seconds, Action action) => clock.After(seconds, () =>
+    private void Later(double seconds, Action action) => clock.After(seconds / Pace, () =>
     {
         if (state != GameState.Over)
             action();

@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Game;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -21,17 +22,7 @@ public class OnlineTableTests
     {
         using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), seed);
         var random = new Random(seed);
-        var room = new TestRoom(driver.Stage, seed);
-        GameManager.I.Init(new GameConfiguration
-        {
-            gameMode = GameMode.Public,
-            gameType = GameType.Dudar,
-            roomType = RoomType.Classic,
-            matchType = MatchType.MatchMaking,
-            isRemoteGame = true,
-            showMatchingScreen = false,
-        });
-        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active), "no game began");
+        var room = Join(driver, seed);
         var board = driver.Stage.Root.Find<GameBoard>()!;
         while (GameManager.I.gameState != GameState.Over)
         {
@@ -52,5 +43,39 @@ public class OnlineTableTests
         board.AssertShowsGame();
         Assert.Equal(room.Game.GetPosition(), GameManager.I.gameData!.GetPosition());
         driver.AssertNoErrors();
+    }
+
+    /// <summary>Whatever moves at the table when a player goes does not keep him there.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void ThePlayerCanLeaveAtAnyMoment(int seed)
+    {
+        for (var moment = 0.0; moment < 6; moment += .25)
+        {
+            using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), seed);
+            Join(driver, seed, pace: 10);
+            driver.Run(moment);
+            driver.Press(Key.Escape);
+            driver.Run(.4);
+            driver.Click(driver.Stage.Root.FindAll<Button>().Last(button => button is { IsActive: true, Text: "QUIT" }));
+            Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Over, atMost: 20), $"Who leaves {moment} s after the first turn has begun waits for ever.");
+        }
+    }
+
+    private static TestRoom Join(StageDriver driver, int seed, double pace = 1)
+    {
+        var room = new TestRoom(driver.Stage, seed) { Pace = pace };
+        GameManager.I.Init(new GameConfiguration
+        {
+            gameMode = GameMode.Public,
+            gameType = GameType.Dudar,
+            roomType = RoomType.Classic,
+            matchType = MatchType.MatchMaking,
+            isRemoteGame = true,
+            showMatchingScreen = false,
+        });
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active), "no game began");
+        return room;
     }
 }
