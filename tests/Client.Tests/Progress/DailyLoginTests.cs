@@ -50,6 +50,21 @@ public sealed class DailyLoginTests : IDisposable
         static (long, long) Purse() => (UserManager.I.userData!.gold, UserManager.I.userData.gems);
     }
 
+    /// <summary>It comes up by itself, but not for a player who was quicker.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheCalendarShowsItselfWhileSomethingWaits(bool isTaken)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { dailyLoginData = new() { loginStreak = 1, days = 1, timeLeft = 1 } });
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(1.2);
+        UserManager.I.userData.hasDailyReward = !isTaken;
+        driver.Run(3);
+        Assert.Equal(!isTaken, ModalManager.I.IsModalOpenByName(ModalNames.DailyLoginBonusModal));
+    }
+
     private static Button OpenCalendar(StageDriver driver)
     {
         driver.Click(driver.Stage.Root.Find<DailyLoginButton>()!);
