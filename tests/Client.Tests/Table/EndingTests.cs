@@ -72,6 +72,18 @@ public sealed class EndingTests : IDisposable
         driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "There is no next game.");
     });
 
+    [Fact]
+    public Task NobodyIsLedOnWhoIsNotThere() => OnlineStage.PlayAsync(folder, server, driver =>
+    {
+        GameManager.I.Init(Configure(0, 1));
+        var end = driver.PlayToTheEnd();
+        // As if the clock had ended the game; it takes too long here.
+        GameManager.I.gameData!.GetSelfPlayer()!.playerState = PlayerState.TimeOut;
+        driver.Skip();
+        driver.Live(10);
+        Assert.True(end.Active);
+    });
+
     private static GameConfiguration Configure(int own, int other) => new GameConfiguration
     {
         gameMode = GameMode.Public,

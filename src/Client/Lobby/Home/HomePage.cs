@@ -6,11 +6,12 @@ namespace Ruzizezare.Client.Lobby;
 /// <summary>Where the player comes back to: who he is, what he owns, and the ways into a game.</summary>
 public sealed class HomePage : TableItem
 {
-    private const float PlainHeight = 1136, Head = 128, StripHeight = 118, ButtonHeight = 84, Gap = 14, TileHeight = 148, BadgeRoom = 12;
+    private const float PlainHeight = 1136, Head = 128, StripHeight = 118, ButtonHeight = 84, Gap = 14, TileHeight = 148;
+    private const float BadgeRoom = 12, HopRoom = 12;
 
     private readonly Headup headUpLayer = new() { Left = 24, Right = 24 };
     private readonly EventsCarousel eventsCarousel = new() { Left = 24, Right = 24, Height = StripHeight };
-    private readonly Row featureButtons = new() { Gap = Gap, Padding = (0, BadgeRoom, BadgeRoom, BadgeRoom) };
+    private readonly Row featureButtons = new() { Gap = Gap, Padding = (0, BadgeRoom + HopRoom, BadgeRoom, BadgeRoom) };
     private readonly ObjectGroupHandler lobbyIconsMain = new() { Left = 24, Right = 24, Height = ButtonHeight };
     private readonly ArenaView arenaMain = new() { Left = 0, Right = 0 };
     private readonly Row tiles = new() { Left = 24, Right = 24, Height = TileHeight, Gap = Gap, Align = Align.Stretch };
@@ -18,7 +19,7 @@ public sealed class HomePage : TableItem
     protected override void Build()
     {
         base.Build();
-        lobbyIconsMain.Children.Add(new ScrollArea { Left = 0, Right = 0, Top = -BadgeRoom, Bottom = -BadgeRoom, Horizontal = true, Content = featureButtons });
+        lobbyIconsMain.Children.Add(new ScrollArea { Left = 0, Right = 0, Top = -BadgeRoom - HopRoom, Bottom = -BadgeRoom, Horizontal = true, Content = featureButtons });
         foreach (var part in new Node[] { headUpLayer, eventsCarousel, lobbyIconsMain, arenaMain, tiles })
             Children.Add(part);
         eventsCarousel.Changed += Arrange;

@@ -140,11 +140,14 @@ public sealed partial class GameEndScreen
         PlayerProfile.Open(seat);
     }
 
-    /// <summary>In the first session a new player is led from game to game, unless he presses something. Who has just given up has had enough.</summary>
+    /// <summary>
+    /// In the first session a new player is led from game to game, unless he presses something. Who has just given up has had enough, and who
+    /// has let his time run out is not there: every further game would cost him its stake.
+    /// </summary>
     private void StartCountdown()
     {
-        var hasGivenUp = !selfWon && gameEnd.gameEndMessage == "I_QUIT";
-        if (!hasGivenUp && gameConfiguration is { isRemoteGame: true, gameMode: GameMode.Public, suiteType: SuiteType.Regular }
+        var hasLeft = !selfWon && (gameEnd.gameEndMessage == "I_QUIT" || selfPlayer.playerState == PlayerState.TimeOut);
+        if (!hasLeft && gameConfiguration is { isRemoteGame: true, gameMode: GameMode.Public, suiteType: SuiteType.Regular }
             && User is { isFirstSession: true } user && user.gold >= gameConfiguration.GetBetConfig().GetBetOptions().FirstOrDefault()?.betAmount)
             StartRoutine(TextCounter(user.gameStat.gamesPlayed < 2 ? ShortCountdown : LongCountdown), nameof(TextCounter));
     }
