@@ -119,15 +119,10 @@ public sealed class FirstVisitTests : IDisposable
         await use(server);
     }
 
-    /// <summary>Starts the program, and ends it without a goodbye.</summary>
-    private Task Visit(GameServer server, Action<StageDriver> play, bool expectsLobby = true) => Task.Run(() =>
+    private Task Visit(GameServer server, Action<StageDriver> play, bool expectsLobby = true) => OnlineStage.StartProgramAsync(server, folder.Path, driver =>
     {
-        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-        Launch.Current = new Launch { DataFolder = folder.Path, Server = Task.FromResult(server.Address) };
-        driver.Stage.Scenes.Load("LoadingScene");
         if (expectsLobby)
             Purse(driver);
         play(driver);
-        Assert.Empty(driver.Problems);
     });
 }

@@ -72,14 +72,10 @@ public sealed class DailyLoginTests : IDisposable
         return driver.Stage.Root.Find<DailyLoginRewardModal>()!.FindAll<Button>().Single();
     }
 
-    private Task Visit(GameServer server, Action<StageDriver> play) => Task.Run(() =>
+    private Task Visit(GameServer server, Action<StageDriver> play) => OnlineStage.StartProgramAsync(server, folder.Path, driver =>
     {
-        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-        Launch.Current = new Launch { DataFolder = folder.Path, Server = Task.FromResult(server.Address) };
-        driver.Stage.Scenes.Load("LoadingScene");
         driver.LiveUntil(() => driver.Stage.Scenes.Active?.Find<DailyLoginButton>() is { IsActive: true }, "There is no lobby.");
         driver.Live(1);
         play(driver);
-        Assert.Empty(driver.Problems);
     });
 }

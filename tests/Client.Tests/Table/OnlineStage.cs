@@ -38,6 +38,16 @@ internal static class OnlineStage
         Assert.Empty(driver.Problems);
     }, TaskCreationOptions.LongRunning);
 
+    /// <summary>Starts the program as a player does, and ends it without a goodbye.</summary>
+    public static Task StartProgramAsync(GameServer server, string folder, Action<StageDriver> play) => Task.Factory.StartNew(() =>
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        Launch.Current = new Launch { DataFolder = folder, Server = Task.FromResult(server.Address) };
+        driver.Stage.Scenes.Load("LoadingScene");
+        play(driver);
+        Assert.Empty(driver.Problems);
+    }, TaskCreationOptions.LongRunning);
+
     public static void LiveUntil(this StageDriver driver, Func<bool> condition, string what = "") => driver.WaitFor(() =>
     {
         // Scenes begin at the usual speed.

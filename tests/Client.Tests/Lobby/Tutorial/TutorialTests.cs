@@ -166,13 +166,5 @@ public sealed class TutorialTests : IDisposable
         await use(server);
     }
 
-    /// <summary>Starts the program, and ends it without a goodbye.</summary>
-    private Task Visit(GameServer server, Action<StageDriver> play) => Task.Factory.StartNew(() =>
-    {
-        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-        Launch.Current = new Launch { DataFolder = folder.File("device"), Server = Task.FromResult(server.Address) };
-        driver.Stage.Scenes.Load("LoadingScene");
-        play(driver);
-        Assert.Empty(driver.Problems);
-    }, TaskCreationOptions.LongRunning);
+    private Task Visit(GameServer server, Action<StageDriver> play) => OnlineStage.StartProgramAsync(server, folder.File("device"), play);
 }
