@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Session;
@@ -15,36 +16,16 @@ public sealed partial class UserData
             AddGameRewardInfo(reward);
     }
 
+    /// <summary>One that goes wrong takes none of the others along.</summary>
     public void AddGameRewardInfo(GameRewardsInfo reward)
     {
-        switch (reward.type)
+        try
         {
-            case GameRewardType.Gold:
-                AddGold(reward.gold);
-                EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
-                break;
-            case GameRewardType.Gem:
-                AddGems(reward.gem);
-                EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
-                break;
-            case GameRewardType.Boost:
-                AddSuperBoostTime(reward.xpMulInfo.minutes);
-                break;
-            case GameRewardType.Dice when reward.diceInfo.diceId is { } dice:
-                AddDice(dice);
-                break;
-            case GameRewardType.DiceFace when reward.diceInfo is { diceId: { } dice } face:
-                AddDiceFace(dice, face.diceFaceNumber, face.quantity);
-                break;
-            case GameRewardType.Avatar when reward.avatarId is { } avatar:
-                AddUnlockedAvatars(avatar);
-                break;
-            case GameRewardType.BetTicket:
-                AddBetTicket(reward.betTicket.betAmount, reward.betTicket.roomType);
-                break;
-            case GameRewardType.GameBoard when reward.boardSkinInfo?.boardSkinId is { } board:
-                boards[board] = new BoardSkinData { boardSkinId = board };
-                break;
+            (RewardLooks.Of(reward) as RewardKind)?.Take(this, reward);
+        }
+        catch (Exception error)
+        {
+            Stage.Current.Log.Error(null, $"taking a reward ({reward.type})", error);
         }
     }
 

@@ -1,7 +1,9 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Friends;
@@ -16,6 +18,16 @@ internal sealed class ProfileContent : IContent
         catalog.Modal<ChooseCountryModal>(ModalNames.SelectCountryModal);
         catalog.Modal<SelectAvatarModal>(ModalNames.SelectAvatarModal);
         catalog.UserMessage<GetProfileAck>(UserPayloadURI.GetProfile, static answer => ProfileManager.I.OnProfile(answer));
+        catalog.Reward(GameRewardType.Avatar, new RewardKind("AVATAR", static reward => new Avatar { Face = reward.avatarId })
+        {
+            News = "NEW_AVATAR_UNLOCKED",
+            Use = new(static reward => UserManager.I.SetAndUpdateAvatar(reward.avatarId!), "AVATAR_EQUIPPED") { IsPossible = static reward => reward.avatarId != null },
+            Take = static (user, reward) =>
+            {
+                if (reward.avatarId is { } avatar)
+                    user.AddUnlockedAvatars(avatar);
+            },
+        });
         catalog.UserRecord("Profile", order: 0, static _ => ProfileManager.I.Reload());
     }
 }

@@ -75,18 +75,13 @@ public sealed partial class RewardsClaimModal
     private void ShowAlone(GameRewardsInfo reward)
     {
         Present(RewardLooks.GetPicture(reward, pictureRoom));
-        var count = RewardLooks.GetAmount(reward);
-        amount.SetLocaleText(count == "" ? RewardLooks.GetName(reward) : count);
-        unlockInfo.SetLocaleText(reward.type switch
-        {
-            GameRewardType.Dice => "NEW_DICE_UNLOCKED",
-            GameRewardType.DiceFace => "DICE_FACE_UNLOCKED",
-            GameRewardType.Avatar => "NEW_AVATAR_UNLOCKED",
-            _ => RewardLooks.GetName(reward),
-        });
+        var look = RewardLooks.Of(reward);
+        var (name, count) = (look.NameOf(reward), look.Amount(reward));
+        amount.SetLocaleText(count == "" ? name : count);
+        unlockInfo.SetLocaleText(look.News ?? (count == "" ? "" : name));
         foreach (var text in new[] { amount, unlockInfo })
             text.ScaleUpAndActivate(GrowSeconds);
-        ShowButtons(GrowSeconds, canUse: reward is { type: GameRewardType.Avatar, avatarId: not null });
+        ShowButtons(GrowSeconds, canUse: look.Use?.IsPossible(reward) == true);
     }
 
     /// <summary>They have their places from the beginning, so that nothing moves aside when they come.</summary>

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Session;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Rewards;
 
@@ -7,7 +6,7 @@ namespace Ruzizezare.Client.Ui;
 
 /// <summary>
 /// Celebrates what the player has won: one reward with the screen to itself, several one after the other, or all on cards. Gold and gems fly
-/// into the purse when he takes them, and a picture can be put on at once.
+/// into the purse when he takes them, and what can be worn can be put on at once.
 /// </summary>
 public sealed partial class RewardsClaimModal : BaseModal
 {
@@ -76,8 +75,9 @@ public sealed partial class RewardsClaimModal : BaseModal
     private void Use()
     {
         HideButtons();
-        UserManager.I.SetAndUpdateAvatar(Current.avatarId!);
-        unlockInfo.SetLocaleText("AVATAR_EQUIPPED");
+        var use = RewardLooks.Of(Current).Use!;
+        use.Begin(Current);
+        unlockInfo.SetLocaleText(use.Done);
         GoOn(ReadingTime);
     }
 

@@ -1,0 +1,43 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Client.Friends;
+
+/// <summary>Dice, single faces of dice, and boards as rewards.</summary>
+internal sealed class CollectionRewards : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.Reward(GameRewardType.Dice, new RewardKind("DICE", static reward => new Sprite(Addresses.GetNeutralDiceFaceAddress(reward.diceInfo.diceId)))
+        {
+            News = "NEW_DICE_UNLOCKED",
+            Take = static (user, reward) =>
+            {
+                if (reward.diceInfo.diceId is { } dice)
+                    user.AddDice(dice);
+            },
+        });
+        catalog.Reward(GameRewardType.DiceFace, new RewardKind("DICE_FACE", static _ => RewardLooks.Glyph(Icons.DiceMultiple))
+        {
+            News = "DICE_FACE_UNLOCKED",
+            Take = static (user, reward) =>
+            {
+                if (reward.diceInfo is { diceId: { } dice } face)
+                    user.AddDiceFace(dice, face.diceFaceNumber, face.quantity);
+            },
+        });
+        catalog.Reward(GameRewardType.GameBoard, new RewardKind("REWARD_BOARD", static _ => new Sprite("checkers"))
+        {
+            Take = static (user, reward) =>
+            {
+                if (reward.boardSkinInfo?.boardSkinId is { } board)
+                    user.boards[board] = new BoardSkinData { boardSkinId = board };
+            },
+        });
+    }
+}

@@ -1,0 +1,47 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Client.Session;
+
+/// <summary>The rewards that belong to no feature: what the purse holds, and faster levels.</summary>
+internal sealed class CommonRewards : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.Reward(GameRewardType.Gold, new RewardKind("REWARD_GOLD", static _ => new Sprite("gold/2"))
+        {
+            Amount = static reward => NumberFormatter.ToSimpleK(reward.gold),
+            Flight = static reward => (GameCurrencyType.Gold, reward.gold),
+            Take = static (user, reward) =>
+            {
+                user.AddGold(reward.gold);
+                EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
+            },
+        });
+        catalog.Reward(GameRewardType.Gem, new RewardKind("REWARD_GEMS", static _ => new Sprite("gems"))
+        {
+            Amount = static reward => NumberFormatter.ToSimpleK(reward.gem),
+            Flight = static reward => (GameCurrencyType.Gem, reward.gem),
+            Take = static (user, reward) =>
+            {
+                user.AddGems(reward.gem);
+                EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
+            },
+        });
+        catalog.Reward(GameRewardType.Boost, new RewardKind("REWARD_BOOST", static _ => RewardLooks.Glyph(Icons.LightningBolt))
+        {
+            Amount = static reward => ClockTime.FormatTime(reward.xpMulInfo.minutes * ClockTime.ONE_MINUTE, 1, shortForm: false).Trim(),
+            Take = static (user, reward) => user.AddSuperBoostTime(reward.xpMulInfo.minutes),
+        });
+        catalog.Reward(GameRewardType.BetTicket, new RewardKind("CLASSIC_TICKET", static _ => RewardLooks.Glyph(Icons.Ticket))
+        {
+            NameOf = static reward => reward.betTicket.roomType == RoomType.Hypergammon ? "HYPERGAMMON_TICKET" : "CLASSIC_TICKET",
+            Amount = static reward => NumberFormatter.ToSimpleK(reward.betTicket.betAmount),
+            Take = static (user, reward) => user.AddBetTicket(reward.betTicket.betAmount, reward.betTicket.roomType),
+        });
+    }
+}

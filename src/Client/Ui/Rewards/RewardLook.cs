@@ -1,0 +1,34 @@
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Client.Ui;
+
+/// <summary>How one kind of reward shows, wherever rewards are shown.</summary>
+/// <param name="Name">The key of a text.</param>
+/// <param name="Picture">Made anew wherever it shows.</param>
+public record RewardLook(string Name, Func<GameRewardsInfo, Node> Picture)
+{
+    /// <summary>For a kind whose name depends on what it carries.</summary>
+    public Func<GameRewardsInfo, string> NameOf { get; init; } = _ => Name;
+
+    /// <summary>Empty for what is not counted.</summary>
+    public Func<GameRewardsInfo, string> Amount { get; init; } = static _ => "";
+
+    /// <summary>What of it flies into the purse.</summary>
+    public Func<GameRewardsInfo, (GameCurrencyType Type, long Count)> Flight { get; init; } = static _ => default;
+
+    /// <summary>The key of what is said below it when it has the screen to itself; without it, its name.</summary>
+    public string? News { get; init; }
+
+    /// <summary>What can be worn or laid on the table at once.</summary>
+    public RewardUse? Use { get; init; }
+
+    /// <summary>Takes the pictures of this kind away when the player has seen them, for instance into the feature's button.</summary>
+    public Action<IReadOnlyList<Node>>? Leave { get; init; }
+}
+
+/// <param name="Done">The key of what is said then.</param>
+public sealed record RewardUse(Action<GameRewardsInfo> Begin, string Done)
+{
+    public Func<GameRewardsInfo, bool> IsPossible { get; init; } = static _ => true;
+}
