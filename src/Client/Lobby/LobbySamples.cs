@@ -49,7 +49,7 @@ internal sealed class LobbySamples : IContent
         catalog.ModalSample("lobby/gains", static modals =>
         {
             SignIn();
-            modals.OpenHudAnimModal([new EventDataCurrency { type = GameCurrencyType.Gold, grant = 1500 }, new EventDataCurrency { type = GameCurrencyType.Gem, grant = 20 }]);
+            modals.OpenHudAnimModal([new EventDataCurrency { type = GameCurrencyType.Gold, grant = 1500 }, new EventDataCurrency { type = GameCurrencyType.Gem, grant = 20 }], deltaXp: 60, skippable: true);
         });
         catalog.ModalSample("lobby/settings", static modals =>
         {

@@ -32,7 +32,47 @@ public sealed class GainTests
         ModalManager.I.OpenHudAnimModal([Won(GameCurrencyType.Gold, 0)], () => ended++);
         Assert.Equal(2, ended);
 
-        (string Gold, string Gems) Shown() => (Text("Gold"), Text("Gem"));
+        (string Gold, string Gems) Shown() => ShownBy(driver);
+    }
+
+    [Fact]
+    public void WhoeverIsInAHurryHasItAllAtOnceExperienceToo()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { coins = 5000, gems = 7, xp = 130 });
+        var ended = 0;
+        ModalManager.I.OpenHudAnimModal([Won(GameCurrencyType.Gold, 1000)], () => ended++, deltaXp: 60, skippable: true);
+        driver.Run(.6);
+        var header = driver.Stage.Root.Find<HudAnimModal>()!;
+        var before = Experience();
+        driver.Click(header.FindAll<Button>().Single(static button => button.Active));
+        Assert.Equal("5000", ShownBy(driver).Gold);
+        Assert.NotEqual(before, Experience());
+        driver.Run(1);
+        Assert.Equal((1, false), (ended, ModalManager.I.IsModalOpenByName(ModalNames.HudAnimModal)));
+
+        // The next flight begins from its own beginning, and ends by itself.
+        ModalManager.I.OpenHudAnimModal([], () => ended++, deltaXp: 60);
+        driver.Run(.1);
+        Assert.Equal(before, Experience());
+        Assert.True(driver.RunUntil(() => ended == 2, 5));
+
+        string Experience() => header.FindAll<Label>().Single(static label => label.Text.Contains('/', StringComparison.Ordinal)).Text;
+    }
+
+    [Fact]
+    public void WhileAnOpponentIsSearchedForNothingFliesAndWhoeverWaitsIsTold()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        ScreenState.I.IsMatching = true;
+        var told = "";
+        ModalManager.I.OpenHudAnimModal([Won(GameCurrencyType.Gold, 10)], () => told += "shown", failureCallback: () => told += "failed");
+        Assert.Equal(("failed", false), (told, ModalManager.I.IsModalOpenByName(ModalNames.HudAnimModal)));
+    }
+
+    private static (string Gold, string Gems) ShownBy(StageDriver driver)
+    {
+        return (Text("Gold"), Text("Gem"));
 
         string Text(string kind) => driver.Stage.Root.Find<ConsumableButton>(kind)!.Find<Counter>()!.Text;
     }

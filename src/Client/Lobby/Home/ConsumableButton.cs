@@ -16,6 +16,7 @@ public sealed class ConsumableButton : BaseComponent
     private readonly string picture;
     private readonly Counter counter;
     private long localCurrencyValue;   // what shows
+    private readonly List<EventDataCurrency> underway = [];
     private bool isAnimating;
 
     public ConsumableButton(GameCurrencyType gameCurrencyType)
@@ -37,9 +38,17 @@ public sealed class ConsumableButton : BaseComponent
     /// <param name="layer">What flies lives there, and goes with it.</param>
     public void AddCurrency(EventDataCurrency won, Node layer)
     {
+        underway.Add(won);
         AudioManager.I.PlayEffect(AudioClipNames.coinBurst);
         new CoinStream { Picture = picture, Seconds = FlightSeconds, Fan = Fan, Landed = number => Land(won, isLast: number == CoinStream.Coins) }
             .Fly(layer, won.originPos, counter.Find<Sprite>()!.WorldPosition);
+    }
+
+    /// <summary>Whoever does not wait for the flights has it all at once.</summary>
+    public void FinishFlights()
+    {
+        foreach (var won in underway.ToArray())
+            Land(won, isLast: true);
     }
 
     protected override void RegisterEventsToListen()
@@ -61,6 +70,7 @@ public sealed class ConsumableButton : BaseComponent
         new Sequence().Append(counter.ScaleTo(1.1f, BumpSeconds)).Append(counter.ScaleTo(1, BumpSeconds)).For(counter);
         if (!isLast)
             return;
+        underway.Remove(won);
         isAnimating = false;
         AudioManager.I.PlayEffect(AudioClipNames.coinEndTing);
         won.callback?.Invoke();

@@ -3,6 +3,7 @@ using System.Numerics;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -15,10 +16,14 @@ namespace Ruzizezare.Client.Lobby;
 /// <summary>Who the player is and what he owns, at the head of the lobby.</summary>
 public sealed class Headup : BaseComponent
 {
+    private const float XpFlightSeconds = .55f, XpFan = 100;
+
     private readonly Avatar profileHolder = new() { Size = new Vector2(84) };
     private readonly Label playerName = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true, Grow = 1 };
     private readonly Label xpValue = new() { Style = Styles.Small };
     private readonly Bar progressSlider = new() { Width = 150 };
+    private int arrivingXp;   // not shown yet
+    private Action? xpArrived;
     private readonly ConsumableButton goldContainer = new(GameCurrencyType.Gold) { Grow = 1.2f }, gemContainer = new(GameCurrencyType.Gem) { Grow = 1 };
 
     protected override void Build()
@@ -80,6 +85,41 @@ public sealed class Headup : BaseComponent
     /// <summary>Lets gold or gems fly to their counter.</summary>
     public void ShowConsumableAnim(EventDataCurrency won, Node layer) => Find(won.type)?.AddCurrency(won, layer);
 
+    /// <summary>Shows the experience as it was before the player won this much.</summary>
+    public void InitializeLocally(int deltaXp)
+    {
+        arrivingXp = deltaXp;
+        Initialize();
+    }
+
+    /// <summary>Lets experience fly to the bar, which fills as it lands.</summary>
+    public void AddXP(int delta, Vector2 originPos, Node layer, Action arrived)
+    {
+        xpArrived = arrived;
+        new CoinStream { Picture = "xp", Seconds = XpFlightSeconds, Fan = XpFan, Landed = number => LandXp(delta / CoinStream.Coins, isLast: number == CoinStream.Coins) }
+            .Fly(layer, originPos, progressSlider.WorldPosition);
+    }
+
+    /// <summary>Whoever does not wait for the flights has it all at once.</summary>
+    public void FinishFlights()
+    {
+        goldContainer.FinishFlights();
+        gemContainer.FinishFlights();
+        if (xpArrived != null)
+            LandXp(0, isLast: true);
+    }
+
+    private void LandXp(int part, bool isLast)
+    {
+        arrivingXp = isLast ? 0 : arrivingXp - part;
+        Initialize();
+        if (!isLast)
+            return;
+        var arrived = xpArrived;
+        xpArrived = null;
+        arrived?.Invoke();
+    }
+
     private ConsumableButton? Find(GameCurrencyType type) => type switch
     {
         GameCurrencyType.Gold => goldContainer,
@@ -94,7 +134,7 @@ public sealed class Headup : BaseComponent
         playerName.Text = user.name ?? "";
         profileHolder.Player = user.name ?? "";
         profileHolder.Face = user.avatarID;
-        SetLevelInfo(user.xp);
+        SetLevelInfo(user.xp - arrivingXp);
     }
 
     private void SetLevelInfo(int xp)

@@ -12,13 +12,28 @@ public sealed class HudAnimModal : BaseModal
     private const float ShowTime = .5f, HideTime = .45f, DeltaToHide = 200;
 
     private readonly Headup headup = new() { Left = 24, Right = 24, Top = 20 };
+    private readonly Node layer = new() { Inset = 0 };   // of what flies
+    private readonly Button skipButton = new("SKIP") { Kind = ButtonKind.Quiet, Format = ButtonSize.Small, End = 16, Top = 148, Active = false };
     private Tween? slide;
     private Action? callback;
     private int currentAnimCount;   // flights that have not arrived
 
     protected internal override bool PassesBy => true;
 
-    protected override void Build() => Children.Add(container = new Node
+    protected override void Build()
+    {
+        Children.Add(container = MakeHeader());
+        Children.Add([layer, skipButton]);
+        skipButton.Clicked += AbortAnimation;
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.AbortHudAnimation] = _ => AbortAnimation();
+    }
+
+    private Node MakeHeader() => new()
     {
         Left = 0,
         Right = 0,
@@ -28,13 +43,14 @@ public sealed class HudAnimModal : BaseModal
         TakesInput = false,
         Surface = new PanelSurface(24),
         Children = { new Node { Left = 0, Right = 0, Top = 40, Bottom = 0, Children = { headup } } },
-    });
+    };
 
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
         var flights = (HudAnimModalData)data!;
         callback += flights.callback;
+        skipButton.Active = flights.skippable;
         var won = flights.won.Where(static flight => flight.grant > 0).ToArray();
         currentAnimCount += won.Length;
         foreach (var kind in won.GroupBy(static flight => flight.type))
@@ -42,8 +58,24 @@ public sealed class HudAnimModal : BaseModal
         foreach (var flight in won)
         {
             flight.callback += Arrive;
-            headup.ShowConsumableAnim(flight, this);
+            headup.ShowConsumableAnim(flight, layer);
         }
+        if (flights.deltaXp > 0)
+        {
+            currentAnimCount++;
+            headup.InitializeLocally(flights.deltaXp);
+            headup.AddXP(flights.deltaXp, flights.xpOriginPos, layer, Arrive);
+        }
+    }
+
+    /// <summary>Ends the flights: everything is there at once.</summary>
+    public void AbortAnimation()
+    {
+        if (currentAnimCount == 0)
+            return;
+        layer.Children.Clear();
+        headup.FinishFlights();
+        AudioManager.I.StopEffect();
     }
 
     public override void Show()
@@ -57,6 +89,7 @@ public sealed class HudAnimModal : BaseModal
     public override void Hide()
     {
         slide?.Kill();
+        skipButton.Active = false;
         slide = container.ShiftTo(new Vector2(0, DeltaToHide), HideTime).With(Eases.OutQuad).OnDone(HideDone);
     }
 

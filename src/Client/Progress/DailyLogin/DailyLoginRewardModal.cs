@@ -49,7 +49,7 @@ public sealed partial class DailyLoginRewardModal : BaseModal
         ShowTaken();
         if (gift.Count == 0)
         {
-            ModalManager.I.OpenHudAnimModal(GetFlights(rewards), CloseModal);
+            ModalManager.I.OpenHudAnimModal(GetFlights(rewards), CloseModal, failureCallback: CloseModal);
             return;
         }
         CloseModal();

@@ -69,7 +69,10 @@ public sealed partial class RewardsClaimModal : BaseModal
             CloseModal();
         }
         else
-            ModalManager.I.OpenHudAnimModal(GetFlights(), () => GoOn(NextAfter));
+        {
+            void Next() => GoOn(NextAfter);
+            ModalManager.I.OpenHudAnimModal(GetFlights(), Next, failureCallback: Next);
+        }
     }
 
     private void Use()
