@@ -31,6 +31,19 @@ public sealed class StageLog
             Write(level, text);
     }
 
+    /// <summary>Runs one part of many: its mistake is told, and the others go on.</summary>
+    public void Guard(Node? node, string what, Action part)
+    {
+        try
+        {
+            part();
+        }
+        catch (Exception error)
+        {
+            Error(node, what, error);
+        }
+    }
+
     public void Error(Node? node, string where, Exception error) =>
         Write(LogLevel.Error, $"{node?.Path ?? "stage"}: {where} failed: {error.Message}", error);
 }

@@ -349,15 +349,5 @@ public partial class Node
         }
     }
 
-    private void Guard(Action hook, string what)
-    {
-        try
-        {
-            hook();
-        }
-        catch (Exception error)
-        {
-            Stage.Log.Error(this, what, error);
-        }
-    }
+    private void Guard(Action hook, string what) => Stage.Log.Guard(this, what, hook);
 }

@@ -4,6 +4,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
 
@@ -93,6 +94,25 @@ public sealed class EventTests : IDisposable
         Assert.Equal(0, pages.currentIndex);
         Assert.Empty(driver.Problems);
     }
+
+    /// <summary>A feature only says which button it has; lock, level and picture come with its name.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(3, false)]
+    public void AButtonWearsItsFeaturesPictureAndLock(int level, bool isLocked)
+    {
+        driver.Stage.Catalog.LobbyButton(FeatureType.PUZZLES, 1, static () => new PlainButton());
+        FeatureManager.I.RegisterFeature(new FeatureInfo { FeatureType = FeatureType.PUZZLES, AssetsRef = new() { FeatureSprite = "coin" }, BaseButtonInfo = new() });
+        ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)FeatureType.PUZZLES] = 3 } });
+        ConfigManager.I.UpdateConfig(new VisibilityConfig { FeatureVisibility = new() { [(int)FeatureType.PUZZLES] = true } });
+        UserManager.I.userData!.xp = (int)ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(level);
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(1);
+        var icon = driver.Stage.Root.Find<PlainButton>()!.FindAll<Sprite>().Single(static picture => picture.PictureName == "coin");
+        Assert.Equal(isLocked, icon.Grey);
+    }
+
+    private sealed class PlainButton : BaseFeatureButton;
 
     private sealed class PuzzlesButton : BaseFeatureButton
     {

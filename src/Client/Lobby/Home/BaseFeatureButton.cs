@@ -27,7 +27,8 @@ public abstract class BaseFeatureButton : BaseComponent, IObjectGroupItem, IClic
     /// <summary>For what belongs to no feature with a level of its own.</summary>
     protected string FeatureSprite { set => featureIcon.PictureName = value; }
 
-    protected FeatureType featureType { get; private set; }
+    /// <summary>Whose button this is. The lobby knows it from the entry that the feature made.</summary>
+    public FeatureType featureType { get; internal set; }
 
     protected FeatureBaseButtonInfo _buttonInfo { get; private set; } = new();
 
@@ -65,8 +66,11 @@ public abstract class BaseFeatureButton : BaseComponent, IObjectGroupItem, IClic
             UnLockFeature();
     }
 
+    /// <summary>Whenever the home page shows: the player may have reached the feature's level meanwhile.</summary>
     public virtual void InitializeIObjectGroupItem()
     {
+        if (featureType != FeatureType.None)
+            Initialize(featureType);
     }
 
     /// <summary>An override calls the base where the click counts as a look at the feature.</summary>

@@ -30,12 +30,18 @@ public sealed class HomePage : TableItem
         base.OnCreate();
         foreach (var tile in Stage.Catalog.All<LobbyTile>().Select(static entry => entry.Value).OrderBy(static tile => tile.Order))
             tiles.Children.Add(tile.Make());
-        foreach (var button in Stage.Catalog.All<LobbyButton>().Select(static entry => entry.Value).OrderBy(static button => button.Order))
-            featureButtons.Children.Add(button.Make());
+        foreach (var entry in Stage.Catalog.All<LobbyButton>().Select(static entry => entry.Value).OrderBy(static button => button.Order))
+        {
+            var button = entry.Make();
+            button.featureType = entry.Feature;
+            featureButtons.Children.Add(button);
+        }
         Arrange();
     }
 
     protected override void OnResize() => Arrange();
+
+    public override void Initialize() => Arrange();
 
     /// <summary>What has nothing to show leaves its room to the arenas. In a tall window they grow a little, and the rest moves apart.</summary>
     private void Arrange()
@@ -44,7 +50,7 @@ public sealed class HomePage : TableItem
         headUpLayer.Top = 20 + .06f * spare;
         var top = Head + .16f * spare;
         Place(eventsCarousel, eventsCarousel.HasEvents, StripHeight);
-        Place(lobbyIconsMain, featureButtons.Children.Count > 0, ButtonHeight);
+        Place(lobbyIconsMain, featureButtons.Children.Any(static button => button.Active), ButtonHeight);
         arenaMain.Top = top;
         arenaMain.Bottom = TileHeight + 64 + .48f * spare;
         tiles.Bottom = 24 + .22f * spare;

@@ -15,7 +15,7 @@ internal sealed class DailyLoginContent : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.Modal<DailyLoginRewardModal>(ModalNames.DailyLoginBonusModal);
-        catalog.Add("DailyLogin", new LobbyButton(10, static () => new DailyLoginButton()));
+        catalog.LobbyButton("DailyLogin", order: 10, static () => new DailyLoginButton());
         catalog.UserMessage<DailyLoginDataUpdate>(UserPayloadURI.GetDailyLoginData, BeginDay);
         catalog.Sound(AudioClipNames.dailyLoginOpen, 1.3f, static mix =>
         {

@@ -15,6 +15,6 @@ public class ObjectGroupHandler : Node
     {
         base.OnEnable();
         foreach (var item in FindAll<IObjectGroupItem>().ToArray())
-            item.InitializeIObjectGroupItem();
+            Stage.Log.Guard((Node)item, "bringing up to date", item.InitializeIObjectGroupItem);
     }
 }
