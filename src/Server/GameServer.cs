@@ -11,6 +11,8 @@ using Microsoft.Extensions.Logging;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
 
@@ -28,11 +30,11 @@ public sealed class GameServer : IAsyncDisposable
     private GameServer(WebApplication web)
     {
         this.web = web;
-        settings = web.Services.GetRequiredService<ServerSettings>();
-        handlers = web.Services.GetRequiredService<MessageHandlers>();
-        clients = web.Services.GetRequiredService<Clients>();
-        usageEvents = web.Services.GetRequiredService<UsageEvents>();
-        Accounts = web.Services.GetRequiredService<AccountStore>();
+        settings = Get<ServerSettings>();
+        handlers = Get<MessageHandlers>();
+        clients = Get<Clients>();
+        usageEvents = Get<UsageEvents>();
+        Accounts = Get<AccountStore>();
     }
 
     /// <summary>Where clients find it.</summary>
@@ -43,13 +45,19 @@ public sealed class GameServer : IAsyncDisposable
 
     internal AccountStore Accounts { get; }
 
+    /// <summary>A part of the server that runs.</summary>
+    internal T Get<T>() where T : class => web.Services.GetRequiredService<T>();
+
     /// <exception cref="IOException">The port or the accounts are in use.</exception>
-    public static async Task<GameServer> StartAsync(ServerSettings settings)
+    public static Task<GameServer> StartAsync(ServerSettings settings) => StartAsync(settings, []);
+
+    /// <param name="guests">Classes from elsewhere that take part like the server's own.</param>
+    internal static async Task<GameServer> StartAsync(ServerSettings settings, params IReadOnlyCollection<Type> guests)
     {
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
         builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, settings.Port));
-        AddServices(builder.Services, settings);
+        AddServices(builder.Services, settings, [.. typeof(GameServer).Assembly.GetTypes(), .. guests]);
 
         var web = builder.Build();
         try
@@ -72,25 +80,26 @@ public sealed class GameServer : IAsyncDisposable
         await web.DisposeAsync();
     }
 
-    private static void AddServices(IServiceCollection services, ServerSettings settings)
+    private static void AddServices(IServiceCollection services, ServerSettings settings, Type[] types)
     {
+        Records.DemandKeysOfTheirOwn(types);
         services.AddSingleton<IHostLifetime, LifetimeOfOwner>();
         services.AddSingleton(settings);
         services.AddSingleton(_ => new AccountStore(settings.DataFolder, settings.Clock));
         services.AddSingleton<Lobby>();
         services.AddSingleton<MessageHandlers>();
-        AddAll<IFeature>(services);
-        AddAll<IUserRecordPart>(services);
-    }
-
-    /// <summary>Adds every class that implements an interface, so that no feature has to be entered in a list.</summary>
-    private static void AddAll<T>(IServiceCollection services) where T : class
-    {
-        foreach (var type in typeof(T).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(T))))
-        {
-            services.TryAddSingleton(type);
-            services.AddSingleton(provider => (T)provider.GetRequiredService(type));
-        }
+        services.AddSingleton<RewardPayer>();
+        services.AddSingleton<ProfilePart>();
+        services.AddSingleton<GameFeatures>();
+        services.AddSingleton(typeof(Parts<>));
+        // Whatever features implement is found here, so that none has to be entered in a list.
+        foreach (var part in (Type[])[typeof(IFeature), typeof(IUserRecordPart), typeof(ILobbyInfoPart), typeof(ITesterPart), typeof(IRewardKind),
+            typeof(IGameStartPart), typeof(IGameTurnPart), typeof(IGameEndPart), typeof(IXpBoost)])
+            foreach (var type in types.Where(type => type.IsClass && type.IsAssignableTo(part)))
+            {
+                services.TryAddSingleton(type);
+                services.AddSingleton(part, provider => provider.GetRequiredService(type));
+            }
     }
 
     private async Task OpenAsync()

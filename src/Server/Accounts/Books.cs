@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
+using static SQLitePCL.raw;
 
 namespace Ruzizezare.Server.Accounts;
 
@@ -41,20 +42,38 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
     }
 
     /// <summary>What a feature keeps of a player, or a new record where it has kept nothing yet.</summary>
-    public T Read<T>(long account) where T : class, new() =>
-        One("SELECT json FROM record WHERE account = $1 AND name = $2", row => row.GetString(0), account, typeof(T).Name) is { } json
+    public T Read<T>(long account) where T : class, IRecord, new() =>
+        One("SELECT json FROM record WHERE account = $1 AND name = $2", row => row.GetString(0), account, T.Key) is { } json
             ? JsonSerializer.Deserialize<T>(json, recordFormat)!
             : new T();
 
-    public void Write<T>(long account, T record) where T : class => Run(
+    public void Write<T>(long account, T record) where T : class, IRecord => Run(
         "INSERT INTO record (account, name, json) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET json = excluded.json",
-        account, typeof(T).Name, JsonSerializer.Serialize(record, recordFormat));
+        account, T.Key, JsonSerializer.Serialize(record, recordFormat));
 
-    public void Change<T>(long account, Action<T> change) where T : class, new()
+    public void Change<T>(long account, Action<T> change) where T : class, IRecord, new()
     {
         var record = Read<T>(account);
         change(record);
         Write(account, record);
+    }
+
+    /// <summary>Does something that may fail alone: then nothing of it is done, and all the rest stands. What is wrong with the books themselves
+    /// still undoes everything.</summary>
+    public void Try(Action action, Action<Exception> onError)
+    {
+        const string Start = "part";
+        transaction.Save(Start);
+        try
+        {
+            action();
+        }
+        catch (Exception error) when (error is not SqliteException { SqliteErrorCode: not SQLITE_CONSTRAINT })
+        {
+            transaction.Rollback(Start);
+            onError(error);
+        }
+        transaction.Release(Start);
     }
 
     /// <summary>Pays from the house.</summary>

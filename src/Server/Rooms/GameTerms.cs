@@ -22,5 +22,6 @@ internal sealed record GameTerms(GameMode Mode, RoomType RoomType, SuiteType Sui
         roomCost = Cost,
         isDoublingDisabled = IsDoublingDisabled,
         isRemoteGame = true,
+        customXpMult = Math.Max(1, TestSetup?.customXpMult ?? 1),
     };
 }

@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 
@@ -19,7 +20,7 @@ internal enum JoinError
 }
 
 /// <summary>Knows all rooms and who is in which, and brings players together. A player is in one room at a time.</summary>
-internal sealed class Lobby(AccountStore accounts, GameTables tables, FirstGames firstGames, ServerSettings settings) : IAsyncDisposable
+internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatures features, FirstGames firstGames, ServerSettings settings) : IAsyncDisposable
 {
     private const int PrivateCodeLength = 7;
 
@@ -155,7 +156,7 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, FirstGames
         if (tables.FindBets(terms.Mode, terms.RoomType, terms.Suite)?.GetBetOption(terms.Cost) is null)
             return null;
         var seed = settings.Seed + roomsOpened++ ?? Random.Shared.Next();
-        return new Room(NewId(terms.Mode), terms, matchType, seed, this, tables, accounts, settings);
+        return new Room(NewId(terms.Mode), terms, matchType, seed, this, tables, features, accounts, settings);
     }
 
     private string NewId(GameMode mode)

@@ -1,8 +1,8 @@
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Rooms;
@@ -29,7 +29,7 @@ internal sealed partial class Room
         var canPlayAgain = !isQuit && !IsFree && Seats.All(seat => seat.Player.coins >= Terms.Cost);
         foreach (var seat in Seats)
         {
-            var result = seat.Result = new GameEnd
+            seat.Result = new GameEnd
             {
                 gameEndMessage = isQuit ? "I_QUIT" : "WELL_DONE",
                 ranks = winner.Index == 0 ? [1, 2] : [2, 1],
@@ -41,34 +41,31 @@ internal sealed partial class Room
                 isRematchEnabled = canPlayAgain,
                 roomSummary = Id,
             };
-            if (seat.Account is { } account)
-            {
-                books.Change<Profile>(account, profile => Enter(profile, seat, result, isWinner: seat == winner));
-                result.OnboardingGameEndData = IsFree ? FirstGames.CountGame(books, account) : null;
-            }
+            if (!seat.IsBot)
+                Reward(books, seat, seat.Result, isWinner: seat == winner);
         }
     }
 
-    private void Enter(Profile profile, Seat seat, GameEnd result, bool isWinner)
+    private void Reward(Books books, Seat seat, GameEnd result, bool isWinner)
     {
-        CountGame(profile.Games, seat, result, isWinner);
-        if (IsFree)
-            return;
-        var xp = isWinner ? bets.GetXpForWin(result.winType) : bets.GetXpForLose(result.winType);
-        var bonus = seat.HasAllTokensHome ? XpForAllTokensHome : 0;
-        result.xpWithoutMul = xp + bonus;
-        result.xpWithBetXpMul = (int)(xp * option.xpMultiplier) + bonus;
-        result.xp = result.xpWithBetXpMul * Math.Max(1, Terms.TestSetup?.customXpMult ?? 1);
-        profile.AddXp(result.xp, tables.Levels);
-
-        // Nobody loses trophies that were never won.
-        var trophies = isWinner ? option.trophyGain : -Math.Min(option.trophyLoss, profile.Trophies.Trophy);
-        result.trophyDelta = new TrophyData { Trophy = trophies };
-        profile.Trophies.Trophy += trophies;
-        profile.Trophies.MaxTrophyReached = Math.Max(profile.Trophies.MaxTrophyReached, profile.Trophies.Trophy);
+        if (state == GameState.Active && seat == Active)
+            EndTurnOf(books, seat, new TurnSwitch());
+        result.ammoDelta = seat.Extras.Ammo;
+        var finished = new FinishedGame(Show(seat), OpponentOf(seat).Player, isWinner);
+        books.Change<Profile>(finished.Account, profile => Count(profile.Games, seat, result, isWinner));
+        features.AtEnd.Each(books, part => part.AddTo(result, finished, books));
     }
 
-    private void CountGame(GameStat games, Seat seat, GameEnd result, bool isWinner)
+    /// <summary>Lets features reward what a player did in his turn.</summary>
+    private void EndTurnOf(Books books, Seat seat, TurnSwitch news)
+    {
+        features.AfterTurns.Each(books, part => part.AddTo(news, Show(seat), game.previousMovesData, books));
+        seat.Extras.Add(news.ammoDelta);
+    }
+
+    private PlayedGame Show(Seat seat) => new(seat.Account!.Value, seat.Player, game.gameConfig, bets, option, seat.Extras);
+
+    private void Count(GameStat games, Seat seat, GameEnd result, bool isWinner)
     {
         games.gamesPlayed++;
         games.hypergammonGamesPlayed += Terms.RoomType == RoomType.Hypergammon ? 1 : 0;

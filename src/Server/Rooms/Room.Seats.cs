@@ -71,6 +71,8 @@ internal sealed partial class Room
             BoardData.PlaceTokens(card, Terms.RoomType);
         var seat = seats[card.index] = new Seat(game.AddPlayer(card)!, guest.Account) { Connection = guest.Connection };
         game.InitPointsData();
+        if (!seat.IsBot)
+            accounts.Change(books => features.AtStart.Each(books, part => part.AddTo(seat.Extras, Show(seat), books)));
         return seat;
     }
 

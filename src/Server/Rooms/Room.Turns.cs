@@ -111,7 +111,11 @@ internal sealed partial class Room
 
     private void SwitchTurn()
     {
-        var mover = OpponentOf(Active);
+        var done = Active;
+        var mover = OpponentOf(done);
+        var earned = new TurnSwitch();
+        if (!done.IsBot)
+            accounts.Change(books => EndTurnOf(books, done, earned));
         game.isFirstRoll = false;
         game.previousMovesData.Clear();
         var turn = new TurnSwitch
@@ -127,6 +131,7 @@ internal sealed partial class Room
         foreach (var seat in Seats)
         {
             turn.ProbabilityMeterData = GetProbability(seat);
+            (turn.ammoDelta, turn.ammoDataChange) = seat == done ? (earned.ammoDelta, earned.ammoDataChange) : (null, null);
             Send(seat, GamePayloadURI.TurnSwitch, new TurnSwitchMessage { Payload = turn });
         }
         BeginTurn();
@@ -190,9 +195,9 @@ internal sealed partial class Room
 
     private void RewardAllTokensHome(Seat mover)
     {
-        if (mover.HasAllTokensHome || !game.IsBearingOffAllowed(mover.Index))
+        if (mover.Extras.XpInPlay > 0 || !game.IsBearingOffAllowed(mover.Index))
             return;
-        mover.HasAllTokensHome = true;
+        mover.Extras.XpInPlay = XpForAllTokensHome;
         Send(mover, GamePayloadURI.TokenMoveResult, new TokenMoveResultMessage { Payload = new TokenMoveResult { AllTokensHomeXpGiven = true } });
     }
 

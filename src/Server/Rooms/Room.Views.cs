@@ -35,6 +35,9 @@ internal sealed partial class Room
             doublingTime = TimeToAnswerDouble,
             challengedGameCode = Terms.ChallengedCode,
             challengeExpireInSec = TimeLeftToAccept,
+            ammoData = seat.Extras.AmmoPieces,
+            wasSeasonPassLiveAtStart = seat.Extras.WasSeasonPassLive,
+            IsWinStreakOn = seat.Extras.IsWinStreakOn,
         };
     }
 
@@ -77,6 +80,10 @@ internal sealed partial class Room
             nextDoubleBet = game.nextDoubleBet,
             betPool = game.betPool,
             probabilityMeterData = GetProbability(seat),
+            ammoData = seat.Extras.AmmoPieces,
+            ammoDelta = seat.Extras.Ammo,
+            wasSeasonPassLiveAtStart = seat.Extras.WasSeasonPassLive,
+            IsWinStreakOn = seat.Extras.IsWinStreakOn,
             challengedGameCode = Terms.ChallengedCode,
             challengeExpireInSec = TimeLeftToAccept,
         };

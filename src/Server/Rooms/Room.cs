@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Rooms;
@@ -17,6 +18,7 @@ internal sealed partial class Room
     private readonly AccountStore accounts;
     private readonly ServerSettings settings;
     private readonly GameTables tables;
+    private readonly GameFeatures features;
     private readonly BetConfig bets;
     private readonly BetOption option;
     private readonly Random random;
@@ -28,12 +30,13 @@ internal sealed partial class Room
     private readonly TurnClock clock;
     private GameState state = GameState.Matching;
 
-    public Room(string id, GameTerms terms, MatchType matchType, int seed, Lobby lobby, GameTables tables, AccountStore accounts, ServerSettings settings)
+    public Room(string id, GameTerms terms, MatchType matchType, int seed, Lobby lobby, GameTables tables, GameFeatures features, AccountStore accounts, ServerSettings settings)
     {
         Id = id;
         Terms = terms;
         this.lobby = lobby;
         this.tables = tables;
+        this.features = features;
         this.accounts = accounts;
         this.settings = settings;
         random = new Random(seed);

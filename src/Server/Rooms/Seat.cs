@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Games;
 
 namespace Ruzizezare.Server.Rooms;
 
@@ -22,8 +23,9 @@ internal sealed class Seat(PlayerData player, long? account)
 
     public int ReRolls { get; set; }
     public int DoublesOffered { get; set; }
-    public bool HasAllTokensHome { get; set; } // and was rewarded for it
     public bool WantsRematch { get; set; }
+
+    public GameExtras Extras { get; } = new();
 
     /// <summary>What the game brought, from its end on.</summary>
     public GameEnd? Result { get; set; }

@@ -27,8 +27,10 @@ internal sealed class Complaints(AccountStore accounts, ServerSettings settings)
         });
     });
 
-    internal sealed class Record
+    internal sealed class Record : IRecord
     {
+        public static string Key => "Record";
+
         public List<Complaint> Complaints = [];
     }
 

@@ -3,12 +3,13 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Users;
 
 /// <summary>Counts the days on which players come, and pays what each of them brings, once.</summary>
-internal sealed class DailyLogin(AccountStore accounts, GameTables tables, ServerSettings settings) : IFeature, IUserRecordPart
+internal sealed class DailyLogin(AccountStore accounts, GameTables tables, RewardPayer rewards, ServerSettings settings) : IFeature, IUserRecordPart
 {
     private const double SecondsToLookAround = 1;
     private const double SecondsToLearn = 600; // whoever has never played is not stopped on his way to the first game
@@ -49,8 +50,7 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Serve
             return;
         record.IsPaid = true;
         books.Write(connection.Account, record);
-        foreach (var reward in Table.GetDailyReward(record.Streak - 1).Concat(Table.GetMlsrReward(record.Days)))
-            books.Give(connection.Account, reward.gold, reward.gem);
+        rewards.Pay(books, connection.Account, Table.GetDailyReward(record.Streak - 1).Concat(Table.GetMlsrReward(record.Days)));
     });
 
     /// <summary>A new day goes on with the calendar; a missed one, or the last, begins it again. A clock that was set back changes nothing.</summary>
@@ -78,8 +78,10 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Serve
     }
 }
 
-internal sealed class DailyLoginRecord
+internal sealed class DailyLoginRecord : IRecord
 {
+    public static string Key => "DailyLoginRecord";
+
     public int Day, Streak, Days;
     public bool IsPaid;
 }

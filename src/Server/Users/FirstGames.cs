@@ -1,8 +1,10 @@
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Games;
 
 namespace Ruzizezare.Server.Users;
 
@@ -10,7 +12,7 @@ namespace Ruzizezare.Server.Users;
 /// The simplified games with which new players begin, if the server wants it. They cost nothing and still bring their prize, so only the one
 /// that is due can be played; any other game ends them.
 /// </summary>
-internal sealed class FirstGames(AccountStore accounts, ServerSettings settings) : IFeature, IUserRecordPart
+internal sealed class FirstGames(AccountStore accounts, ServerSettings settings) : IFeature, IUserRecordPart, IGameEndPart
 {
     private const int Count = 3, PrizeStep = 100;
 
@@ -40,19 +42,26 @@ internal sealed class FirstGames(AccountStore accounts, ServerSettings settings)
     public bool IsNext(Books books, long account, long prize) =>
         settings.HasFirstGames && AreDue(books, account) && prize == (books.Read<FirstGamesRecord>(account).Played + 1) * PrizeStep;
 
-    /// <summary>The player has finished one, and it stands in his profile.</summary>
-    public static OnboardingGameEndData CountGame(Books books, long account)
+    public void AddTo(GameEnd result, FinishedGame game, Books books)
     {
-        books.Change<FirstGamesRecord>(account, static record => record.Played++);
-        return new OnboardingGameEndData { ShowOnboardingFlow = AreDue(books, account), OnboardingGamesCompleted = books.Read<FirstGamesRecord>(account).Played };
+        if (!game.Config.IsOnboardingMode)
+            return;
+        books.Change<FirstGamesRecord>(game.Account, static record => record.Played++);
+        result.OnboardingGameEndData = new()
+        {
+            ShowOnboardingFlow = AreDue(books, game.Account),
+            OnboardingGamesCompleted = books.Read<FirstGamesRecord>(game.Account).Played,
+        };
     }
 
     private static bool AreDue(Books books, long account) =>
         books.Read<FirstGamesRecord>(account) is { IsSkipped: false, Played: < Count } record && books.Read<Profile>(account).Games.gamesPlayed == record.Played;
 }
 
-internal sealed class FirstGamesRecord
+internal sealed class FirstGamesRecord : IRecord
 {
+    public static string Key => "FirstGamesRecord";
+
     public int Played;
     public bool IsSkipped;
 }

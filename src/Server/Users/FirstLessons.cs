@@ -18,7 +18,9 @@ internal sealed class FirstLessons(AccountStore accounts) : IFeature
         })));
 }
 
-internal sealed class LessonRecord
+internal sealed class LessonRecord : IRecord
 {
+    public static string Key => "LessonRecord";
+
     public bool IsOver, HasStarted, HasFinished;
 }

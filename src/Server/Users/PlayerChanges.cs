@@ -1,6 +1,5 @@
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Friends;
-using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
@@ -20,8 +19,6 @@ internal sealed class PlayerChanges(AccountStore accounts, GameTables tables) : 
         handlers.On<CountryChange>(RouterHeader.User, UserPayloadURI.CountryChange, ChangeCountry);
         handlers.On<AvatarChange>(RouterHeader.User, UserPayloadURI.AvatarChange, ChangeAvatar);
         handlers.On<UpdateLang>(RouterHeader.User, UserPayloadURI.UpdateLang, ChangeLanguage);
-        handlers.On(RouterHeader.User, UserPayloadURI.UpdateViewedTrophies, ViewTrophies);
-        handlers.On<LevelledUp>(RouterHeader.User, UserPayloadURI.LevelledUp, RewardLevel);
     }
 
     private void ChangeName(Connection connection, NameChange change) => Change(connection, profile =>
@@ -40,27 +37,6 @@ internal sealed class PlayerChanges(AccountStore accounts, GameTables tables) : 
 
     private void ChangeLanguage(Connection connection, UpdateLang change) =>
         Change(connection, profile => profile.LanguageCode = Profile.IsLanguageCode(change.language) ? change.language! : throw new WireException("A player speaks a language that is none."));
-
-    /// <summary>The player has seen the trophies that were won so far.</summary>
-    private void ViewTrophies(Connection connection) => Change(connection, static profile =>
-        (profile.Trophies.LastViewedTrophies, profile.Trophies.MaxViewedTrophies) = (profile.Trophies.Trophy, profile.Trophies.MaxTrophyReached));
-
-    /// <summary>The player has seen the level's reward. It is paid once, and only for a level that was reached.</summary>
-    private void RewardLevel(Connection connection, LevelledUp seen) => accounts.Change(books =>
-    {
-        var account = connection.Account;
-        var profile = books.Read<Profile>(account);
-        if (!profile.PendingLevelUps.Remove(seen.level))
-            throw new WireException("A player wants a reward that is not due.");
-        books.Write(account, profile);
-
-        var reward = tables.Levels.levels![seen.level - 1];
-        books.Give(account, reward.coins, reward.gems);
-        if (reward.betTicket > 0)
-            books.GiveTicket(account, reward.betTicket, RoomType.Classic);
-        if (reward.hypergammonBetTicket > 0)
-            books.GiveTicket(account, reward.hypergammonBetTicket, RoomType.Hypergammon);
-    });
 
     private void Change(Connection connection, Action<Profile> change) => accounts.Change(books => books.Change(connection.Account, change));
 }

@@ -1,11 +1,14 @@
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Users;
 
 /// <summary>What the server keeps of a player besides the money.</summary>
-internal sealed class Profile
+internal sealed class Profile : IRecord
 {
+    public static string Key => "Profile";
+
     public const string PlainDice = "0"; // everybody has it
 
     public string Name = "";

@@ -4,8 +4,8 @@ using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Users;
 
-/// <summary>Who the player is, what is in the purse and what the games brought so far.</summary>
-internal sealed class ProfilePart(ServerSettings settings) : IUserRecordPart
+/// <summary>Who the player is, what is in the purse and what the games brought so far. Without it nobody can be signed in.</summary>
+internal sealed class ProfilePart(ServerSettings settings)
 {
     private const int MaxBuddies = 50;
     private const int MaxRecentGames = 20;

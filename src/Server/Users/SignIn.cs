@@ -3,11 +3,12 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Rewards;
 
 namespace Ruzizezare.Server.Users;
 
 /// <summary>Signs players in as the guests of their devices. A name that a social network gave them proves nothing here, so it is not taken.</summary>
-internal sealed class SignIn(AccountStore accounts, IEnumerable<IUserRecordPart> parts) : IFeature
+internal sealed class SignIn(AccountStore accounts, ProfilePart profile, Parts<IUserRecordPart> parts, RewardPayer rewards) : IFeature
 {
     private const int FirstGold = 5000;
     private const int FirstGems = 50;
@@ -25,9 +26,12 @@ internal sealed class SignIn(AccountStore accounts, IEnumerable<IUserRecordPart>
             if (Profile.IsLanguageCode(request.languageCode))
                 books.Change<Profile>(account.Id, profile => profile.LanguageCode = request.languageCode!);
 
+            rewards.PayOwed(books, account.Id);
+            account = books.Find(account.Id)!;
+
             var record = new UserPayload { newlyCreated = known is null };
-            foreach (var part in parts)
-                part.AddTo(record, account, books);
+            profile.AddTo(record, account, books);
+            parts.Each(books, part => part.AddTo(record, account, books));
             return record;
         });
         connection.Send(new UserPayloadMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = record });

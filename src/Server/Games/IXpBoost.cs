@@ -1,0 +1,11 @@
+using Ruzizezare.Server.Accounts;
+
+namespace Ruzizezare.Server.Games;
+
+/// <summary>A feature that multiplies the experience of a game. Of several boosts the strongest counts. Every class that implements it is found at
+/// the start of the server.</summary>
+internal interface IXpBoost
+{
+    /// <summary>1 for a game that is not boosted.</summary>
+    float GetFactor(FinishedGame game, Books books);
+}

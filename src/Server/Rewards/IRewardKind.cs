@@ -1,0 +1,12 @@
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Server.Accounts;
+
+namespace Ruzizezare.Server.Rewards;
+
+/// <summary>Gives rewards of one kind. Every class that implements it is found at the start; the feature that owns the kind brings it.</summary>
+internal interface IRewardKind
+{
+    GameRewardType Type { get; }
+
+    void Give(Books books, long account, GameRewardsInfo reward);
+}

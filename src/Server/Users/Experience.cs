@@ -1,0 +1,70 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Rewards;
+using Ruzizezare.Server.Tables;
+
+namespace Ruzizezare.Server.Users;
+
+/// <summary>The experience that games bring, and the levels that it leads to.</summary>
+internal sealed class Experience(AccountStore accounts, GameTables tables, Parts<IXpBoost> boosts, RewardPayer rewards) : IFeature, IGameEndPart, ITesterPart
+{
+    public void AddTo(MessageHandlers handlers) => handlers.On<LevelledUp>(RouterHeader.User, UserPayloadURI.LevelledUp, RewardLevel);
+
+    public void AddTo(GameEnd result, FinishedGame game, Books books)
+    {
+        if (!game.Config.IsValidModeForXp())
+            return;
+        var xp = game.IsWinner ? game.Bets.GetXpForWin(result.winType) : game.Bets.GetXpForLose(result.winType);
+        var withBet = (int)(xp * game.Option.xpMultiplier) + game.Extras.XpInPlay;
+        var boost = 1f;
+        boosts.Each(books, part => boost = Math.Max(boost, part.GetFactor(game, books)));
+        var withAll = (int)(withBet * boost) * game.Config.customXpMult;
+        books.Change<Profile>(game.Account, profile => profile.AddXp(withAll, tables.Levels));
+        (result.xpWithoutMul, result.xpWithBetXpMul, result.xp) = (xp + game.Extras.XpInPlay, withBet, withAll);
+    }
+
+    public void Apply(CustomDataUpdate wish, CustomDataUpdate news, long account, Books books)
+    {
+        if (wish.level < 0 && wish.xp < 0)
+            return;
+        var xp = (int)tables.Levels.GetMinXpForLevel(wish.level) + Math.Max(0, wish.xp);
+        books.Change<Profile>(account, profile =>
+        {
+            // Levels that are to be celebrated bring their rewards; those that the player has no more bring none.
+            if (wish.showLevelup && xp > profile.Xp)
+            {
+                profile.AddXp(xp - profile.Xp, tables.Levels);
+                return;
+            }
+            profile.Xp = xp;
+            profile.PendingLevelUps.RemoveAll(level => level > tables.Levels.GetLevelForXp(xp));
+        });
+        (news.level, news.xp, news.showLevelup) = (wish.level, wish.xp, wish.showLevelup);
+    }
+
+    /// <summary>The player has seen the level's reward. It is paid once, and only for a level that was reached.</summary>
+    private void RewardLevel(Connection connection, LevelledUp seen) => accounts.Change(books =>
+    {
+        var account = connection.Account;
+        var profile = books.Read<Profile>(account);
+        if (!profile.PendingLevelUps.Remove(seen.level))
+            throw new WireException("A player wants a reward that is not due.");
+        books.Write(account, profile);
+        rewards.Pay(books, account, GetRewards(tables.Levels.levels![seen.level - 1]));
+    });
+
+    private static IEnumerable<GameRewardsInfo> GetRewards(Level level)
+    {
+        yield return new() { type = GameRewardType.Gold, gold = (int)level.coins };
+        yield return new() { type = GameRewardType.Gem, gem = (int)level.gems };
+        if (level.betTicket > 0)
+            yield return new() { type = GameRewardType.BetTicket, betTicket = new() { betAmount = level.betTicket, roomType = RoomType.Classic } };
+        if (level.hypergammonBetTicket > 0)
+            yield return new() { type = GameRewardType.BetTicket, betTicket = new() { betAmount = level.hypergammonBetTicket, roomType = RoomType.Hypergammon } };
+    }
+}

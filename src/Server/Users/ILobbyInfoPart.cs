@@ -1,0 +1,10 @@
+using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Server.Accounts;
+
+namespace Ruzizezare.Server.Users;
+
+/// <summary>A feature that has something to say when a player opens the lobby. Every class that implements it is found at the start.</summary>
+internal interface ILobbyInfoPart
+{
+    void AddTo(LobbyInfoGet info, long account, Books books);
+}

@@ -1,0 +1,53 @@
+using Ruzizezare.Server.Accounts;
+
+namespace Ruzizezare.Server.Tests;
+
+/// <summary>What features keep of a player stays apart, whatever their classes are called.</summary>
+public class RecordTests
+{
+    [Fact]
+    public async Task RecordsOfOneNameDoNotOverwriteEachOther()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings, typeof(Dice.Record), typeof(Cards.Record));
+        using var player = await Player.EnterAsync(server, "device");
+        server.Accounts.Change(books =>
+        {
+            var account = books.FindByDevice("device")!.Id;
+            books.Write(account, new Dice.Record { Count = 3 });
+            books.Write(account, new Cards.Record { Count = 5 });
+            Assert.Equal((3, 5), (books.Read<Dice.Record>(account).Count, books.Read<Cards.Record>(account).Count));
+        });
+    }
+
+    [Fact]
+    public async Task NoServerStartsWithTwoRecordsOfOneKey()
+    {
+        var error = await Assert.ThrowsAsync<InvalidOperationException>(() => GameServer.StartAsync(Quick.Settings, typeof(Cards.Record), typeof(Thief)));
+        Assert.Contains(nameof(Thief), error.Message);
+    }
+
+    private static class Dice
+    {
+        internal sealed class Record : IRecord
+        {
+            public static string Key => "test-dice";
+
+            public int Count;
+        }
+    }
+
+    private static class Cards
+    {
+        internal sealed class Record : IRecord
+        {
+            public static string Key => "test-cards";
+
+            public int Count;
+        }
+    }
+
+    private sealed class Thief : IRecord
+    {
+        public static string Key => Cards.Record.Key;
+    }
+}
