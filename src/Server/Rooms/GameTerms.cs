@@ -12,6 +12,9 @@ internal sealed record GameTerms(GameMode Mode, RoomType RoomType, SuiteType Sui
         wish.gameMode, wish.roomType, wish.suiteType, wish.roomCost, wish.isDoublingDisabled,
         string.IsNullOrEmpty(wish.challengedGameCode) ? null : wish.challengedGameCode, isDevelopment && wish.customBoardSetup ? wish : null);
 
+    /// <summary>Anybody may play it who can pay for it.</summary>
+    public bool IsOpenToAll => this is { Mode: GameMode.Public or GameMode.Private, RoomType: RoomType.Classic or RoomType.Hypergammon, Suite: SuiteType.Regular };
+
     public GameConfiguration ToConfiguration(MatchType matchType) => new()
     {
         gameMode = Mode,

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
@@ -20,7 +21,7 @@ internal enum JoinError
 }
 
 /// <summary>Knows all rooms and who is in which, and brings players together. A player is in one room at a time.</summary>
-internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatures features, FirstGames firstGames, ServerSettings settings) : IAsyncDisposable
+internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatures features, ServerSettings settings) : IAsyncDisposable
 {
     private const int PrivateCodeLength = 7;
 
@@ -56,7 +57,7 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
             }
             if (!string.IsNullOrEmpty(wish.roomId))
                 return JoinById(connection, wish.roomId);
-            if (terms.Mode == GameMode.Onboarding && !accounts.Change(books => firstGames.IsNext(books, connection.Account, terms.Cost)))
+            if (!terms.IsOpenToAll && !accounts.Change(books => IsOpen(terms, connection.Account, books)))
                 return JoinError.NotOffered;
             var room = terms.Mode == GameMode.Public ? waiting.Find(room => room.Terms == terms) : null;
             room ??= Open(terms, MatchType.MatchMaking);
@@ -137,6 +138,13 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
         await Task.WhenAll(open.Select(room => room.StopAsync()));
     }
 
+    private bool IsOpen(GameTerms terms, long account, Books books)
+    {
+        var isOpen = false;
+        features.Kinds.Each(books, kind => isOpen |= kind.IsOpen(terms, account, books));
+        return isOpen;
+    }
+
     private bool IsRepeated(RoomJoin wish, GameTerms terms, Room current) => string.IsNullOrEmpty(wish.roomId)
         ? current.Terms with { TestSetup = null } == terms with { TestSetup = null }
         : current.Id == wish.roomId && !waiting.Contains(current);
@@ -150,10 +158,10 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
         return waiting.Contains(room) ? Enter(connection, room) : JoinError.RoomFull;
     }
 
-    /// <summary>Null for a game that is not offered.</summary>
+    /// <summary>Null for a stake that there is not.</summary>
     private Room? Open(GameTerms terms, MatchType matchType)
     {
-        if (tables.FindBets(terms.Mode, terms.RoomType, terms.Suite)?.GetBetOption(terms.Cost) is null)
+        if (tables.GetBetConfig(terms.Mode, terms.RoomType, matchType, terms.Suite).GetBetOption(terms.Cost) is null)
             return null;
         var seed = settings.Seed + roomsOpened++ ?? Random.Shared.Next();
         return new Room(NewId(terms.Mode), terms, matchType, seed, this, tables, features, accounts, settings);

@@ -27,7 +27,7 @@ internal sealed partial class Room
     /// <summary>The price is that of the table. A client that had less shows the gift all the same, so it is told what it has.</summary>
     public void GiveGift(Seat seat, GiftPayload wish)
     {
-        var gift = tables.Get<GiftConfig>().GetGiftById(wish.giftId ?? "");
+        var gift = tables.GetConfig<GiftConfig>().GetGiftById(wish.giftId ?? "");
         if (gift.name is null || (uint)wish.receiver >= seats.Length)
             throw new WireException("A player gives what there is not.");
         var (gold, gems) = gift.costType == GameCurrencyType.Gem ? (0, gift.cost) : (gift.cost, 0);

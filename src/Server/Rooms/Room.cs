@@ -42,7 +42,7 @@ internal sealed partial class Room
         random = new Random(seed);
         dice = new Dice(random, settings.DiceScript);
         game = new GameData(terms.ToConfiguration(matchType)) { roomId = id };
-        bets = tables.FindBets(terms.Mode, terms.RoomType, terms.Suite)!;
+        bets = tables.GetBetConfig(terms.Mode, terms.RoomType, matchType, terms.Suite);
         option = game.gameConfig.GetBetOption(bets);
         game.nextUndoCost = GetReRollPrice(0);
         opened = settings.Clock.GetTimestamp();

@@ -1,5 +1,4 @@
 using Ruzizezare.Protocol.Core;
-using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
@@ -9,7 +8,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Tables;
 
 /// <summary>The tables that the game is played by. Clients bring the shipped ones along, so they hear only of those that were replaced.</summary>
-internal sealed class GameTables : IFeature, IUserRecordPart
+internal sealed class GameTables : IFeature, IUserRecordPart, IConfigSource
 {
     private readonly Dictionary<ConfigType, Config> tables = [];
     private readonly Dictionary<int, int> announcedVersions = [];
@@ -29,25 +28,14 @@ internal sealed class GameTables : IFeature, IUserRecordPart
             table.Initialize();
     }
 
-    public LevelConfig Levels => Get<LevelConfig>();
+    public LevelConfig Levels => GetConfig<LevelConfig>();
 
     public void AddTo(MessageHandlers handlers) => handlers.On<GetConfig>(RouterHeader.User, ConfigURI.GetConfig, Send);
 
     /// <summary>A client that holds another version asks for the table before it goes on.</summary>
     public void AddTo(UserPayload record, Account account, Books books) => record.configVersions = announcedVersions;
 
-    /// <summary>The table of this class; an empty one if there is none.</summary>
-    public T Get<T>() where T : Config, new() => (T?)tables.GetValueOrDefault(ConfigMap.Find(typeof(T))!.Type) ?? new T();
-
-    /// <summary>The stakes of a kind of game; null for one that this server doesn't offer.</summary>
-    public BetConfig? FindBets(GameMode mode, RoomType roomType, SuiteType suite) => (mode, roomType, suite) switch
-    {
-        (GameMode.Private, RoomType.Classic or RoomType.Hypergammon, SuiteType.Regular) => Get<PrivateBetConfig>(),
-        (GameMode.Public, RoomType.Classic, SuiteType.Regular) => Get<ClassicBetConfig>(),
-        (GameMode.Public, RoomType.Hypergammon, SuiteType.Regular) => Get<HypergammonConfig>(),
-        (GameMode.Onboarding, RoomType.Classic, SuiteType.Regular) => Get<OnboardingBetConfig>(),
-        _ => null,
-    };
+    public T GetConfig<T>() where T : Config, new() => (T?)tables.GetValueOrDefault(ConfigMap.Find(typeof(T))!.Type) ?? new T();
 
     private void Send(Connection connection, GetConfig wanted)
     {

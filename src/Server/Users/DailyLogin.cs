@@ -14,7 +14,7 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Rewar
     private const double SecondsToLookAround = 1;
     private const double SecondsToLearn = 600; // whoever has never played is not stopped on his way to the first game
 
-    private DailyLoginRewardConfig Table => tables.Get<DailyLoginRewardConfig>();
+    private DailyLoginRewardConfig Table => tables.GetConfig<DailyLoginRewardConfig>();
 
     public void AddTo(MessageHandlers handlers)
     {

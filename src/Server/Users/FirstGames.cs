@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Users;
 
@@ -12,7 +13,7 @@ namespace Ruzizezare.Server.Users;
 /// The simplified games with which new players begin, if the server wants it. They cost nothing and still bring their prize, so only the one
 /// that is due can be played; any other game ends them.
 /// </summary>
-internal sealed class FirstGames(AccountStore accounts, ServerSettings settings) : IFeature, IUserRecordPart, IGameEndPart
+internal sealed class FirstGames(AccountStore accounts, ServerSettings settings) : IFeature, IUserRecordPart, IGameKind, IGameEndPart
 {
     private const int Count = 3, PrizeStep = 100;
 
@@ -38,9 +39,10 @@ internal sealed class FirstGames(AccountStore accounts, ServerSettings settings)
             };
     }
 
-    /// <summary>Whether the player may play for this prize now.</summary>
-    public bool IsNext(Books books, long account, long prize) =>
-        settings.HasFirstGames && AreDue(books, account) && prize == (books.Read<FirstGamesRecord>(account).Played + 1) * PrizeStep;
+    public bool IsOpen(GameTerms terms, long account, Books books) => settings.HasFirstGames
+        && terms is { Mode: GameMode.Onboarding, RoomType: RoomType.Classic, Suite: SuiteType.Regular }
+        && AreDue(books, account)
+        && terms.Cost == (books.Read<FirstGamesRecord>(account).Played + 1) * PrizeStep;
 
     public void AddTo(GameEnd result, FinishedGame game, Books books)
     {

@@ -31,7 +31,7 @@ internal sealed class PlayerChanges(AccountStore accounts, GameTables tables) : 
 
     /// <summary>Everybody has the same pictures, and no others are given out here.</summary>
     private void ChangeAvatar(Connection connection, AvatarChange change) => Change(connection, profile =>
-        profile.AvatarId = change.avatarID is { } id && tables.Get<AvatarConfig>().defaultAvatars?.ContainsKey(id) == true
+        profile.AvatarId = change.avatarID is { } id && tables.GetConfig<AvatarConfig>().defaultAvatars?.ContainsKey(id) == true
             ? id
             : throw new WireException("A player wants a picture that he does not have."));
 

@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Users;
 
@@ -27,31 +28,7 @@ internal sealed class ProfileRequests(AccountStore accounts, ServerSettings sett
         });
     }
 
-    private Protocol.Friends.Profile Describe(Account account, Books books)
-    {
-        var profile = books.Read<Profile>(account.Id);
-        var games = profile.Games;
-        return new()
-        {
-            gameCode = account.GameCode,
-            name = profile.Name,
-            avatarId = profile.AvatarId,
-            countryCode = profile.CountryCode,
-            coins = account.Gold,
-            xp = profile.Xp,
-            killCount = games.killCount,
-            gamesPlayed = games.gamesPlayed,
-            twoGamesWon = games.twoGamesWon,
-            privateGamesWon = games.privateGamesWon,
-            gamesWon = games.gamesWon,
-            winStreak = games.winStreak,
-            totalEarnings = games.totalEarnings,
-            ruzizezareWins = games.ruzizezareWins,
-            gammonWins = games.gammonWins,
-            doublesOffered = games.doublesOffered,
-            ageInSeconds = (long)(settings.Clock.GetUtcNow() - account.Created).TotalSeconds,
-            RatingData = profile.Rating,
-            trophyData = profile.Trophies,
-        };
-    }
+    /// <summary>What others see of the player in a room and what his profile says is the same, under the same keys.</summary>
+    private Protocol.Friends.Profile Describe(Account account, Books books) => WireCodec.Read<Protocol.Friends.Profile>(
+        WireCodec.Write(PlayerCard.Of(account, books.Read<Profile>(account.Id), settings.Clock.GetUtcNow()).playerStats!));
 }

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Tests.Core;
 
@@ -115,6 +116,7 @@ public sealed class ConfigTests : IDisposable
     [Theory]
     [InlineData(GameMode.Onboarding, RoomType.Hypergammon, MatchType.Tournament, SuiteType.Vip, typeof(OnboardingBetConfig))]
     [InlineData(GameMode.Private, RoomType.Classic, MatchType.Tournament, SuiteType.Vip, typeof(TournamentConfig))]
+    [InlineData(GameMode.ZidaVuva, RoomType.Hypergammon, MatchType.None, SuiteType.Vip, typeof(ClassicBetConfig))]
     [InlineData(GameMode.Puzzles, RoomType.Hypergammon, MatchType.None, SuiteType.Regular, typeof(PuzzlesBetConfig))]
     [InlineData(GameMode.Private, RoomType.Hypergammon, MatchType.None, SuiteType.Regular, typeof(PrivateBetConfig))]
     [InlineData(GameMode.Public, RoomType.Hypergammon, MatchType.MatchMaking, SuiteType.Vip, typeof(VipHyperBetConfig))]

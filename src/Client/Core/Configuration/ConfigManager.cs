@@ -1,6 +1,5 @@
 using System.Text;
 using Ruzizezare.Protocol.Core;
-using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Core;
@@ -9,7 +8,7 @@ namespace Ruzizezare.Client.Core;
 /// The tables that the server tunes the game with. Ask for one whenever it is needed and keep no reference: a newer one may arrive at any
 /// time. It comes from memory, else from what the server last sent to this device, else from what came with the program.
 /// </summary>
-public sealed class ConfigManager : Singleton<ConfigManager>
+public sealed class ConfigManager : Singleton<ConfigManager>, IConfigSource
 {
     private readonly Dictionary<ConfigType, Config> cachedConfigs = [];
 
@@ -57,20 +56,6 @@ public sealed class ConfigManager : Singleton<ConfigManager>
             FirebaseManager.LogException(new IOException($"{info.Type} cannot be kept on this device.", error));
         }
     }
-
-    /// <summary>The stakes of a kind of game.</summary>
-    public BetConfig GetBetConfig(GameMode gameMode, RoomType roomType, MatchType matchType, SuiteType suiteType) =>
-        (gameMode, roomType, matchType, suiteType) switch
-        {
-            (GameMode.Onboarding, _, _, _) => GetConfig<OnboardingBetConfig>(),
-            (_, _, MatchType.Tournament, _) => GetConfig<TournamentConfig>(),
-            (GameMode.Puzzles, _, _, _) => GetConfig<PuzzlesBetConfig>(),
-            (GameMode.Private, _, _, _) => GetConfig<PrivateBetConfig>(),
-            (_, RoomType.Hypergammon, _, SuiteType.Vip) => GetConfig<VipHyperBetConfig>(),
-            (_, RoomType.Hypergammon, _, _) => GetConfig<HypergammonConfig>(),
-            (_, RoomType.Classic, _, SuiteType.Vip) => GetConfig<VipClassicBetConfig>(),
-            _ => GetConfig<ClassicBetConfig>(),
-        };
 
     private Config? Find(ConfigInfo info)
     {
