@@ -28,6 +28,7 @@ internal sealed class LobbyContent : IContent
         catalog.Modal<HudAnimModal>(ModalNames.HudAnimModal);
         AddTiles(catalog);
         AddSettings(catalog);
+        AddSurfaces(catalog);
         foreach (var (name, draw) in new (string, Action<SKCanvas>)[]
         {
             ("Harbour", Harbour.Draw), ("Bazaar", Bazaar.Draw), ("Garden", Garden.Draw), ("Observatory", Observatory.Draw), ("Palace", Palace.Draw),
@@ -48,6 +49,14 @@ internal sealed class LobbyContent : IContent
         var tile = new ItemCard { Name = name, Title = title, Grow = 1, Picture = picture };
         tile.Clicked += open;
         return tile;
+    }
+
+    private static void AddSurfaces(Catalog catalog)
+    {
+        catalog.LobbyHalt("first-games", LobbySurfaces.FirstGames, static () => !OnboardingManager.I.IsFirstGameNudgeShownPostOnboarding());
+        catalog.LobbyCheck("tutorials", LobbySurfaces.Tutorials, static () => PopupPriorityManager.I.BeginOneTutorial(), needsRoom: true);
+        catalog.LobbyCheck("dialogs", LobbySurfaces.Dialogs, PopupPriorityManager.QueueDialogs);
+        catalog.LobbyTutorial("hypergammon", order: 50, GameModeTile.BeginTutorial);
     }
 
     private static void AddSettings(Catalog catalog)

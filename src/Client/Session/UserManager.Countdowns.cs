@@ -154,16 +154,12 @@ public sealed partial class UserManager
     {
         if (ModalManager.I.IsModalOpenByName(ModalNames.DailyLoginBonusModal))
             return;
-        WaitlistManager.I.AddNewWaitlist(new(WaitlistType.Reward, static () =>
+        WaitlistManager.I.QueueInLobby(WaitlistType.Reward, static () =>
         {
             // The player may have gone there by himself meanwhile.
             if (I.userData is { hasDailyReward: true })
                 ModalManager.I.OpenModal(ModalNames.DailyLoginBonusModal);
-        })
-        {
-            requirement = inLobby with { waitInSecs = .5f, checkNoModal = true },
-            priority = Priority.HIGH,
-        });
+        }, Priority.HIGH, waitInSecs: .5f);
     }
 
     private void RequestForDailyLoginData()

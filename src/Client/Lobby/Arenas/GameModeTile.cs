@@ -39,8 +39,6 @@ public sealed class GameModeTile : BaseComponent
     {
         base.OnStart();
         card.Chosen = FindParent<HomePage>()?.Find<ArenaView>() is { currentMode: ArenaMode.Hyper };
-        if (!card.Locked && !GamePrefs.GetBool(Prefs.HypergammonTutorial) && UserManager.I.userData is { gameStat.hypergammonGamesPlayed: 0 })
-            ShowHyperFTUE();
     }
 
     protected override void OnEnable()
@@ -49,7 +47,22 @@ public sealed class GameModeTile : BaseComponent
         card.Locked = UserManager.I.GetCurrentLevel() < ArenaView.HyperUnlockLevel;
     }
 
-    /// <summary>The short game has just become open to the player.</summary>
+    /// <summary>Introduces the short game to whoever may play it and never has.</summary>
+    internal static bool BeginTutorial()
+    {
+        var isOpen = UserManager.I.GetCurrentLevel() >= ArenaView.HyperUnlockLevel;
+        if (isOpen && GamePrefs.GetBool(Prefs.HypergammonTutorial))
+            return false;
+        if (isOpen && UserManager.I.userData is not { gameStat.hypergammonGamesPlayed: > 0 })
+        {
+            EventManager.I.TriggerEvent(EventType.HypergammonFTUE);
+            return true;
+        }
+        GamePrefs.SetBool(Prefs.HypergammonTutorial, isOpen);
+        GamePrefs.Flush();
+        return false;
+    }
+
     private void ShowHyperFTUE() => EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(this, "HYPERGAMMON_FTUE")
     {
         prefKey = Prefs.HypergammonTutorial,

@@ -36,6 +36,9 @@ public sealed class HomeScene : BaseComponent
     {
         base.OnStart();
         AudioManager.I.PlayLobbyBGM();
+        // After a sign-in it waits for what the server tells of the lobby. The page has to be there: its parts answer.
+        if (GameManager.I.lastGameConfiguration != null)
+            After(0, PopupPriorityManager.I.CheckAllFTUEsAndPopups);
         FirebaseManager.LogEvent("lobby_screen_view");
     }
 

@@ -36,6 +36,10 @@ public sealed class WaitlistManager : Singleton<WaitlistManager>
         Schedule();
     }
 
+    /// <summary>Does it in the lobby, as soon as no modal is open there.</summary>
+    public void QueueInLobby(WaitlistType type, Action action, Priority priority = Priority.NORMAL, float waitInSecs = 0) =>
+        AddNewWaitlist(new(type, action) { priority = priority, requirement = new() { sceneName = "HomeScene", checkNoModal = true, waitInSecs = waitInSecs } });
+
     /// <summary>Nothing runs before the first lobby or game says that it is there.</summary>
     public void Resume()
     {

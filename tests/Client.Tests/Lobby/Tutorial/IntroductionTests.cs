@@ -1,10 +1,12 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Tests.Lobby;
 
@@ -69,6 +71,7 @@ public sealed class IntroductionTests : IDisposable
     {
         var level = ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(ArenaView.HyperUnlockLevel);
         UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", xp = (int)level, gameStat = new GameStat { gamesPlayed = 40 } });
+        GameManager.I.lastGameConfiguration = new GameConfiguration();
         driver.Stage.Scenes.Load("HomeScene");
         driver.Run(3);
     }

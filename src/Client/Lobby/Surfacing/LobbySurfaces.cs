@@ -1,0 +1,59 @@
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>One look whether there is something to show; true ends the round.</summary>
+internal sealed record LobbyCheck(int Order, Func<bool> Ends)
+{
+    public bool NeedsRoom { get; init; }
+}
+
+/// <summary>Begins the introduction of something new, or answers false if there is nothing to introduce.</summary>
+internal sealed record LobbyTutorial(int Order, Func<bool> Begins);
+
+/// <summary>An offer. The server says how important it is and how often it may come up.</summary>
+internal sealed record LobbyDialog(Func<bool> MakesSense, Action Open, WaitlistType Type);
+
+/// <summary>
+/// How features surface in the lobby by themselves. Whenever the player comes there, one round goes through all checks in their order; what
+/// they queue opens one after the other.
+/// <code>
+/// catalog.LobbyCheck("puzzles", order: 92, static () =>
+/// {
+///     if (HasNewPuzzle)
+///         WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, OpenPuzzles);
+/// });
+/// catalog.LobbyTutorial("season-pass", order: 20, static () => …);
+/// catalog.LobbyDialog(ModalNames.SeasonPassPurchaseModal, static () => UserManager.I.IsSeasonPassPurchasable());
+/// </code>
+/// </summary>
+public static class LobbySurfaces
+{
+    /// <summary>Places in the order of the checks, for whoever comes before or after them.</summary>
+    public const int FirstGames = 70, Tutorials = 130, Dialogs = 150, Callouts = 190;
+
+    /// <param name="order">Lower numbers come first.</param>
+    /// <param name="needsRoom">Skips the check while as much waits as the player can be asked to sit through.</param>
+    public static void LobbyCheck(this Catalog catalog, string name, int order, Action check, bool needsRoom = false) =>
+        catalog.Add(name, new LobbyCheck(order, () =>
+        {
+            check();
+            return false;
+        })
+        { NeedsRoom = needsRoom });
+
+    /// <summary>While this is so, nothing of a higher order surfaces.</summary>
+    public static void LobbyHalt(this Catalog catalog, string name, int order, Func<bool> isSo) => catalog.Add(name, new LobbyCheck(order, isSo));
+
+    /// <summary>One introduction a round: the first that begins is the last that is asked.</summary>
+    public static void LobbyTutorial(this Catalog catalog, string name, int order, Func<bool> begins) => catalog.Add(name, new LobbyTutorial(order, begins));
+
+    /// <param name="name">The modal's, by which the server's table knows the dialog. One that it doesn't list never comes up.</param>
+    /// <param name="open">Where more than the name is needed to open it.</param>
+    public static void LobbyDialog(this Catalog catalog, string name, Func<bool> makesSense, Action? open = null, WaitlistType type = WaitlistType.AutoPopup) =>
+        catalog.Add(name, new LobbyDialog(makesSense, open ?? (() => ModalManager.I.OpenModal(name, FromLobby())), type));
+
+    /// <summary>What a modal is opened with that the lobby brings up, so that usage events tell.</summary>
+    public static ModalData FromLobby() => new() { LaunchSource = "lobby", ShouldLogServerEvents = true };
+}

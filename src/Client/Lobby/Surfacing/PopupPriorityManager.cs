@@ -1,0 +1,77 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Core;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>
+/// Decides what surfaces in the lobby by itself, and in which order: after a sign-in as soon as the server has told what goes on, and after
+/// every game. It shows nothing; features register what they have, and what is queued opens when the screen is free.
+/// </summary>
+public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
+{
+    private const double RetrySeconds = .2;
+
+    /// <summary>What the last round has queued and nobody has seen yet. The new round knows better.</summary>
+    private static readonly WaitlistType[] outdated =
+        [WaitlistType.AutoPopup, WaitlistType.FeatureProgress, WaitlistType.FTUE, WaitlistType.FtueCheck, WaitlistType.TrophyRoad];
+
+    private static bool HasRoom => WaitlistManager.I.GetWaitlistCountForPriorityQueue() < WaitlistManager.MaxWaitlistInPriorityQueue;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        foreach (var (name, dialog) in Stage.Catalog.All<LobbyDialog>())
+        {
+            DialogLaunchManager.I.RegisterDialogLaunchCheck(name, () => Answer(name, dialog.MakesSense));
+            DialogLaunchManager.I.RegisterDialogLauncher(name, () => WaitlistManager.I.QueueInLobby(dialog.Type, dialog.Open));
+        }
+    }
+
+    protected override void RegisterPersistentEventsToListen()
+    {
+        base.RegisterPersistentEventsToListen();
+        persistentEventsToListen[EventType.OnLobbyInfoGet] = _ => CheckAllFtuesAndPopupsOnHomeSceneLoad();
+    }
+
+    /// <summary>The information may come while the first screen still shows.</summary>
+    public void CheckAllFtuesAndPopupsOnHomeSceneLoad()
+    {
+        if (GameHelper.IsActiveScene("LoadingScene"))
+            After(RetrySeconds, CheckAllFtuesAndPopupsOnHomeSceneLoad, nameof(CheckAllFtuesAndPopupsOnHomeSceneLoad));
+        else if (GameHelper.IsActiveScene("HomeScene") && !OnboardingManager.I.ShowOnboardingFlow())
+            CheckAllFTUEsAndPopups();
+    }
+
+    public void CheckAllFTUEsAndPopups()
+    {
+        foreach (var type in outdated)
+            WaitlistManager.I.RemoveWaitlistOfType(type);
+        foreach (var (name, check) in Stage.Catalog.All<LobbyCheck>().OrderBy(static entry => entry.Value.Order))
+            if ((!check.NeedsRoom || HasRoom) && Answer(name, check.Ends))
+                return;
+    }
+
+    internal void BeginOneTutorial()
+    {
+        foreach (var (name, tutorial) in Stage.Catalog.All<LobbyTutorial>().OrderBy(static entry => entry.Value.Order))
+            if (Answer(name, tutorial.Begins))
+                return;
+    }
+
+    internal static void QueueDialogs()
+    {
+        var table = ConfigManager.I.GetConfig<DialogPriorityConfig>();
+        var limits = table.SurfaceLimits ?? [];
+        foreach (var name in DialogLaunchManager.I.GetDialogsToLaunch(table.PriorityBase ?? [], limits, table.MaxRun))
+            DialogLaunchManager.I.TryLaunch(new(name, limits, table.MaxSurfaces));
+    }
+
+    /// <summary>A feature that fails has nothing to show, and the others go on.</summary>
+    private bool Answer(string name, Func<bool> question)
+    {
+        var answer = false;
+        Stage.Log.Guard(this, name, () => answer = question());
+        return answer;
+    }
+}

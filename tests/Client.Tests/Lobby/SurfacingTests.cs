@@ -1,0 +1,101 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Tests.Lobby;
+
+/// <summary>What comes up in the lobby by itself, whichever features there are.</summary>
+public sealed class SurfacingTests : IDisposable
+{
+    private readonly StageDriver driver = new(Catalog.From(typeof(Launch).Assembly));
+    private readonly List<string> asked = [], shown = [];
+
+    public SurfacingTests() => UserManager.I.userData = new UserData(new UserPayload());
+
+    public void Dispose() => driver.Dispose();
+
+    private Catalog Catalog => driver.Stage.Catalog;
+
+    private static void Queue(Action open, WaitlistType type = WaitlistType.AutoPopup, Priority priority = Priority.NORMAL) =>
+        WaitlistManager.I.QueueInLobby(type, open, priority);
+
+    private void Arrive()
+    {
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(1);
+        EventManager.I.TriggerEvent(EventType.OnLobbyInfoGet);
+        driver.Run(1);
+    }
+
+    [Fact]
+    public void FeaturesAreAskedInOrderAndOneThatFailsStopsNobody()
+    {
+        Catalog.LobbyCheck("last", 200, () => asked.Add("last"));
+        Catalog.LobbyCheck("first", 10, () => asked.Add("first"));
+        Catalog.LobbyCheck("broken", 20, static () => throw new InvalidOperationException("The feature is broken."));
+        foreach (var (name, order, begins) in new[] { ("none", 1, false), ("one", 2, true), ("two", 3, true) })
+            Catalog.LobbyTutorial(name, order, () =>
+            {
+                asked.Add(name);
+                return begins;
+            });
+        _ = PopupPriorityManager.I;
+        Arrive();
+        Assert.Equal(["first", "none", "one", "last"], asked);
+        Assert.Contains("The feature is broken.", Assert.Single(driver.Problems).ToString());
+    }
+
+    [Fact]
+    public void NothingSurfacesAfterWhatHoldsItBack()
+    {
+        var plays = true;
+        Catalog.LobbyCheck("before", 10, () => asked.Add("before"));
+        Catalog.LobbyHalt("result", 20, () => plays);
+        Catalog.LobbyCheck("after", 30, () => asked.Add("after"));
+        PopupPriorityManager.I.CheckAllFTUEsAndPopups();
+        Assert.Equal(["before"], asked);
+        plays = false;
+        PopupPriorityManager.I.CheckAllFTUEsAndPopups();
+        Assert.Equal(["before", "before", "after"], asked);
+    }
+
+    [Fact]
+    public void ANewRoundForgetsWhatTheLastOneQueuedAndNoMoreThanFiveWait()
+    {
+        Catalog.LobbyCheck("offers", 10, () =>
+        {
+            for (var i = 0; i < 7; i++)
+                Queue(() => shown.Add("offer"));
+        });
+        Catalog.LobbyCheck("modest", 20, () => asked.Add("modest"), needsRoom: true);
+        PopupPriorityManager.I.CheckAllFTUEsAndPopups();
+        PopupPriorityManager.I.CheckAllFTUEsAndPopups();
+        Queue(() => shown.Add("reward"), WaitlistType.None, Priority.HIGH);
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(2);
+        Assert.Empty(asked);
+        Assert.Equal(["reward", "offer", "offer", "offer", "offer", "offer"], shown);
+    }
+
+    [Fact]
+    public void TheServerSaysWhichOffersComeUpAndHowOften()
+    {
+        foreach (var name in new[] { "Unlisted", "Cheap", "Dear", "Senseless" })
+            Catalog.LobbyDialog(name, () => name != "Senseless", () => shown.Add(name));
+        ConfigManager.I.UpdateConfig(new DialogPriorityConfig
+        {
+            PriorityBase = new() { ["Cheap"] = 1, ["Dear"] = 2, ["Senseless"] = 3 },
+            SurfaceLimits = new() { ["Dear"] = 1 },
+            MaxRun = 1,
+            MaxSurfaces = 2,
+        });
+        _ = PopupPriorityManager.I;
+        for (var visit = 0; visit < 3; visit++)
+            Arrive();
+        Assert.Equal(["Dear", "Cheap"], shown);
+    }
+}
