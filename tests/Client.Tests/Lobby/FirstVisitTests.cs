@@ -116,6 +116,8 @@ public sealed class FirstVisitTests : IDisposable
             Haste = 10,
             Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 },
         });
+        // A new player is greeted with his first gold, and led on into a game.
+        await Visit(server, static _ => { });
         await use(server);
     }
 

@@ -28,6 +28,8 @@ public sealed class DailyLoginTests : IDisposable
             Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 },
         });
         (long, long) purse = default;
+        // A new player is greeted first.
+        await Visit(server, static _ => { });
         await Visit(server, driver =>
         {
             var before = UserManager.I.userData!.gold;

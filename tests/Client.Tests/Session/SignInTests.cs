@@ -33,7 +33,7 @@ public sealed class SignInTests : IDisposable
     public void ANewAccountCleansTheDeviceAndTheNextStartIsThatPlayer()
     {
         using var folder = new DataFolder();
-        server.User = new UserPayload { userId = "42", newlyCreated = true, coins = 5000, bypassFBAuth = true, experimentData = new() { [Experiment.NewBoardSetup] = 1 } };
+        server.User = new UserPayload { userId = "42", newlyCreated = true, coins = 5000, bypassFBAuth = true, experimentData = new() { [Experiment.NewBoardSetup] = 1, [Experiment.Ftue] = 1 } };
         string device;
         using (var driver = StartClient(folder.Path))
         {

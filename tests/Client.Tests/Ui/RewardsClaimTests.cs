@@ -50,6 +50,44 @@ public sealed class RewardsClaimTests
         Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal));
     }
 
+    [Fact]
+    public void AGiftsRewardsFollowEachOtherByThemselvesAndThePlayerEndsIt()
+    {
+        using var driver = Start();
+        var seen = 0;
+        ModalManager.I.OpenGiftRewardsModal([gems, new() { type = GameRewardType.CardPack }, gems], 1, () => seen++);
+        var claim = driver.Stage.Root.Find<RewardsClaimModal>()!.FindAll<Button>().Single(static button => button.Text == "CLAIM");
+        Assert.True(driver.RunUntil(() => claim.WorldScale.X > .99f, 12));
+        Assert.Equal((0, false), (seen, ModalManager.I.IsModalOpenByName(ModalNames.HudAnimModal)));
+        driver.Click(claim);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.HudAnimModal));
+        Assert.True(driver.RunUntil(() => seen == 1 && !ModalManager.I.IsModalOpen(), 5));
+    }
+
+    [Fact]
+    public void TheRewardOfAFirstSignInIsTakenOnceAndTheTermsAreAskedForOnce()
+    {
+        using var driver = Start();
+        var ended = 0;
+        var options = new CommonModalParams { greenBtnName = "CLAIM", greenBtnAction = _ => ended++ };
+        ModalManager.I.OpenModal(ModalNames.RewardModal, new RewardModalData { coins = 100, options = options });
+        driver.Run(1);
+        var modal = driver.Stage.Root.Find<RewardModal>()!;
+        driver.Click(modal.Find<Button>()!);
+        Assert.Equal((0, true), (UserManager.I.userData!.gold, ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage)));
+        driver.Click(modal.Find<Toggle>()!);
+        driver.Click(modal.Find<Button>()!);
+        driver.Click(modal.Find<Button>()!);
+        Assert.True(driver.RunUntil(() => ended == 1, 5));
+        Assert.Equal(100, UserManager.I.userData!.gold);
+
+        ModalManager.I.OpenModal(ModalNames.RewardModal, new RewardModalData { gems = 5, options = options });
+        driver.Run(1);
+        driver.Click(modal.Find<Button>()!);
+        Assert.True(driver.RunUntil(() => ended == 2, 5));
+        Assert.Equal(55, UserManager.I.userData.gems);
+    }
+
     private static StageDriver Start()
     {
         var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));

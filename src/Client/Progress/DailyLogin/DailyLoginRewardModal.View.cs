@@ -18,7 +18,7 @@ public sealed partial class DailyLoginRewardModal
     private readonly CustomGridLayout calendar = new() { fixedColumns = Columns, cellSize = new(124, 168) };
     private readonly Locale giftHint = new("DAILY_GIFT_HINT") { Style = Styles.Small, Align = Align.Center };
     private readonly Row gifts = new() { Gap = 28, Justify = Align.Center };
-    private readonly ToolTipHandler toolTipHandler = new() { IgnoreLayout = true };
+    private readonly RewardInfoTooltip contentsTip = new() { IgnoreLayout = true };
     private readonly Button collectBtn = new() { Height = 68, MinWidth = 280 };
     private ItemCard? today;
 
@@ -35,7 +35,7 @@ public sealed partial class DailyLoginRewardModal
                 new DialogButtons { Children = { collectBtn } },
             },
         });
-        Children.Add(toolTipHandler);
+        Children.Add(contentsTip);
     }
 
     private void ShowCalendar()
@@ -58,7 +58,7 @@ public sealed partial class DailyLoginRewardModal
 
     private void ShowTaken()
     {
-        toolTipHandler.DisableActiveToolTip();
+        contentsTip.Hide();
         today?.Chosen = true;
         (collectBtn.Text, collectBtn.Glows) = ("COME_BACK_TOMORROW", false);
         collectBtn.Interactable = false;
@@ -88,7 +88,7 @@ public sealed partial class DailyLoginRewardModal
     {
         var contents = Table.GetMlsrReward(day);
         var gift = new GiftMarker(chest, day) { Alpha = isPast ? .4f : 1 };
-        gift.Clicked += () => toolTipHandler.ActivateToolTip(gift, RewardLists.GetTotalGold(contents), RewardLists.GetTotalGems(contents));
+        gift.Clicked += () => contentsTip.Toggle(gift, contents);
         return gift;
     }
 

@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
@@ -12,6 +13,13 @@ internal sealed class CommonRewards : IContent
 {
     public void AddTo(Catalog catalog)
     {
+        catalog.Modal<RewardModal>(ModalNames.RewardModal);
+        catalog.ModalSample("rewards/sign-in", static modals => modals.OpenModal(ModalNames.RewardModal, new RewardModalData
+        {
+            coins = 2000,
+            gems = 10,
+            options = new() { heading = "CONGRATULATIONS", message = "FB_LOGIN_REWARD", greenBtnName = "CLAIM", greenBtnAction = static _ => ModalManager.I.CloseModalByName(ModalNames.RewardModal) },
+        }));
         catalog.Reward(GameRewardType.Gold, new RewardKind("REWARD_GOLD", static _ => new Sprite("gold/2"))
         {
             Amount = static reward => NumberFormatter.ToSimpleK(reward.gold),

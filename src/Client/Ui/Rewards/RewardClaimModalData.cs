@@ -13,8 +13,14 @@ public sealed class RewardClaimModalData(IReadOnlyList<GameRewardsInfo> rewards)
     /// <summary>Each has the screen to itself.</summary>
     public bool claimOneAfterOther { get; init; }
 
+    /// <summary>They also follow each other by themselves.</summary>
+    public bool isAnimationAutomated { get; init; }
+
     /// <summary>The key of a text.</summary>
     public string title { get; init; } = "YOU_RECIEVED";
+
+    /// <summary>The name of a picture over the title, by which the player knows the feature.</summary>
+    public string? eventHeader { get; init; }
 
     /// <summary>The chest that they are in, by its name in the catalog.</summary>
     public string? giftBox { get; init; }
@@ -25,5 +31,18 @@ public sealed class RewardClaimModalData(IReadOnlyList<GameRewardsInfo> rewards)
 
 public static class RewardOpeners
 {
+    private static readonly string[] giftIcons = ["chest/walnut", "chest/night", "chest/violet"];
+
     public static void OpenRewardsClaimModal(this ModalManager modals, RewardClaimModalData won) => modals.OpenModal(ModalNames.RewardsClaimModal, won);
+
+    /// <summary>A chest opens, and its rewards come out one after the other.</summary>
+    /// <param name="giftIconIndex">The kind of chest, from 0 to 2.</param>
+    public static void OpenGiftRewardsModal(this ModalManager modals, IReadOnlyList<GameRewardsInfo> rewards, int giftIconIndex, Action? callback = null) =>
+        modals.OpenModal(ModalNames.GiftRewardsModal, new RewardClaimModalData(rewards)
+        {
+            claimOneAfterOther = true,
+            isAnimationAutomated = true,
+            giftBox = giftIcons.ElementAtOrDefault(giftIconIndex) ?? giftIcons[0],
+            callBack = callback,
+        });
 }

@@ -1,7 +1,10 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Rewards;
+using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui;
 
@@ -10,12 +13,14 @@ public class RewardItem : ItemCard
 {
     private static readonly Vector2 pictureRoom = new(92, 68);
 
+    private Node? greenTick;
+
     public RewardItem(GameRewardsInfo reward)
     {
         rewardInfo = reward;
         Width = 116;
         Height = 150;
-        Picture = RewardLooks.GetPicture(reward, pictureRoom);
+        Picture = Shown = RewardLooks.GetPicture(reward, pictureRoom);
         var (amount, name) = (RewardLooks.GetAmount(reward), RewardLooks.GetName(reward));
         Title = amount == "" ? name : amount;
         Note = amount == "" ? "" : name;
@@ -23,6 +28,51 @@ public class RewardItem : ItemCard
 
     public GameRewardsInfo rewardInfo { get; }
 
+    /// <summary>The reward's picture.</summary>
+    internal Node Shown { get; }
+
+    /// <summary>The player has had it.</summary>
+    public void MarkRewardClaimed()
+    {
+        Shown.Alpha = .45f;
+        if (greenTick == null)
+            Children.Add(greenTick = new ClaimedTick { Top = 28 });
+    }
+
+    /// <summary>Celebrates this reward by itself, once the player has it: gold and gems fly off the card, anything else gets the screen for a moment.</summary>
+    public void ShowRewardClaimAnimation()
+    {
+        if (GetFlight() is { grant: > 0 } flight)
+            ModalManager.I.OpenHudAnimModal([flight]);
+        else
+            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, () => ModalManager.I.OpenRewardsClaimModal(new([rewardInfo])))
+            {
+                requirement = new() { sceneName = "HomeScene", checkModalNames = [ModalNames.RewardsClaimModal] },
+            });
+    }
+
     /// <summary>The way from this card into the purse. Only gold and gems go there.</summary>
     internal EventDataCurrency GetFlight() => RewardLooks.GetFlight(rewardInfo, WorldPosition);
+}
+
+/// <summary>Lies on a reward, or on any other thing, that the player has taken.</summary>
+public sealed class ClaimedTick : Node
+{
+    protected override float Bleed => 6;
+
+    protected override Caching Caching => Caching.Picture;
+
+    protected override void Build()
+    {
+        Size = new Vector2(48);
+        IgnoreLayout = true;
+        Children.Add(new Sprite(Icons.Check) { Size = new Vector2(32), Tint = SKColors.White });
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        canvas.Disc(24, 26, 24, SKColors.Black, .4f, blur: 3);
+        canvas.Disc(24, 24, 24, Palette.Ivory50);
+        canvas.Disc(24, 24, 21, Fill.Down(Palette.Jade400, Palette.Jade600));
+    }
 }

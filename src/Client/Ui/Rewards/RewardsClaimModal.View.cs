@@ -9,17 +9,18 @@ namespace Ruzizezare.Client.Ui;
 public sealed partial class RewardsClaimModal
 {
     private const float GrowSeconds = .25f, CardInterval = .15f, ButtonSeconds = .2f, LeaveSeconds = .8f;
-    private const int FewCards = 12;
+    private const int FewCards = 12, MostOnTray = 6;
 
-    private static readonly Vector2 pictureRoom = new(260, 200), cardCell = new(148, 172);
+    private static readonly Vector2 boxRoom = new(230, 200), cardCell = new(148, 166);
 
-    private readonly Locale rewardsClaimTitle = new() { Style = Styles.Title, Align = Align.Center };
-    private readonly Node pedestal = new() { Width = 480, Height = 250 };
-    private readonly Locale amount = new() { Style = Styles.Display, Align = Align.Center };
-    private readonly Locale unlockInfo = new() { Style = Styles.Heading, Align = Align.Center };
+    private readonly RewardTray tray = new() { Grow = 1 };
+    private readonly Sprite header = new() { Height = 84 };
+    private readonly Locale rewardsClaimTitle = new() { Style = Styles.Display, Align = Align.Center, Shrinks = true, MaxLines = 1 };
+    private readonly Locale amount = new() { Style = Styles.Title, Align = Align.Center };
+    private readonly Locale unlockInfo = new() { Style = Styles.Body, Align = Align.Center };
     private readonly CustomGridLayout multiRewardsParent = new() { cellSize = cardCell };
-    private readonly Button useButton = new("USE_IT") { Height = 68, MinWidth = 220 };
-    private readonly Button claimButton = new("CLAIM") { Height = 68, MinWidth = 220 };
+    private readonly Button useButton = new("USE_IT") { Height = 68, MinWidth = 260 };
+    private readonly Button claimButton = new("CLAIM") { Height = 68, MinWidth = 260 };
     private readonly Row buttons = new() { Height = 96, Gap = 16, Justify = Align.Center };
     private Node? shown;
 
@@ -27,26 +28,29 @@ public sealed partial class RewardsClaimModal
     {
         useButton.Clicked += Use;
         claimButton.Clicked += Claim;
-        buttons.Children.Add(claimButton);
-        buttons.Children.Add(useButton);
+        buttons.Children.Add([claimButton, useButton]);
         Children.Add(container = new Column
         {
-            Width = 592,
-            Gap = 14,
-            Children = { rewardsClaimTitle, pedestal, amount, unlockInfo, multiRewardsParent, buttons },
+            Inset = 0,
+            Gap = 12,
+            Padding = (24, 24, 24, 40),
+            Justify = Align.Center,
+            Align = Align.Stretch,
+            Children = { tray, header, rewardsClaimTitle, amount, unlockInfo, multiRewardsParent, buttons },
         });
-        pedestal.Children.Add(new Sprite("burst/lit") { Size = new Vector2(520) });
+        tray.Children.Insert(0, new Sprite("burst/lit") { Size = new Vector2(900), Bottom = -290 });
     }
 
     private void Clear()
     {
         rewardsClaimTitle.SetLocaleText(won.title);
-        shown?.Destroy();
-        shown = null;
+        header.PictureName = won.eventHeader;
+        header.Active = won.eventHeader != null;
+        tray.Clear();
         foreach (var card in multiRewardsParent.Children.ToArray())
             card.Destroy();
         amount.Active = unlockInfo.Active = !ShowsAll;
-        pedestal.Active = !ShowsAll || won.giftBox != null;
+        tray.Active = !ShowsAll || won.rewards.Count <= MostOnTray;
         multiRewardsParent.Active = ShowsAll;
         if (ShowsAll)
             LayCards();
@@ -55,14 +59,14 @@ public sealed partial class RewardsClaimModal
         HideButtons();
     }
 
-    /// <summary>The chest comes in, shakes and springs open.</summary>
+    /// <summary>The chest comes on the tray, shakes and springs open.</summary>
     private void OpenBox(string box, Action opened)
     {
         const float shake = .07f, tilt = 6;
-        var chest = new Sprite(box) { Size = pictureRoom };
-        Present(chest);
+        var chest = new Sprite(box) { Size = boxRoom };
+        tray.Lay([chest]);
         AudioManager.I.PlayEffect(AudioClipNames.giftBoxEntryAndOpen);
-        var movement = new Sequence().Wait(GrowSeconds + .25f);
+        var movement = new Sequence().Wait(GrowSeconds);
         for (var i = 0; i < 6; i++)
             movement.Append(chest.TurnTo(i == 5 ? 0 : i % 2 == 0 ? tilt : -tilt, shake));
         movement.Call(() =>
@@ -74,14 +78,19 @@ public sealed partial class RewardsClaimModal
 
     private void ShowAlone(GameRewardsInfo reward)
     {
-        Present(RewardLooks.GetPicture(reward, pictureRoom));
+        tray.Lay([shown = RewardLooks.GetPicture(reward, RewardTray.LoneRoom)]);
+        shown.ScaleUpAndActivate(GrowSeconds);
         var look = RewardLooks.Of(reward);
         var (name, count) = (look.NameOf(reward), look.Amount(reward));
         amount.SetLocaleText(count == "" ? name : count);
         unlockInfo.SetLocaleText(look.News ?? (count == "" ? "" : name));
         foreach (var text in new[] { amount, unlockInfo })
             text.ScaleUpAndActivate(GrowSeconds);
-        ShowButtons(GrowSeconds, canUse: look.Use?.IsPossible(reward) == true);
+        var canUse = look.Use?.IsPossible(reward) == true;
+        if (!won.isAnimationAutomated || IsLast || canUse)
+            ShowButtons(GrowSeconds, canUse);
+        else
+            new Sequence().Wait(GrowSeconds).Call(() => awaitsPlayer = true).Wait(ReadingTime).Call(Claim).For(buttons);
     }
 
     /// <summary>They have their places from the beginning, so that nothing moves aside when they come.</summary>
@@ -96,16 +105,10 @@ public sealed partial class RewardsClaimModal
 
     private void ShowCards()
     {
+        tray.Lay(won.rewards.Select(static reward => RewardLooks.GetPicture(reward, RewardTray.LoneRoom)));
         foreach (var (i, card) in multiRewardsParent.Children.Index())
             card.ScaleTo(1, GrowSeconds).With(Eases.OutBack).Delay(i * CardInterval);
         ShowButtons(won.rewards.Count * CardInterval, canUse: false);
-    }
-
-    private void Present(Node picture)
-    {
-        shown?.Destroy();
-        pedestal.Children.Add(shown = picture);
-        picture.ScaleUpAndActivate(GrowSeconds);
     }
 
     private void ShowButtons(float after, bool canUse)
@@ -124,12 +127,21 @@ public sealed partial class RewardsClaimModal
         buttons.ScaleTo(0, ButtonSeconds).With(Eases.InBack);
     }
 
-    /// <summary>What leaves for the purse, from where it shows.</summary>
+    /// <summary>What has a place of its own to go to leaves for it, from where it shows.</summary>
+    private void SendOff()
+    {
+        var seen = ShowsAll ? multiRewardsParent.Children.OfType<RewardItem>().Select(static card => (card.rewardInfo, card.Shown)) : [(Current, shown!)];
+        foreach (var kind in seen.GroupBy(static one => RewardLooks.Of(one.Item1).Leave))
+            kind.Key?.Invoke([.. kind.Select(static one => one.Item2)]);
+    }
+
+    /// <summary>Gold and gems on their way to the purse. Those that followed each other by themselves leave together, in the end.</summary>
     private EventDataCurrency[] GetFlights()
     {
         if (ShowsAll)
             return [.. multiRewardsParent.Children.OfType<RewardItem>().Select(static card => card.GetFlight()).Where(static flight => flight.grant > 0)];
-        shown?.FadeTo(0, LeaveSeconds);
-        return [RewardLooks.GetFlight(Current, pedestal.WorldPosition)];
+        shown!.FadeTo(0, LeaveSeconds);
+        var leaving = !won.isAnimationAutomated ? [Current] : IsLast ? won.rewards : [];
+        return [.. leaving.Select(reward => RewardLooks.GetFlight(reward, shown!.WorldPosition))];
     }
 }

@@ -1,12 +1,11 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Ui;
 
 /// <summary>
-/// Celebrates what the player has won: one reward with the screen to itself, several one after the other, or all on cards. Gold and gems fly
-/// into the purse when he takes them, and what can be worn can be put on at once.
+/// Celebrates what the player has won or bought: one reward with the screen to itself, several one after the other, or all on cards. Gold
+/// and gems fly into the purse when he takes them, and what can be worn can be put on at once.
 /// </summary>
 public sealed partial class RewardsClaimModal : BaseModal
 {
@@ -17,6 +16,8 @@ public sealed partial class RewardsClaimModal : BaseModal
     private bool awaitsPlayer;
 
     private GameRewardsInfo Current => won.rewards[curIndex];
+
+    private bool IsLast => curIndex + 1 >= won.rewards.Count;
 
     private bool ShowsAll => !won.claimOneAfterOther && (won.rewards.Count > 1 || won.isClaimAllPending);
 
@@ -29,9 +30,9 @@ public sealed partial class RewardsClaimModal : BaseModal
         if (won.rewards.Count == 0)
             CloseModal();
         else if (won.giftBox is { } box)
-            OpenBox(box, ShowRewards);
+            tray.ComeDown(() => OpenBox(box, ShowRewards));
         else
-            ShowRewards();
+            tray.ComeDown(ShowRewards);
     }
 
     /// <summary>Whoever taps anywhere or presses Escape goes on as with the button.</summary>
@@ -63,16 +64,16 @@ public sealed partial class RewardsClaimModal : BaseModal
         if (!awaitsPlayer)
             return;
         HideButtons();
+        SendOff();
         if (ShowsAll)
         {
             ModalManager.I.OpenHudAnimModal(GetFlights());
             CloseModal();
         }
         else
-        {
-            void Next() => GoOn(NextAfter);
-            ModalManager.I.OpenHudAnimModal(GetFlights(), Next, failureCallback: Next);
-        }
+            ModalManager.I.OpenHudAnimModal(GetFlights(), GoOn, failureCallback: GoOn);
+
+        void GoOn() => ShowNextAfter(NextAfter);
     }
 
     private void Use()
@@ -81,19 +82,19 @@ public sealed partial class RewardsClaimModal : BaseModal
         var use = RewardLooks.Of(Current).Use!;
         use.Begin(Current);
         unlockInfo.SetLocaleText(use.Done);
-        GoOn(ReadingTime);
+        ShowNextAfter(ReadingTime);
     }
 
-    private void GoOn(float after)
+    private void ShowNextAfter(float seconds)
     {
         // The flight may have outlived the screen that it came from.
         if (IsAlive)
-            AfterReal(after, ShowNext);
+            AfterReal(seconds, ShowNext);
     }
 
     private void ShowNext()
     {
-        if (curIndex + 1 >= won.rewards.Count)
+        if (IsLast)
         {
             CloseModal();
             return;

@@ -14,7 +14,10 @@ internal sealed class RewardsContent : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.Modal<RewardsClaimModal>(ModalNames.RewardsClaimModal);
+        catalog.Modal<RewardsClaimModal>(ModalNames.GiftRewardsModal);
         catalog.ModalSample("rewards/one", static modals => modals.OpenRewardsClaimModal(new([gold])));
+        catalog.ModalSample("rewards/three", static modals => modals.OpenRewardsClaimModal(new([gold, new() { type = GameRewardType.Gem, gem = 40 }, new() { type = GameRewardType.CardPack, cardPackInfo = new() { PackType = 2, PackInfo = "3" } }])));
+        catalog.ModalSample("rewards/gift", static modals => modals.OpenGiftRewardsModal([gold, new() { type = GameRewardType.Gem, gem = 40 }, new() { type = GameRewardType.Avatar, avatarId = "faces/yuki" }], 1));
         catalog.ModalSample("rewards/avatar", static modals => modals.OpenRewardsClaimModal(new([new() { type = GameRewardType.Avatar, avatarId = "faces/yuki" }])));
         catalog.ModalSample("rewards/chest", static modals => modals.OpenRewardsClaimModal(new([gold, new() { type = GameRewardType.Gem, gem = 5 }]) { giftBox = "chest/night", title = "DAILY_GIFT" }));
         catalog.ModalSample("rewards/all", static modals => modals.OpenRewardsClaimModal(new(

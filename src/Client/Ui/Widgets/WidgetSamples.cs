@@ -3,6 +3,7 @@ using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Rewards;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui;
@@ -80,7 +81,7 @@ internal sealed class WidgetSamples : IContent
     private static Node Tips()
     {
         var gifts = new[] { "chest/wood", "chest/brass" }.Select(static _ => new Sprite("gold/2")).ToArray();
-        var handler = new ToolTipHandler();
+        var handler = new RewardInfoTooltip();
         var tip = new Tip { Children = { new Label("Only before the roll") { Style = Tip.Text } } };
         var button = new Button("OKAY");
         return new Node
@@ -91,7 +92,13 @@ internal sealed class WidgetSamples : IContent
             {
                 new Starter(() =>
                 {
-                    handler.ActivateToolTip(gifts[1], 2500, 40, "faces/yuki");
+                    handler.Toggle(gifts[1],
+                    [
+                        new() { type = GameRewardType.Gold, gold = 2500 },
+                        new() { type = GameRewardType.Gem, gem = 40 },
+                        new() { type = GameRewardType.Avatar, avatarId = "faces/yuki" },
+                        new() { type = GameRewardType.CardPack, cardPackInfo = new() { PackInfo = "3" } },
+                    ]);
                     tip.PointAt(button);
                 }),
                 new Row { Gap = 200, Children = { gifts } },
