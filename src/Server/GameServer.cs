@@ -25,6 +25,7 @@ public sealed class GameServer : IAsyncDisposable
     private readonly ServerSettings settings;
     private readonly MessageHandlers handlers;
     private readonly Clients clients;
+    private readonly Lobby lobby;
     private readonly UsageEvents usageEvents;
 
     private GameServer(WebApplication web)
@@ -33,6 +34,7 @@ public sealed class GameServer : IAsyncDisposable
         settings = Get<ServerSettings>();
         handlers = Get<MessageHandlers>();
         clients = Get<Clients>();
+        lobby = Get<Lobby>();
         usageEvents = Get<UsageEvents>();
         Accounts = Get<AccountStore>();
     }
@@ -123,6 +125,7 @@ public sealed class GameServer : IAsyncDisposable
         var connection = new Connection(socket, handlers, settings);
         await connection.RunAsync(web.Lifetime.ApplicationStopping);
         clients.Remove(connection);
+        lobby.OnDisconnected(connection);
     }
 
     /// <summary>The signals of the process belong to the program that the server runs in.</summary>

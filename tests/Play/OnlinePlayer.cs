@@ -40,9 +40,6 @@ internal sealed class OnlinePlayer : IDisposable
         EventManager.I.StartListening(EventType.UserGet, _ => isLoaded = true);
     }
 
-    /// <summary>The player buys another roll.</summary>
-    public event Action<GameData>? ReRolling;
-
     public string Device => DeviceManager.GetDeviceId();
 
     public UserData User => UserManager.I.userData!;
@@ -160,13 +157,7 @@ internal sealed class OnlinePlayer : IDisposable
     private MoveInfo? PlayWithSecondThoughts(RuzizezareEngine engine, BotTurn turn) =>
         chance.Next(4) == 0 && engine.TakeBack() ? null : turn.ChooseByScore();
 
-    private bool WantsOtherDice(GameData game)
-    {
-        if (chance.Next(4) != 0 || !User.IsGemSufficient(game.nextUndoCost))
-            return false;
-        ReRolling?.Invoke(game);
-        return true;
-    }
+    private bool WantsOtherDice(GameData game) => chance.Next(4) == 0 && User.IsGemSufficient(game.nextUndoCost);
 
     private static bool MayDouble(GameData game) => game.nextDoubleBet > game.betPool
         && (game.curDoubleUser < 0 || game.curDoubleUser == game.selfIndex)

@@ -11,7 +11,6 @@ internal sealed class Referee(ServerView server)
 {
     private readonly ConcurrentDictionary<TurnId, (Turn Turn, Dictionary<string, Purse> Purses)> truth = new();
     private readonly ConcurrentDictionary<(TurnId, string Device), (Turn Turn, Purse Purse)> watched = new();
-    private readonly ConcurrentDictionary<TurnId, bool> reRolled = new();
 
     public ConcurrentBag<string> Devices { get; } = [];
 
@@ -30,9 +29,6 @@ internal sealed class Referee(ServerView server)
         }
     }
 
-    /// <summary>The player buys other dice: the opponent may see those or the first ones.</summary>
-    public void ExpectOtherDice(GameData game) => reRolled[Turn.IdOf(game)] = true;
-
     /// <summary>How many turns both players and the server agreed on.</summary>
     public int CompareOpponents()
     {
@@ -41,7 +37,7 @@ internal sealed class Referee(ServerView server)
         {
             if (!truth.TryGetValue(id, out var known))
                 continue;
-            Assert.Equal(known.Turn, reRolled.ContainsKey(id) ? turn with { Dice = known.Turn.Dice } : turn);
+            Assert.Equal(known.Turn, turn);
             Assert.Equal(known.Purses[device], purse);
             agreed++;
         }

@@ -48,7 +48,6 @@ public class WholeGameTests
             using var cable = new Cable(server.Address);
             using var player = new OnlinePlayer(cable.Address, chance);
             var random = new Random(chance);
-            player.ReRolling += referee.ExpectOtherDice;
             player.SignIn();
             referee.Devices.Add(player.Device);
             bothAreThere.SignalAndWait();

@@ -50,6 +50,50 @@ public class ResumeTests
         Assert.Equal((200, 2, 0, gold - 200), (doubled.betPool, doubled.curDoubleValue, doubled.curDoubleUser, doubled.coins));
     }
 
+    /// <summary>Whoever looks at his dice, leaves and comes back has kept them: he cannot double with them in mind.</summary>
+    [Fact]
+    public async Task NobodyDoublesWhoHasSeenHisDice()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1, 5, 4, 2, 2] });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.PublicGame());
+        await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 12, start = 11, nums = [6] } });
+        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 7, start = 16, nums = [1] } });
+        await first.SendAsync(GamePayloadURI.AllMovesDone);
+
+        // Until he throws, nobody can know them.
+        Assert.Empty((await second.ExpectAsync<TurnSwitchMessage>()).Payload!.dices!);
+        var waiting = (await ReturnAsync(second)).players![1];
+        Assert.Equal((PlayerState.DiceRoll, 0, 0), (waiting.playerState, waiting.dices!.Length, waiting.lastRolls!.Length));
+        await second.SendAsync(new FetchDiceMessage { PayloadURI = GamePayloadURI.FetchDice, Payload = new FetchDice() });
+        int[] dice = [5, 4];
+        Assert.Equal(dice, (await second.ExpectAsync<FetchDiceAckMessage>()).Payload!.dices);
+        Assert.Equal(dice, (await first.ExpectAsync<UpdateDiceMessage>()).Payload!.dices);
+
+        var back = (await ReturnAsync(second)).players![1];
+        Assert.Equal(PlayerState.TokenMove, back.playerState);
+        Assert.Equal(dice, back.rolls);
+        await second.SendAsync(Double(new DoubleOffered { offered = true }));
+        Assert.False((await second.ExpectAsync<RoomCheckAckMessage>()).Payload!.isDoublingActive);
+    }
+
+    [Fact]
+    public async Task TheOpponentHearsWhoseLineIsGone()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.PublicGame());
+        second.Dispose();
+        Assert.Equal((1, PlayerState.Left), (await first.ExpectAsync<PlayerInfoMessage>()).Payload is var gone ? (gone!.index, gone.playerState) : default);
+        await first.CheckAsync();
+        Assert.Equal(PlayerState.Left, (await first.ExpectAsync<PlayerInfoMessage>()).Payload!.playerState);
+        await ReturnAsync(second);
+        Assert.NotEqual(PlayerState.Left, (await first.ExpectAsync<PlayerInfoMessage>()).Payload!.playerState);
+    }
+
     [Fact]
     public async Task TheResultWaitsForWhoWasAway()
     {

@@ -35,7 +35,7 @@ public sealed partial class ScriptedClient
                 game.Init(joined);
                 game.InitPointsData();
                 break;
-            case PlayerInfoMessage { Payload: { } player }:
+            case PlayerInfoMessage { Payload: { } player } when game.tosses.Count == 0: // later it tells whose line is gone or back
                 game.AddPlayer(player);
                 game.InitPointsData();
                 break;
@@ -62,6 +62,10 @@ public sealed partial class ScriptedClient
             case DiceRollMessage:
                 game.RollDice(game.activeIndex);
                 game.PlayForcedMoves(game.activeIndex);
+                break;
+            case FetchDiceAckMessage { Payload: { } ack }:
+                game.RollExtraDice(game.selfIndex, ack.dices!);
+                await KeepOrReRollAsync();
                 break;
             case UpdateDiceMessage { Payload: { } update }:
                 game.UpdateDice(update.activeIndex, update.dices);
@@ -137,6 +141,11 @@ public sealed partial class ScriptedClient
         {
             game.isDoubleActive = true;
             await SendAsync(GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new DoubleOffered { offered = true } });
+            return;
+        }
+        if (!Self.HasDices(2))
+        {
+            await SendAsync(GamePayloadURI.FetchDice, new FetchDiceMessage { Payload = new FetchDice { activeIndex = game.selfIndex, numDices = 2 } });
             return;
         }
         game.RollDice(game.selfIndex);

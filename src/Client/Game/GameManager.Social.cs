@@ -26,6 +26,9 @@ public sealed partial class GameManager
     /// <summary>A gift flies from one player to another, for whoever has pictures of gifts.</summary>
     public event Action<GiftPayload>? GiftReceived;
 
+    /// <summary>The line of a seated player is gone (false) or back (true), while the game goes on.</summary>
+    public event Action<int, bool>? PlayerCameOrWent;
+
     public void Chat(Chat chat)
     {
         if (gameBoard == null || FindSpeaker(chat.activeIndex) is not { } speaker)

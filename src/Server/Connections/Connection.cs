@@ -33,6 +33,8 @@ internal sealed class Connection(WebSocket socket, MessageHandlers handlers, Ser
         set => account = value;
     }
 
+    public bool IsSignedIn => account is not null;
+
     public bool IsOf(long player) => account == player;
 
     /// <summary>What it still said when it was closed no longer counts.</summary>

@@ -16,7 +16,7 @@ internal sealed class GameMessages(Lobby lobby, AccountStore accounts) : IFeatur
         {
             handlers.On<RoomJoin>(header, GamePayloadURI.RoomJoin, (connection, wish) => Join(connection, header, wish));
 
-            On<RoomCheck>(GamePayloadURI.RoomCheck, static (room, seat, _) => room.ShowState(seat));
+            On<RoomCheck>(GamePayloadURI.RoomCheck, static (room, seat, _) => room.Resume(seat));
             On<DiceRoll>(GamePayloadURI.DiceRoll, static (room, seat, _) => room.KeepRoll(seat));
             On<FetchDice>(GamePayloadURI.FetchDice, static (room, seat, _) => room.FetchDice(seat));
             On<TokenMove>(GamePayloadURI.TokenMove, static (room, seat, move) => room.MoveToken(seat, move));

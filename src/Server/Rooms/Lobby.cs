@@ -130,6 +130,12 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
         }
     }
 
+    public void OnDisconnected(Connection connection)
+    {
+        if (connection.IsSignedIn)
+            FindRoomOf(connection.Account)?.OnDisconnected(connection);
+    }
+
     public async ValueTask DisposeAsync()
     {
         Room[] open;

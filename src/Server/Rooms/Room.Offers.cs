@@ -40,10 +40,7 @@ internal sealed partial class Room
         ack.totalGameUndoLeft = GetReRollsLeft(seat);
         game.UpdateOnUndoAck(ack);
         Send(seat, GamePayloadURI.UndoAck, new UndoAckMessage { Payload = ack });
-        SendOthers(seat, GamePayloadURI.UpdateDice, new UpdateDiceMessage
-        {
-            Payload = new UpdateDice { activeIndex = seat.Index, numDices = dealt.Length, dices = dealt, nextUndoCost = ack.nextUndoCost },
-        });
+        ShowDice(seat);
         if (!ack.canNextUndo)
             CommitRoll(); // the client has no choice left and says nothing more
     }
@@ -68,7 +65,8 @@ internal sealed partial class Room
     private static int GetReRollsLeft(Seat seat) => MaxTurnsWithReRoll - seat.Player.undoCount;
 
     private bool CanDouble(Seat seat) => IsTurnOf(seat, PlayerState.DiceRoll)
-        && seat.Player.sameTurnUndoCount == 0
+        && !game.isFirstRoll
+        && !seat.HasSeenDice
         && !game.IsPlayerBlocked(seat.Index)
         && (game.curDoubleUser < 0 || game.curDoubleUser == seat.Index)
         && game.nextDoubleBet > game.betPool

@@ -60,6 +60,24 @@ internal sealed partial class Room
         }
     }
 
+    /// <summary>A line has broken. The game goes on, and the opponent knows why nothing happens.</summary>
+    public void OnDisconnected(Connection connection) => Post(() =>
+    {
+        if (state is GameState.Toss or GameState.Active && Seats.FirstOrDefault(seat => seat.Connection == connection) is { } seat)
+            TellOfLine(seat, isAway: true);
+    });
+
+    private void TellOfLine(Seat seat, bool isAway)
+    {
+        seat.IsAway = isAway;
+        if (seats[1 - seat.Index] is not { } other)
+            return;
+        var card = GetCard(seat, other);
+        if (isAway)
+            card.playerState = PlayerState.Left;
+        Send(other, GamePayloadURI.PlayerAdded, new PlayerInfoMessage { Payload = card });
+    }
+
     private Seat SitDown(Guest guest)
     {
         var card = guest.Card;

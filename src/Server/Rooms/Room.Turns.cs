@@ -42,14 +42,17 @@ internal sealed partial class Room
             ShowState(seat);
     }
 
-    /// <summary>Sends the dice of the turn to a player whose client has lost them.</summary>
+    /// <summary>The player throws. Only now does anybody see the dice of the turn, so that nobody can double with them in mind.</summary>
     public void FetchDice(Seat seat)
     {
         if (IsTurnOf(seat, PlayerState.DiceRoll))
+        {
             Send(seat, GamePayloadURI.FetchDiceAck, new FetchDiceAckMessage
             {
                 Payload = new FetchDiceAck { activeIndex = seat.Index, numDices = seat.Player.dices.Count, dices = [.. seat.Player.dices] },
             });
+            ShowDice(seat);
+        }
         else
             ShowState(seat);
     }
@@ -116,6 +119,7 @@ internal sealed partial class Room
         var earned = new TurnSwitch();
         if (!done.IsBot)
             accounts.Change(books => EndTurnOf(books, done, earned));
+        done.Player.penaltyTimeLeft = clock.ReserveLeft;
         game.isFirstRoll = false;
         game.previousMovesData.Clear();
         var turn = new TurnSwitch
@@ -128,6 +132,8 @@ internal sealed partial class Room
             totalGameUndoLeft = GetReRollsLeft(mover),
         };
         game.SwitchTurn(turn);
+        mover.HasSeenDice = false;
+        turn.dices = [];
         foreach (var seat in Seats)
         {
             turn.ProbabilityMeterData = GetProbability(seat);
@@ -149,10 +155,22 @@ internal sealed partial class Room
             next.Stop();
     }
 
-    /// <summary>Only now do the others see the dice.</summary>
+    /// <summary>The mover has thrown and may still want other dice. The opponent sees what he thinks about.</summary>
+    private void ShowDice(Seat mover)
+    {
+        mover.HasSeenDice = true;
+        SendOthers(mover, GamePayloadURI.UpdateDice, new UpdateDiceMessage
+        {
+            Payload = new UpdateDice { activeIndex = mover.Index, numDices = mover.Player.dices.Count, dices = [.. mover.Player.dices], nextUndoCost = game.nextUndoCost },
+        });
+    }
+
+    /// <summary>The dice count.</summary>
     private void CommitRoll()
     {
         var mover = Active;
+        if (!game.isFirstRoll && !mover.HasSeenDice)
+            ShowDice(mover);
         mover.Player.RollDices(canUndo: false);
         SendOthers(mover, GamePayloadURI.DiceRoll, new DiceRollMessage
         {

@@ -8,6 +8,16 @@ internal sealed partial class Room
 {
     private const int MaxMeterIntroductions = 3;
 
+    /// <summary>Shows a player who comes back how things stand. Dice that he has looked at, he has kept.</summary>
+    public void Resume(Seat seat)
+    {
+        if (IsTurnOf(seat, PlayerState.DiceRoll) && seat.HasSeenDice)
+            CommitRoll();
+        ShowState(seat);
+        if (seats[1 - seat.Index] is { IsAway: true } other)
+            TellOfLine(other, isAway: true);
+    }
+
     /// <summary>The whole state. A client rebuilds its game from it, whatever it thought before.</summary>
     public void ShowState(Seat seat) => Send(seat, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = GetCheckAck(seat) });
 
@@ -105,7 +115,11 @@ internal sealed partial class Room
         if (state == GameState.Active && seat == Active)
             card.penaltyTimeLeft = clock.ReserveLeft;
         if (card.playerState == PlayerState.DiceRoll)
+        {
             card.rolls = [];
+            if (!game.isFirstRoll && !seat.HasSeenDice)
+                (card.dices, card.lastRolls) = ([], []);
+        }
         // The first roll stays as it is. A client that comes back doesn't know which one it is, but it knows when a turn has no re-roll left.
         if (game.isFirstRoll)
             card.sameTurnUndoCount = MaxReRollsInTurn;

@@ -80,6 +80,8 @@ internal sealed partial class Room
         if (connection.IsClosed || Seats.FirstOrDefault(seat => seat.Account == connection.Account) is not { } seat)
             return;
         seat.Connection = connection;
+        if (seat.IsAway)
+            TellOfLine(seat, isAway: false);
         action(seat);
     });
 

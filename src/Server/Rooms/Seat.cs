@@ -21,7 +21,14 @@ internal sealed class Seat(PlayerData player, long? account)
 
     public Connection? Connection { get; set; }
 
+    /// <summary>The opponent was told that nobody is at the other end.</summary>
+    public bool IsAway { get; set; }
+
     public int ReRolls { get; set; }
+
+    /// <summary>The dice of the turn lie on the table, so their player cannot double any more.</summary>
+    public bool HasSeenDice { get; set; }
+
     public int DoublesOffered { get; set; }
     public bool WantsRematch { get; set; }
 

@@ -38,6 +38,9 @@ internal sealed class TestRoom
     /// <summary>Nothing reaches the client while the line is cut.</summary>
     public bool IsCut { get; set; }
 
+    /// <summary>Seconds that a returning player is told of: for the turn, and in reserve.</summary>
+    public (float Turn, float Reserve) TimeLeft { get; set; } = (30, 0);
+
     public GameMode Mode { get; init; } = GameMode.Public;
 
     /// <summary>Seconds that an answer needs.</summary>
@@ -118,6 +121,7 @@ internal sealed class TestRoom
     {
         var card = player.GetPlayerInfo();
         card.playerType = player.index == userSeat ? PlayerType.Self : PlayerType.Remote;
+        card.penaltyTimeLeft = TimeLeft.Reserve;
         return card;
     })];
 
@@ -134,7 +138,7 @@ internal sealed class TestRoom
             gameState = state,
             activeIndex = game.activeIndex,
             turnTime = 30,
-            timeLeft = 30,
+            timeLeft = TimeLeft.Turn,
             tosses = game.tosses,
             previousMoves = game.previousMovesData,
             gameEnd = state == GameState.Over ? game.GetGameEnd(game.GetWinner()) : null,

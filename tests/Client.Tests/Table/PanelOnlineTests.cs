@@ -103,6 +103,25 @@ public class PanelOnlineTests
         Assert.Equal(1, room.Heard.Count(uri => uri == GamePayloadURI.FetchDice));
     }
 
+    /// <summary>The server has counted on while the player was away.</summary>
+    [Theory]
+    [InlineData(12, 20, 10, 20)]
+    [InlineData(0, 20, 0, 18)]
+    public void WhoeverComesBackSeesTheTimeThatHeReallyHas(float turn, float reserve, float turnLater, float reserveLater)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 3);
+        var room = new TestRoom(driver.Stage, 3);
+        Join(driver);
+        PlayTo(driver, static step => step is Button { Text: "ROLL" });
+        room.TimeLeft = (turn, reserve);
+        GameManager.I.Reconnect();
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active, 5));
+        driver.Run(2);
+        var panel = Board.GetPlayerHandler(GameManager.I.gameData!.selfIndex);
+        Assert.Equal(reserveLater, panel.penaltyTimer.stateTime, .2f);
+        Assert.Equal(turnLater, panel.FindAll<Client.Table.Timer>().Max(static timer => timer.isRunning ? timer.timeCheck : 0), .2f);
+    }
+
     private static Node? NextStep(StageDriver driver) => TablePerson.NextStep(driver.Stage.Scenes.Active!);
 
     private static GameBoard Board => (GameBoard)GameManager.I.gameBoard!;

@@ -19,7 +19,7 @@ public sealed partial class GameBoard
     {
         foreach (var player in playerHandlers)
             player.StartGame();
-        StartTurn(index, extraTurn: false, firstRoll: true);
+        StartTurn(index, firstRoll: true);
     }
 
     public void SwitchTurn(int index, int lastIndex)
@@ -37,11 +37,11 @@ public sealed partial class GameBoard
         void Switch()
         {
             EndTurn(lastIndex, onRoomCheck: false);
-            StartTurn(index, extraTurn: false, firstRoll: false);
+            StartTurn(index, firstRoll: false);
         }
     }
 
-    public void EnableDiceRoll(int index) => StartTurn(index, extraTurn: true, firstRoll: false);
+    public void EnableDiceRoll(int index) => StartTurn(index, firstRoll: false);
 
     public void EndTurn(int index, bool onRoomCheck)
     {
@@ -97,7 +97,7 @@ public sealed partial class GameBoard
         Lesson?.HandleGuideHandler();
     }
 
-    private void StartTurn(int index, bool extraTurn, bool firstRoll)
+    private void StartTurn(int index, bool firstRoll)
     {
         var game = Game!;
         game.IsUndoClickedInTurn = false;
@@ -112,7 +112,7 @@ public sealed partial class GameBoard
         if (!ExplainTurn(player, firstRoll, Begin))
             Begin();
 
-        void Begin() => GetPlayerHandler(index).StartTurn(extraTurn ? game.turnTime : game.timeLeft, game.turnTime, player.EnableRoll(), firstRoll);
+        void Begin() => GetPlayerHandler(index).StartTurn(game.timeLeft, game.turnTime, player.EnableRoll(), firstRoll);
     }
 
     /// <summary>Checkers that cannot enter shake their heads.</summary>

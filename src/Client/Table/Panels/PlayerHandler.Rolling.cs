@@ -48,6 +48,7 @@ public sealed partial class PlayerHandler
         rollButton.Active = true;
     }
 
+    /// <param name="time">Seconds left. Whoever comes back when there are none draws on his reserve.</param>
     /// <param name="enableDice">The player rolls here, and has yet to do so.</param>
     public void StartTurn(float time, float totalTime, bool enableDice, bool firstRoll)
     {
@@ -56,7 +57,7 @@ public sealed partial class PlayerHandler
         ToggleRollButton(enableDice);
         foreach (var die in dices)
             die.WhiteOut();
-        if (time > 0 && Config is not { isTutorial: true })
+        if (totalTime > 0 && Config is not { isTutorial: true })
             turnTimer.StartTimer(time, totalTime);
         if (enableDice)
             EventManager.I.TriggerEvent(EventType.TriggerGuide);
