@@ -112,6 +112,31 @@ public sealed class EventTests : IDisposable
         Assert.Equal(isLocked, icon.Grey);
     }
 
+    [Fact]
+    public void AFeatureThatHasJustOpenedIntroducesItselfByItsButton()
+    {
+        driver.Stage.Catalog.LobbyButton(FeatureType.PUZZLES, 1, static () => new PlainButton());
+        FeatureManager.I.RegisterFeature(new FeatureInfo
+        {
+            FeatureType = FeatureType.PUZZLES,
+            AssetsRef = new() { FeatureSprite = "coin" },
+            BaseButtonInfo = new() { PrefKey = "puzzles-seen", IsFtueStubborn = true, Introduction = "GOT_IT" },
+        });
+        ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)FeatureType.PUZZLES] = 1 } });
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(1);
+        EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.PUZZLES + 1);
+        driver.Run(1);
+        Assert.False(FtueHandler.IsTutorialActive);
+        EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.PUZZLES);
+        driver.Run(2);
+        Assert.True(FtueHandler.IsTutorialActive && GamePrefs.GetBool("puzzles-seen"));
+        driver.Click(driver.Stage.Root.Find<PlainButton>()!);
+        driver.Run(1);
+        Assert.False(FtueHandler.IsTutorialActive);
+        Assert.Empty(driver.Problems);
+    }
+
     private sealed class PlainButton : BaseFeatureButton;
 
     private sealed class PuzzlesButton : BaseFeatureButton

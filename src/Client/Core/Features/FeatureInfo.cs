@@ -52,6 +52,9 @@ public sealed record FeatureAssetsRefSO
 public sealed record FeatureBaseButtonInfo
 {
     public TutorialType TutorialType { get; init; }
+
+    /// <summary>The key of the sentence that introduces the feature. Without one its title has to do.</summary>
+    public string? Introduction { get; init; }
     public bool IsFtueStubborn { get; init; }
 
     /// <summary>Where it is kept that the introduction was seen.</summary>

@@ -14,6 +14,14 @@ internal sealed class EventSamples : IContent
             Begin();
             return new HomeSceneMain();
         });
+        catalog.Sample("lobby/introduction", static () =>
+        {
+            Begin();
+            Stage.Current.Scenes.Load("HomeScene");
+            PopupPriorityManager.I.After(1, static () => EventManager.I.TriggerEvent(EventType.TriggerFTUE,
+                new EventDataFTUE(Stage.Current.Root.Find<BaseFeatureButton>()!, "HYPERGAMMON_FTUE")));
+            return new Node { Inset = 0 };
+        });
         catalog.Sample("lobby/events", static () =>
         {
             Begin();

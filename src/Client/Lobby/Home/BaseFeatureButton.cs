@@ -17,8 +17,11 @@ public abstract class BaseFeatureButton : BaseComponent, IObjectGroupItem, IClic
 {
     private static readonly TextStyle caption = new() { Size = 15, LineHeight = 18, Weight = 700, Cut = FontCut.SemiCondensed, Color = Palette.Ivory100 };
 
+    private static readonly Surface atRest = new PanelSurface(18), lifted = new PanelSurface(18) { Lit = true };
+
     private readonly Sprite featureIcon = new() { Size = new Vector2(58), Top = 6 };
     private readonly CountDownTimer timer = new() { Style = caption, Bottom = 4, Active = false, timerParameters = new() { shortFormat = true, unitCounts = 2 } };
+    private readonly Locale title = new() { Style = caption, Bottom = 4, MaxWidth = 78, MaxLines = 1, Shrinks = true };
     private readonly Locale unlockLevel = new() { Style = caption, Bottom = 4, Active = false };
     private readonly Sprite lockedAssets = new(Icons.Lock) { Size = new Vector2(22), Top = 4, Start = 4, Active = false };
     private readonly NotifCountHandler notifCountHandler = new();
@@ -27,8 +30,14 @@ public abstract class BaseFeatureButton : BaseComponent, IObjectGroupItem, IClic
     /// <summary>For what belongs to no feature with a level of its own.</summary>
     protected string FeatureSprite { set => featureIcon.PictureName = value; }
 
+    /// <summary>The key of the word under the picture, where neither a time nor a level stands.</summary>
+    protected string Title { set => title.SetLocaleText(value); }
+
     /// <summary>Whose button this is. The lobby knows it from the entry that the feature made.</summary>
     public FeatureType featureType { get; internal set; }
+
+    /// <summary>The introduction was asked for, and the player has not followed it yet.</summary>
+    protected bool ftueTriggered { get; private set; }
 
     protected FeatureBaseButtonInfo _buttonInfo { get; private set; } = new();
 
@@ -36,8 +45,8 @@ public abstract class BaseFeatureButton : BaseComponent, IObjectGroupItem, IClic
     {
         Size = new Vector2(84);
         CatchesPointer = true;
-        Surface = new PanelSurface(18);
-        foreach (var part in new Node[] { featureIcon, timer, unlockLevel, lockedAssets, notifCountHandler })
+        Surface = atRest;
+        foreach (var part in new Node[] { featureIcon, title, timer, unlockLevel, lockedAssets, notifCountHandler })
             Children.Add(part);
     }
 
@@ -45,6 +54,7 @@ public abstract class BaseFeatureButton : BaseComponent, IObjectGroupItem, IClic
     {
         base.RegisterEventsToListen();
         eventsToListen[EventType.SyncNotifJump] = _ => StartNotifJump();
+        eventsToListen[EventType.ShowFtueOfType] = ShowFtueOfType;
     }
 
     /// <summary>Takes on the feature's look and state.</summary>
@@ -53,7 +63,9 @@ public abstract class BaseFeatureButton : BaseComponent, IObjectGroupItem, IClic
         featureType = feature;
         _buttonInfo = FeatureManager.I.GetFeatureButtonInfo(feature) ?? new();
         featureIcon.PictureName = FeatureManager.I.GetFeatureRefs(feature)?.FeatureSprite;
+        Title = FeatureManager.I.GetFeatureTitle(feature);
         Active = FeatureManager.I.IsFeatureVisible(feature);
+        notifCountHandler.Active = FeatureManager.I.IsFeatureUnlocked(feature);
         UpdateFeatureState();
     }
 
@@ -73,9 +85,39 @@ public abstract class BaseFeatureButton : BaseComponent, IObjectGroupItem, IClic
             Initialize(featureType);
     }
 
+    /// <summary>A feature has just opened, and introduces itself by its button. The event says which.</summary>
+    public virtual void ShowFtueOfType(EventData? data)
+    {
+        data.GetValue(out int feature);
+        if (feature == (int)featureType && featureType != FeatureType.None)
+            ShowFTUE();
+    }
+
+    /// <summary>Lifts the button out of the lobby as soon as the screen is free.</summary>
+    public virtual void ShowFTUE(EventData? data = null)
+    {
+        ftueTriggered = true;
+        EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(this, _buttonInfo.Introduction ?? FeatureManager.I.GetFeatureTitle(featureType))
+        {
+            prefKey = _buttonInfo.PrefKey,
+            stubborn = _buttonInfo.IsFtueStubborn,
+            tutorialType = _buttonInfo.TutorialType,
+            priority = _buttonInfo.FtueWaitlistPriority,
+            preCallback = () => Surface = lifted,
+            postCallback = () => Surface = atRest,
+        });
+    }
+
+    public virtual void HideFTUE(EventData? data = null)
+    {
+        ftueTriggered = false;
+        EventManager.I.TriggerEvent(EventType.UntriggerFTUE, _buttonInfo.PrefKey);
+    }
+
     /// <summary>An override calls the base where the click counts as a look at the feature.</summary>
     public virtual void OnFeatureButtonClick()
     {
+        HideFTUE();
         AudioManager.I.PlayClickEffect();
         notifCountHandler.StartJumpNotif(false);
         GamePrefs.SetInt(Key(Prefs.LastFeatureNotifCount), notifCount);
@@ -101,13 +143,18 @@ public abstract class BaseFeatureButton : BaseComponent, IObjectGroupItem, IClic
     protected void StartTimer(double seconds, Action? timeUp = null)
     {
         timer.StartTimer(seconds);
+        ShowTitle();
         if (seconds <= 0)
             return;
         lockedAssets.Active = false;
         timer.TimeUp = timeUp ?? timer.TimeUp;
     }
 
-    protected void StopTimer() => timer.Active = false;
+    protected void StopTimer()
+    {
+        timer.Active = false;
+        ShowTitle();
+    }
 
     protected double GetTimeLeft() => timer.TimeLeft;
 
@@ -122,7 +169,13 @@ public abstract class BaseFeatureButton : BaseComponent, IObjectGroupItem, IClic
 
     private static int Today => ClockTime.LocalNow.Day;
 
-    private void ShowLock(bool locked) => featureIcon.Grey = lockedAssets.Active = unlockLevel.Active = locked;
+    private void ShowLock(bool locked)
+    {
+        featureIcon.Grey = lockedAssets.Active = unlockLevel.Active = locked;
+        ShowTitle();
+    }
+
+    private void ShowTitle() => title.Active = !timer.Active && !unlockLevel.Active;
 
     /// <summary>A badge hops when it shows more than the player has seen, or when he has not looked today.</summary>
     private void StartNotifJump()

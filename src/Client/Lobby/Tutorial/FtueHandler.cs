@@ -1,6 +1,6 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 using SkiaSharp;
 
@@ -12,13 +12,12 @@ namespace Ruzizezare.Client.Lobby;
 /// </summary>
 public sealed class FtueHandler : BaseComponent
 {
-    private const float OpeningSeconds = .5f, DarkenSeconds = .3f, PopSeconds = .2f, Darkness = .7f;
+    private const float OpeningSeconds = .5f, DarkenSeconds = .3f, PopSeconds = .2f, Darkness = .72f;
 
     /// <summary>Over everything in the lobby, and below what flies.</summary>
     private const int DarkLayer = 40;
 
-    private readonly Locale message = new() { Style = Tip.Text };
-    private readonly Tip guider;
+    private readonly Introduction introduction = new();
     private readonly Dark overlay;
     private EventDataFTUE? shown;
     private Sequence? ftueSeq;
@@ -30,7 +29,7 @@ public sealed class FtueHandler : BaseComponent
     {
         Inset = 0;
         Children.Add(overlay = new Dark(OnClickOverlay) { Inset = 0, Layer = DarkLayer, Active = false });
-        Children.Add(guider = new Tip { Layer = DarkLayer + 1, Active = false, Children = { message } });
+        Children.Add(introduction);
     }
 
     /// <summary>An introduction runs, or a hand shows the way: other news wait.</summary>
@@ -98,16 +97,13 @@ public sealed class FtueHandler : BaseComponent
         isOpening = true;
         overlay.Active = true;
         overlay.Alpha = 0;
-        message.SetLocaleText(wish.message);
+        introduction.SetText(wish.message);
         wish.preCallback?.Invoke();
         ftueSeq?.Kill();
         ftueSeq = new Sequence().Wait(OpeningSeconds).Call(() =>
         {
             isOpening = false;
-            wish.targetTransform.Layer = DarkLayer + 1;
-            guider.Active = true;
-            guider.PointAt(wish.targetTransform);
-            guider.ScaleUpAndActivate(PopSeconds);
+            introduction.Lift(wish.targetTransform, DarkLayer + 1);
             AudioManager.I.PlayEffect(AudioClipNames.rewardUnlock);
         }).Append(overlay.FadeTo(Darkness, DarkenSeconds));
         ftueSeq.For(this);
@@ -117,7 +113,7 @@ public sealed class FtueHandler : BaseComponent
     {
         var done = shown!;
         shown = null;
-        guider.ScaleDownAndDeactivate(PopSeconds);
+        introduction.PutBack();
         ftueSeq?.Kill();
         ftueSeq = new Sequence().Append(overlay.FadeTo(0, PopSeconds)).Call(() =>
         {
@@ -139,6 +135,6 @@ public sealed class FtueHandler : BaseComponent
 
         public void OnClick(PointerEvent pointer) => tapped();
 
-        protected override void Draw(SKCanvas canvas) => canvas.DrawColor(SKColors.Black);
+        protected override void Draw(SKCanvas canvas) => canvas.DrawColor(Palette.Night950);
     }
 }

@@ -12,6 +12,7 @@ public sealed class DailyLoginButton : BaseFeatureButton
     {
         base.Build();
         FeatureSprite = "chest/walnut";
+        Title = "TODAY";
     }
 
     protected override void RegisterEventsToListen()

@@ -10,6 +10,9 @@ public class SheetFrame : Column
     /// <summary>What stays free above a sheet that takes all the room it can.</summary>
     public const float FreeAbove = 148;
 
+    /// <summary>A brass line along its upper edge, in place of the handle, for a sheet with a picture that stands over it.</summary>
+    public bool HasBrassEdge { set => Surface = new SheetSurface(value); }
+
     protected override void Build()
     {
         Left = Right = Bottom = 0;
@@ -17,10 +20,10 @@ public class SheetFrame : Column
         Gap = 16;
         Align = Align.Stretch;
         CatchesPointer = true;
-        Surface = new SheetSurface();
+        Surface = new SheetSurface(HasBrassEdge: false);
     }
 
-    private sealed record SheetSurface : Surface
+    private sealed record SheetSurface(bool HasBrassEdge) : Surface
     {
         private const float Radius = 34;
 
@@ -35,6 +38,11 @@ public class SheetFrame : Column
             canvas.Shadow(box, Radius, -4, 18, .6f);
             canvas.Box(box, Radius, Fill.Down(Tones.PanelTop, Tones.PanelFoot));
             canvas.Inner(box, Radius, 2, Tones.TopLight.Faded(.2f));
+            if (HasBrassEdge)
+            {
+                canvas.Inner(box, Radius, 3, Palette.Brass200);
+                return;
+            }
             canvas.Edge(box, Radius, 1.5f, Tones.Line.Faded(.15f));
             canvas.Box(SKRect.Create(box.MidX - 28, box.Top + 14, 56, 6), 3, Palette.Mist300.Faded(.5f));
         }

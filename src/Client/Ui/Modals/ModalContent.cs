@@ -18,6 +18,7 @@ internal sealed class ModalContent : IContent
         catalog.Modal<FloatMessageModal>(ModalNames.DebugFloatMessage);
         catalog.Modal<GameToast>(ModalNames.GameToast);
         catalog.Modal<ChooseLangModal>(ModalNames.SelectLanguageModal);
+        catalog.Modal<InfoSheet>(nameof(InfoSheet));
 
         catalog.ModalSample("modals/question", modals => modals.OpenGameQuit());
         catalog.ModalSample("modals/notice", modals => modals.OpenNoNetworkModal("OKAY"));
@@ -30,6 +31,8 @@ internal sealed class ModalContent : IContent
         catalog.ModalSample("modals/loader", modals => modals.OpenLoaderModal("NO_INTERNET"));
         catalog.ModalSample("modals/float", modals => modals.OpenFloatMessage("SOMETHING_WENT_WRONG", 5));
         catalog.ModalSample("modals/language", modals => modals.OpenChooseLangModal());
+        catalog.ModalSample("modals/info", static modals => modals.OpenInfoSheet(InfoSample(3)));
+        catalog.ModalSample("modals/info-long", static modals => modals.OpenInfoSheet(InfoSample(4)));
         catalog.ModalSample("modals/sheet", static modals => modals.OpenModalByTemplate("sheet", static () => new SampleSheet()));
         catalog.ModalSample("modals/callout", static modals => modals.OpenModalByTemplate("callout", static () => new SampleCallout(), new ModalData<Vector2>(new(-120, -200))));
         catalog.ModalSample("modals/toast", modals => modals.OpenModal(ModalNames.GameToast, new GameToastParams
@@ -42,6 +45,15 @@ internal sealed class ModalContent : IContent
             redBtnName = "CANCEL",
         }));
     }
+
+    private static InfoSheetData InfoSample(int steps) => new("HYPERGAMMON", new Sprite("trophy") { Size = new Vector2(180) },
+    [
+        .. new[] { ("CLASSIC", "checkers"), ("HYPERGAMMON", "checkers/three"), ("REWARD_GOLD", "chest/garnet"), ("REWARD_GEMS", "gem") }.Take(steps).Select(static step =>
+            new InfoStep(step.Item1, "NO_INTERNET_CHECK", new InfoTray { Children = { new Sprite(step.Item2) { Size = new Vector2(96, 72) } } })),
+    ])
+    {
+        Strip = steps > 3 ? null : new Node { Left = 0, Right = 0, Height = 146, Surface = new WellSurface(20) },
+    };
 
     private sealed class SampleSheet : SlidingPopup
     {

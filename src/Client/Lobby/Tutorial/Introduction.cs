@@ -1,0 +1,69 @@
+using System.Numerics;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>Lifts one thing out of the dark lobby: it grows, a hand taps on it, and one sentence says what it is.</summary>
+internal sealed class Introduction : Node
+{
+    private const float GrowSeconds = .26f, PopSeconds = .2f, SentenceAway = 226, TapEvery = 1.6f, HandTilt = 24;
+
+    /// <summary>So large a button becomes; what is larger already grows by a trifle.</summary>
+    private const float LiftedSize = 119, MostGrowth = 1.42f, LeastGrowth = 1.05f;
+
+    private static readonly TextStyle words = Styles.Tip with { Size = 24, LineHeight = 32, Weight = 700 };
+
+    private readonly Locale message = new() { Style = words, Align = Align.Center, Balances = true };
+    private readonly Sprite hand = new("hand") { Size = new Vector2(102, 138), Pivot = new Vector2(.33f, .93f) };
+    private readonly Column plate;
+    private Tween? taps;
+    private Node? target;
+
+    public Introduction()
+    {
+        Inset = 0;
+        Active = false;
+        Children.Add(plate = new Column { Width = 512, Padding = (32, 20), Align = Align.Stretch, Surface = new TipSurface(), Children = { message } });
+        Children.Add(hand);
+    }
+
+    public void SetText(string key) => message.SetLocaleText(key);
+
+    /// <param name="layer">Above the dark. The hand lies one higher.</param>
+    public void Lift(Node node, int layer)
+    {
+        target = node;
+        node.Layer = layer;
+        Layer = layer + 1;
+        Active = true;
+        var growth = Math.Clamp(LiftedSize / node.Width, LeastGrowth, MostGrowth);
+        node.ScaleTo(growth, GrowSeconds).With(Eases.Spring);
+
+        var middle = node.ToWorld(node.Size / 2);
+        var side = middle.X > 0 ? -1 : 1;
+        var place = middle + new Vector2(side * .5f * node.Width, -.33f * node.Height) * growth;
+        hand.Scale = new Vector2(side, 1);
+        hand.Rotation = side * HandTilt;
+        hand.WorldPosition = place;
+        taps?.Kill();
+        taps = new Sequence()
+            .Append(hand.ScaleTo(new Vector2(side * .88f, .88f), .14f)).Append(hand.ScaleTo(new Vector2(side, 1), .2f)).Wait(TapEvery - .34f)
+            .Loop().For(hand);
+
+        var isLow = middle.Y < 0;
+        plate.Pivot = new Vector2(.5f, isLow ? 0 : 1);
+        plate.WorldPosition = new Vector2(0, middle.Y + (isLow ? SentenceAway : -SentenceAway));
+        plate.ScaleUpAndActivate(PopSeconds);
+    }
+
+    /// <summary>The thing shrinks back; the dark goes meanwhile, so it stays over it until the end.</summary>
+    public void PutBack()
+    {
+        taps?.Kill();
+        Active = false;
+        target?.ScaleTo(1, PopSeconds);
+        target = null;
+    }
+}
