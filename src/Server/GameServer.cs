@@ -14,6 +14,7 @@ using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Store;
 using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server;
@@ -96,7 +97,7 @@ public sealed class GameServer : IAsyncDisposable
         services.AddSingleton(typeof(Parts<>));
         // Whatever features implement is found here, so that none has to be entered in a list.
         foreach (var part in (Type[])[typeof(IFeature), typeof(IUserRecordPart), typeof(ILobbyInfoPart), typeof(ITesterPart), typeof(IRewardKind),
-            typeof(IGameKind), typeof(IGameStartPart), typeof(IGameTurnPart), typeof(IGameEndPart), typeof(IXpBoost)])
+            typeof(IGameKind), typeof(IGameStartPart), typeof(IGameTurnPart), typeof(IGameEndPart), typeof(IXpBoost), typeof(ISeller), typeof(IWebPages)])
             foreach (var type in types.Where(type => type.IsClass && type.IsAssignableTo(part)))
             {
                 services.TryAddSingleton(type);
@@ -109,6 +110,8 @@ public sealed class GameServer : IAsyncDisposable
         web.UseWebSockets();
         web.Map("/ws", ServeAsync);
         web.MapPost("/appopen", () => Results.Ok());
+        foreach (var pages in web.Services.GetServices<IWebPages>())
+            pages.AddTo(web);
         await web.StartAsync();
         var address = web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.Single();
         Address = new UriBuilder(address) { Scheme = Uri.UriSchemeWs, Path = "/ws" }.Uri;

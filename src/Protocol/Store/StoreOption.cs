@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Rewards;
 
@@ -15,4 +16,13 @@ public class StoreOption
     [JsonPropertyName("dsc")] public string? discount; // percent
     [JsonPropertyName("rws")] public List<GameRewardsInfo>? StoreRewards;
     [JsonPropertyName("dcpb")] public List<GameRewardsInfo>? directChannelPurchaseBenefit; // extra rewards of a purchase on the web
+
+    /// <summary>What the pack costs by the table; null for one without a price.</summary>
+    [JsonIgnore] public float? Price => float.TryParse(cost, NumberStyles.Float, CultureInfo.InvariantCulture, out var price) ? price : null;
+
+    /// <summary>What a buyer reads on the pack.</summary>
+    public virtual long GetGrantAmount() => grant;
+
+    /// <summary>A pack with a price is always dearer than one without.</summary>
+    public bool HasGreaterPriceThan(StoreOption option) => Price is { } price && !(price <= option.Price);
 }

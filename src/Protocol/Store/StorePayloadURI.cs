@@ -8,6 +8,10 @@ namespace Ruzizezare.Protocol.User
         [FromClient<EmptyRequest>, FromServer<EverLastSaleDataMessage>] public const string EverLastSaleData = "GEVD";
         [FromClient<EmptyRequest>] public const string EverLastSaleTierClaim = "EVTC"; // of the free tier that comes next
         [FromClient<EmptyRequest>] public const string GetCollectiblesInSaleData = "GCISD";
+
+        [FromClient<CreatePaymentIDMessage>, FromServer<CreatePaymentIDAckMessage>] public const string CreatePaymentID = "CPID";
+        [FromClient<CompletePurchaseMessage>, FromServer<CompletePurchaseAckMessage>] public const string Purchase = "PU";
+        [FromClient<TestPurchaseMessage>] public const string TestPurchase = "TP";
     }
 }
 
@@ -20,6 +24,7 @@ namespace Ruzizezare.Protocol.Core
 {
     public static partial class ConfigURI
     {
+        [FromServer<ConfigMessage<StoreConfig>>] public const string StoreConfig = "SC";
         [FromServer<ConfigMessage<EverLastSaleConfig>>] public const string EverLastSaleConfig = "EVLC";
     }
 }

@@ -7,4 +7,10 @@ namespace Ruzizezare.Protocol.Store;
 [JsonSerializable(typeof(StoreOption))]
 [JsonSerializable(typeof(EverLastSaleDataMessage))]
 [JsonSerializable(typeof(ConfigMessage<EverLastSaleConfig>))]
+[JsonSerializable(typeof(ConfigMessage<StoreConfig>))]
+[JsonSerializable(typeof(CreatePaymentIDMessage))]
+[JsonSerializable(typeof(CreatePaymentIDAckMessage))]
+[JsonSerializable(typeof(CompletePurchaseMessage))]
+[JsonSerializable(typeof(CompletePurchaseAckMessage))]
+[JsonSerializable(typeof(TestPurchaseMessage))]
 internal partial class StoreRecords : JsonSerializerContext;

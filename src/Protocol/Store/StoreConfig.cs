@@ -1,0 +1,41 @@
+using System.Globalization;
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
+
+namespace Ruzizezare.Protocol.Store;
+
+/// <summary>All packs that the store can sell, by section and by cohort of players.</summary>
+public class StoreConfig : Config
+{
+    [JsonPropertyName("version")] public int version;
+    [JsonPropertyName("SS")] public Dictionary<string, List<StoreOption>>? storeSections; // for clients that know no cohorts
+    [JsonPropertyName("cohorted_store_sections")] public Dictionary<string, Dictionary<string, List<StoreOption>>?>? cohortedStoreSections;
+    [JsonPropertyName("limited_time_offers")] public Dictionary<string, List<StoreOption>>? limitedTimeOffers;
+    [JsonPropertyName("vip_low_gold_packs")] public List<StoreOption>? vipLowGoldPacks;
+    [JsonPropertyName("extra_pkg_ids_to_fetch")] public List<string>? extraPackIDsToFetch; // products that are sold elsewhere than here
+
+    [JsonIgnore] public override int Version => version;
+
+    /// <summary>The packs of a section in their order, as this cohort sees them. A cohort without packs of its own sees those of the first one.</summary>
+    public IReadOnlyList<StoreOption> GetStoreOptions(StoreType storeType, int cohort) =>
+        cohortedStoreSections?.GetValueOrDefault(NameOf(storeType)) is not { Count: > 0 } cohorts ? []
+        : cohorts.GetValueOrDefault(cohort.ToString(CultureInfo.InvariantCulture)) ?? cohorts.First().Value;
+
+    public IReadOnlyList<StoreOption> GetLimitedTimeOffers(StoreType storeType) => limitedTimeOffers?.GetValueOrDefault(NameOf(storeType)) ?? [];
+
+    /// <summary>Every pack of this table with its section, whoever may see it. Some have more than one.</summary>
+    public IEnumerable<(StoreType Section, StoreOption Pack)> GetAllPacks()
+    {
+        foreach (var section in Enum.GetValues<StoreType>())
+        {
+            foreach (var pack in cohortedStoreSections?.GetValueOrDefault(NameOf(section))?.Values.SelectMany(static packs => packs) ?? [])
+                yield return (section, pack);
+            foreach (var pack in GetLimitedTimeOffers(section))
+                yield return (section, pack);
+        }
+        foreach (var pack in vipLowGoldPacks ?? [])
+            yield return (StoreType.Gold, pack);
+    }
+
+    private static string NameOf(StoreType storeType) => storeType.ToString().ToLowerInvariant();
+}

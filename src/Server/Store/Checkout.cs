@@ -1,0 +1,129 @@
+using System.Security.Cryptography;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Store;
+
+/// <summary>Opens payments, and delivers what was paid for: once, however often the buyer asks and whatever is cut off in between.</summary>
+internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISeller> sellers, ServerSettings settings) : IFeature, IUserRecordPart
+{
+    private const int MostOpenPayments = 50;
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On<CreatePaymentID>(RouterHeader.User, UserPayloadURI.CreatePaymentID, OpenPayment);
+        handlers.On<CompletePurchase>(RouterHeader.User, UserPayloadURI.Purchase, Complete);
+        if (settings.IsDevelopment)
+            handlers.On<TestPurchase>(RouterHeader.User, UserPayloadURI.TestPurchase, Try);
+    }
+
+    /// <summary>From here on the player's purse on his device holds all that was delivered, so no receipt needs to be repeated.</summary>
+    public void AddTo(UserPayload record, Account account, Books books) => books.Change<PurchaseRecord>(account.Id, purchases =>
+    {
+        purchases.LastReceipts.Clear();
+        (record.isBuyer, record.LastGemRelatedPurchasePkgId) = (purchases.Delivered.Count > 0, purchases.LastGemPack);
+    });
+
+    private void OpenPayment(Connection connection, CreatePaymentID wish)
+    {
+        var product = wish.PkgID ?? "";
+        var payment = accounts.Change(books =>
+        {
+            if (!sellers.Any(seller => seller.Sells(product, connection.Account, books)))
+                return null;
+            var id = RandomNumberGenerator.GetHexString(24, lowercase: true);
+            books.Change<PurchaseRecord>(connection.Account, purchases =>
+            {
+                if (purchases.Payments.Count >= MostOpenPayments)
+                    purchases.Payments.RemoveAt(0);
+                purchases.Payments.Add(new Payment { ID = id, Product = product });
+            });
+            return id;
+        });
+        connection.Send(new CreatePaymentIDAckMessage
+        {
+            RouterHeader = RouterHeader.User,
+            PayloadURI = UserPayloadURI.CreatePaymentID,
+            Payload = new() { PkgID = product, PaymentID = payment, ErrorCode = payment is null ? 1 : 0 },
+        });
+    }
+
+    private void Complete(Connection connection, CompletePurchase purchase)
+    {
+        var receipt = accounts.Change(books =>
+        {
+            var purchases = books.Read<PurchaseRecord>(connection.Account);
+            var token = purchase.TransactionID ?? "";
+            if (purchases.Delivered.Contains(token))
+                return purchases.LastReceipts.GetValueOrDefault(token) ?? Refuse(purchase, purchases, PurchaseError.Known);
+            if (shop.Find(token) is not { } paid || !purchases.Payments.Exists(payment => payment.ID == paid.PaymentID && payment.Product == paid.Product))
+                return Refuse(purchase, purchases, PurchaseError.Refused);
+            return Deliver(new Sale(connection.Account, paid.Product, purchase.PurchasedOfferID), token, isTest: false, books)
+                ?? Refuse(purchase, purchases, PurchaseError.Pending);
+        });
+        Send(connection, receipt);
+    }
+
+    private void Try(Connection connection, TestPurchase wish)
+    {
+        var token = "test " + RandomNumberGenerator.GetHexString(8, lowercase: true);
+        var receipt = accounts.Change(books => Deliver(new Sale(connection.Account, wish.packageId ?? "", 0), token, isTest: true, books)
+            ?? Refuse(new CompletePurchase { PkgID = wish.packageId, TransactionID = token }, books.Read<PurchaseRecord>(connection.Account), PurchaseError.Refused));
+        Send(connection, receipt);
+    }
+
+    /// <summary>Null if nobody could deliver. Then nothing is booked, and the shop will report the purchase again.</summary>
+    private CompletePurchaseAck? Deliver(Sale sale, string token, bool isTest, Books books)
+    {
+        var receipt = new CompletePurchaseAck { success = true, pkgId = sale.Product, transactionID = token, isTestPurchase = isTest };
+        var isDelivered = false;
+        foreach (var seller in sellers)
+            if (!isDelivered)
+                books.Try(() => isDelivered = seller.Deliver(sale, receipt, books), error => settings.Log($"A purchase waits for delivery: {error}"));
+        if (!isDelivered)
+            return null;
+        books.Change<PurchaseRecord>(sale.Account, purchases =>
+        {
+            if (Product.IsGemPackOption(sale.Product) || Product.IsEdlpPackID(sale.Product) || Product.IsWelcomePackID(sale.Product))
+                purchases.LastGemPack = sale.Product;
+            receipt.LastGemRelatedPurchasePackID = purchases.LastGemPack;
+            purchases.Delivered.Add(token);
+            purchases.LastReceipts[token] = receipt;
+        });
+        return receipt;
+    }
+
+    private static CompletePurchaseAck Refuse(CompletePurchase purchase, PurchaseRecord purchases, PurchaseError reason) => new()
+    {
+        pkgId = purchase.PkgID,
+        transactionID = purchase.TransactionID,
+        errorCode = reason,
+        LastGemRelatedPurchasePackID = purchases.LastGemPack,
+    };
+
+    private static void Send(Connection connection, CompletePurchaseAck receipt) => connection.Send(new CompletePurchaseAckMessage
+    {
+        RouterHeader = RouterHeader.User,
+        PayloadURI = UserPayloadURI.Purchase,
+        Payload = receipt,
+    });
+}
+
+internal sealed class PurchaseRecord : IRecord
+{
+    public static string Key => "purchases";
+
+    public List<Payment> Payments = [];
+    public HashSet<string> Delivered = [];   // by the shop's token
+    public Dictionary<string, CompletePurchaseAck> LastReceipts = [];   // since the player's record was sent last
+    public string LastGemPack = "";
+}
+
+internal sealed class Payment
+{
+    public string ID = "", Product = "";
+}

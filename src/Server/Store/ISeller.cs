@@ -1,0 +1,20 @@
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Server.Accounts;
+
+namespace Ruzizezare.Server.Store;
+
+/// <summary>A feature that sells something for real money. Every class that implements it is found at the start of the server.</summary>
+internal interface ISeller
+{
+    /// <summary>Whether the product is this feature's, and the player may buy it now.</summary>
+    bool Sells(string product, long account, Books books);
+
+    /// <summary>
+    /// Books what was paid for and says on the receipt what it was. The money is taken by now, so an offer that ended meanwhile is still delivered.
+    /// Answers false for a product of another feature.
+    /// </summary>
+    bool Deliver(Sale sale, CompletePurchaseAck receipt, Books books);
+}
+
+/// <param name="OfferID">The offer that the buyer remembers; 0 if he does not.</param>
+internal sealed record Sale(long Account, string Product, int OfferID);

@@ -1,0 +1,115 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+using Microsoft.Data.Sqlite;
+using Ruzizezare.Protocol.Store;
+
+namespace Ruzizezare.Server.Store;
+
+/// <summary>
+/// Takes the money for what the game sells, as an app store would; here it is play money. It knows nothing of players and their purses: it hands
+/// the buyer a token, and the game server asks it what the token is worth. A purchase is remembered until the buyer has finished it.
+/// </summary>
+internal sealed class Shop : IWebPages, IDisposable
+{
+    private const string Schema = """
+        PRAGMA journal_mode = WAL;
+        CREATE TABLE IF NOT EXISTS purchase (
+            token TEXT NOT NULL PRIMARY KEY,
+            buyer TEXT NOT NULL,
+            product TEXT NOT NULL,
+            payment TEXT NOT NULL,
+            is_finished INTEGER NOT NULL DEFAULT 0) STRICT;
+        """;
+
+    private readonly Lock gate = new();
+    private readonly SqliteConnection database;
+
+    public Shop(ServerSettings settings)
+    {
+        var file = settings.DataFolder is { } folder ? Path.Combine(Directory.CreateDirectory(folder).FullName, "shop.db") : ":memory:";
+        database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        database.Open();
+        Run(Schema);
+    }
+
+    public void AddTo(IEndpointRouteBuilder web)
+    {
+        web.MapPost("/shop/products", (BillingRequest request) => Answer(request, buyer => new ProductDetailsList
+        {
+            productDetails = [.. request.Products.Select(GetDetail).OfType<ProductDetail>()],
+            success = true,
+            Unfinished = GetUnfinished(buyer),
+        }));
+        web.MapPost("/shop/buy", (BillingRequest request) => Answer(request, buyer => Buy(buyer, request)));
+        web.MapPost("/shop/finish", (BillingRequest request) => Answer(request, buyer => Finish(buyer, request)));
+    }
+
+    /// <summary>What was paid for; null for a token that the shop has never given out.</summary>
+    public (string Product, string PaymentID)? Find(string token)
+    {
+        lock (gate)
+            return All("SELECT product, payment FROM purchase WHERE token = $1", static row => ((string, string)?)(row.GetString(0), row.GetString(1)), token).FirstOrDefault();
+    }
+
+    public void Dispose() => database.Dispose();
+
+    private IResult Answer(BillingRequest request, Func<string, object> answer)
+    {
+        if (request.Buyer is not { Length: > 0 } buyer)
+            return Results.BadRequest();
+        lock (gate)
+            return Results.Json(answer(buyer));
+    }
+
+    private static ProductDetail? GetDetail(string product) =>
+        Product.GetPackPriceInUSD(product) is > 0 and var price ? new(product, price.ToString("0.00", CultureInfo.InvariantCulture), "USD") : null;
+
+    /// <summary>Nobody pays twice for what he has not received yet: he is given the token that he has.</summary>
+    private PostPurchaseResponse Buy(string buyer, BillingRequest request)
+    {
+        if (request is not { Products: [var product], PaymentID: { Length: > 0 } payment } || GetDetail(product) is null)
+            return new("", null, 1);
+        if (GetUnfinished(buyer).FirstOrDefault(purchase => purchase.productID == product) is { } bought)
+            return bought;
+        var token = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        Run("INSERT INTO purchase (token, buyer, product, payment) VALUES ($1, $2, $3, $4)", token, buyer, product, payment);
+        return new(product, token, 0);
+    }
+
+    private PostPurchaseResponse Finish(string buyer, BillingRequest request)
+    {
+        foreach (var product in request.Products)
+            Run("UPDATE purchase SET is_finished = 1 WHERE buyer = $1 AND product = $2", buyer, product);
+        return new(request.Products.FirstOrDefault() ?? "", null, 0);
+    }
+
+    private List<PostPurchaseResponse> GetUnfinished(string buyer) =>
+        All("SELECT product, token FROM purchase WHERE buyer = $1 AND NOT is_finished", static row => new PostPurchaseResponse(row.GetString(0), row.GetString(1), 0), buyer);
+
+    private void Run(string sql, params ReadOnlySpan<string> values)
+    {
+        using var command = Command(sql, values);
+        command.ExecuteNonQuery();
+    }
+
+    private List<T> All<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<string> values)
+    {
+        using var command = Command(sql, values);
+        using var row = command.ExecuteReader();
+        var all = new List<T>();
+        while (row.Read())
+            all.Add(read(row));
+        return all;
+    }
+
+    private SqliteCommand Command(string sql, ReadOnlySpan<string> values)
+    {
+        var command = new SqliteCommand(sql, database);
+        for (var i = 0; i < values.Length; i++)
+            command.Parameters.AddWithValue($"${i + 1}", values[i]);
+        return command;
+    }
+}

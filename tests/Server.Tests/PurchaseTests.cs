@@ -1,0 +1,78 @@
+using System.Net.Http.Json;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Server.Tests;
+
+public class PurchaseTests
+{
+    private const string Gold = "ruz_store_gold_1.99usd", Gems = "ruz_store_gems_0.99usd";
+
+    [Fact]
+    public async Task WhatWasPaidForArrivesOnceHoweverOftenItIsAskedFor()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        var before = player.User;
+        var bought = await BuyAsync(server, player, Gems);
+        var receipt = await CompleteAsync(player, bought);
+        Assert.Equal((true, 80L, 0L, Gems), (receipt.success, receipt.gems, receipt.coins, receipt.LastGemRelatedPurchasePackID));
+
+        // The answer was lost: the same one comes again, until the player's record has told him of his purse.
+        Assert.Equivalent(receipt, await CompleteAsync(player, bought));
+        var after = await player.SignInAsync();
+        Assert.Equal((before.gems + 80, before.coins, true, Gems), (after.gems, after.coins, after.isBuyer, after.LastGemRelatedPurchasePkgId));
+        Assert.Equal(PurchaseError.Known, (await CompleteAsync(player, bought)).errorCode);
+        Assert.Equal(after.gems, (await player.SignInAsync()).gems);
+
+        // Until the buyer has finished, the shop gives him the same token for the same money; afterwards he can buy again.
+        Assert.Equal(bought.purchaseToken, (await AskShopAsync<ProductDetailsList>(server, "products", "buyer")).Unfinished.Single().purchaseToken);
+        await AskShopAsync<PostPurchaseResponse>(server, "finish", "buyer", Gems);
+        Assert.Empty((await AskShopAsync<ProductDetailsList>(server, "products", "buyer")).Unfinished);
+        Assert.NotEqual(bought.purchaseToken, (await BuyAsync(server, player, Gems)).purchaseToken);
+    }
+
+    [Fact]
+    public async Task NobodyIsServedWithoutHavingPaidForJustThat()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        using var thief = await Player.EnterAsync(server, "other");
+        Assert.Equal(1, (await OpenPaymentAsync(player, "ruz_store_gold_0.01usd")).ErrorCode);
+        var bought = await BuyAsync(server, player, Gold);
+
+        Assert.Equal(PurchaseError.Refused, (await CompleteAsync(thief, bought)).errorCode);
+        Assert.Equal(PurchaseError.Refused, (await CompleteAsync(player, bought with { purchaseToken = "invented" })).errorCode);
+        // Whatever the client calls it, it gets what it paid for.
+        Assert.Equal((12000L, Gold), await CompleteAsync(player, bought with { productID = "ruz_store_gold_49.99usd" }) is var receipt ? (receipt.coins, receipt.pkgId) : default);
+        // A cheap purchase with the payment of a dear one.
+        var dear = await OpenPaymentAsync(thief, "ruz_store_gold_49.99usd");
+        var cheap = await AskShopAsync<PostPurchaseResponse>(server, "buy", "thief", Gold, dear.PaymentID);
+        Assert.Equal(PurchaseError.Refused, (await CompleteAsync(thief, cheap)).errorCode);
+        Assert.Equal(thief.User.coins, (await thief.SignInAsync()).coins);
+    }
+
+    private static async Task<PostPurchaseResponse> BuyAsync(GameServer server, Player player, string product) =>
+        await AskShopAsync<PostPurchaseResponse>(server, "buy", "buyer", product, (await OpenPaymentAsync(player, product)).PaymentID);
+
+    private static async Task<CreatePaymentIDAck> OpenPaymentAsync(Player player, string product)
+    {
+        await player.SendAsync(new CreatePaymentIDMessage { PayloadURI = UserPayloadURI.CreatePaymentID, Payload = new() { PkgID = product } }, RouterHeader.User);
+        return (await player.ExpectAsync<CreatePaymentIDAckMessage>()).Payload!;
+    }
+
+    private static async Task<CompletePurchaseAck> CompleteAsync(Player player, PostPurchaseResponse bought)
+    {
+        await player.SendAsync(new CompletePurchaseMessage { PayloadURI = UserPayloadURI.Purchase, Payload = new() { PkgID = bought.productID, TransactionID = bought.purchaseToken } }, RouterHeader.User);
+        return (await player.ExpectAsync<CompletePurchaseAckMessage>()).Payload!;
+    }
+
+    private static async Task<T> AskShopAsync<T>(GameServer server, string page, string buyer, string? product = null, string? payment = null)
+    {
+        using var http = new HttpClient();
+        var address = new UriBuilder(server.Address) { Scheme = Uri.UriSchemeHttp, Path = $"/shop/{page}" }.Uri;
+        using var answer = await http.PostAsJsonAsync(address, new BillingRequest { Buyer = buyer, Products = product is null ? [] : [product], PaymentID = payment });
+        return (await answer.Content.ReadFromJsonAsync<T>())!;
+    }
+}
