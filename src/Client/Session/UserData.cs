@@ -77,7 +77,7 @@ public sealed partial class UserData
         name = name,
         gameCode = gameCode,
         fbID = fbid,
-        avatarID = avatarID,
+        avatarID = GetAvatarID(),
         frameID = frameID,
         profilePicURL = profilePicURL,
         countryCode = countryCode,

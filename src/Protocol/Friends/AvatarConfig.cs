@@ -15,6 +15,9 @@ namespace Ruzizezare.Protocol.Friends
         [JsonPropertyName("seasonAvatars")] public Dictionary<string, AvatarData>? seasonPassAvatars;
 
         [JsonIgnore] public override int Version => version;
+
+        public bool IsAvatarInConfig(string? id) => !string.IsNullOrEmpty(id)
+            && new[] { defaultAvatars, specialAvatars, botAvatars, seasonPassAvatars }.Any(group => group?.ContainsKey(id) == true);
     }
 
     public class AvatarData

@@ -62,4 +62,20 @@ public class Profile
     [JsonPropertyName("RAD")] public RatingData? RatingData;
     [JsonPropertyName("TRPY")] public TrophyData? trophyData;
     [JsonPropertyName("VIPD")] public VipData? vipData;
+
+    /// <summary>The card that other screens show the player with.</summary>
+    public PlayerMiniInfo GetPlayerMiniInfo() => new()
+    {
+        name = name,
+        gameCode = gameCode,
+        fbID = fbid,
+        avatarID = avatarId,
+        profilePicURL = profilePicURL,
+        frameID = frameID,
+        countryCode = countryCode,
+        xp = xp,
+        ratingData = RatingData,
+        trophyData = trophyData,
+        vipData = vipData,
+    };
 }

@@ -23,6 +23,9 @@ internal sealed class PictureServer : IDisposable
     public string Address { get; private set; } = "";
     public List<string> Asked { get; } = [];
 
+    /// <summary>The secrets that came with the questions.</summary>
+    public List<string?> Secrets { get; } = [];
+
     /// <summary>How many answers to come are errors.</summary>
     public int Failures { get; set; }
 
@@ -50,7 +53,10 @@ internal sealed class PictureServer : IDisposable
         {
             var context = await listener.GetContextAsync().ConfigureAwait(false);
             lock (Asked)
+            {
                 Asked.Add(context.Request.Url!.AbsolutePath[1..]);
+                Secrets.Add(context.Request.Headers["Authorization"]);
+            }
             context.Response.StatusCode = Failures-- > 0 ? 500 : 200;
             context.Response.Close(context.Request.Url.AbsolutePath == "/text" ? "no picture"u8.ToArray() : picture, willBlock: false);
         }

@@ -11,8 +11,18 @@ internal static class WebPicture
 
     public static async Task<SKImage> Fetch(string url)
     {
-        var bytes = await client.GetByteArrayAsync(url).ConfigureAwait(false);
+        using var request = new HttpRequestMessage(HttpMethod.Get, url);
+        Introduce(request);
+        using var answer = await client.SendAsync(request).ConfigureAwait(false);
+        var bytes = await answer.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync().ConfigureAwait(false);
         return await Task.Run(() => Decode(bytes)).ConfigureAwait(false);
+    }
+
+    /// <summary>The social network wants to know which member is asking. Nobody else may hear of it.</summary>
+    private static void Introduce(HttpRequestMessage request)
+    {
+        if (Launch.Current.SocialNetwork is { CurrentAccessToken: { } token } network && network.GraphAddress.IsBaseOf(request.RequestUri!))
+            request.Headers.Authorization = new("Bearer", token.TokenString);
     }
 
     private static SKImage Decode(byte[] bytes)

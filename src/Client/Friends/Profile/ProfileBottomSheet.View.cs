@@ -121,7 +121,8 @@ public sealed partial class ProfileBottomSheet
     private void ShowPerson(ProfileSheetData data)
     {
         picture.Player = data.profileName;
-        picture.Face = data.avatarId;
+        picture.SetAvatar(data.avatarId, data.profilePicURL);
+        picture.SetFrame(data.frameID);
         playerName.Text = data.profileName;
         country.Show(data.countryCode);
         playerId.Text = data.gameCode;

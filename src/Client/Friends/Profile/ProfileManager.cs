@@ -19,6 +19,17 @@ public sealed class ProfileManager : Singleton<ProfileManager>
             ModalManager.I.OpenProfileSheet(new ProfileSheetData(user));
     }
 
+    /// <summary>From a face that was tapped. An empty seat has no profile.</summary>
+    public void OpenProfile(PlayerMiniInfo player)
+    {
+        if (string.IsNullOrEmpty(player.gameCode) && string.IsNullOrEmpty(player.fbID) || ModalManager.I.CanShowNetworkError(checkRouter: true))
+            return;
+        if (player.gameCode == UserManager.I.userData?.gameCode)
+            OpenSelfProfile();
+        else
+            OpenProfile(player.fbID, player.gameCode, player.name, player.profilePicURL);
+    }
+
     public void OpenProfile(string? fbid, string? gameCode, string? name, string? picUrl)
     {
         if (GetProfile(gameCode, fbid) is { } profile)

@@ -10,6 +10,7 @@ namespace Ruzizezare.Client.Friends;
 public sealed class ProfileSheetData : ModalData
 {
     public string profileName = "", gameCode = "", avatarId = "", countryCode = "";
+    public string? profilePicURL, frameID;
     public int xp;
     public int gamesPlayed, twoPlayerWins, privateGameWins, winStreak, gammonWins, ruzizezareWins;
     public int tournsPlayed, tournamentsWon;
@@ -27,6 +28,7 @@ public sealed class ProfileSheetData : ModalData
         (gamesPlayed, twoPlayerWins, privateGameWins, winStreak) = (games.gamesPlayed, games.twoGamesWon, games.privateGamesWon, games.winStreak);
         (gammonWins, ruzizezareWins) = (games.gammonWins, games.ruzizezareWins);
         (tournsPlayed, tournamentsWon) = (user.tournStats.tournamentsPlayed, user.tournStats.tournamentsWon);
+        (profilePicURL, frameID) = (user.profilePicURL, user.frameID);
         canEdit = true;
     }
 
@@ -37,6 +39,7 @@ public sealed class ProfileSheetData : ModalData
         (gamesPlayed, twoPlayerWins, privateGameWins, winStreak) = (profile.gamesPlayed, profile.twoGamesWon, profile.privateGamesWon, profile.winStreak);
         (gammonWins, ruzizezareWins) = (profile.gammonWins, profile.ruzizezareWins);
         (tournsPlayed, tournamentsWon) = (profile.tournamentsPlayed, profile.tournamentsWon);
+        (profilePicURL, frameID) = (profile.profilePicURL, profile.frameID);
     }
 
     /// <summary>A player of the game that is on.</summary>
@@ -47,6 +50,7 @@ public sealed class ProfileSheetData : ModalData
         (gamesPlayed, twoPlayerWins, privateGameWins, winStreak) = (stat.gamesPlayed, stat.twoGamesWon, stat.privateGamesWon, stat.winStreak);
         (gammonWins, ruzizezareWins) = (stat.gammonWins, stat.ruzizezareWins);
         (tournsPlayed, tournamentsWon) = (stat.tournamentsPlayed, stat.tournamentsWon);
+        (profilePicURL, frameID) = (stat.profilePicUrl, stat.frameID);
     }
 
     public int gamesWon => Math.Min(twoPlayerWins + privateGameWins, gamesPlayed);

@@ -50,7 +50,7 @@ public sealed class SelectAvatarModal : BaseModal
     private void Mark(string id)
     {
         tempAvatarID = id;
-        userProfile.Face = id;
+        userProfile.SetAvatar(id, null);
         confirmButton.Active = id != selectedAvatarID;
         foreach (var button in content.FindAll<AvatarChoice>())
             button.IsChosen = button.Name == id;

@@ -132,8 +132,7 @@ public sealed class Headup : BaseComponent
         if (UserManager.I.userData is not { } user)
             return;
         playerName.Text = user.name ?? "";
-        profileHolder.Player = user.name ?? "";
-        profileHolder.Face = user.avatarID;
+        profileHolder.Show(user.GetPlayerMiniInfo());
         SetLevelInfo(user.xp - arrivingXp);
     }
 

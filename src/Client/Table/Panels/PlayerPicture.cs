@@ -1,6 +1,5 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
@@ -15,18 +14,10 @@ public static class PlayerPicture
     {
         avatar.Rim = player.index == 0 ? AvatarRim.Ivory : AvatarRim.Night;
         avatar.Player = player.name ?? "";
-        avatar.Face = player.playerType == PlayerType.Bot ? "faces/automaton" : player.avatarID;
-    }
-
-    /// <summary>The picture with the player's level. Somebody without a name is not known yet.</summary>
-    public static void Show(this Avatar avatar, PlayerMiniInfo player)
-    {
-        avatar.Player = player.name ?? "";
-        avatar.Face = player.avatarID;
-        if (player.name == null)
-            avatar.Level = 0;
-        else
-            avatar.ShowLevel(player.xp);
+        avatar.SetAvatar(player.avatarID, player.profilePicURL);
+        avatar.SetFrame(player.frameID);
+        if (player.playerType == PlayerType.Bot)
+            avatar.Face = "faces/automaton";
     }
 
     public static void ShowLevel(this Avatar avatar, long xp) => avatar.Level = ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(xp);

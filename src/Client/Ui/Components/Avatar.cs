@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Art.Faces;
 using Ruzizezare.Engine;
@@ -9,10 +10,11 @@ namespace Ruzizezare.Client.Ui.Components;
 public enum AvatarRim { Brass, Silver, Bronze, Violet, Ivory, Night, Plain }
 
 /// <summary>A round picture in a checker's rim, with the level on a plate at its foot.</summary>
-public class Avatar : Node
+public partial class Avatar : BaseComponent
 {
     private readonly Sprite portrait = new() { Stretches = true };
     private readonly Monogram monogram = new() { Active = false };
+    private readonly Sprite frame = new() { Active = false };
     private LevelPlate? plate;
     private StatusDot? status;
 
@@ -20,7 +22,7 @@ public class Avatar : Node
     {
         Width = Height = 76;
         Children.Add(new Node { Inset = 0, Clips = true, Children = { monogram, portrait } });
-        Children.Add(new Shade { Inset = 0 });
+        Children.Add([new Shade { Inset = 0 }, frame]);
     }
 
     /// <summary>The portrait's name in the catalog.</summary>
@@ -45,7 +47,7 @@ public class Avatar : Node
         set
         {
             field = value;
-            Surface = new RimSurface(value);
+            DrawRim();
         }
     }
 
@@ -75,7 +77,9 @@ public class Avatar : Node
         }
     }
 
-    protected override void Build() => Surface = new RimSurface(AvatarRim.Brass);
+    protected override void Build() => DrawRim();
+
+    private void DrawRim() => Surface = new RimSurface(Rim, hasVipFrame);
 
     protected override void ArrangeChildren()
     {
@@ -87,6 +91,11 @@ public class Avatar : Node
                 PlaceFree(child);
                 continue;
             }
+            if (child == frame)
+            {
+                Place(child, 0, 0, Width, Height);
+                continue;
+            }
             child.ClipRadius = Width / 2 - rim;
             Place(child, rim, rim, Width - 2 * rim, Height - 2 * rim);
         }
@@ -94,7 +103,7 @@ public class Avatar : Node
         Place(portrait, 0, 0, Width - 2 * rim, Height - 2 * rim);
     }
 
-    private sealed record RimSurface(AvatarRim Rim) : Surface
+    private sealed record RimSurface(AvatarRim Rim, bool HasVipFrame) : Surface
     {
         public override float Bleed => 16;
 
@@ -102,16 +111,32 @@ public class Avatar : Node
         {
             var radius = box.Width / 2;
             canvas.Shadow(box, radius, 4, 5, .5f);
+            if (HasVipFrame)
+                DrawVipFrame(canvas, box);
             canvas.Box(box, radius, Metal());
             canvas.Inner(box, radius, 1.5f, SKColors.White.Faded(.6f));
             canvas.Disc(box.MidX, box.MidY, radius - box.Width * .07f + 2, new SKColor(0xFF140A04), .7f);
         }
 
+        /// <summary>A violet band that closes round the rim, set with eight brass pearls.</summary>
+        private static void DrawVipFrame(SKCanvas canvas, SKRect box)
+        {
+            var (radius, band) = (box.Width / 2, box.Width * .05f);
+            canvas.Disc(box.MidX, box.MidY, radius + band, Violet);
+            for (var i = 0; i < 8; i++)
+            {
+                var (sin, cos) = MathF.SinCos((i + .5f) * MathF.PI / 4);
+                canvas.Disc(box.MidX + cos * (radius + band / 2), box.MidY + sin * (radius + band / 2), band * .55f, Palette.Brass200);
+            }
+        }
+
+        private static readonly Fill Violet = Fill.Down((0, new(0xFFF3DBFF)), (.35f, new(0xFFB770F7)), (.75f, Palette.Violet500), (1, Palette.Violet600));
+
         private Fill Metal() => Rim switch
         {
             AvatarRim.Silver => Fill.Down((0, SKColors.White), (.3f, new(0xFFC9D6EE)), (.7f, new(0xFF8497BE)), (1, new(0xFF5A6C96))),
             AvatarRim.Bronze => Fill.Down((0, new(0xFFFFE0C2)), (.3f, new(0xFFDB9464)), (.7f, new(0xFFA55A2E)), (1, new(0xFF6E3517))),
-            AvatarRim.Violet => Fill.Down((0, new(0xFFF3DBFF)), (.35f, new(0xFFB770F7)), (.75f, Palette.Violet500), (1, Palette.Violet600)),
+            AvatarRim.Violet => Violet,
             AvatarRim.Ivory => Fill.Down((0, new(0xFFFFFEF8)), (.55f, Palette.Ivory200), (1, new(0xFFC3A672))),
             AvatarRim.Night => Fill.Down((0, new(0xFF7E9BEF)), (.5f, new(0xFF3A549F)), (1, new(0xFF1B2B66))),
             AvatarRim.Plain => Fill.Down(new SKColor(0xFF3B5190), new SKColor(0xFF22325F)),

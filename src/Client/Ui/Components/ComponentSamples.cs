@@ -160,6 +160,7 @@ internal sealed class ComponentSamples : IContent
                 Children =
                 {
                     new Avatar { Face = "faces/nadia", Level = 24 },
+                    Member(),
                     new Avatar { Face = "faces/finn", IsOnline = true },
                     new Avatar { Player = "Marco", IsOnline = false },
                 },
@@ -167,7 +168,6 @@ internal sealed class ComponentSamples : IContent
             new EmptyPanel(new Sprite("checkers"), "No requests yet", new Button("Find players") { Kind = ButtonKind.Second, Format = ButtonSize.Small }),
         },
     };
-
 
     private static Counter Counted(string picture, string amount, bool more)
     {
@@ -184,4 +184,11 @@ internal sealed class ComponentSamples : IContent
         new ItemCard { Grow = 1, Height = 184, Title = "Amethyst", Note = "Epic", Rarity = Rarity.Epic, Picture = new Sprite("diceIcon4") },
         new ItemCard { Grow = 1, Height = 184, Title = "Ember", Note = "Level 30", Rarity = Rarity.Legend, Locked = true, Picture = new Sprite("diceIcon5") },
     ];
+
+    private static Avatar Member()
+    {
+        var avatar = new Avatar { Face = "faces/samir", Level = 31 };
+        avatar.SetFrame("vip_1");
+        return avatar;
+    }
 }

@@ -47,7 +47,8 @@ public sealed class GameToast : BaseModal
     {
         currParams = (GameToastParams)data!;
         profile.Player = challengerName.Text = currParams.playerName;
-        profile.Face = currParams.avatarId != "" ? currParams.avatarId : null;
+        profile.SetAvatar(currParams.avatarId, currParams.profilePicUrl);
+        profile.SetFrame(currParams.frameID);
         message.SetLocaleText(currParams.message);
         redBtn.Text = currParams.redBtnName;
         greenBtn.Text = currParams.greenBtnName != "" ? currParams.greenBtnName : "OKAY";

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Friends;
+
+namespace Ruzizezare.Client.Friends;
+
+/// <summary>Any player's face, in lists and on cards. A tap tells who it is; news of that player change it.</summary>
+public sealed class ProfileHolder : AvatarButton
+{
+    private readonly Avatar picture;
+    private PlayerMiniInfo playerMiniInfo = new();
+
+    public ProfileHolder(float size) : this(new Avatar { Size = new Vector2(size) })
+    {
+    }
+
+    private ProfileHolder(Avatar picture) : base(picture)
+    {
+        this.picture = picture;
+        Clicked += () => ProfileManager.I.OpenProfile(playerMiniInfo);
+    }
+
+    public void Initialise(PlayerMiniInfo player)
+    {
+        playerMiniInfo = player;
+        picture.Show(player);
+    }
+
+    /// <summary>The player is there, away, or it does not matter.</summary>
+    public bool? IsOnline { set => picture.IsOnline = value; }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        EventManager.I.StartListening(EventType.ProfileFetched, OnProfileFetched);
+    }
+
+    protected override void OnDisable()
+    {
+        EventManager.Instance?.StopListening(EventType.ProfileFetched, OnProfileFetched);
+        base.OnDisable();
+    }
+
+    private void OnProfileFetched(EventData? data)
+    {
+        if (data is ProfileFetchedEventData { errorCode: ProfileError.None } fetched && !string.IsNullOrEmpty(fetched.gameCode)
+            && fetched.gameCode == playerMiniInfo.gameCode && ProfileManager.I.GetProfile(fetched.gameCode, fetched.fbId) is { } profile)
+            Initialise(profile.GetPlayerMiniInfo());
+    }
+}

@@ -1,0 +1,68 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Friends;
+
+namespace Ruzizezare.Client.Tests.Ui;
+
+[Collection(RealTime.Name)]
+public sealed class AvatarTests : IDisposable
+{
+    private readonly PictureServer server = new();
+    private readonly StageDriver driver = new(Catalog.From(typeof(Launch).Assembly));
+
+    public void Dispose()
+    {
+        driver.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void AReusedFaceNeverShowsThePlayerBefore()
+    {
+        var face = driver.Add(new Avatar());
+        face.Show(new() { name = "Ada", profilePicURL = server.Address + "ada" });
+        driver.WaitFor(() => face.Photo != null);
+        // The next picture is still on its way when the face has become somebody else's.
+        face.Show(new() { name = "Ben", profilePicURL = server.Address + "ben" });
+        Assert.Null(face.Photo);
+        face.Show(new() { name = "Leyla", avatarID = "faces/leyla", profilePicURL = server.Address + "leyla" });
+        driver.WaitFor(() => ResourceDownloader.I.GetExistingResource(server.Address + "ben") != null);
+        Assert.Equal((null, "faces/leyla"), (face.Photo, face.Face));
+        Assert.Equal(["ada", "ben"], server.Asked);
+
+        face.Show(new() { name = "Ben", avatarID = "no such picture", profilePicURL = server.Address + "ben" });
+        Assert.Equal((true, null), (face.Photo != null, face.Face));
+    }
+
+    [Fact]
+    public void TheNetworkLearnsWhoAsksForItsMembersPicturesAndNobodyElseDoes()
+    {
+        Launch.Current = new Launch { SocialNetwork = new Network(new Uri(server.Address + "graph/")) };
+        var (member, stranger) = (driver.Add(new Avatar()), driver.Add(new Avatar()));
+        member.Show(new PlayerMiniInfo { avatarID = "../12?x" });
+        driver.WaitFor(() => member.Photo != null);
+        stranger.Show(new PlayerMiniInfo { avatarID = "13", profilePicURL = server.Address + "elsewhere" });
+        driver.WaitFor(() => stranger.Photo != null);
+        Assert.Equal(["graph/..%2F12%3Fx/picture", "elsewhere"], server.Asked);
+        Assert.Equal(["Bearer secret", null], server.Secrets);
+        Assert.DoesNotContain(driver.Stage.Log.Entries, static entry => entry.Text.Contains("secret", StringComparison.Ordinal));
+    }
+
+    private sealed record Network(Uri GraphAddress) : ISocialNetwork
+    {
+        public bool IsInitialized => true;
+        public bool IsLoggedIn => true;
+        public AccessToken? CurrentAccessToken { get; } = new("secret", DateTimeOffset.MaxValue, [], "12");
+
+        public void LogOut()
+        {
+        }
+
+        public void LogAppEvent(string name, params (string Parameter, string Value)[] parameters)
+        {
+        }
+    }
+}
