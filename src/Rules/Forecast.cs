@@ -5,8 +5,11 @@ namespace Ruzizezare.Rules;
 /// <summary>How likely a player is to win.</summary>
 public static class Forecast
 {
+    /// <param name="mover">Who rolls next; -1 when the toss has yet to say.</param>
     public static double GetWinRate(in this Position position, int seat, int mover)
     {
+        if (mover < 0)
+            return (position.GetWinRate(seat, 0) + position.GetWinRate(seat, 1)) / 2;
         var board = Board.Of(in position, mover);
         double chance = Judge.For(in board).Look(in board).Win;
         return seat == mover ? chance : 1 - chance;

@@ -34,6 +34,10 @@ public struct Position : IEquatable<Position>
     /// <summary>Whether every checker is home or borne off.</summary>
     public readonly bool IsBearingOffAllowed(int seat) => Rear(seat) <= Place.HomeEnd;
 
+    /// <summary>In stakes: 1, or more for a seat that has not borne off a checker, and most for one that is still on the bar or in the winner's
+    /// home.</summary>
+    public readonly int GetCostOfLoss(int seat) => this[seat, Place.Tray] > 0 ? 1 : Rear(seat) < Place.ForOpponent(Place.HomeEnd) ? 2 : 3;
+
     /// <summary>Whether a point is free to land on: a single opposing checker there is hit, two hold it.</summary>
     public readonly bool IsOpen(int seat, int place) => this[1 - seat, Place.ForOpponent(place)] < 2;
 

@@ -44,9 +44,6 @@ public sealed record ServerSettings
     /// <summary>Without bots players wait for each other.</summary>
     public bool HasBots { get; init; } = true;
 
-    /// <summary>Lets bots try their moves out near the end of a game, which takes a moment of computing for each.</summary>
-    public bool HasStrongBots { get; init; } = true;
-
     /// <summary>Takes test boards and other wishes of the development tools.</summary>
     public bool IsDevelopment { get; init; }
 

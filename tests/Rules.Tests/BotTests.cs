@@ -21,9 +21,9 @@ public class BotTests
     [Fact]
     public void TryingMovesOutBeatsRulesOfThumb()
     {
-        int wins = CountWins(60, byPlayOuts, byScore, () => SetUp(0, [22, 13, 8, 6, 4, 3], [3, 12, 17, 19, 21, 22], []));
+        int wins = CountWins(100, byPlayOuts, byScore, () => SetUp(0, [22, 13, 8, 6, 4, 3], [3, 12, 17, 19, 21, 22], []));
         // Equals would get that far once in a hundred times.
-        Assert.True(wins > 73, $"{wins} of 120");
+        Assert.True(wins > 117, $"{wins} of 200");
     }
 
     /// <summary>Each seed is played twice, with the seats exchanged.</summary>

@@ -15,6 +15,7 @@ public class ForecastTests
             double chance = position.GetWinRate(mover, mover);
             Assert.InRange(chance, least, most);
             Assert.Equal(1, chance + position.GetWinRate(1 - mover, mover), 6);
+            Assert.Equal(1, position.GetWinRate(0, mover: -1) + position.GetWinRate(1, mover: -1), 6);
         }
     }
 }

@@ -7,7 +7,7 @@ internal static class Quick
 {
     private const int TokenCount = 15;
 
-    public static ServerSettings Settings { get; } = new() { Haste = 1000, Seed = 1, HasBots = false, HasStrongBots = false, IsDevelopment = true };
+    public static ServerSettings Settings { get; } = new() { Haste = 1000, Seed = 1, HasBots = false, IsDevelopment = true };
 
     public static RoomJoin PublicGame(long cost = 100) =>
         new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.MatchMaking, roomCost = cost };

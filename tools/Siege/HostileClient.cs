@@ -35,7 +35,6 @@ public sealed class HostileClient(int seed)
         {
             Haste = 1000,
             Seed = seed,
-            HasStrongBots = false,
             Log = line =>
             {
                 lock (log)

@@ -7,7 +7,7 @@ var options = new ConfigurationBuilder().AddCommandLine(args).Build();
 var seed = options.GetValue("seed", Environment.TickCount);
 Console.WriteLine($"seed {seed}");
 
-await using (var server = await GameServer.StartAsync(new ServerSettings { Haste = 1000, Seed = seed, HasStrongBots = false, Log = Console.Error.WriteLine }))
+await using (var server = await GameServer.StartAsync(new ServerSettings { Haste = 1000, Seed = seed, Log = Console.Error.WriteLine }))
 {
     var crowd = await new Crowd(server, seed).PlayAsync(options.GetValue("games", 1000), options.GetValue("players", 50));
     Print(crowd, crowd.IsGood, crowd.Disagreements);

@@ -1,41 +1,53 @@
+using System.Globalization;
 using Ruzizezare.Rules.Judgement;
 
 namespace Ruzizezare.Trainer;
 
-/// <summary>Many games between two players, each with the same dice twice, the seats changed.</summary>
+/// <summary>Plays a game and returns the points that the first player wins.</summary>
+internal delegate int Game(DiceCup dice, bool areSeatsChanged);
+
+/// <summary>The outcome of many games, each played twice with the same dice, the seats changed.</summary>
+/// <param name="Error">By how much chance may have shifted the points.</param>
 internal sealed record Match(double Points, double Wins, double Error)
 {
-    public static Match Play(Board start, Func<IPlayer> one, Func<IPlayer> other, int games, long seed = 1)
+    public static Match Play(Board start, Func<IPlayer> one, Func<IPlayer> other, int games) => Play(games, () =>
     {
-        var results = new int[games];
-        // Two cores, like the training.
-        Parallel.For(0, 2, half =>
+        var (first, second) = (one(), other());
+        return (dice, areSeatsChanged) => areSeatsChanged ? -PlayGame(start, second, first, dice) : PlayGame(start, first, second, dice);
+    });
+
+    /// <param name="prepare">Called once for each core.</param>
+    public static Match Play(int games, Func<Game> prepare)
+    {
+        const int Cores = 2;
+        var results = new int[games / 2, 2];
+        Parallel.For(0, Cores, core =>
         {
-            var players = (One: one(), Other: other());
-            for (int game = half * (games / 4 * 2); game < (half == 0 ? games / 4 * 2 : games); game++)
-                results[game] = game % 2 == 0
-                    ? PlayGame(start, players.One, players.Other, new DiceCup(seed * 1_000_000 + game / 2))
-                    : -PlayGame(start, players.Other, players.One, new DiceCup(seed * 1_000_000 + game / 2));
+            var play = prepare();
+            for (int pair = core; pair < games / 2; pair += Cores)
+                for (int change = 0; change < 2; change++)
+                    results[pair, change] = play(new DiceCup(pair), change == 1);
         });
-        // The two games of a pair are not independent.
-        var pairs = results.Chunk(2).Select(pair => pair.Average()).ToArray();
+        double[] pairs = [.. Enumerable.Range(0, games / 2).Select(pair => (results[pair, 0] + results[pair, 1]) / 2d)];
         double mean = pairs.Average();
-        double error = Math.Sqrt(pairs.Sum(pair => (pair - mean) * (pair - mean)) / pairs.Length / pairs.Length);
-        return new Match(mean, results.Count(points => points > 0) / (double)games, error);
+        return new Match(
+            mean,
+            results.Cast<int>().Count(points => points > 0) / (double)games,
+            Math.Sqrt(pairs.Sum(pair => (pair - mean) * (pair - mean))) / pairs.Length);
     }
 
-    public override string ToString() => string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{Points:+0.000;-0.000} ± {Error:0.000} points a game, {Wins:0 %} won");
+    public override string ToString() =>
+        string.Create(CultureInfo.InvariantCulture, $"{Points:+0.000;-0.000} points a game (± {Error:0.000}), {100 * Wins:0.0} % won");
 
-    /// <summary>The points that the first player wins.</summary>
     private static int PlayGame(Board start, IPlayer first, IPlayer second, DiceCup dice)
     {
         var board = start;
         var roll = dice.Toss();
-        for (int turn = 0; ; turn++)
+        for (int sign = 1; ; sign = -sign)
         {
-            board = (turn % 2 == 0 ? first : second).Play(in board, roll).Turned();
+            board = (sign > 0 ? first : second).Play(in board, roll).Turned();
             if (board.Other.IsDone)
-                return (int)-Outlook.OfLoss(board.Roller).Points * (turn % 2 == 0 ? 1 : -1);
+                return -sign * (int)Outlook.OfLoss(board.Roller).Points;
             roll = dice.Roll();
         }
     }

@@ -11,15 +11,17 @@ internal interface IPlayer
     Board Play(in Board board, (int Die, int Other) roll);
 }
 
-/// <summary>What the networks see after the own roll, and nothing else.</summary>
-internal sealed class NetworkPlayer(Judge judge) : IPlayer
+/// <summary>A bot as it sits at the tables.</summary>
+internal sealed class BotOfLevel(Skill skill, Board start) : IPlayer
 {
-    private readonly TurnFinder finder = new();
+    private readonly Thinker thinker = new(Judge.For(in start, skill.SeesShots), skill);
+    private ulong turns;
 
-    public Board Play(in Board board, (int Die, int Other) roll) => judge.FindBest(finder.Find(in board, roll)).Board.Turned();
+    public Board Play(in Board board, (int Die, int Other) roll) =>
+        thinker.Choose(in board, roll.Die, roll.Other, roll.Die == roll.Other ? 4 : 2, mood: turns++).After;
 }
 
-/// <summary>The first step of the ladder: looks one turn ahead and adds up pips, blots, points and anchors, as a beginner's book does.</summary>
+/// <summary>The first step of the ladder: looks one turn ahead and adds up pips, blots, points and anchors.</summary>
 internal sealed class PlainPlayer : IPlayer
 {
     private const uint Wall = 0b111111u << 3, Anchors = 0b111111u << 19;
@@ -69,7 +71,7 @@ internal sealed class ScorePlayer : IPlayer
         for (int place = 0; place < Place.Count; place++)
             (position[0, place], position[1, place]) = (board.Roller[place], board.Other[place]);
         List<int> dice = roll.Die == roll.Other ? [roll.Die, roll.Die, roll.Die, roll.Die] : [Math.Min(roll.Die, roll.Other), Math.Max(roll.Die, roll.Other)];
-        while (Choose(in position, dice) is { } move)
+        while (Choose(in position, [.. dice]) is { } move)
         {
             position.Move(0, move.From, move.To);
             foreach (int die in move.GetSteps([.. dice]))
@@ -78,13 +80,12 @@ internal sealed class ScorePlayer : IPlayer
         return Board.Of(in position, 0);
     }
 
-    private Move? Choose(in Position position, List<int> dice)
+    private Move? Choose(in Position position, int[] dice)
     {
-        int[] roll = [.. dice];
         var moves = new MoveList(stackalloc Move[BotEngine.MaxMoves]);
         for (int place = 1; place < Place.Count; place++)
             if (position[0, place] > 0)
-                position.FindMoves(0, place, roll, ref moves);
-        return moves.Count == 0 ? null : moves.Found[bot.ChooseMove(in position, 0, roll, moves.Found)];
+                position.FindMoves(0, place, dice, ref moves);
+        return moves.Count == 0 ? null : moves.Found[bot.ChooseMove(in position, 0, dice, moves.Found)];
     }
 }

@@ -7,15 +7,17 @@ switch (options.Command)
         new Training(options).Run();
         break;
     case "ladder":
-        Ladder.Run(options);
+        Ladder.Climb((int)options.Get("games", 1000));
         break;
-    case "speed":
-        Ladder.Speed();
+    case "exam":
+        Exam.Run((int)options.Get("games", 20_000));
         break;
     default:
         Console.WriteLine("""
-            train   [--seed 1] [--cores 2] [--games 6000000] [--races 1500000] [--short 1000000]   learns and writes the weights
-            ladder  [--games 1000]   plays against simpler players
+            train   [--seed 1] [--cores 2] [--races 1500000] [--games 6000000] [--short 1000000]
+                    learns from its own games and writes the weights; with 0 a network stays as it is
+            ladder  [--games 1000]    plays against simpler players and between the levels
+            exam    [--games 20000]   compares the chances seen with what came true, and times decisions
             """);
         break;
 }

@@ -13,7 +13,7 @@ internal sealed class Training(Options options)
     private readonly School school = new((int)options.Get("cores", 2), (int)options.Get("seed", 1));
     private readonly Stopwatch watch = Stopwatch.StartNew();
 
-    public static string Folder => Path.Combine(GetSourceFolder(), "../../src/Rules/Judgement/Weights");
+    private static string Folder => Path.Combine(GetSourceFolder(), "../../src/Rules/Judgement/Weights");
 
     public void Run()
     {
@@ -44,8 +44,6 @@ internal sealed class Training(Options options)
         WeightFile.Write(network, file);
         return network;
     }
-
-    public static Network Load(string name) => WeightFile.Read(File.OpenRead(Path.Combine(Folder, name + ".weights")));
 
     private static string GetSourceFolder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
 }

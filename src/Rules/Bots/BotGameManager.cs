@@ -10,19 +10,21 @@ internal sealed class BotGameManager(Random random, int matches)
     private readonly int[] seeds = [.. Enumerable.Range(0, matches).Select(_ => random.Next())];
     private readonly SimBot bot = new(BotParameters.Default);
 
-    /// <summary>How many more games the mover wins than loses after a move.</summary>
-    public int Simulate(Position position, int seat, ReadOnlySpan<int> dice, Move firstMove)
+    /// <summary>How many more games the mover wins than loses after a move. A double loss counts twice and a triple one three times, so that even
+    /// in a lost game one move is better than another.</summary>
+    public int Simulate(in Position start, int seat, ReadOnlySpan<int> dice, Move firstMove)
     {
         int balance = 0;
         foreach (int seed in seeds)
         {
-            int winner = Play(position, seat, dice, firstMove, new Random(seed));
-            balance += winner < 0 ? 0 : winner == seat ? 1 : -1;
+            var position = start;
+            int winner = Play(ref position, seat, dice, firstMove, new Random(seed));
+            balance += winner < 0 ? 0 : winner == seat ? 1 : -position.GetCostOfLoss(seat);
         }
         return balance;
     }
 
-    private int Play(Position position, int seat, ReadOnlySpan<int> roll, Move firstMove, Random random)
+    private int Play(ref Position position, int seat, ReadOnlySpan<int> roll, Move firstMove, Random random)
     {
         Span<int> cup = stackalloc int[4];
         roll.CopyTo(cup);

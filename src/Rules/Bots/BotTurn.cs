@@ -49,7 +49,8 @@ public sealed class BotTurn
         if (moves.Length < 2)
             return Moves.FirstOrDefault();
         var games = new BotGameManager(random, MatchesPerMove);
-        return Moves[Enumerable.Range(0, moves.Length).MaxBy(i => games.Simulate(position, seat, dice, moves[i]))];
+        // Among equals the rear checkers go first: what stays behind costs most.
+        return Moves[Enumerable.Range(0, moves.Length).MaxBy(i => (games.Simulate(in position, seat, dice, moves[i]), moves[i].From))];
     }
 }
 

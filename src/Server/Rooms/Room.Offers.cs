@@ -12,9 +12,6 @@ internal sealed partial class Room
     private const float TimeToAnswerDouble = 15;
     private const float GraceToAnswerDouble = 3;
 
-    /// <summary>Below it a bot gives up rather than play for twice the stake.</summary>
-    private const float LeastHopeOfBot = 0.25f;
-
     private long doubleOffered; // when
 
     /// <summary>Throws the dice of the turn again, at the price that the player was told last.</summary>
@@ -84,7 +81,7 @@ internal sealed partial class Room
             Payload = new DoubleOffered { offered = true, senderIndex = seat.Index, isUserGoldZero = opponent.Player.coins < 1 },
         });
         if (opponent.IsBot)
-            next.Set(Pause(2, 4), () => AnswerDouble(GetProbability(opponent).WinRate >= LeastHopeOfBot));
+            AnswerDoubleForBot(opponent);
         else
             next.Set(TimeSpan.FromSeconds(TimeToAnswerDouble + GraceToAnswerDouble), () => AnswerDouble(isAccepted: false));
     }
@@ -110,6 +107,8 @@ internal sealed partial class Room
         else
             foreach (var player in Players)
                 ShowState(player);
+        if (Active.IsBot)
+            RollForBot();
     }
 
     /// <summary>Somebody may have spent the gold since the offer. Then it falls through.</summary>

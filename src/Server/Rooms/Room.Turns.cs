@@ -1,7 +1,6 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
-using Ruzizezare.Rules.Bots;
 
 namespace Ruzizezare.Server.Rooms;
 
@@ -150,7 +149,7 @@ internal sealed partial class Room
         if (game.IsPlayerBlocked(mover.Index))
             next.Set(Pause(2), SwitchTurn);
         else if (mover.IsBot)
-            next.Set(Pause(1, 2), CommitRoll);
+            BeginBotTurn(mover);
         else
             next.Stop();
     }
@@ -197,18 +196,9 @@ internal sealed partial class Room
         if (game.IsGameOver())
             End(mover, game.GetWinType(mover.Index));
         else if (mover.IsBot)
-            next.Set(Pause(0.8, 1.5), MoveBot);
+            MoveBot(mover);
         else if (!game.HasMoves(mover.Index) && game.previousMovesData.Count == 0)
             next.Set(Pause(2), SwitchTurn); // the client has nothing to confirm
-    }
-
-    private void MoveBot()
-    {
-        var turn = new BotTurn(game, game.activeIndex);
-        if ((settings.HasStrongBots ? turn.ChooseMove(random) : turn.ChooseByScore()) is { } move)
-            TryMove(move.TokenIndex, move.Steps, move.StartPointIndex);
-        else
-            SwitchTurn();
     }
 
     private void RewardAllTokensHome(Seat mover)

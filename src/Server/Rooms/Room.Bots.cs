@@ -1,0 +1,46 @@
+using Ruzizezare.Rules;
+using Ruzizezare.Rules.Bots;
+using Ruzizezare.Server.Bots;
+
+namespace Ruzizezare.Server.Rooms;
+
+// What a bot does at the table, at the pace of a person. All that it goes by stands in the game.
+internal sealed partial class Room
+{
+    private BotPlayer? bot;
+
+    private BotPlayer Bot => bot ??= new BotPlayer(Opponents.GetLevel(bets, Terms.Cost));
+
+    /// <summary>Whether nobody could double again after the next time.</summary>
+    private bool IsLastDouble => !game.gameConfig.IsNextDoublingAllowed(bets, 2 * game.curDoubleValue);
+
+    private void BeginBotTurn(Seat seat)
+    {
+        if (CanDouble(seat) && Bot.WantsToDouble(game, seat.Index, IsLastDouble))
+            next.Set(Pause(2, 4), () => OfferDouble(seat));
+        else
+            RollForBot();
+    }
+
+    private void RollForBot() => next.Set(Pause(1, 2), CommitRoll);
+
+    private void MoveBot(Seat seat)
+    {
+        var move = Bot.ChooseMove(game, seat.Index);
+        // The first move takes the longer the harder the choice is; the others follow from the plan.
+        var pause = game.previousMovesData.Count > 0 ? Pause(.6, 1) : Pause(.9, 1.5 + 2.5 * Bot.Doubt);
+        next.Set(pause, () =>
+        {
+            if (move is null)
+                SwitchTurn();
+            else
+                TryMove(move.TokenIndex, move.Steps, move.StartPointIndex);
+        });
+    }
+
+    private void AnswerDoubleForBot(Seat seat)
+    {
+        var isTaken = Bot.TakesDouble(game, seat.Index, IsLastDouble);
+        next.Set(Pause(2, 4), () => AnswerDouble(isTaken));
+    }
+}
