@@ -21,9 +21,18 @@ public class BotTests
     [Fact]
     public void TryingMovesOutBeatsRulesOfThumb()
     {
-        int wins = CountWins(100, byPlayOuts, byScore, () => SetUp(0, [22, 13, 8, 6, 4, 3], [3, 12, 17, 19, 21, 22], []));
+        int wins = CountWins(150, byPlayOuts, byScore, () => SetUp(0, [22, 13, 6, 3], [3, 12, 19, 22], []));
         // Equals would get that far once in a hundred times.
-        Assert.True(wins > 117, $"{wins} of 200");
+        Assert.True(wins > 170, $"{wins} of 300");
+    }
+
+    /// <summary>The game is lost whatever the move, but not yet three stakes: the last checker has to leave the winner's home.</summary>
+    [Fact]
+    public void InALostGameTheLastCheckerRuns()
+    {
+        int[] own = [24, 12, 11, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1, 1, 1];
+        var turn = new BotTurn(SetUp(1, own, [23, 23, 24, 24], [6, 5]), 1);
+        Assert.Equal(Place.ToPoint(1, 24), turn.ChooseByPlayOuts(new Random(1))!.StartPointIndex);
     }
 
     /// <summary>Each seed is played twice, with the seats exchanged.</summary>
