@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Lobby;
 using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Game;

@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Lobby;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;

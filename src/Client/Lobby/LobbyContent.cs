@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -40,6 +41,7 @@ internal sealed class LobbyContent : IContent
     {
         catalog.LobbyTile("offline", 20, static () => Tile("PlayOffline", "PLAY_OFFLINE", new Avatar { Size = new Vector2(64), Face = "faces/automaton", Rim = AvatarRim.Night },
             static () => ModalManager.I.OpenBetScreenOfflineModal(GameMode.Public, isLogin: false)));
+        catalog.LobbyTile("private", 25, static () => Tile("PlayWithFriend", "WITH_A_FRIEND", new Avatar { Size = new Vector2(64), Player = "?", Rim = AvatarRim.Ivory }, PrivateGame.OnClickPrivateMode));
         catalog.LobbyTile("hypergammon", 30, static () => new GameModeTile());
         catalog.LobbyTile("rules", 40, static () => Tile("Rules", "GAME_RULES", new Sprite("checkers") { Size = new Vector2(104, 62) }, ModalManager.I.OpenRulesModal));
     }

@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Game;

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;

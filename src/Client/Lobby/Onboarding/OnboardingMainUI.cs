@@ -2,6 +2,7 @@ using System.Collections;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;

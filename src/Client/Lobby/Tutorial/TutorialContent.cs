@@ -11,6 +11,5 @@ internal sealed class TutorialContent : IContent
     {
         catalog.Add<SceneSource>("FtueScene", static () => new FtueScene());
         catalog.Modal<WelcomeFtueModal>(ModalNames.WelcomeFtueModal);
-        catalog.Picture("hand", Hand.Size.X, Hand.Size.Y, Hand.Draw, bleed: 20);
     }
 }

@@ -17,7 +17,7 @@ namespace Ruzizezare.Client.Lobby;
 /// Leads a new player through his first game: three positions, fixed dice, and one checker at a time that may move. Board and rules are the
 /// ordinary ones; the board asks here what the lesson allows.
 /// </summary>
-public sealed partial class TutorialManager : Singleton<TutorialManager>
+public sealed partial class TutorialManager : Singleton<TutorialManager>, ILesson
 {
     private const int User = 0, Trainer = 1;
     private const double FirstPause = .1, TimeToReadAim = 4.57, TimeOfPraise = 1, TimeToReadBlock = 4, TimeBeforeRoll = 2, TimeToSeeWin = .6;
@@ -45,6 +45,7 @@ public sealed partial class TutorialManager : Singleton<TutorialManager>
     public void Init(GameBoard board, FtueScreen screen)
     {
         this.board = board;
+        board.Lesson = this;
         ftueScreen = screen;
         isTutorialStarted = isTurnDone = false;
         phase = playerMove = 1;

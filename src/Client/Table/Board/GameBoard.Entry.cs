@@ -1,6 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;

@@ -1,7 +1,8 @@
 using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;

@@ -1,11 +1,10 @@
-using Ruzizezare.Client.Lobby;
-
 namespace Ruzizezare.Client.Table;
 
 // The scripted first game. Only what the lesson speaks of can be moved; whoever tries something else is shown the way again.
 public sealed partial class GameBoard
 {
-    private static TutorialManager? Lesson => Config is { isTutorial: true } ? TutorialManager.I : null;
+    /// <summary>Null in every other game.</summary>
+    public ILesson? Lesson { private get; set; }
 
     /// <summary>Board and checkers have come in.</summary>
     public bool IsLaidOut => tokenPlacementShown && !isPlacing && !isBoardComing;

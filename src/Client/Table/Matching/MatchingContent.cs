@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Art.Places;
@@ -22,12 +21,6 @@ internal sealed class MatchingContent : IContent
         catalog.Add("Observatory", new PlaceRoom(Observatory.Draw, 0xFF0D0830));
         catalog.Add("Palace", new PlaceRoom(Palace.Draw, 0xFF3A1038));
         catalog.Modal<JoinRoomModal>(ModalNames.JoinRoomModal);
-        catalog.LobbyTile("private", 25, static () =>
-        {
-            var tile = new ItemCard { Name = "PlayWithFriend", Title = "WITH_A_FRIEND", Grow = 1, Picture = new Avatar { Size = new Vector2(64), Player = "?", Rim = AvatarRim.Ivory } };
-            tile.Clicked += PrivateGame.OnClickPrivateMode;
-            return tile;
-        });
         AddSamples(catalog);
         FaceReel.AddStripTo(catalog);
         catalog.Picture("versus", 96, 96, DrawVersus, bleed: 10);

@@ -1,5 +1,5 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;

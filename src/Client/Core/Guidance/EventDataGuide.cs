@@ -1,7 +1,6 @@
 using System.Numerics;
-using Ruzizezare.Client.Core;
 
-namespace Ruzizezare.Client.Lobby;
+namespace Ruzizezare.Client.Core;
 
 public enum HandFtueAnimType
 {

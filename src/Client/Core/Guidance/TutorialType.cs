@@ -1,4 +1,4 @@
-namespace Ruzizezare.Client.Lobby;
+namespace Ruzizezare.Client.Core;
 
 /// <summary>What leads the player by the hand the first time.</summary>
 public enum TutorialType

@@ -4,7 +4,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 
-namespace Ruzizezare.Client.Lobby;
+namespace Ruzizezare.Client.Table;
 
 /// <summary>
 /// The hand that shows what to do: it taps on a place, or takes a checker from one place to another. Whoever wants it says so by event;
@@ -64,7 +64,7 @@ public sealed partial class GuideHandler : BaseComponent
         if (guideSequence != null || wish.tapCount <= 0)
             return;
         guideAllowedOnModal = wish.GuideAllowdOnModal;
-        FtueHandler.TutorialStarted(wish.tutorialType);
+        ScreenState.I.RunningTutorial = wish.tutorialType.ToString();
         Stage.Tweens.KillAll(canvasGroup);
         GuideUser(wish, wish.tapCount);
     }
@@ -107,6 +107,6 @@ public sealed partial class GuideHandler : BaseComponent
         if (!canvasGroup.Active)
             return;
         canvasGroup.FadeOutAndDeactivate(FadeSeconds);
-        FtueHandler.TutorialIsOver();
+        ScreenState.Instance?.RunningTutorial = null;
     }
 }

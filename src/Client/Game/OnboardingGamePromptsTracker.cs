@@ -1,7 +1,8 @@
 using System.Globalization;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
 
-namespace Ruzizezare.Client.Lobby;
+namespace Ruzizezare.Client.Game;
 
 /// <summary>What the first games explain when it happens.</summary>
 public enum TrackerType

@@ -1,12 +1,11 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
-using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 
-namespace Ruzizezare.Client.Lobby;
+namespace Ruzizezare.Client.Table;
 
 // In a new player's first games the hand helps whoever does nothing for a while.
 public sealed partial class GuideHandler

@@ -1,10 +1,9 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
-namespace Ruzizezare.Client.Lobby;
+namespace Ruzizezare.Client.Session;
 
 /// <summary>Knows whether a new player still plays the simplified first games, and how many he has played. The server counts them.</summary>
 public sealed class OnboardingManager : Singleton<OnboardingManager>

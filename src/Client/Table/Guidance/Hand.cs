@@ -2,7 +2,7 @@ using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
 using SkiaSharp;
 
-namespace Ruzizezare.Client.Lobby;
+namespace Ruzizezare.Client.Table;
 
 /// <summary>A gloved hand that points upwards.</summary>
 internal static class Hand
