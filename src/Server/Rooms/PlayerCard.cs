@@ -17,15 +17,16 @@ internal static class PlayerCard
         name = profile.Name,
         avatarID = profile.AvatarId,
         diceID = profile.DiceId,
+        customBoardSkinID = profile.BoardId,
         countryCode = profile.CountryCode,
         coins = account.Gold,
         xp = profile.Xp,
         RatingData = profile.Rating,
         trophyData = profile.Trophies,
-    }, profile.Games, (long)(now - account.Created).TotalSeconds);
+    }, profile.Games, (long)(now - account.Created).TotalSeconds, profile.ShowcaseDice);
 
     /// <summary>Adds the career that the others see when they look closer.</summary>
-    public static PlayerInfo Complete(PlayerInfo player, GameStat games, long ageInSeconds)
+    public static PlayerInfo Complete(PlayerInfo player, GameStat games, long ageInSeconds, List<string>? showcaseDice = null)
     {
         player.playerStats = new PlayerStat
         {
@@ -46,6 +47,7 @@ internal static class PlayerCard
             gammonWins = games.gammonWins,
             doublesOffered = games.doublesOffered,
             ageInSeconds = ageInSeconds,
+            showcaseDice = showcaseDice,
             RatingData = player.RatingData,
             trophyData = player.trophyData,
         };

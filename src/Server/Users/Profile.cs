@@ -16,6 +16,8 @@ internal sealed class Profile : IRecord
     public string LanguageCode = "";
     public string AvatarId = "";
     public string DiceId = PlainDice;
+    public string BoardId = ""; // empty for the plain board
+    public List<string> ShowcaseDice = ["", "", ""];
     public int Xp;
     public List<int> PendingLevelUps = []; // levels reached whose reward is still to be handed out
     public bool HasReRolled;
