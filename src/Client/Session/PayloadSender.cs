@@ -130,7 +130,7 @@ public static class PayloadSender
 
     private static void Send(string payloadURI) => Send(payloadURI, new WireMessage());
 
-    private static void Send(string payloadURI, WireMessage message, string routerHeader = RouterHeader.User)
+    public static void Send(string payloadURI, WireMessage message, string routerHeader = RouterHeader.User)
     {
         (message.RouterHeader, message.PayloadURI) = (routerHeader, payloadURI);
         Network.SendMessageToRouter(message);

@@ -4,6 +4,7 @@ using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -26,6 +27,14 @@ public sealed class ConsumableButton : BaseComponent
         Name = gameCurrencyType.ToString();
         Height = 48;
         Children.Add(counter = new Counter(picture) { Left = 0, Right = 0 });
+    }
+
+    /// <summary>Leads to the store, where there is one.</summary>
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (Stage.Catalog.Find<LobbyPage>(nameof(PageType.StorePage)) != null)
+            counter.Clicked += () => EventManager.I.TriggerEvent(EventType.OpenShopType, (int)(gameCurrencyType == GameCurrencyType.Gem ? StoreType.Gem : StoreType.Gold));
     }
 
     /// <summary>Shows less than the purse holds, until the rest has arrived.</summary>

@@ -31,6 +31,14 @@ public sealed class TableManager : BaseComponent
     {
         base.RegisterEventsToListen();
         eventsToListen[EventType.BackButtonPressedLobby] = _ => OnBackBtn();
+        eventsToListen[EventType.OpenShopType] = data =>
+        {
+            // The page hears of it only once it is there.
+            if (activePage == PageType.StorePage)
+                return;
+            Open(PageType.StorePage);
+            EventManager.I.TriggerEvent(EventType.OpenShopType, data);
+        };
         eventsToListen[EventType.OnClickBottomMenuButton] = data =>
         {
             ModalManager.I.CloseAllModals(excludeStubborn: true);

@@ -1,0 +1,132 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Store;
+
+namespace Ruzizezare.Client.Store;
+
+/// <summary>
+/// The store: what features have on offer now, then one section after the other. It is a page of the lobby and, with fewer sections, the
+/// content of the modal that opens where something cannot be paid.
+/// </summary>
+public sealed class StoreItem : TableItem
+{
+    private const float ScrollSeconds = .5f, Head = 176;
+
+    private readonly StoreSource source;
+    private readonly Row header = new() { Start = 24, End = 24, Top = 28, Height = 48, Gap = 20 };
+    private readonly Column sections = new() { Gap = 8, Padding = (17, 12, 17, 32), Align = Align.Stretch };
+    private readonly ScrollArea scrollView;
+    private readonly List<(StoreType Type, Node Head)> places = [];
+    private SlidingTabsHandler? tabs;
+    private bool isFollowing;   // the tab follows the page, not the other way round
+
+    public StoreItem() : this(StoreSource.LobbyShop)
+    {
+    }
+
+    public StoreItem(StoreSource source)
+    {
+        this.source = source;
+        header.Children.Add(
+        [
+            new Locale("STORE") { Style = Styles.Title, Grow = 1 },
+            new ConsumableButton(GameCurrencyType.Gold) { Width = 168 },
+            new ConsumableButton(GameCurrencyType.Gem) { Width = 136 },
+        ]);
+        Children.Add(header);
+        Children.Add(scrollView = new ScrollArea { Left = 0, Right = 0, Top = Head, Bottom = 0, Content = sections });
+        scrollView.Changed += FollowPage;
+    }
+
+    public override void Initialize()
+    {
+        UpdateUI();
+        scrollView.Offset = 0;
+        ChooseTab(0);
+    }
+
+    public void OpenShopByType(StoreType type)
+    {
+        var index = places.FindIndex(place => place.Type == type);
+        if (index < 0)
+            return;
+        ChooseTab(index);
+        scrollView.ScrollTo(OffsetOf(places[index].Head), ScrollSeconds);
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.OpenShopType] = data =>
+        {
+            data.GetValue(out int type);
+            OpenShopByType((StoreType)type);
+        };
+        eventsToListen[EventType.LocaleChange] = eventsToListen[EventType.OfferUpdated] = eventsToListen[EventType.VipDataUpdated] = _ => UpdateUI();
+    }
+
+    /// <summary>Lays everything out anew and stays where the player is.</summary>
+    private void UpdateUI()
+    {
+        sections.Children.Clear();
+        places.Clear();
+        if (source == StoreSource.LobbyShop && GetShopCards() is { Count: > 0 } cards)
+        {
+            var carousel = new BaseCarousel { Height = 296 };
+            sections.Children.Add(carousel);
+            carousel.Initialize(cards);
+        }
+        foreach (var section in GetSections())
+        {
+            var head = new Row { Padding = (8, 14, 8, 0), Children = { new Locale(section.Title) { Style = Styles.Heading } } };
+            sections.Children.Add(head);
+            sections.Children.Add(section.Make());
+            places.Add((section.Type, head));
+        }
+        MakeTabs();
+    }
+
+    private IEnumerable<StoreSection> GetSections() => Stage.Catalog.All<StoreSection>().Select(static entry => entry.Value)
+        .Where(section => StoreWizard.IsVisible(section.Type, source) && section.IsNeeded()).OrderBy(static section => section.Order);
+
+    private static List<Node> GetShopCards() =>
+        [.. Enum.GetValues<FeatureType>().Where(static type => type != FeatureType.None && FeatureManager.I.IsRegistered(type) && FeatureManager.I.CanShowShopCardFor(type)).Select(static type => FeatureManager.I.GetFeatureRefs(type)!.ShopCard!())];
+
+    private void MakeTabs()
+    {
+        var chosen = Math.Clamp(tabs?.selectedTabIndex ?? 0, 0, Math.Max(0, places.Count - 1));
+        tabs?.Destroy();
+        tabs = null;
+        scrollView.Top = places.Count > 1 ? Head : Head - 72;
+        if (places.Count < 2)
+            return;
+        Children.Add(tabs = new SlidingTabsHandler { Left = 24, Right = 24, Top = 100, Tabs = [.. GetSections().Select(static section => new Tab(section.Title))] });
+        ChooseTab(chosen);
+        tabs.TabSelected += index =>
+        {
+            if (!isFollowing)
+                scrollView.ScrollTo(OffsetOf(places[index].Head), ScrollSeconds);
+        };
+    }
+
+    private void FollowPage()
+    {
+        // While the page glides to a tab, the tabs that it passes are not chosen.
+        if (tabs == null || !scrollView.IsDragged)
+            return;
+        ChooseTab(Math.Max(0, places.FindLastIndex(place => OffsetOf(place.Head) <= scrollView.Offset + scrollView.Height / 3)));
+    }
+
+    private void ChooseTab(int index)
+    {
+        isFollowing = true;
+        tabs?.OnTabSelection(index, sound: false);
+        isFollowing = false;
+    }
+
+    private float OffsetOf(Node head) => sections.WorldPosition.Y + sections.Height / 2 - (head.WorldPosition.Y + head.Height / 2);
+}

@@ -1,0 +1,19 @@
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Store;
+
+namespace Ruzizezare.Client.Store;
+
+/// <summary>A section of the store, from the feature that sells there.</summary>
+/// <param name="Order">Lower numbers stand higher.</param>
+/// <param name="Title">The key of a text.</param>
+/// <param name="Make">Made anew whenever the store has news.</param>
+public sealed record StoreSection(StoreType Type, int Order, string Title, Func<Node> Make)
+{
+    /// <summary>Whether there is anything in it for this player now.</summary>
+    public Func<bool> IsNeeded { get; init; } = static () => true;
+}
+
+public static class StoreSections
+{
+    public static void StoreSection(this Catalog catalog, StoreSection section) => catalog.Add(section.Type.ToString(), section);
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Client.Store;
+
+/// <summary>One thing that was bought, as it lies on the tray.</summary>
+/// <param name="Picture">Made anew wherever it shows, for the room given.</param>
+/// <param name="Amount">Empty for what is not counted.</param>
+/// <param name="Name">The key of a text.</param>
+public sealed record Prize(Func<Vector2, Node> Picture, string Amount, string Name)
+{
+    /// <summary>What of it flies into the purse.</summary>
+    public (GameCurrencyType Type, long Count) Flight { get; init; }
+
+    public static Prize Of(GameRewardsInfo reward) => new(room => RewardLooks.GetPicture(reward, room), RewardLooks.GetAmount(reward), RewardLooks.GetName(reward))
+    {
+        Flight = RewardLooks.Of(reward).Flight(reward),
+    };
+
+    public static Prize Gold(long count) => new(static room => new Sprite("gold/3") { Size = room }, NumberFormatter.ToSimpleK(count), "REWARD_GOLD") { Flight = (GameCurrencyType.Gold, count) };
+
+    public static Prize Gems(long count) => new(static room => new Sprite("gems") { Size = room }, NumberFormatter.ToSimpleK(count), "REWARD_GEMS") { Flight = (GameCurrencyType.Gem, count) };
+}

@@ -1,0 +1,77 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Store;
+
+namespace Ruzizezare.Client.Store;
+
+/// <summary>The server has answered a purchase: the goods are shown, and the shop may close its books.</summary>
+public sealed class PurchaseCompletion : Singleton<PurchaseCompletion>
+{
+    private readonly HashSet<string> taken = [];   // by token: an answer that was thought lost may come twice
+
+    public void OnPurchaseComplete(CompletePurchaseAck receipt)
+    {
+        // Without a player there is no purse to put anything in. The next sign-in brings one that holds it already.
+        if (UserManager.I.userData is not { } user)
+            return;
+        var product = receipt.pkgId ?? "";
+        if (!receipt.success)
+            TellFailure(receipt);
+        else if (taken.Add(receipt.transactionID ?? ""))
+            Take(user, receipt, product);
+        user.lastGemRelatedPurchasePackID = receipt.LastGemRelatedPurchasePackID;
+        if (receipt.success || receipt.errorCode != PurchaseError.Pending)
+            PurchaseManager.I.CompletePurchase(product);
+        EventManager.I.TriggerEvent(EventType.OfferUpdated);
+        EventManager.I.TriggerEvent(EventType.PurchaseAck, product);
+    }
+
+    private void Take(UserData user, CompletePurchaseAck receipt, string product)
+    {
+        var kind = Stage.Catalog.All<PurchaseKind>().Select(static entry => entry.Value).OrderBy(static kind => kind.Order).FirstOrDefault(kind => kind.IsOn(receipt));
+        if (kind?.Take(user, receipt) is { } shown)
+            Show(shown);
+        if (!user.isBuyer)
+            ReportFirst();
+        user.isBuyer = true;
+        if (!receipt.isTestPurchase)
+            AttributionManager.I.TrackEvent("REVENUE");
+        EventManager.I.TriggerEvent(EventType.PurchaseSuccessful, product);
+    }
+
+    /// <summary>Over a game it takes itself, so that it keeps nobody from his turn.</summary>
+    private static void Show(PurchaseSuccessfulModalData shown)
+    {
+        if (GameHelper.IsActiveScene("GameScene"))
+            ModalManager.I.OpenPurchaseSuccessModal(shown.TakenByItself());
+        else if (GameHelper.IsActiveScene("HomeScene"))
+            ModalManager.I.OpenPurchaseSuccessModal(shown);
+        else
+            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.PurchaseComplete, () => ModalManager.I.OpenPurchaseSuccessModal(shown)) { requirement = new() { sceneName = "HomeScene" } });
+    }
+
+    private static void ReportFirst()
+    {
+        AttributionManager.I.TrackEvent("FIRST_IAP_PURCHASE");
+        if (UserManager.I.GetCurrentLevel() <= 4)
+            return;
+        AttributionManager.I.TrackEvent("QUALITY_PAYER");
+        FirebaseManager.LogEvent("Quality_Payer");
+    }
+
+    private static void TellFailure(CompletePurchaseAck receipt)
+    {
+        if (receipt.errorCode is PurchaseError.None or PurchaseError.Known)
+            return;
+        ModalManager.I.OpenCommonModal(new CommonModalParams
+        {
+            message = receipt is { errorMessage: { Length: > 0 } reason } ? reason : receipt.errorCode == PurchaseError.Pending ? "PURCHASE_PENDING_MSG" : "PURCH_UNSUCCESSFUL",
+            stubborn = true,
+            greenBtnName = "OKAY",
+            greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
+        });
+    }
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Protocol.Store;
+
+namespace Ruzizezare.Client.Store;
+
+// What things cost in the buyer's own money. Every price on a screen is read from the device, so the last known ones show at once.
+public sealed partial class PurchaseManager
+{
+    private readonly Dictionary<string, ProductDetail> productDetailsMap = [];
+    private bool ready;
+
+    /// <summary>The shop has told its prices at least once since the player signed in.</summary>
+    public bool IsInitialized() => ready;
+
+    public bool IsProductDetailFetched(string product) => productDetailsMap.ContainsKey(product);
+
+    /// <summary>Asks the shop about all that the features sell.</summary>
+    public void FetchProductDetails() =>
+        Billing.Initialize([.. Stage.Catalog.All<ProductSource>().SelectMany(static source => source.Value.GetProducts()).OfType<string>().Where(static product => product != "").Distinct()]);
+
+    public void UpdateProductDetails(ProductDetailsList details)
+    {
+        foreach (var detail in details.productDetails)
+            productDetailsMap[detail.productID] = detail;
+        ready = true;
+        foreach (var product in productDetailsMap.Keys)
+        {
+            GamePrefs.SetFloat(Prefs.LocalPrice + product, GetLocalizedPrice(product));
+            GamePrefs.SetString(Prefs.StorePrice + product, GetLocalizedPriceString(product));
+        }
+        GamePrefs.Flush();
+        EventManager.I.TriggerEvent(EventType.LocalPriceFetched);
+        foreach (var product in deliveredEarly)
+            Billing.FinishPurchase(product);
+        deliveredEarly.Clear();
+    }
+
+    public float GetLocalizedPrice(string product) =>
+        productDetailsMap.GetValueOrDefault(product) is { } detail && float.TryParse(detail.localizedPrice, NumberStyles.Float, CultureInfo.InvariantCulture, out var price) ? price : 0;
+
+    /// <summary>The currency's sign, a blank and the price; empty for a product that the shop does not know.</summary>
+    public string GetLocalizedPriceString(string product) =>
+        productDetailsMap.GetValueOrDefault(product) is { } detail ? $"{CurrencyHelper.GetCurrencySymbol(detail.currencyCode)} {detail.localizedPrice}" : "";
+}

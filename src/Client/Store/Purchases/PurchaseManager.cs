@@ -1,0 +1,153 @@
+using System.Globalization;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Client.Store;
+
+/// <summary>
+/// Takes a purchase from the click to the goods: the server opens a payment, the shop takes the money and gives a token, the server delivers for
+/// the token, and only then the shop may forget. Whatever is cut off in between goes on at the next connection.
+/// </summary>
+public sealed partial class PurchaseManager : Singleton<PurchaseManager>
+{
+    private readonly HashSet<string> initiatedPurchases = [];   // the shop has been asked and has not answered yet
+    private readonly HashSet<string> deliveredEarly = [];   // before the shop was ready to hear of it
+    private Dictionary<string, string> pendingPurchases = [];   // paid and not finished, with the offer that each belonged to
+
+    /// <summary>What happens to purchases, by their products.</summary>
+    public event Action<string>? PurchaseInitiated, PurchaseFailed, PurchaseCompleted;
+
+    public IBilling Billing { get; set; } = new ShopBilling();
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Network.RouterJoinAckHandler += AskForUnfinished;
+        UserManager.I.Reloading += Reload;
+    }
+
+    protected override void OnDestroy()
+    {
+        Network.RouterJoinAckHandler -= AskForUnfinished;
+        base.OnDestroy();
+    }
+
+    /// <summary>A player has signed in.</summary>
+    public void Initialise()
+    {
+        pendingPurchases = GamePrefs.GetDictionary(Prefs.PendingPurchasesMap);
+        initiatedPurchases.Clear();
+        FetchProductDetails();
+    }
+
+    public void Reload() => ready = false;
+
+    public void BuyProductID(string product)
+    {
+        PurchaseInitiated?.Invoke(product);
+        if (DeviceManager.IsDevBuild && GamePrefs.GetBool(DebugPrefs.CustomPurchase))
+            PayloadSender.Send(UserPayloadURI.TestPurchase, new TestPurchaseMessage { Payload = new() { packageId = product } });
+        else
+            PayloadSender.Send(UserPayloadURI.CreatePaymentID, new CreatePaymentIDMessage { Payload = new() { PkgID = product, Platform = DeviceManager.Os } });
+    }
+
+    /// <summary>The server has opened the payment, or refuses to.</summary>
+    internal void BuyProduct(CreatePaymentIDAck payment)
+    {
+        var product = payment.PkgID ?? "";
+        if (payment is not { ErrorCode: 0, PaymentID: { Length: > 0 } id } || !productDetailsMap.ContainsKey(product))
+        {
+            OnPurchaseFailed(product);
+            ModalManager.I.OpenSomethingWentWrongFloatMessageModal();
+            return;
+        }
+        initiatedPurchases.Add(product);
+        Billing.StartPurchase(product, id);
+    }
+
+    /// <summary>The shop has taken the money, or not. It says so again until the purchase is finished.</summary>
+    public void ValidatePurchase(PostPurchaseResponse outcome)
+    {
+        var product = outcome.productID;
+        if (outcome is not { errorCode: 0, purchaseToken: { } token })
+        {
+            OnPurchaseFailed(product);
+            return;
+        }
+        initiatedPurchases.Remove(product);
+        var offer = pendingPurchases.GetValueOrDefault(product);
+        if (offer == null)
+        {
+            pendingPurchases[product] = IsOffer(product) ? ActiveOffer : "";
+            StorePending();
+        }
+        PayloadSender.Send(UserPayloadURI.Purchase, new CompletePurchaseMessage
+        {
+            Payload = new() { PkgID = product, TransactionID = token, PurchasedOfferID = int.TryParse(offer, CultureInfo.InvariantCulture, out var id) ? id : 0 },
+        });
+    }
+
+    /// <summary>The server has answered for good.</summary>
+    public void CompletePurchase(string product)
+    {
+        if (ready)
+            Billing.FinishPurchase(product);
+        else
+            deliveredEarly.Add(product);
+    }
+
+    /// <summary>The shop has closed its books on the purchase.</summary>
+    public void FinishPurchase(string product)
+    {
+        Forget(product);
+        PurchaseCompleted?.Invoke(product);
+        EventManager.I.TriggerEvent(EventType.OfferUpdated);
+    }
+
+    public bool IsPackPurchasePending(string product) => pendingPurchases.ContainsKey(product);
+
+    public string? GetPendingOfferIDByPack(string product) => pendingPurchases.GetValueOrDefault(product);
+
+    /// <summary>Whether an offer for a limited time is being bought. Then no other takes its place.</summary>
+    public bool IsOfferPurchasePending() => initiatedPurchases.Concat(pendingPurchases.Keys).Any(IsOffer);
+
+    public bool AnyPurchaseInitiated() => initiatedPurchases.Count > 0;
+
+    private static string ActiveOffer => UserManager.I.userData?.activeOffers?.Keys.FirstOrDefault().ToString(CultureInfo.InvariantCulture) ?? "";
+
+    private static bool IsOffer(string product) => Product.IsEdlpPackID(product) || Product.IsWelcomePackID(product);
+
+    private void OnPurchaseFailed(string product)
+    {
+        if (product == "")
+            return;
+        Forget(product);
+        PurchaseFailed?.Invoke(product);
+        EventManager.I.TriggerEvent(EventType.OfferUpdated);
+    }
+
+    private void Forget(string product)
+    {
+        initiatedPurchases.Remove(product);
+        if (pendingPurchases.Remove(product))
+            StorePending();
+    }
+
+    private void StorePending()
+    {
+        GamePrefs.SetDictionary(Prefs.PendingPurchasesMap, pendingPurchases);
+        GamePrefs.Flush();
+    }
+
+    /// <summary>The connection may have been lost between the money and the goods.</summary>
+    private void AskForUnfinished()
+    {
+        if (ready && pendingPurchases.Count > 0)
+            FetchProductDetails();
+    }
+}

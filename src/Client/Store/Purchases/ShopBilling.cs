@@ -1,0 +1,86 @@
+using System.Net.Http.Json;
+using System.Security.Cryptography;
+using System.Text;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Store;
+
+namespace Ruzizezare.Client.Store;
+
+/// <summary>Buys at the shop beside the game server, for play money. The player is asked before anything is bought.</summary>
+internal sealed class ShopBilling : IBilling
+{
+    private const int Failed = 1;
+
+    private static readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(10) };
+
+    private readonly HashSet<string> asked = [];   // products that a dialog or an answer is still awaited for
+
+    /// <summary>The shop knows a buyer by this. It tells nothing about the device, and nobody else can guess it.</summary>
+    private static string Buyer => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes("buyer " + DeviceManager.GetDeviceId())));
+
+    public async void Initialize(IReadOnlyList<string> products)
+    {
+        var answer = await Ask<ProductDetailsList>("products", products);
+        if (answer == null || PurchaseManager.Instance is not { } manager)
+            return;
+        manager.UpdateProductDetails(answer);
+        foreach (var purchase in answer.Unfinished)
+            manager.ValidatePurchase(purchase);
+    }
+
+    public async void StartPurchase(string product, string paymentID)
+    {
+        if (!asked.Add(product))
+            return;
+        var agreed = await AskPlayer(product);
+        var answer = agreed ? await Ask<PostPurchaseResponse>("buy", [product], paymentID) : null;
+        asked.Remove(product);
+        PurchaseManager.Instance?.ValidatePurchase(answer is { errorCode: 0 } ? answer : new(product, null, Failed));
+    }
+
+    public async void FinishPurchase(string product)
+    {
+        if (await Ask<PostPurchaseResponse>("finish", [product]) != null)
+            PurchaseManager.Instance?.FinishPurchase(product);
+    }
+
+    private static Task<bool> AskPlayer(string product)
+    {
+        var answer = new TaskCompletionSource<bool>();
+        ModalManager.I.OpenCommonModal(new CommonModalParams
+        {
+            heading = "SHOP_BUY",
+            message = LocaleManager.I.GetLocaleString("SHOP_PLAY_MONEY", ("PRICE", PurchaseManager.I.GetLocalizedPriceString(product))),
+            stubborn = true,
+            greenBtnName = "SHOP_BUY_NOW",
+            greenBtnAction = _ => Close(true),
+            redBtnName = "CANCEL",
+            redBtnAction = _ => Close(false),
+        });
+        return answer.Task;
+
+        void Close(bool agreed)
+        {
+            ModalManager.I.CloseCommonModal();
+            answer.SetResult(agreed);
+        }
+    }
+
+    /// <summary>Null if the shop could not be reached. Whatever it knows of the purchase, it tells next time.</summary>
+    private static async Task<T?> Ask<T>(string page, IReadOnlyList<string> products, string? paymentID = null) where T : class
+    {
+        try
+        {
+            var server = await Launch.Current.Server!;
+            var address = new UriBuilder(server) { Scheme = server.Scheme == Uri.UriSchemeWss ? Uri.UriSchemeHttps : Uri.UriSchemeHttp, Path = $"/shop/{page}" }.Uri;
+            using var answer = await http.PostAsJsonAsync(address, new BillingRequest { Buyer = Buyer, Products = products, PaymentID = paymentID });
+            return answer.IsSuccessStatusCode ? await answer.Content.ReadFromJsonAsync<T>() : null;
+        }
+        catch (Exception error)
+        {
+            Debug.Log($"The shop does not answer: {error.Message}");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,87 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Store;
+
+internal sealed class StoreContent : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.LobbyPage(new(PageType.StorePage, Icons.Storefront, "STORE", static () => new StoreItem()));
+        catalog.Modal<StoreModal>(ModalNames.StoreModal);
+        catalog.Modal<PurchaseSuccessfulModal>(ModalNames.PurchaseSuccessfulModal);
+        catalog.UserRecord("Store", order: 0, static _ => PurchaseManager.I.Initialise());
+        catalog.UserMessage<CreatePaymentIDAck>(UserPayloadURI.CreatePaymentID, static payment => PurchaseManager.I.BuyProduct(payment));
+        catalog.UserMessage<CompletePurchaseAck>(UserPayloadURI.Purchase, static receipt => PurchaseCompletion.I.OnPurchaseComplete(receipt));
+        AddPacks(catalog);
+        AddSamples(catalog);
+    }
+
+    private static void AddPacks(Catalog catalog)
+    {
+        catalog.StoreSection(new(StoreType.Gold, 20, "REWARD_GOLD", static () => new BuySection(StoreType.Gold)));
+        catalog.StoreSection(new(StoreType.Gem, 30, "REWARD_GEMS", static () => new BuySection(StoreType.Gem)));
+        catalog.StoreSection(new(StoreType.Boost, 40, "REWARD_BOOST", static () => new BuySection(StoreType.Boost)));
+        catalog.Products("packs", static () =>
+        {
+            var table = ConfigManager.I.GetConfig<StoreConfig>();
+            return table.GetAllPacks().Select(static entry => entry.Pack.pkgId).Concat(table.extraPackIDsToFetch ?? []);
+        });
+        catalog.Purchase("gold", 10, static receipt => receipt.coins > 0, static (user, receipt) =>
+        {
+            user.AddGold(receipt.coins);
+            return new(Prize.Gold(receipt.coins));
+        });
+        catalog.Purchase("gems", 20, static receipt => receipt.gems > 0, static (user, receipt) =>
+        {
+            user.AddGems(receipt.gems);
+            return new(Prize.Gems(receipt.gems));
+        });
+        catalog.Purchase("boost", 60, static receipt => receipt.xpBoostMinutes > 0, static (user, receipt) =>
+        {
+            var boost = new GameRewardsInfo { type = GameRewardType.Boost, xpMulInfo = new() { minutes = receipt.xpBoostMinutes } };
+            user.AddGameRewardInfo(boost);
+            return new(Prize.Of(boost));
+        });
+    }
+
+    private static void AddSamples(Catalog catalog)
+    {
+        catalog.Sample("store/page", static () =>
+        {
+            LobbySamples.SignIn();
+            return new Opened();
+        });
+        catalog.ModalSample("store/bought", static modals => modals.OpenPurchaseSuccessModal(new(Prize.Gold(25000), Prize.Gems(300))));
+        catalog.ModalSample("store/modal", static modals =>
+        {
+            LobbySamples.SignIn();
+            modals.OpenStoreModal(StoreType.Gold, StoreSource.BetModal);
+        });
+    }
+
+    /// <summary>The lobby, in which somebody has asked for gold.</summary>
+    private sealed class Opened : Node
+    {
+        protected override void Build()
+        {
+            Inset = 0;
+            Surface = NightRoom.Lobby;
+            Children.Add(new TableManager());
+        }
+
+        protected override void OnStart()
+        {
+            base.OnStart();
+            After(0, static () => EventManager.I.TriggerEvent(EventType.OpenShopType, (int)StoreType.Gold));
+        }
+    }
+}

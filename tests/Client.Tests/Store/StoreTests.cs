@@ -1,0 +1,88 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Client.Tests.Store;
+
+/// <summary>Through the server and its shop, by pointer alone.</summary>
+[Collection(RealTime.Name)]
+public sealed class StoreTests : IDisposable
+{
+    private const string Gems = "ruz_store_gems_0.99usd";
+
+    private static readonly ServerSettings settings = new() { Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 } };
+
+    private readonly DataFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public Task GemsAreBoughtAndArriveOnce() => PlayAsync(static driver =>
+    {
+        var user = UserManager.I.userData!;
+        var before = user.gems;
+        driver.LiveUntil(PurchaseManager.I.IsInitialized, "The shop tells no prices.");
+
+        // Whoever thinks better of it has his button back, and keeps his money.
+        Press(driver, "CANCEL");
+        driver.LiveUntil(() => FindButton(driver).Interactable, "The button stays dead.");
+        Assert.Equal(before, user.gems);
+
+        Press(driver, "SHOP_BUY_NOW");
+        driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.PurchaseSuccessfulModal), "Nothing arrives.");
+        Assert.Equal(before + 80, user.gems);
+        driver.Live(2);
+        driver.Click(driver.Stage.Root.FindAll<Button>().Single(static button => button.Text == "TAKE_IT"));
+        driver.LiveUntil(() => !PurchaseManager.I.IsPackPurchasePending(Gems) && !ModalManager.I.IsModalOpen(), "The purchase has no end.");
+        Assert.Equal(before + 80, user.gems);
+    });
+
+    /// <summary>The player pays, and the connection is gone before the goods are there.</summary>
+    [Fact]
+    public Task WhatWasPaidForComesAtTheNextSignIn()
+    {
+        long before = 0;
+        return PlayAsync(driver =>
+        {
+            before = UserManager.I.userData!.gems;
+            driver.LiveUntil(PurchaseManager.I.IsInitialized, "The shop tells no prices.");
+            Press(driver, "SHOP_BUY_NOW");
+            // The money is on its way, and the program ends here.
+            Network.Reload();
+            driver.LiveUntil(static () => PurchaseManager.I.IsPackPurchasePending(Gems), "The shop takes no money.");
+        }, driver =>
+        {
+            driver.LiveUntil(() => UserManager.I.userData!.gems == before + 80, "The gems are lost.");
+            driver.LiveUntil(static () => !PurchaseManager.I.IsPackPurchasePending(Gems), "The shop is never told.");
+        });
+    }
+
+    /// <summary>A new player is greeted first, so these are the next visits.</summary>
+    private async Task PlayAsync(params Action<StageDriver>[] visits)
+    {
+        await using var server = await GameServer.StartAsync(settings with { DataFolder = folder.File("server") });
+        foreach (var visit in visits.Prepend(static _ => { }))
+            await OnlineStage.PlayAsync(server, folder.Path, visit);
+    }
+
+    private static void Press(StageDriver driver, string answer)
+    {
+        EventManager.I.TriggerEvent(EventType.OpenShopType, (int)StoreType.Gem);
+        driver.LiveUntil(() => FindButton(driver).Interactable);
+        driver.Live(1);
+        driver.Click(FindButton(driver));
+        driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "Nobody asks the player.");
+        driver.Live(1);
+        driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().Single(button => button.Text == answer));
+    }
+
+    private static BuyButton FindButton(StageDriver driver) => driver.Stage.Root.FindAll<BuyButton>().Single(static button => button.packageId == Gems);
+}
