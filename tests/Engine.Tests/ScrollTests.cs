@@ -163,6 +163,19 @@ public class ScrollTests
         Assert.Equal((2, pages.MaxOffset), (pages.Position, pages.Offset));
     }
 
+    [Fact]
+    public void ANotchOfTheWheelIsOnePage()
+    {
+        using var driver = new StageDriver();
+        var pages = driver.Add(new PageArea { Left = 0, Top = 0, Width = 400, Height = 400, PageWidth = 300, Gap = 20, Pages = { new Card(), new Card(), new Card() } });
+        var came = new List<int>();
+        pages.PageCentered += (now, _) => came.Add(now);
+        foreach (var notches in new[] { -1, -1, -1, 1, -.4f, -.4f, -.4f })
+            Wheel(driver, new Vector2(0, notches));
+        Assert.Equal([1, 2, 1, 2], came);
+        Assert.Equal(2, pages.Position);
+    }
+
     private sealed record White : Surface
     {
         public override float Bleed => 0;

@@ -10,6 +10,9 @@ public class PageArea : ScrollArea
     private readonly PageRow row = new();
     private int page;
 
+    /// <summary>What a smooth wheel has turned of its next notch.</summary>
+    private float turned;
+
     public PageArea()
     {
         Horizontal = true;
@@ -68,6 +71,20 @@ public class PageArea : ScrollArea
         if (nearest == page && Math.Abs(letGoSpeed) > SwipeSpeed)
             nearest += Math.Sign(letGoSpeed);
         GoTo(nearest).InRealTime();
+        return true;
+    }
+
+    /// <summary>One notch, one page.</summary>
+    private protected override bool Turn(float notches)
+    {
+        var way = Math.Sign(notches);
+        if (way == 0 || page + way < 0 || page + way >= PageCount)
+            return false;
+        turned = Math.Sign(turned) == -way ? notches : turned + notches;
+        if (Math.Abs(turned) < 1)
+            return true;
+        turned = 0;
+        GoTo(page + way).InRealTime();
         return true;
     }
 

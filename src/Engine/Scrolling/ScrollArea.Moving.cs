@@ -77,15 +77,20 @@ public partial class ScrollArea : IDraggable, IWheelable
         var outer = FindParent<IWheelable>();
         if (Horizontal && notches == 0 && outer == null)
             notches = pointer.Wheel.Y;
-        var from = IsGliding ? wheelEnd : offset;
-        var to = Math.Clamp(from - notches * WheelStep, 0, MaxOffset);
-        if (!TakesDrags || to == from)
-        {
+        if (!TakesDrags || !Turn(-notches))
             outer?.OnWheel(pointer);
-            return;
-        }
+    }
+
+    /// <summary>Moves the content on by so many notches of the wheel. False where it cannot go any further.</summary>
+    private protected virtual bool Turn(float notches)
+    {
+        var from = IsGliding ? wheelEnd : offset;
+        var to = Math.Clamp(from + notches * WheelStep, 0, MaxOffset);
+        if (to == from)
+            return false;
         ScrollTo(to, .15f).InRealTime();
         wheelEnd = to;
+        return true;
     }
 
     protected override void Update()

@@ -71,14 +71,16 @@ public class BaseCarousel : Column
         GoTo(currentIndex + step);
     }
 
+    // A glide may have been cut short by the next one, so what counts is the page that was last at rest.
     private void OnCentered(int now, int before)
     {
-        if (now != before && playSoundOnSlide)
+        var isNew = now != currentIndex;
+        if (isNew && playSoundOnSlide)
             AudioManager.I.PlayEffect(AudioClipNames.swoosh);
         playSoundOnSlide = true;
         currentIndex = now;
         Refresh();
-        if (now != before)
+        if (isNew)
             PageChanged?.Invoke(now);
     }
 
