@@ -2,7 +2,10 @@ using System.Diagnostics;
 
 namespace Ruzizezare.Bench;
 
-/// <summary>From the start of the process to the first screen in the window, against an empty window with one frame.</summary>
+/// <summary>
+/// From the start of the process to the first screen in the window, and to the first screen of a player who was signed in, against an empty
+/// window with one frame.
+/// </summary>
 internal sealed class StartBenchmark : IBenchmark
 {
     private const int Rounds = 15;
@@ -13,7 +16,7 @@ internal sealed class StartBenchmark : IBenchmark
         try
         {
             Publish(place);
-            Compare(Path.Combine(place, "Ruzizezare.Desktop"));
+            Compare(Path.Combine(place, "Ruzizezare.Desktop"), Path.Combine(place, "data"));
         }
         finally
         {
@@ -21,17 +24,22 @@ internal sealed class StartBenchmark : IBenchmark
         }
     }
 
-    private static void Compare(string game)
+    private static void Compare(string game, string data)
     {
-        var (full, empty) = (double.MaxValue, double.MaxValue);
+        var (full, player, empty) = (Best.Nothing, Best.Nothing, Best.Nothing);
         for (var i = 0; i < Rounds; i++)
         {
-            full = Math.Min(full, MillisecondsToFirstLine(game, "--narrate"));
-            empty = Math.Min(empty, MillisecondsToFirstLine(Environment.ProcessPath!, EmptyWindow.Word));
+            full = full.Or(Start(game, lines: 1, "--narrate", "--data", data));
+            player = player.Or(Start(game, lines: 2, "--narrate", "--data", data));
+            empty = empty.Or(Start(Environment.ProcessPath!, lines: 1, EmptyWindow.Word));
         }
-        Timing.Print("The published game, from process start to its first screen", full, "ms");
-        Timing.Print("An empty window with one frame", empty, "ms");
-        Timing.Print("The game against the empty window", full / empty, "times (at most 2)");
+        Timing.Print("The published game, from process start to its first screen", full.Time, "ms");
+        Timing.Print("The same, to the first screen of a player who is signed in", player.Time, "ms");
+        Timing.Print("An empty window with one frame", empty.Time, "ms");
+        Timing.Print("The first screen against the empty window", full.Time / empty.Time, "times (at most 2)");
+        Timing.Print("The player's screen against the empty window", player.Time / empty.Time, "times (at most 3)");
+        Timing.Print("Memory on the player's screen", player.Memory, "MiB (at most 200)");
+        Timing.Print("Memory of the empty window", empty.Memory, "MiB");
     }
 
     /// <summary>The way the game is given to players.</summary>
@@ -44,16 +52,27 @@ internal sealed class StartBenchmark : IBenchmark
             throw new InvalidOperationException("The game cannot be published.");
     }
 
-    private static double MillisecondsToFirstLine(string program, string argument)
+    /// <summary>Waits until the program has said so many lines: one for each screen.</summary>
+    private static Best Start(string program, int lines, params string[] arguments)
     {
         var watch = Stopwatch.StartNew();
-        using var process = Process.Start(new ProcessStartInfo(program, argument) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         process.BeginErrorReadLine();
-        if (process.StandardOutput.ReadLine() == null)
-            throw new InvalidOperationException($"{program} ended without a frame.");
+        for (var i = 0; i < lines; i++)
+            if (process.StandardOutput.ReadLine() == null)
+                throw new InvalidOperationException($"{program} ended before its time.");
         var time = watch.Elapsed.TotalMilliseconds;
+        process.Refresh();
+        var memory = process.WorkingSet64 / 1024.0 / 1024;
         process.Kill();
         process.WaitForExit();
-        return time;
+        return new(time, memory);
+    }
+
+    private readonly record struct Best(double Time, double Memory)
+    {
+        public static readonly Best Nothing = new(double.MaxValue, double.MaxValue);
+
+        public Best Or(Best other) => new(Math.Min(Time, other.Time), Math.Min(Memory, other.Memory));
     }
 }

@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Lobby;
 public sealed partial class LoadingScene
 {
     private const string HomeScene = "HomeScene", FtueScene = "FtueScene";
-    private const float barCheckpoint = .75f, timeToCheckpoint = .5f, LastStretch = .3f;
+    private const float barCheckpoint = .75f, timeToCheckpoint = .5f, LastStretch = .1f;
 
     private Tween? loadingBar;
 

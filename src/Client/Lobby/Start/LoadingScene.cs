@@ -14,7 +14,7 @@ namespace Ruzizezare.Client.Lobby;
 /// </summary>
 public sealed partial class LoadingScene : Scene
 {
-    private const float SplashSoundAfter = .5f, SplashSeconds = 2.5f, SecondsPerNetworkCheck = 1;
+    private const float SplashSoundAfter = .5f, SecondsPerNetworkCheck = 1;
 
     private bool offlineModalOpen;   // there is no network, and the screen says so
 
@@ -42,14 +42,12 @@ public sealed partial class LoadingScene : Scene
         _ = PopupPriorityManager.I;
         RememberStart();
         After(EntrySeconds, () => GameScene.DrawAhead(Stage));
-        if (UserManager.I.hideSplash)
+        if (!UserManager.I.hideSplash)
         {
-            Load();
-            return;
+            ShowMark();
+            After(SplashSoundAfter, static () => AudioManager.I.PlayEffect(AudioClipNames.splashScreenSFX));
         }
-        ShowMark();
-        After(SplashSoundAfter, static () => AudioManager.I.PlayEffect(AudioClipNames.splashScreenSFX));
-        After(SplashSeconds, Load);
+        Load();
     }
 
     private static void RememberStart()
@@ -60,7 +58,7 @@ public sealed partial class LoadingScene : Scene
         GamePrefs.Flush();
     }
 
-    /// <summary>The splash is over: the player goes on by himself if he is known, else he chooses.</summary>
+    /// <summary>The player goes on by himself if he is known, else he chooses. The mark grows meanwhile and holds nobody up.</summary>
     private void Load()
     {
         UserManager.I.hideSplash = true;
