@@ -101,6 +101,47 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void ASignInThatIsNeverAnsweredCanBeTriedAgain()
+    {
+        using var driver = StartClient();
+        driver.Stage.Scenes.Load("LoadingScene");
+        driver.WaitFor(() => server.Count(UserPayloadURI.UserGet) > 0);
+        while (!ModalManager.I.IsModalOpen())
+        {
+            var beats = server.Count("");
+            server.Send(RouterHeader.Heartbeat);
+            driver.WaitFor(() => server.Count("") > beats);
+            driver.Frame(1);
+        }
+        var asked = server.Count(UserPayloadURI.UserGet);
+        driver.Run(1);
+        server.User = new UserPayload();
+        driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().Single(static button => button.Text == "TRY_AGAIN"));
+        driver.WaitFor(() => isLoaded);
+        Assert.Equal(asked + 1, server.Count(UserPayloadURI.UserGet));
+    }
+
+    /// <summary>Started once as another user, the program leaves files that the player may not open.</summary>
+    [Fact]
+    public void DataThatMayNotBeReadKeepNobodyOutAndStayAsTheyAre()
+    {
+        using var folder = new DataFolder();
+        var settings = folder.File("AdvancedGamePrefs.txt");
+        Directory.CreateDirectory(settings);
+        Directory.CreateDirectory(folder.File("device-id.txt"));
+        File.WriteAllText(Path.Combine(settings, "kept"), "");
+        server.User = new UserPayload();
+        using var driver = StartClient(folder.Path);
+        driver.Stage.Scenes.Load("LoadingScene");
+        driver.WaitFor(() => ModalManager.I.IsModalOpenByName(ModalNames.GenericPopup));
+        driver.WaitFor(() => isLoaded);
+        GamePrefs.SetBool(Prefs.Sound, false);
+        GamePrefs.Flush();
+        Assert.False(GamePrefs.GetBool(Prefs.Sound, true));
+        Assert.True(File.Exists(Path.Combine(settings, "kept")));
+    }
+
+    [Fact]
     public void APlayerWhoIsSignedOutLearnsWhy()
     {
         using var driver = StartClient();

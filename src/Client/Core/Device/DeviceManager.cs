@@ -15,7 +15,11 @@ public static class DeviceManager
     private const string IdentityFile = "device-id.txt";
     private const int PrefixLength = 4;
 
-    private static readonly StageLocal<string> deviceId = new(static () => LocalFile.ReadOrWrite(IdentityFile, RandomNumberGenerator.GetHexString(32, lowercase: true)));
+    private static readonly StageLocal<string> deviceId = new(static () =>
+    {
+        var made = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        return LocalFile.ReadOr(made, () => LocalFile.ReadOrWrite(IdentityFile, made));
+    });
 
     public static bool IsDevBuild => Launch.Current.IsDevelopment;
 

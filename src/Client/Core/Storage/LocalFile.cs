@@ -1,4 +1,5 @@
 using System.Text;
+using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Core;
 
@@ -10,10 +11,30 @@ public static class LocalFile
 {
     private const int MostTries = 200;
 
+    private static readonly StageLocal<bool> refused = new(static () => false);
+
     private static readonly TimeSpan pause = TimeSpan.FromMilliseconds(10);
 
+    /// <summary>Some of the player's data may not be read. They are left as they are, and this time nothing is kept.</summary>
+    public static bool IsRefused { get => refused.Value; private set => refused.Value = value; }
+
+    /// <summary>What a reader brings, or this in its place where the machine refuses.</summary>
+    public static T ReadOr<T>(T inItsPlace, Func<T> read)
+    {
+        try
+        {
+            return read();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            IsRefused = true;
+            Stage.Current.Log.Write(LogLevel.Error, $"The player's data cannot be read: {error.Message}");
+            return inItsPlace;
+        }
+    }
+
     /// <summary>Null if there is none.</summary>
-    public static string? Read(string name) => PathOf(name) is { } path && File.Exists(path) ? File.ReadAllText(path) : null;
+    public static string? Read(string name) => PathOf(name) is { } path && Path.Exists(path) ? File.ReadAllText(path) : null;
 
     public static void Write(string name, string text)
     {

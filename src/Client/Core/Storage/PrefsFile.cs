@@ -8,11 +8,11 @@ internal sealed class PrefsFile
     public required Dictionary<string, object> Values { get; init; }
     public bool IsChanged { get; set; }
 
-    public static PrefsFile Load() => new() { Values = PrefsText.Read(ReadText()) };
+    public static PrefsFile Load() => new() { Values = PrefsText.Read(LocalFile.ReadOr("", ReadText)) };
 
     public void Save()
     {
-        if (!IsChanged)
+        if (!IsChanged || LocalFile.IsRefused)
             return;
         try
         {

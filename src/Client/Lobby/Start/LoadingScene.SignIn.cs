@@ -49,15 +49,34 @@ public sealed partial class LoadingScene
         AfterReal(Patience, GiveUp, nameof(GiveUp));
     }
 
-    /// <summary>There is a network, but the game server is not to be reached: the player may choose something else.</summary>
+    /// <summary>The game server is not to be reached, or does not say who the player is: he may try again, or choose something else.</summary>
     private void GiveUp()
     {
-        if (!connecting || Network.IsConnected)
+        // Who is known waits for his tables only, and whoever is told something else already has his answer.
+        if (!connecting || UserManager.I.userData != null || ModalManager.I.IsModalOpenByName(ModalNames.CommonModal))
             return;
+        var isSilent = Network.IsConnected;
         Network.Reload();
         connecting = false;
         ToggleLoadingNode(false);
-        ModalManager.I.OpenNoNetworkModal("OKAY");
+        if (isSilent)
+            ModalManager.I.OpenCommonModal(new CommonModalParams
+            {
+                heading = "SERVER_SILENT",
+                message = "SERVER_SILENT_MSG",
+                greenBtnName = "TRY_AGAIN",
+                greenBtnAction = _ => TryAgain(),
+                redBtnName = "CANCEL",
+                redBtnAction = static _ => ModalManager.I.CloseCommonModal(),
+            });
+        else
+            ModalManager.I.OpenNoNetworkModal("OKAY");
+    }
+
+    private void TryAgain()
+    {
+        ModalManager.I.CloseCommonModal();
+        Connect();
     }
 
     private void OnUserGetError(EventData? data)

@@ -48,6 +48,14 @@ public sealed partial class LoadingScene : Scene
             After(SplashSoundAfter, static () => AudioManager.I.PlayEffect(AudioClipNames.splashScreenSFX));
         }
         Load();
+        if (LocalFile.IsRefused)
+            ModalManager.I.OpenGenericPopup(new CommonModalParams
+            {
+                heading = "DATA_REFUSED",
+                message = LocaleManager.I.GetLocaleString("DATA_REFUSED_MSG", ("PATH", Launch.Current.DataFolder ?? "")),
+                greenBtnName = "OKAY",
+                greenBtnAction = static _ => ModalManager.I.CloseGenericPopup(),
+            });
     }
 
     private static void RememberStart()
