@@ -15,6 +15,13 @@ if (options.WantsHelp)
     return 0;
 }
 
+using var start = OnlyStart.Claim(options.Launch.DataFolder);
+if (start == null)
+{
+    Console.Error.WriteLine("The game is already open.");
+    return 0;
+}
+
 // The system takes its time to put a window up. Meanwhile the features register, and the kit warms up.
 var catalog = Task.Run(() => Catalog.From(typeof(Launch).Assembly));
 _ = Task.Run(() => Rehearsal.Run(catalog.Result));

@@ -33,6 +33,13 @@ public sealed unsafe partial class StageWindow
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 closed = true;
                 break;
+            case SDL_EventType.SDL_EVENT_USER:
+                if (isMinimised)
+                    SDL_RestoreWindow(window);
+                SDL_RaiseWindow(window);
+                // Some systems let no program put itself in front; there the task bar at least shows which one it is.
+                SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
                 Measure();
                 break;

@@ -78,6 +78,13 @@ public sealed unsafe partial class StageWindow : IDisposable
         SDL_PushEvent(&e);
     }
 
+    /// <summary>Brings the window to the front, out of the task bar too. Any thread may call it.</summary>
+    public static void ComeForward()
+    {
+        var e = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        SDL_PushEvent(&e);
+    }
+
     public void Dispose()
     {
         speaker?.Dispose();

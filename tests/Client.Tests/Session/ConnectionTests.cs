@@ -43,6 +43,17 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public void APoliteFarewellIsNoticedAtOnce()
+    {
+        using var driver = server.StartClient();
+        driver.WaitFor(() => Network.IsConnected);
+        server.SayGoodbye();
+        var before = driver.Stage.RealTime;
+        driver.WaitFor(() => server.Connections == 2 && Network.IsConnected);
+        Assert.InRange(driver.Stage.RealTime - before, 0, 5);
+    }
+
+    [Fact]
     public void TheServerLearnsTheLanguageAndThePlayerThatThereIsNoServer()
     {
         server.TakesIn = false;

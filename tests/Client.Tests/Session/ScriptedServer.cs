@@ -75,6 +75,9 @@ internal sealed class ScriptedServer : IDisposable
             line.Response.Abort();
     }
 
+    /// <summary>Closes the latest connection as a server does that ends.</summary>
+    public void SayGoodbye() => _ = sockets.Last().CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default);
+
     public void Dispose() => listener.Close();
 
     private static void Write(WebSocket socket, byte[] frame)

@@ -16,6 +16,7 @@ public class ModalTests
         catalog.Modal<Dialog>("Dialog");
         catalog.Modal<Question>("Question");
         catalog.Modal<Stubborn>("Stubborn");
+        catalog.Modal<Broken>("Broken");
         catalog.Modal<Page>("Page");
         catalog.Modal<Sheet>("Sheet");
         catalog.Modal<SideSheet>("SideSheet");
@@ -40,6 +41,20 @@ public class ModalTests
     }
 
     private sealed class Question : Dialog;
+
+    private sealed class Broken : Dialog
+    {
+        public override void Initialize(ModalData? data) => throw new InvalidOperationException("broken");
+    }
+
+    [Fact]
+    public void ADialogThatFailsAsItOpensIsNotLeftOpen()
+    {
+        Assert.Throws<InvalidOperationException>(static () => Modals.OpenModal("Broken"));
+        Assert.False(Modals.IsModalOpen() || Modals.IsModalOnScreen("Broken"));
+        Modals.OpenModal("Dialog");
+        Assert.True(Modals.IsModalOpenByName("Dialog"));
+    }
 
     private sealed class Stubborn : Dialog
     {

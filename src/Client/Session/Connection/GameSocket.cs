@@ -53,6 +53,8 @@ internal sealed class GameSocket(Stage stage)
             await ReceiveAsync();
             outbox.Writer.TryComplete();
             await sending;
+            // A polite farewell ends the connection no less than a broken line.
+            Tell(() => Failed?.Invoke(this, new WebSocketException(WebSocketError.ConnectionClosedPrematurely, "The server has closed the connection.")));
         }
         catch (Exception error)
         {

@@ -56,7 +56,17 @@ public sealed class ModalManager : Singleton<ModalManager>
         SetModalForOpening(modal);
         if (data != null)
             data.Name = name;
-        modal.Initialize(data);
+        try
+        {
+            modal.Initialize(data);
+        }
+        catch
+        {
+            // Half a dialog could neither be used nor closed. The next opening makes a new one.
+            cachedModals.Remove(name);
+            modal.DestroyNow();
+            throw;
+        }
         // What it was opened with may have been reason enough to close again.
         if (IsModalOpen(modal))
             modal.Show();
