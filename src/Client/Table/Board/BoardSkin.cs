@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>The empty board, put together from parts that an arena can bring its own pictures of.</summary>
+/// <summary>The empty board, put together from parts that each board has its own pictures of.</summary>
 internal sealed class BoardSkin : Node
 {
     public const string Standard = "Rookie";
@@ -33,21 +33,21 @@ internal sealed class BoardSkin : Node
         Wear(Standard);
     }
 
-    public static string NameOf(string arena, string part) => $"{Boards}/{arena}/{part}";
+    public static string NameOf(string board, string part) => $"{Boards}/{board}/{part}";
 
-    /// <summary>Has the standard board drawn before anybody sits down at it.</summary>
-    public static void DrawAhead(Stage stage)
+    /// <summary>Has a board drawn before anybody sits down at it.</summary>
+    public static void DrawAhead(Stage stage, string board)
     {
         foreach (var (part, box) in plan)
-            if (stage.Catalog.Find<Picture>(NameOf(Standard, part)) is { } picture)
+            if (stage.Catalog.Find<Picture>(NameOf(board, part)) is { } picture)
                 stage.Images.DrawAhead(stage.Images.Get(picture, new Vector2(box.Width, box.Height)));
     }
 
-    /// <summary>Puts on the pictures of an arena. Parts that it has none of keep theirs.</summary>
-    public void Wear(string arena)
+    /// <summary>Puts on the pictures of another board. Parts that it has none of keep theirs.</summary>
+    public void Wear(string board)
     {
         foreach (var (part, sprite) in parts)
-            if (Stage.Catalog.Find<Picture>(NameOf(arena, part)) is { } picture)
+            if (Stage.Catalog.Find<Picture>(NameOf(board, part)) is { } picture)
                 sprite.Picture = picture;
     }
 

@@ -55,11 +55,11 @@ public sealed partial class GameBoard
                 token.PutAway();
     }
 
-    /// <summary>Dresses the board for the arena that the game is played in.</summary>
+    /// <summary>Lays the board of this game on the table.</summary>
     public void LoadBoardAssets()
     {
         skin.Wear(BoardSkin.Standard);
-        skin.Wear(GameStakes.GetCurrentArenaName());
+        skin.Wear(CurrentBoard.GetAssetPrefix());
     }
 
     public void SetProbabilityMeter(ProbabilityMeterData data) => probabilityMeter.Show(data);

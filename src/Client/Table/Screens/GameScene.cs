@@ -13,7 +13,7 @@ public sealed class GameScene : TableScene
     public static void DrawAhead(Stage stage)
     {
         stage.Images.DrawAhead(stage.Images.Get(new TableCloth(), stage.Size));
-        BoardSkin.DrawAhead(stage);
+        BoardSkin.DrawAhead(stage, BoardSkin.Standard);
     }
 
     protected override void OnStart()

@@ -11,7 +11,7 @@ internal sealed class BoardPictures : IContent
 
     public void AddTo(Catalog catalog)
     {
-        catalog.Picture("board", BoardPlan.Width, BoardPlan.Height, EmptyBoard.Draw);
+        catalog.Picture("board", BoardPlan.Width, BoardPlan.Height, new EmptyBoard(BoardColors.Walnut).Draw);
         AddCheckers(catalog, "ivory", CheckerColors.Ivory);
         AddCheckers(catalog, "night", CheckerColors.Night);
         AddDice(catalog, "ivory", DieColors.Ivory);

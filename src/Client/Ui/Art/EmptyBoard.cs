@@ -3,10 +3,8 @@ using static Ruzizezare.Client.Ui.Art.BoardPlan;
 
 namespace Ruzizezare.Client.Ui.Art;
 
-/// <summary>
-/// The empty board from above: a walnut frame with a brass line, an oak field with points of mahogany and maple, bar and trays.
-/// </summary>
-public static class EmptyBoard
+/// <summary>The empty board from above: a wooden frame with a brass line, a field with points in two colours, bar and trays.</summary>
+public sealed class EmptyBoard(BoardColors colors)
 {
     private static readonly SKColor ink = 0xFF3A1A0A, warmLight = 0xFFFFD9A0, screw = 0xFF6B3F0C;
     private static readonly SKRect board = new(0, 0, Width, Height), field = new(LeftHalf, Top, Rail, Bottom);
@@ -18,13 +16,6 @@ public static class EmptyBoard
         new(LeftHalf, 0, Tray, Top), new(LeftHalf, Bottom, Tray, Height),
     ];
 
-    private static readonly Fill frameWood = Fill.Down(
-        (0, 0xFF8A5630), (.06f, 0xFF6B3E20), (.5f, 0xFF55301A), (.94f, 0xFF41230F), (1, 0xFF2C1509));
-    private static readonly Fill fieldWood = Fill.Radial(.5f, .5f, .5f, (0, 0xFFD8A870), (.5f, 0xFFBF8B55), (1, 0xFF8E5E38))
-        .Over(Sketch.Around(Width / 2, Height * .46f, Height * .62f));
-    private static readonly Fill barWood = Fill.Across(
-        (0, 0xFF3D2010), (.12f, 0xFF7A4A27), (.5f, 0xFF6A3D20), (.88f, 0xFF4A2813), (1, 0xFF2A1408));
-    private static readonly Fill trayWood = Fill.Down(0xFF2A150A, 0xFF4E2D18);
     private static readonly Fill shadeDown = Fill.Down(SKColors.Black.Faded(.55f), SKColors.Black.Faded(0));
     private static readonly Fill shadeAcross = Fill.Across((0, SKColors.Black.Faded(.4f)), (1, SKColors.Black.Faded(0)));
 
@@ -35,7 +26,7 @@ public static class EmptyBoard
     private static readonly Grain lightGrain = new(.5f, .008f, 3, 21, 0xFFFFE2B0, 1.6f, .5f);
 
     /// <summary>Draws the board from (0, 0) to (632, 664).</summary>
-    public static void Draw(SKCanvas canvas)
+    public void Draw(SKCanvas canvas)
     {
         DrawField(canvas);
         DrawFrame(canvas);
@@ -44,18 +35,18 @@ public static class EmptyBoard
     }
 
     /// <summary>The wood round the field, with the bar and the rail.</summary>
-    public static void DrawFrame(SKCanvas canvas)
+    public void DrawFrame(SKCanvas canvas)
     {
         DrawPlank(canvas);
         DrawBar(canvas);
     }
 
-    private static void DrawPlank(SKCanvas canvas)
+    private void DrawPlank(SKCanvas canvas)
     {
         using (new SKAutoCanvasRestore(canvas))
         {
             ClipToHalves(canvas, SKClipOperation.Difference);
-            canvas.Box(board, 16, frameWood);
+            canvas.Box(board, 16, colors.Frame);
             using var outline = new SKRoundRect(board, 16);
             canvas.ClipRoundRect(outline, antialias: true);
             foreach (var side in frameSides)
@@ -71,25 +62,24 @@ public static class EmptyBoard
     }
 
     /// <summary>Both halves at once, so that the grain runs on behind the bar. The frame throws its shadow on them.</summary>
-    public static void DrawField(SKCanvas canvas)
+    public void DrawField(SKCanvas canvas)
     {
         using var _ = new SKAutoCanvasRestore(canvas);
         canvas.ClipRect(field);
-        canvas.Box(field, 0, fieldWood);
-        using (var broad = broadGrain.Paint(canvas, field, .5f))
+        canvas.Box(field, 0, colors.Field.Over(Sketch.Around(Width / 2, Height * .46f, Height * .62f)));
+        using (var broad = broadGrain.Paint(canvas, field, colors.FieldGrain))
             canvas.DrawRect(field, broad);
-        using var fine = fineGrain.Paint(canvas, field, .5f);
+        using var fine = fineGrain.Paint(canvas, field, colors.FieldGrain);
         canvas.DrawRect(field, fine);
 
-        using SKPath mahogany = DrawEverySecondPoint(canvas, 1, 0xFF6E3419, 0xFF8C4A28),
-            maple = DrawEverySecondPoint(canvas, 2, 0xFFE2C08A, 0xFFEBCF9E);
-        using (var light = lightGrain.Paint(canvas, field, .16f))
-            canvas.DrawPath(mahogany, light);
-        canvas.DrawPath(mahogany, fine);
+        using SKPath dark = DrawEverySecondPoint(canvas, 1, colors.DarkPoint), light = DrawEverySecondPoint(canvas, 2, colors.LightPoint);
+        using (var shine = lightGrain.Paint(canvas, field, .16f))
+            canvas.DrawPath(dark, shine);
+        canvas.DrawPath(dark, fine);
         fine.Color = SKColors.Black.Faded(.42f);
-        canvas.DrawPath(maple, fine);
-        canvas.Line(mahogany, ink, 1.4f, .65f, round: false);
-        canvas.Line(maple, ink, 1.4f, .65f, round: false);
+        canvas.DrawPath(light, fine);
+        canvas.Line(dark, ink, 1.4f, .65f, round: false);
+        canvas.Line(light, ink, 1.4f, .65f, round: false);
         DrawPearls(canvas);
 
         canvas.Box(field with { Bottom = Top + 12 }, 0, shadeDown);
@@ -119,13 +109,13 @@ public static class EmptyBoard
     }
 
     /// <summary>Fills twelve points, each growing lighter towards its tip, and returns their common shape.</summary>
-    private static SKPath DrawEverySecondPoint(SKCanvas canvas, int first, SKColor foot, SKColor tip)
+    private static SKPath DrawEverySecondPoint(SKCanvas canvas, int first, (SKColor Foot, SKColor Tip) wood)
     {
         using var all = new SKPathBuilder();
         for (var n = first; n <= 24; n += 2)
         {
             using var point = Point(n);
-            canvas.Shape(point, HangsFromTop(n) ? Fill.Down(foot, tip) : Fill.Down(tip, foot));
+            canvas.Shape(point, HangsFromTop(n) ? Fill.Down(wood.Foot, wood.Tip) : Fill.Down(wood.Tip, wood.Foot));
             all.AddPath(point);
         }
         return all.Detach();
@@ -150,7 +140,7 @@ public static class EmptyBoard
 
     private static float Tip(int n) => (HangsFromTop(n) ? Top : Bottom) + Inwards(n) * (PointLength - 2);
 
-    private static void DrawBar(SKCanvas canvas)
+    private void DrawBar(SKCanvas canvas)
     {
         DrawStrip(canvas, Bar, BarWidth);
         DrawStrip(canvas, Rail, RailWidth);
@@ -162,10 +152,10 @@ public static class EmptyBoard
         DrawHinge(canvas, middle, Bottom - 34);
     }
 
-    private static void DrawStrip(SKCanvas canvas, float left, float width)
+    private void DrawStrip(SKCanvas canvas, float left, float width)
     {
         var strip = new SKRect(left, Top - 4, left + width, Bottom + 4);
-        canvas.Box(strip, 0, barWood);
+        canvas.Box(strip, 0, colors.Bar);
         using var grain = barGrain.Paint(canvas, strip, .5f);
         canvas.DrawRect(strip, grain);
     }
@@ -181,10 +171,10 @@ public static class EmptyBoard
     }
 
     /// <summary>One of the two trays, with its upper edge at this height.</summary>
-    public static void DrawTray(SKCanvas canvas, float top)
+    public void DrawTray(SKCanvas canvas, float top)
     {
         var tray = SKRect.Create(Tray, top, TrayWidth, TrayHeight);
-        canvas.Box(tray, 4, trayWood);
+        canvas.Box(tray, 4, colors.Tray);
         canvas.Box(tray with { Bottom = top + 10 }, 4, shadeDown);
         canvas.Frame(SKRect.Inflate(tray, -.5f, -.5f), 4, Palette.Walnut800, 1, .8f);
         canvas.Rule(Tray + 3, tray.Bottom + .6f, Tray + TrayWidth - 3, tray.Bottom + .6f, warmLight, 1, .3f);

@@ -1,0 +1,33 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>Which board lies on the table: the player's own, or else his opponent's, or else that of the arena.</summary>
+internal static class CurrentBoard
+{
+    private const string VipRooms = "vip", Puzzles = "Master";
+
+    /// <summary>With what the names of its pictures begin.</summary>
+    public static string GetAssetPrefix() =>
+        ConfigManager.I.GetConfig<BoardSkinConfig>().GetBoardInfo(GetId()).BoardAssetPrefix is { Length: > 0 } prefix ? prefix : BoardSkin.Standard;
+
+    private static string GetId()
+    {
+        if (GameManager.I.gameConfiguration is not { isRemoteGame: true, IsOnboardingMode: false } config)
+            return BoardSkin.Standard;
+        var own = UserManager.I.userData?.activeBoardId;
+        // Nothing is at stake: friends sit at the player's own board, anybody else at a plain one.
+        if (config is { roomCost: 0, IsPuzzlesMode: false })
+            return config.gameMode == GameMode.Private && !string.IsNullOrEmpty(own) ? own : BoardSkin.Standard;
+        if (config.suiteType == SuiteType.Vip)
+            return VipRooms;
+        if (config.IsPuzzlesMode)
+            return Puzzles;
+        var custom = string.IsNullOrEmpty(own) ? GameManager.I.gameData?.GetOpponentPlayer()?.customBoardSkinID : own;
+        return string.IsNullOrEmpty(custom) ? GameStakes.GetCurrentArenaName() : custom;
+    }
+}
