@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Session;
 // What the player owns and wears.
 public sealed partial class UserData
 {
-    private const string PlainDice = "0";
+    public const string PlainDice = "0";
 
     public string? avatarID, frameID;
     public string diceID = "";

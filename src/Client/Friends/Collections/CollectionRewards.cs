@@ -5,17 +5,25 @@ using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Friends;
 
 /// <summary>Dice, single faces of dice, and boards as rewards.</summary>
 internal sealed class CollectionRewards : IContent
 {
+    /// <summary>Dice can be thrown once the last of their faces is there.</summary>
+    private static readonly RewardUse throwThem = new(static reward => CollectionRequests.EquipDice(reward.diceInfo.diceId!), "DICE_EQUIPPED")
+    {
+        IsPossible = static reward => reward.diceInfo.diceId is { } dice && UserManager.I.userData is { } user && DiceData.IsComplete(user.diceData.GetValueOrDefault(dice)),
+    };
+
     public void AddTo(Catalog catalog)
     {
         catalog.Reward(GameRewardType.Dice, new RewardKind("DICE", static reward => new Sprite(Addresses.GetNeutralDiceFaceAddress(reward.diceInfo.diceId)))
         {
             News = "NEW_DICE_UNLOCKED",
+            Use = throwThem,
             Take = static (user, reward) =>
             {
                 if (reward.diceInfo.diceId is { } dice)
@@ -25,13 +33,14 @@ internal sealed class CollectionRewards : IContent
         catalog.Reward(GameRewardType.DiceFace, new RewardKind("DICE_FACE", static _ => RewardLooks.Glyph(Icons.DiceMultiple))
         {
             News = "DICE_FACE_UNLOCKED",
+            Use = throwThem,
             Take = static (user, reward) =>
             {
                 if (reward.diceInfo is { diceId: { } dice } face)
                     user.AddDiceFace(dice, face.diceFaceNumber, face.quantity);
             },
         });
-        catalog.Reward(GameRewardType.GameBoard, new RewardKind("REWARD_BOARD", static _ => new Sprite("checkers"))
+        catalog.Reward(GameRewardType.GameBoard, new RewardKind("REWARD_BOARD", static reward => new Sprite(new BoardCollectible(reward.boardSkinInfo?.boardSkinId ?? "", null).Picture))
         {
             Take = static (user, reward) =>
             {

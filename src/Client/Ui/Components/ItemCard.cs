@@ -12,7 +12,7 @@ public class ItemCard : Node, IClickable
     private readonly Locale name = new() { Style = Styles.Label, Align = Align.Center, Shrinks = true };
     private readonly Locale note = new() { Style = Styles.Small, Align = Align.Center, Shrinks = true, Active = false };
     private readonly Column content;
-    private Node? picture, corner, ribbon;
+    private Node? picture, corner, ribbon, action;
 
     public ItemCard()
     {
@@ -60,7 +60,16 @@ public class ItemCard : Node, IClickable
     }
 
     /// <summary>A price, or what else can be done with it, at the card's foot.</summary>
-    public Button Action { set => content.Children.Add(value); }
+    public Node? Action
+    {
+        set
+        {
+            action?.Destroy();
+            action = value;
+            if (value != null)
+                content.Children.Add(value);
+        }
+    }
 
     public event Action? Clicked;
 

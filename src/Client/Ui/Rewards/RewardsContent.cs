@@ -29,7 +29,7 @@ internal sealed class RewardsContent : IContent
             new() { type = GameRewardType.DiceFace, diceInfo = new() { diceId = "3" } },
             new() { type = GameRewardType.Avatar, avatarId = "faces/leyla" },
             new() { type = GameRewardType.BetTicket, betTicket = new() { betAmount = 250, roomType = RoomType.Classic } },
-            new() { type = GameRewardType.GameBoard, boardSkinInfo = new() { boardSkinId = "1" } },
+            new() { type = GameRewardType.GameBoard, boardSkinInfo = new() { boardSkinId = "Jade" } },
             new() { type = GameRewardType.CardPack, cardPackInfo = new() { PackType = 2, PackInfo = "3" } },
             new() { type = GameRewardType.EventAmmo, eventAmmoInfo = new() { AmmoCount = 12 } },
         ])));

@@ -1,0 +1,72 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Friends;
+
+/// <summary>What the player does with his dice and boards. Nothing changes before the server has said so; then events tell the screens.</summary>
+public static class CollectionRequests
+{
+    public static void EquipDice(string id) => PayloadSender.Send(UserPayloadURI.EquipDice, new EquipDiceMessage { Payload = new() { diceID = id } });
+
+    public static void EquipBoard(string id) => PayloadSender.Send(UserPayloadURI.ActivateBoard, new ActivateBoardReqMsg { Payload = new() { boardId = id } });
+
+    public static void EquipDefaultBoard() => PayloadSender.Send(UserPayloadURI.ActivateBoard, new ActivateBoardReqMsg { Payload = new() { setDefault = true } });
+
+    /// <param name="gems">The price that the player has seen.</param>
+    public static void BuyDice(string id, long gems) =>
+        PayloadSender.Send(UserPayloadURI.PurchaseOldSeasonDice, new OldSeasonDicePurchaseMessage { Payload = new() { diceId = id, gems = gems } });
+
+    /// <summary>Others see these dice on the profile from now on.</summary>
+    public static void UpdateShowcaseDice(IReadOnlyList<string> dice)
+    {
+        UserManager.I.userData!.SetShowcaseDice(dice);
+        PayloadSender.Send(UserPayloadURI.UpdateDiceShowcase, new DiceShowcaseMessage { Payload = new() { dice = [.. dice] } });
+    }
+
+    internal static void TakeAnswers(Catalog catalog)
+    {
+        OnAnswer<EquipDice>(catalog, UserPayloadURI.EquipDice, static (user, answer) =>
+        {
+            if (answer.error == 0)
+                user.diceID = answer.diceID ?? "";
+            else
+                ModalManager.I.OpenSomethingWentWrongFloatMessageModal();
+            // After a refusal, too: whoever has pressed a button must be able to press it again.
+            EventManager.I.TriggerEvent(EventType.DiceEquipped, user.GetDiceID());
+        });
+        OnAnswer<ActivateBoardReq>(catalog, UserPayloadURI.BoardActivated, static (user, answer) => user.UpdateActiveBoard(answer.boardId));
+        OnAnswer<DiceShowcasePayload>(catalog, UserPayloadURI.UpdateDiceShowcase, static (user, answer) =>
+        {
+            user.SetShowcaseDice(answer.dice ?? []);
+            EventManager.I.TriggerEvent(EventType.DiceShowcaseUpdate);
+        });
+        OnAnswer<OldSeasonDicePurchase>(catalog, UserPayloadURI.PurchaseOldSeasonDice, static (user, answer) =>
+        {
+            if (answer.error > 0)
+                ModalManager.I.OpenSomethingWentWrongFloatMessageModal();
+            else
+                TakePurchase(user, answer);
+            EventManager.I.TriggerEvent(EventType.OnDiceDataUpdated);
+        });
+    }
+
+    private static void TakePurchase(UserData user, OldSeasonDicePurchase bought)
+    {
+        var dice = new GameRewardsInfo { type = GameRewardType.Dice, diceInfo = new() { diceId = bought.diceId } };
+        UserManager.I.AddGems(-bought.gems);
+        user.AddGameRewardInfo(dice);
+        ModalManager.I.OpenRewardsClaimModal(new([dice]));
+    }
+
+    /// <summary>The player may have signed out meanwhile.</summary>
+    private static void OnAnswer<T>(Catalog catalog, string payloadURI, Action<UserData, T> take) => catalog.UserMessage<T>(payloadURI, answer =>
+    {
+        if (UserManager.I.userData is { } user)
+            take(user, answer);
+    });
+}
