@@ -122,13 +122,14 @@ public sealed class LobbyTests : IDisposable
     public void AFeatureBringsItsOwnPageAndEscapeLeadsBack()
     {
         driver = server.StartClient();
-        driver.Stage.Catalog.LobbyPage(new(PageType.StorePage, Icons.Store, "Store", static () => new TableItem { Name = "Shelves" }));
+        const PageType page = (PageType)100;
+        driver.Stage.Catalog.LobbyPage(new(page, Icons.Store, "Own", static () => new TableItem { Name = "Shelves" }));
         server.User = new UserPayload();
         driver.Stage.Scenes.Load("LoadingScene");
         driver.WaitFor(() => driver.Stage.Scenes.ActiveName == "HomeScene", frame: .02);
         driver.Run(1);
 
-        driver.Click(driver.Stage.Root.Find<Pressable>("StorePage")!);
+        driver.Click(driver.Stage.Root.Find<Pressable>(page.ToString())!);
         driver.Run(1);
         Assert.True(driver.Stage.Root.Find<TableItem>("Shelves")!.IsActive);
         Assert.False(driver.Stage.Root.Find<HomePage>()!.Active || ScreenState.I.OnHomePage);
