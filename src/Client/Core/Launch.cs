@@ -39,6 +39,10 @@ public sealed record Launch
 
     public string SupportEmail { get; init; } = "support@ruzizezare.example";
 
+    public Uri PrivacyPage { get; init; } = new("https://ruzizezare.example/privacy");
+
+    public Uri TermsPage { get; init; } = new("https://ruzizezare.example/terms");
+
     /// <summary>Where a player gets the newest version.</summary>
     public Uri ApplicationPage { get; init; } = new("https://ruzizezare.example/");
 }

@@ -59,15 +59,10 @@ public sealed partial class GameManager
             message = isAtStake ? "LOSE_YOUR_GOLD"
                 : !gameConfiguration.isRemoteGame || gameState is GameState.InActive or GameState.Matching ? "QUIT_MSG_OFFLINE"
                 : "QUIT_MSG",
-            stubborn = true,
+            stubborn = isAtStake,
             greenBtnName = "NO",
-            greenBtnAction = _ =>
-            {
-                gameQuitCallback = null;
-                challengeAccepted = false;
-                CloseQuestion();
-                EventManager.I.TriggerEvent(EventType.UpdatePrivateModeElements);
-            },
+            greenBtnAction = _ => Stay(),
+            cancelAction = Stay,
             redBtnName = "QUIT",
             redBtnAction = _ => Quit(callback),
         };
@@ -79,6 +74,14 @@ public sealed partial class GameManager
         // The game goes on while the user thinks about it.
         SetReadQueue(true);
         ModalManager.I.OpenModal(ModalNames.ExitPopup, question);
+    }
+
+    private void Stay()
+    {
+        gameQuitCallback = null;
+        challengeAccepted = false;
+        CloseQuestion();
+        EventManager.I.TriggerEvent(EventType.UpdatePrivateModeElements);
     }
 
     private void Quit(Action? callback)

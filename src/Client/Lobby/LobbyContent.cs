@@ -15,6 +15,9 @@ namespace Ruzizezare.Client.Lobby;
 /// <summary>The scenes and modals between the program's start and a game.</summary>
 internal sealed class LobbyContent : IContent
 {
+    /// <summary>Whoever has played more games has found the way.</summary>
+    private const int LastGameWithHand = 3;
+
     public void AddTo(Catalog catalog)
     {
         catalog.Add<SceneSource>("LoadingScene", static () => new LoadingScene());
@@ -41,9 +44,9 @@ internal sealed class LobbyContent : IContent
     {
         catalog.LobbyTile("offline", 20, static () => Tile("PlayOffline", "PLAY_OFFLINE", new Avatar { Size = new Vector2(64), Face = "faces/automaton", Rim = AvatarRim.Night },
             static () => ModalManager.I.OpenBetScreenOfflineModal(GameMode.Public, isLogin: false)));
-        catalog.LobbyTile("private", 25, static () => Tile("PlayWithFriend", "WITH_A_FRIEND", new Avatar { Size = new Vector2(64), Player = "?", Rim = AvatarRim.Ivory }, PrivateGame.OnClickPrivateMode));
+        catalog.LobbyTile("private", 25, static () => Tile("PlayWithFriend", "WITH_A_FRIEND", new Sprite("checkers") { Size = new Vector2(104, 62) }, PrivateGame.OnClickPrivateMode));
         catalog.LobbyTile("hypergammon", 30, static () => new GameModeTile());
-        catalog.LobbyTile("rules", 40, static () => Tile("Rules", "GAME_RULES", new Sprite("checkers") { Size = new Vector2(104, 62) }, ModalManager.I.OpenRulesModal));
+        catalog.LobbyTile("rules", 40, static () => Tile("Rules", "GAME_RULES", new Sprite(Icons.BookOpenVariant) { Size = new Vector2(58), Tint = Palette.Brass300 }, ModalManager.I.OpenRulesModal));
     }
 
     private static ItemCard Tile(string name, string title, Node picture, Action open)
@@ -59,10 +62,23 @@ internal sealed class LobbyContent : IContent
         catalog.LobbyCheck("tutorials", LobbySurfaces.Tutorials, static () => PopupPriorityManager.I.BeginOneTutorial(), needsRoom: true);
         catalog.LobbyCheck("dialogs", LobbySurfaces.Dialogs, PopupPriorityManager.QueueDialogs);
         catalog.LobbyTutorial("hypergammon", order: 50, GameModeTile.BeginTutorial);
+        catalog.LobbyTutorial("free-ticket", order: 55, ArenaView.IntroduceTicket);
+        catalog.LobbyTutorial("first-game", order: 200, static () =>
+        {
+            if (UserManager.I.userData is { gameStat.gamesPlayed: > LastGameWithHand } || GamePrefs.GetBool(Prefs.PostOnboardingFtueShown))
+                return false;
+            EventManager.I.TriggerEvent(EventType.PostOnboardingFirstNudge);
+            return true;
+        });
+        catalog.ArenaFigure("xp", order: 10, ArenaCard.ExperienceOf);
     }
 
     private static void AddSettings(Catalog catalog)
     {
+        catalog.Setting(new(SettingsGroup.Game, Prefs.GameChatOption, Icons.Chat, "GAME_CHAT_SWITCH", "GAME_CHAT")
+        {
+            Turned = static on => EventManager.I.TriggerEvent(EventType.GameChatToggle, on),
+        });
         catalog.Setting(new(SettingsGroup.Sound, Prefs.Music, Icons.Music, "MUSIC", "MUSIC_STATE") { NeedsPlayer = true, Turned = static on => AudioManager.I.MusicToggle(on) });
         catalog.Setting(new(SettingsGroup.Sound, Prefs.Sound, Icons.VolumeHigh, "SOUND", "SOUND_STATE") { Turned = static on => AudioManager.I.SoundToggle(on) });
         catalog.Setting(new(SettingsGroup.Game, Prefs.QuickMove, Icons.Gesture, "ONE_TAP_MOVE", "ONE_TAP_MOVE_STATE")

@@ -167,7 +167,7 @@ public sealed partial class ProfileBottomSheet
             Children.Add([number, new Locale(name) { Style = Styles.Small, Align = Align.Center, MaxLines = 2 }]);
         }
 
-        public void Show(int count) => number.Text = count.ToString("N0", CultureInfo.InvariantCulture);
+        public void Show(int count) => number.Text = count.ToString(CultureInfo.InvariantCulture);
 
         public void ShowRate(float percent) => number.Text = percent.ToString("####0.00", CultureInfo.InvariantCulture) + "%";
     }

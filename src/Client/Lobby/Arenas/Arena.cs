@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Lobby;
 /// <summary>A place to play at: its picture, its name, and a card for each of its stakes.</summary>
 public sealed class Arena : Node
 {
-    private const float Frame = ArenaPicture.Frame, CardHeight = 254;
+    private const float Frame = ArenaPicture.Frame, Gap = 12, Margin = 16;
 
     private readonly List<ArenaCard> arenaCards = [];
 
@@ -17,20 +17,21 @@ public sealed class Arena : Node
         Name = arenaName;
         Stakes = stakes;
         Surface = new BrassSurface(ArenaPicture.Radius);
-        Children.Add(new ArenaPicture(stakes[0].arenaName) { Left = Frame, Right = Frame, Top = Frame, Bottom = CardHeight - 20 });
-        var cards = new Row { Height = CardHeight, Gap = 14, Align = Align.Stretch };
+        var cards = new Column { Gap = Gap, Align = Align.Stretch };
         foreach (var stake in stakes)
         {
-            var card = new ArenaCard(view) { Grow = 1 };
+            var card = new ArenaCard(view);
             card.Initialize(stake, arenaCards.Count);
             arenaCards.Add(card);
             cards.Children.Add(card);
         }
+        // The picture keeps all the room that the stakes leave.
+        Children.Add(new ArenaPicture(stakes[0].arenaName) { Left = Frame, Right = Frame, Top = Frame, Bottom = arenaCards.Sum(static card => card.Height + Gap) - Gap });
         Children.Add(new Column
         {
-            Left = 20,
-            Right = 20,
-            Bottom = 20,
+            Left = Margin,
+            Right = Margin,
+            Bottom = Margin,
             Gap = 14,
             Align = Align.Stretch,
             Children = { new Ui.Locale(arenaName) { Style = (Styles.Title with { Size = 40, LineHeight = 46 }).OnPicture(), Align = Align.Center, Shrinks = true }, cards },
@@ -38,6 +39,8 @@ public sealed class Arena : Node
     }
 
     public IReadOnlyList<BetOption> Stakes { get; }
+
+    public IReadOnlyList<ArenaCard> Cards => arenaCards;
 
     public bool IsCentered
     {

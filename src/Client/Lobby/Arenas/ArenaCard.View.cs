@@ -11,39 +11,45 @@ namespace Ruzizezare.Client.Lobby;
 
 public sealed partial class ArenaCard
 {
-    private readonly Label betAmt = new() { Style = Styles.Number, Shrinks = true };
-    private readonly Label winAmount = new() { Style = Styles.Number with { Color = Palette.Brass300 }, Shrinks = true };
-    private readonly Label xpMultiplier = new() { Style = Styles.Small with { Color = Palette.Mist200 } };
-    private readonly Label maxDouble = new() { Style = Styles.Small with { Color = Palette.Mist200 } };
-    private readonly Row doubleInfo = new() { Gap = 6 };
-    private readonly Node ticket = new Ui.Components.Ribbon(LocaleManager.I.GetLocaleString("FREE_TICKET"), RibbonKind.Today) { Top = -14, Active = false };
-    private readonly Button startBtn = new("PLAY") { Name = "Start" };
+    public const float PlainHeight = 76, FiguresHeight = 26;
+
+    private static readonly TextStyle figureText = Styles.Small with { Size = 15, LineHeight = 20, Weight = 700, Color = Palette.Mist200 };
+
+    private readonly Label betAmt = new() { Style = Styles.Number, MaxLines = 1, Shrinks = true };
+    private readonly Label winAmount = new() { Style = Styles.Number with { Color = Palette.Brass300 }, MaxLines = 1, Shrinks = true };
+    private readonly Row figures = new() { Gap = 14, Justify = Align.Center, Height = FiguresHeight };
+    private readonly Node ticket = new Ui.Components.Ribbon(LocaleManager.I.GetLocaleString("FREE_TICKET"), RibbonKind.Today) { Top = -16, End = 10, Active = false };
+    private readonly Button startBtn = new("PLAY") { Name = "Start", Width = 158 };
 
     protected override void Build()
     {
         startBtn.Clicked += OnClickStart;
-        doubleInfo.Children.Add(new DoublingCube { Width = 22, Height = 22, Value = 2 });
-        doubleInfo.Children.Add(maxDouble);
-        Children.Add(new Column
+        Children.Add(new Row
         {
             Inset = 0,
-            Gap = 14,
+            Gap = 12,
             Align = Align.Stretch,
             Children =
             {
                 new Column
                 {
                     Grow = 1,
-                    Gap = 8,
-                    Padding = (14, 14),
+                    Padding = (10, 6),
                     Align = Align.Stretch,
                     Justify = Align.Center,
                     Surface = new WellSurface(18),
                     Children =
                     {
-                        Amount("ENTRY", betAmt),
-                        Amount("PRIZE", winAmount),
-                        new Row { Justify = Align.SpaceBetween, Padding = (0, 4, 0, 0), Children = { new Row { Gap = 6, Children = { new Sprite("xp") { Size = new Vector2(22) }, xpMultiplier } }, doubleInfo } },
+                        new Row
+                        {
+                            Children =
+                            {
+                                Amount("ENTRY", betAmt),
+                                new Node { Width = 1.5f, Height = 40, Surface = new Divider() },
+                                Amount("PRIZE", winAmount),
+                            },
+                        },
+                        figures,
                     },
                 },
                 startBtn,
@@ -52,15 +58,36 @@ public sealed partial class ArenaCard
         Children.Add(ticket);
     }
 
-    private static Row Amount(string title, Label amount) => new()
+    private static Column Amount(string title, Label amount) => new()
     {
-        Justify = Align.SpaceBetween,
+        Grow = 1,
         Children =
         {
-            new Locale(title) { Style = Styles.Small, Shrinks = true },
+            new Locale(title) { Style = Styles.Small, MaxLines = 1, Shrinks = true },
             new Row { Gap = 6, Children = { new Sprite("coin") { Size = new Vector2(26) }, amount } },
         },
     };
+
+    /// <summary>What else the stake brings. A card without any is lower, and leaves the room to the arena's picture.</summary>
+    private void ShowFigures(BetOption stake)
+    {
+        figures.Children.Clear();
+        foreach (var (name, source) in Stage.Current.Catalog.All<ArenaFigureSource>().OrderBy(static entry => entry.Value.Order))
+            Stage.Current.Log.Guard(this, name, () =>
+            {
+                if (source.Of(stake) is { } figure)
+                    figures.Children.Add(new Row { Gap = 5, Children = { new Sprite(figure.Picture) { Size = new Vector2(20) }, new Label(figure.Text) { Style = figureText } } });
+            });
+        figures.Active = figures.Children.Count > 0;
+        Height = PlainHeight + (figures.Active ? FiguresHeight : 0);
+    }
+
+    private sealed record Divider : Surface
+    {
+        public override float Bleed => 0;
+
+        public override void Draw(SkiaSharp.SKCanvas canvas, SkiaSharp.SKRect box) => canvas.Box(box, 0, Tones.Line.Faded(.2f));
+    }
 
     /// <summary>The card turns over, and shows the other game's terms on its way back.</summary>
     private void Flip() => new Sequence()

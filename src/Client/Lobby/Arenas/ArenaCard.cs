@@ -78,13 +78,15 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
         else
             betAmt.Text = NumberFormatter.ToSimpleK(stake.betAmount);
         winAmount.Text = NumberFormatter.ToSimpleK(ConfigFor(stake).GetWinAmount(stake.betAmount, WinType.Normal));
-        var points = UserManager.I.arenaXpBoosterCohort == 1;
-        xpMultiplier.Text = points
-            ? stake.xpPoints.ToString("0.##", CultureInfo.CurrentCulture)
-            : $"x{stake.xpMultiplier.ToString("0.##", CultureInfo.CurrentCulture)}";
-        var highest = stake.doublingOffersAllowed?.Where(static offer => offer.Value).Select(static offer => offer.Key).DefaultIfEmpty(1).Max() ?? 1;
-        doubleInfo.Active = highest > 1;
-        maxDouble.Text = $"{highest}x";
+        ShowFigures(stake);
+    }
+
+    /// <summary>Experience, where a game here brings more of it than elsewhere.</summary>
+    internal static ArenaFigure? ExperienceOf(BetOption stake)
+    {
+        if (UserManager.I.arenaXpBoosterCohort == 1)
+            return new("xp", $"+{stake.xpPoints.ToString("0.##", CultureInfo.CurrentCulture)}");
+        return stake.xpMultiplier > 1 ? new("xp", LocaleManager.I.GetLocaleString("XP_TIMES", ("NMBR", stake.xpMultiplier.ToString("0.##", CultureInfo.CurrentCulture)))) : null;
     }
 
     private void UpdateBetTicketUI()
@@ -96,6 +98,18 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
         else
             ticket.Active = hasTicket;
     }
+
+    /// <summary>Says what a free ticket is, once. False if there is nothing to say.</summary>
+    public bool ShowFreeTicketFTUE()
+    {
+        if (!ticket.Active || !GamePrefs.GetBool(Prefs.FreeTicketFTUE, true))
+            return false;
+        EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(this, "FREE_TICKET_INFO") { prefKey = Prefs.FreeTicketFTUE, prefValue = false, tutorialType = TutorialType.FreeTicketFTUE });
+        return true;
+    }
+
+    /// <summary>Where the hand points that leads to a first game.</summary>
+    public Node StartButton => startBtn;
 
     /// <summary>The same stake as it is played in the other kind of game; one that is not offered there cannot be started.</summary>
     private void OnHalfFlip()

@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
@@ -12,6 +13,7 @@ namespace Ruzizezare.Client.Lobby;
 public sealed partial class ArenaView : BaseComponent
 {
     private const float PageWidth = 520, Gap = 18;
+    private const int TapsUntilHePlays = 10000;
 
     private readonly BaseCarousel scrollSnap = new() { Inset = 0, PageWidth = PageWidth, PageGap = Gap };
     private readonly List<Arena> arenas = [];
@@ -24,11 +26,28 @@ public sealed partial class ArenaView : BaseComponent
         // Whoever comes back from a game finds the kind that he has just played.
         if (GameManager.I.lastGameConfiguration is { roomType: RoomType.Hypergammon })
             currentMode = ArenaMode.Hyper;
-        foreach (var stakes in GetBetConfigForCurrentMode().GetBetOptions().GroupBy(static stake => stake.arenaDisplayName))
+        foreach (var stakes in GetStakes().GroupBy(static stake => stake.arenaDisplayName))
             arenas.Add(new Arena(this, stakes.Key ?? "", [.. stakes]));
         scrollSnap.Initialize(arenas);
-        scrollSnap.PageChanged += SetArena;
+        scrollSnap.PageChanged += page =>
+        {
+            EventManager.I.TriggerEvent(EventType.HideFTUE);
+            SetArena(page);
+        };
         ShowDefaultArena();
+    }
+
+    /// <summary>Who may go all in finds that in the place of the highest stake.</summary>
+    private List<BetOption> GetStakes()
+    {
+        var table = GetBetConfigForCurrentMode();
+        List<BetOption> stakes = [.. table.GetBetOptions()];
+        if (UserManager.I.userData is { isAllInBetEnabled: true } && stakes.Count > 0 && table.GetBetOptionForAllIn() is { } allIn)
+        {
+            allIn.arenaDisplayName ??= stakes[^1].arenaDisplayName;
+            stakes[^1] = allIn;
+        }
+        return stakes;
     }
 
     protected override void RegisterEventsToListen()
@@ -43,6 +62,28 @@ public sealed partial class ArenaView : BaseComponent
         eventsToListen[EventType.InitHyperMode] = _ => InitHyperMode();
         eventsToListen[EventType.InitClassicMode] = _ => InitClassicMode();
     }
+
+    /// <summary>Explains the first free ticket that the player sees.</summary>
+    public static bool IntroduceTicket() => Centered?.Cards.Any(static card => card.ShowFreeTicketFTUE()) == true;
+
+    /// <summary>The hand leads a new player to his first game, once.</summary>
+    public static void ShowFirstGameNudge()
+    {
+        if (GamePrefs.GetBool(Prefs.PostOnboardingFtueShown) || Centered?.Cards.FirstOrDefault() is not { } card)
+            return;
+        GamePrefs.SetBool(Prefs.PostOnboardingFtueShown, true);
+        GamePrefs.Flush();
+        var place = GuideHandler.BesideTextOf(card.StartButton);
+        EventManager.I.TriggerEvent(EventType.ShowFTUE, new EventDataGuide
+        {
+            startPosition = place,
+            endPosition = place,
+            tapCount = TapsUntilHePlays,
+            handFtueAnimType = HandFtueAnimType.newAnim,
+        });
+    }
+
+    private static Arena? Centered => Stage.Current.Scenes.Active?.FindAll<Arena>().FirstOrDefault(static arena => arena is { IsActive: true, TakesInput: true });
 
     private void ShowDefaultArena() => SetArena(GetDefaultArenaIndexToShow());
 

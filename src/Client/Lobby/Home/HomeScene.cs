@@ -26,6 +26,12 @@ public sealed class HomeScene : BaseComponent
         UserManager.I.fromLoading = false;
     }
 
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.PostOnboardingFirstNudge] = static _ => ArenaView.ShowFirstGameNudge();
+    }
+
     protected override void OnEnable()
     {
         base.OnEnable();

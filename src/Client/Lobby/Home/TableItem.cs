@@ -4,21 +4,23 @@ using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Lobby;
 
-/// <summary>One page of the lobby. It slides up into its place whenever it opens.</summary>
+/// <summary>One page of the lobby. Whoever turns to it sees it come in from the side; the first one is simply there.</summary>
 public class TableItem : BaseComponent
 {
-    private const float SlideSeconds = .25f;
+    private const float SlideSeconds = .24f, SlideWay = 24;
 
     /// <summary>Brings the page up to date. Runs after every opening.</summary>
     public virtual void Initialize()
     {
     }
 
-    public virtual void Show()
+    public virtual void Show(bool isFirst)
     {
         Active = true;
         Stage.Tweens.KillAll(this);
-        Shift = new Vector2(0, Stage.Size.Y / 2);
+        if (isFirst)
+            return;
+        Shift = new Vector2(IsMirrored ? -SlideWay : SlideWay, 0);
         Alpha = 0;
         this.ShiftTo(Vector2.Zero, SlideSeconds);
         this.FadeTo(1, SlideSeconds);

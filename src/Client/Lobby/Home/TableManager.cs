@@ -42,6 +42,7 @@ public sealed class TableManager : BaseComponent
         eventsToListen[EventType.OnClickBottomMenuButton] = data =>
         {
             ModalManager.I.CloseAllModals(excludeStubborn: true);
+            EventManager.I.TriggerEvent(EventType.HideFTUE);
             data.GetValue(out PageType page);
             Open(page);
         };
@@ -69,7 +70,7 @@ public sealed class TableManager : BaseComponent
             other.Active = false;
         if (page == null)
             room.Children.Add(pages[type] = page = entry.Make());
-        page.Show();
+        page.Show(isFirst: pages.Count == 1);
         page.Initialize();
         activePage = type;
         ScreenState.I.OnHomePage = type == PageType.HomePage;

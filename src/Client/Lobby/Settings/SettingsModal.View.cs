@@ -48,6 +48,12 @@ public sealed partial class SettingsModal
         playerNumber.Children.Add(new IconButton(Icons.ContentCopy, CopyGameCode) { Name = "Copy", Size = new Vector2(44) });
         page.Children.Add(playerNumber);
         page.Children.Add(new Row { Justify = Align.Center, Children = { deleteAccount } });
+        page.Children.Add(new Row
+        {
+            Justify = Align.Center,
+            Gap = 16,
+            Children = { Link("PRIVACY_POLICY", Launch.Current.PrivacyPage), Link("TERMS_OF_SERVICE", Launch.Current.TermsPage) },
+        });
         page.Children.Add(new Locale("VERSION_NUM", ("NMBR", DeviceManager.GetAppVersion())) { Style = Styles.Small, Align = Align.Center });
         Children.Add(container = new Node
         {
@@ -57,6 +63,9 @@ public sealed partial class SettingsModal
             Children = { new ScrollArea { Inset = 0, Content = page } },
         });
     }
+
+    private static Button Link(string title, Uri page) =>
+        new(title, () => DeviceManager.OpenLink(page.AbsoluteUri)) { Name = title, Kind = ButtonKind.Quiet, Format = ButtonSize.Small };
 
     private void AddGroup(Column page, SettingsGroup group)
     {

@@ -47,12 +47,30 @@ public sealed partial class SettingsModal : BaseModal
         ModalManager.I.OpenFloatMessage(texts.GetLocaleString(setting.Message, ("STT", texts.GetLocaleString(state ? "ON" : "OFF"))), MessageSeconds);
     }
 
-    private static void OpenContact() => DeviceManager.CallEmail(
-        $"ruzizezare | {UserManager.I.userData?.gameCode ?? DeviceManager.GetDeviceId()} | Help", Launch.Current.SupportEmail);
-
-    private void CopyGameCode()
+    /// <summary>Not every machine has a mail program that answers, so the address is there to be read and copied, too.</summary>
+    private static void OpenContact() => ModalManager.I.OpenCommonModal(new CommonModalParams
     {
-        Stage.Input.Clipboard.Text = UserManager.I.userData?.gameCode ?? "";
+        heading = "SUPPORT",
+        message = LocaleManager.I.GetLocaleString("SUPPORT_MSG", ("MAIL", Launch.Current.SupportEmail)),
+        greenBtnName = "WRITE_LETTER",
+        greenBtnAction = static _ =>
+        {
+            ModalManager.I.CloseCommonModal();
+            DeviceManager.CallEmail($"ruzizezare | {UserManager.I.userData?.gameCode ?? DeviceManager.GetDeviceId()} | Help", Launch.Current.SupportEmail);
+        },
+        redBtnName = "COPY_ADDRESS",
+        redBtnAction = static _ =>
+        {
+            ModalManager.I.CloseCommonModal();
+            Copy(Launch.Current.SupportEmail);
+        },
+    });
+
+    private static void CopyGameCode() => Copy(UserManager.I.userData?.gameCode ?? "");
+
+    private static void Copy(string text)
+    {
+        Stage.Current.Input.Clipboard.Text = text;
         ModalManager.I.OpenFloatMessage("COPIED", MessageSeconds);
     }
 
@@ -60,6 +78,7 @@ public sealed partial class SettingsModal : BaseModal
     {
         heading = "DELETE_ACCOUNT_QUES",
         message = "DELETE_ACCOUNT_MSG",
+        isDestructive = true,
         greenBtnName = "NO",
         greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
         redBtnName = "DELETE",

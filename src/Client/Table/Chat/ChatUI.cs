@@ -103,7 +103,7 @@ public sealed partial class ChatUI : BaseComponent
     /// <summary>Users who have switched the chat off are asked before they get it back.</summary>
     private static void AskForChat(Action open)
     {
-        if (GamePrefs.GetBool(Prefs.ChatOption, true))
+        if (GamePrefs.GetBool(Prefs.GameChatOption, true))
         {
             open();
             return;
@@ -116,7 +116,7 @@ public sealed partial class ChatUI : BaseComponent
             greenBtnAction = _ =>
             {
                 ModalManager.I.CloseCommonModal();
-                GamePrefs.SetBool(Prefs.ChatOption, true);
+                GamePrefs.SetBool(Prefs.GameChatOption, true);
                 GamePrefs.Flush();
                 open();
             },

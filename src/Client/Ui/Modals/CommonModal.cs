@@ -11,6 +11,12 @@ public class CommonModalParams : ModalData
 
     /// <summary>Neither Escape nor a tap beside it closes the dialog.</summary>
     public bool stubborn;
+
+    /// <summary>What the red button does cannot be undone: garnet takes the main place.</summary>
+    public bool isDestructive;
+
+    /// <summary>Runs when the player closes the dialog without an answer.</summary>
+    public Action? cancelAction;
 }
 
 /// <summary>One question, one or two buttons. They do not close the dialog by themselves: their actions do.</summary>
@@ -23,10 +29,11 @@ public class CommonModal : BaseModal
     protected readonly Button redBtn = new() { Kind = ButtonKind.Second, Height = 68 };
     protected readonly Button greenBtn = new() { Kind = ButtonKind.Main, Height = 68 };
     protected CommonModalParams currOptions = new();
+    private DialogButtons buttons = null!;
 
     protected override void Build()
     {
-        Children.Add(container = new DialogFrame { Children = { heading, message, new DialogButtons { Children = { redBtn, greenBtn } } } });
+        Children.Add(container = new DialogFrame { Children = { heading, message, (buttons = new DialogButtons { Children = { redBtn, greenBtn } }) } });
         redBtn.Clicked += () => Press(redBtn, ref currOptions.redBtnAction);
         greenBtn.Clicked += () => Press(greenBtn, ref currOptions.greenBtnAction);
     }
@@ -42,8 +49,25 @@ public class CommonModal : BaseModal
 
         redBtn.Active = currOptions.redBtnAction != null && currOptions.redBtnName != "";
         greenBtn.Active = !redBtn.Active || currOptions.greenBtnAction != null && currOptions.greenBtnName != "";
-        Fit(redBtn, greenBtn.Active, 1);
-        Fit(greenBtn, redBtn.Active, MainShare);
+        Arrange();
+    }
+
+    public override void CloseModal()
+    {
+        var cancelled = currOptions.cancelAction;
+        base.CloseModal();
+        cancelled?.Invoke();
+    }
+
+    /// <summary>The main button stands at the end, and is a little wider.</summary>
+    private void Arrange()
+    {
+        var (main, other) = currOptions.isDestructive ? (redBtn, greenBtn) : (greenBtn, redBtn);
+        main.Kind = currOptions.isDestructive ? ButtonKind.Destructive : ButtonKind.Main;
+        other.Kind = ButtonKind.Second;
+        buttons.Children.Add(main);
+        Fit(other, main.Active, 1);
+        Fit(main, other.Active, MainShare);
     }
 
     /// <summary>Two buttons share the dialog's width; one stands in the middle.</summary>

@@ -1,0 +1,18 @@
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>A small figure on the card of a stake: what a game for it brings beside the prize.</summary>
+/// <param name="Picture">The name of a picture.</param>
+public sealed record ArenaFigure(string Picture, string Text);
+
+/// <param name="Order">Lower numbers come first.</param>
+/// <param name="Of">Null where the stake brings nothing of the kind, or the player does not collect it now.</param>
+internal sealed record ArenaFigureSource(int Order, Func<BetOption, ArenaFigure?> Of);
+
+public static class ArenaFigures
+{
+    /// <summary>Adds a figure to the cards of the arenas. There is room for four in all.</summary>
+    public static void ArenaFigure(this Catalog catalog, string name, int order, Func<BetOption, ArenaFigure?> of) => catalog.Add(name, new ArenaFigureSource(order, of));
+}
