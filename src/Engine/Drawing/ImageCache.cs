@@ -21,6 +21,10 @@ public sealed class CachedImage
     internal float Bleed { get; }
     internal Action<SKCanvas> Draw { get; }
     internal SKImage? Image { get; set; }
+
+    /// <summary>Called when the drawing that was begun beside the screen is there; null while none is under way.</summary>
+    internal Action? Awaited { get; set; }
+    internal bool IsDrawn => Image != null;
     internal long LastFrame { get; set; }
     internal long Bytes => Image == null ? 0 : (long)Image.Width * Image.Height * 4;
 }
@@ -33,6 +37,7 @@ public sealed class ImageCache(Stage stage) : IDisposable
     private readonly Dictionary<(object Key, float Width, float Height), CachedImage> images = [];
     private readonly SKPaint fade = new();
     private long bytes;
+    private int underWay;
 
     /// <summary>The picture for this key and size. Its drawing runs when it is first painted.</summary>
     public CachedImage Get(object key, float width, float height, float bleed, Action<SKCanvas> draw)
@@ -62,20 +67,30 @@ public sealed class ImageCache(Stage stage) : IDisposable
     /// Draws the picture on another thread, so that the frame that first shows it has no more work than others. Only for drawings that
     /// need nothing of the stage, as those of surfaces and of pictures in the catalog.
     /// </summary>
-    public void DrawAhead(CachedImage entry)
+    /// <param name="drawn">Runs when it is there, unless it was already.</param>
+    public void DrawAhead(CachedImage entry, Action? drawn = null)
     {
         if (entry.Image != null)
             return;
+        var isUnderWay = entry.Awaited != null;
+        entry.Awaited += drawn ?? Nothing;
+        if (isUnderWay)
+            return;
+        underWay++;
         var scale = stage.PixelScale;
         _ = Task.Run(() =>
         {
             var image = Render(entry.Width, entry.Height, entry.Bleed, scale, entry.Draw);
             stage.Post(() =>
             {
+                underWay--;
+                var awaited = entry.Awaited;
+                entry.Awaited = null;
                 if (entry.Image == null && scale == stage.PixelScale && !stage.IsQuitting)
                     Keep(entry, image);
                 else
                     image.Dispose();
+                awaited!();
             });
         });
     }
@@ -139,6 +154,13 @@ public sealed class ImageCache(Stage stage) : IDisposable
     {
         DropAll();
         fade.Dispose();
+    }
+
+    /// <summary>Pictures are being drawn beside the screen.</summary>
+    internal bool IsBusy => underWay > 0;
+
+    private static void Nothing()
+    {
     }
 
     private static readonly SKSamplingOptions Crisp = new(SKFilterMode.Nearest);

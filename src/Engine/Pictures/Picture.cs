@@ -8,6 +8,9 @@ public sealed record Picture(float Width, float Height, Action<SKCanvas> Draw, f
 {
     /// <summary>Points somewhere along the text, as an arrow back does: the other way round where reading runs from the right.</summary>
     public bool Mirrors { get; init; }
+
+    /// <summary>Takes longer to draw than a frame may: it is drawn beside the screen, and shows a moment later.</summary>
+    public bool IsDear { get; init; }
 }
 
 public static class Pictures

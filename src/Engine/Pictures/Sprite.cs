@@ -120,7 +120,10 @@ public class Sprite : Node
     private void PaintPicture(SKCanvas canvas, Vector2 size)
     {
         cached ??= Stage.Images.Get(picture!, size);
-        Stage.Images.Paint(canvas, cached);
+        if (picture!.IsDear && !cached.IsDrawn)
+            Stage.Images.DrawAhead(cached, InvalidateDrawing);
+        else
+            Stage.Images.Paint(canvas, cached);
     }
 
     private SKPaint MakeTinting()

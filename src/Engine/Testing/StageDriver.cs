@@ -90,7 +90,22 @@ public sealed class StageDriver : IDisposable
 
     public static Vector2 MiddleOf(Node node) => node.ToStage(node.Size / 2);
 
-    public SKImage Picture() => Stage.Picture();
+    /// <summary>What a person sees once everything that is drawn beside the screen has come.</summary>
+    public SKImage Picture()
+    {
+        var picture = Stage.Picture();
+        while (Stage.Images.IsBusy)
+        {
+            picture.Dispose();
+            while (Stage.Images.IsBusy)
+            {
+                Thread.Yield();
+                Frame(0);
+            }
+            picture = Stage.Picture();
+        }
+        return picture;
+    }
 
     public void SavePicture(string file)
     {

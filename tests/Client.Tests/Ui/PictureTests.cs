@@ -15,7 +15,7 @@ public class PictureTests
             from icon in typeof(Icons).GetFields(BindingFlags.Public | BindingFlags.Static)
             select KeyValuePair.Create(icon.Name, (Picture)icon.GetValue(null)!));
 
-        var wrong = from picture in pictures let fault = Fault(picture.Value) where fault != null select $"{picture.Key}: {fault}";
+        var wrong = from picture in pictures.AsParallel() let fault = Fault(picture.Value) where fault != null select $"{picture.Key}: {fault}";
 
         Assert.Empty(wrong);
     }

@@ -55,7 +55,7 @@ public sealed class PurchaseSuccessfulModal : BaseModal
         {
             Inset = 0,
             Gap = 20,
-            Padding = (32, 24, 32, 56),
+            Padding = (32, 24, 32, 84),
             Justify = Align.Center,
             Align = Align.Stretch,
             Children = { tray, title, list, new Column { Padding = (40, 24, 40, 0), Align = Align.Stretch, Children = { okButton } } },

@@ -23,8 +23,27 @@ public sealed class RewardTray : Node
 
     protected override void Build()
     {
+        HangOnChain();
+        hung.Children.Add(new Sprite("cards/tray/dish") { Size = art });
+        hung.Children.Add(new Sprite("cards/tea") { Size = new Vector2(100, 104), Left = 440, Top = 450 });
         hung.Children.Add(goods);
+        hung.Children.Add(new Sprite("cards/tray/chains") { Size = art });
         Children.Add(hung);
+    }
+
+    /// <summary>The drawn chain ends a little above the ring. Two of its links, again and again, lead on beyond the screen.</summary>
+    private void HangOnChain()
+    {
+        const float TwoLinks = 28, FirstLink = 4, Side = 280;
+        for (var i = 1; i <= 18; i++)
+            hung.Children.Add(new Node
+            {
+                Clips = true,
+                Left = Side,
+                Top = FirstLink - i * TwoLinks,
+                Size = new Vector2(art.X - 2 * Side, TwoLinks),
+                Children = { new Sprite("cards/tray/dish") { Size = art, Left = -Side, Top = -FirstLink } },
+            });
     }
 
     /// <summary>Lays these pictures on the tray instead of what lay there. What there is no room for is left out.</summary>
@@ -36,7 +55,12 @@ public sealed class RewardTray : Node
         // Those at the back come first, so that those in front cover their feet.
         foreach (var (i, thing) in things.Index().OrderBy(static entry => entry.Index % 2))
         {
-            var x = things.Length == 1 ? (FirstX + LastX) / 2 : float.Lerp(FirstX, LastX, (float)i / (things.Length - 1));
+            var x = things.Length switch
+            {
+                1 => (FirstX + LastX) / 2,
+                2 => float.Lerp(FirstX, LastX, .2f + .6f * i),
+                _ => float.Lerp(FirstX, LastX, (float)i / (things.Length - 1)),
+            };
             var foot = things.Length > 2 && i % 2 == 0 ? BackFoot : FrontFoot;
             thing.Size = Vector2.Min(thing.Size, room);
             (thing.Left, thing.Top) = (x - thing.Width / 2, foot - thing.Height);
