@@ -54,12 +54,9 @@ internal static class ServerNews
         heading = announcement.Title ?? "",
         message = announcement.Message ?? "",
         stubborn = !announcement.CanClose,
-        greenBtnName = announcement.ButtonText ?? "",
-        greenBtnAction = _ =>
-        {
-            if (announcement.CanClose)
-                ModalManager.I.CloseGenericPopup();
-        },
+        // One that cannot be closed has nothing to press.
+        greenBtnName = announcement.CanClose ? announcement.ButtonText ?? "" : "",
+        greenBtnAction = static _ => ModalManager.I.CloseGenericPopup(),
     });
 
     private static void Accept(Invite invite)

@@ -123,7 +123,14 @@ public partial class TextField : IKeyTarget, IPressable, IDraggable
     public void OnPress(PointerEvent pointer)
     {
         if (!IsFocused)
+        {
             Focus();
+            if (MarksAllAtFirst)
+            {
+                SelectAll();
+                return;
+            }
+        }
         var place = IndexUnder(pointer.Place);
         if (pointer.PressTime - pressedAt < DoubleClick && place == edit.Caret)
             edit.SelectWord(place);

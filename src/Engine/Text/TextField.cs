@@ -49,6 +49,9 @@ public partial class TextField : Node
     /// <summary>Takes figures only, and a minus before them.</summary>
     public bool WholeNumbers { get; set; }
 
+    /// <summary>The first click marks the whole text, to be written over. The next one sets the caret.</summary>
+    public bool MarksAllAtFirst { get; set; }
+
     /// <summary>The text can be selected and copied but not changed.</summary>
     public bool IsReadOnly { get; set; }
 
@@ -155,8 +158,8 @@ public partial class TextField : Node
     {
         var text = Placed();
         var caret = CaretBox(text);
-        scroll.X = Math.Clamp(Math.Clamp(scroll.X, caret.Right - Width, caret.Left), 0, Math.Max(0, text.Width + CaretWidth - Width));
-        scroll.Y = Math.Clamp(Math.Clamp(scroll.Y, caret.Bottom - Height, caret.Top), 0, Math.Max(0, text.Height - Height));
+        scroll.X = Math.Clamp(Math.Clamp(scroll.X, Math.Min(caret.Right - Width, caret.Left), caret.Left), 0, Math.Max(0, text.Width + CaretWidth - Width));
+        scroll.Y = Math.Clamp(Math.Clamp(scroll.Y, Math.Min(caret.Bottom - Height, caret.Top), caret.Top), 0, Math.Max(0, text.Height - Height));
         touchedAt = Stage.RealTime;
         caretShows = true;
         InvalidateDrawing();

@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -156,6 +157,26 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal((false, false), (GamePrefs.GetBool(Prefs.Sound, true), driver.Stage.Sound.Effects.On));
         Assert.Contains(LocaleManager.I.GetLocaleString("OFF"), Notice);
         Assert.False(GamePrefs.GetBool(Prefs.QuickMove, true));
+    }
+
+    [Fact]
+    public void ACountryIsFoundByWritingAFewOfItsLetters()
+    {
+        Open(set: static record => record.countryCode = "PT");
+        ModalManager.I.OpenModal(ModalNames.SelectCountryModal);
+        driver.Run(1);
+        driver.Type("cote");
+        driver.Run(.2);
+        var list = driver.Stage.Root.Find<DynamicScrollView>()!;
+        Assert.Single(list.ScrollData);
+        driver.Press(Key.A, KeyModifiers.Control);
+        driver.Type("ger");
+        driver.Run(.2);
+        // What begins so comes before what only holds it.
+        driver.Click(list.activeScrollItems.First());
+        driver.Click(driver.Stage.Root.Find<ChoiceModal>()!.FindAll<Button>().Single(static button => button.Text == "OKAY"));
+        driver.Run(.2);
+        Assert.Equal("DE", UserManager.I.userData!.countryCode);
     }
 
     [Fact]

@@ -65,11 +65,11 @@ public partial class LanguageTests
         ModalManager.I.OpenChooseLangModal();
         driver.Run(1);
         var confirm = driver.Stage.Root.FindAll<Button>().Single();
-        Assert.False(confirm.Active);
+        Assert.False(confirm.Interactable);
         Tap("DEUTSCH");
-        Assert.True(confirm.Active);
+        Assert.True(confirm.Interactable);
         Tap("ENGLISH");
-        Assert.False(confirm.Active);
+        Assert.False(confirm.Interactable);
         Tap("DEUTSCH");
         driver.Click(confirm);
         driver.Run(1);

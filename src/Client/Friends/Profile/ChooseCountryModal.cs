@@ -10,6 +10,8 @@ public sealed class ChooseCountryModal : ChoiceModal
 {
     protected override string Heading => "COUNTRY";
 
+    protected override bool IsLong => true;
+
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);

@@ -47,6 +47,7 @@ public sealed class InputModal : BaseModal
     {
         base.ShowDone();
         input.Focus();
+        input.SelectAll();
     }
 
     private void Check()

@@ -21,7 +21,7 @@ public sealed partial class TutorialManager : Singleton<TutorialManager>, ILesso
 {
     private const int User = 0, Trainer = 1;
     private const double FirstPause = .1, TimeToReadAim = 4.57, TimeOfPraise = 1, TimeToReadBlock = 4, TimeBeforeRoll = 2, TimeToSeeWin = .6;
-    private const int HandTaps = 8;
+    private const int HandTaps = 10_000;
 
     private static readonly GameConfiguration tutorialGameConfig = new()
     {
@@ -160,6 +160,7 @@ public sealed partial class TutorialManager : Singleton<TutorialManager>, ILesso
         foreach (var player in MakePlayers())
             Manager.gameData.AddPlayer(player);
         Manager.gameEngine!.Initialize();
+        Say("FTUE_NEW_POSITION");
         board.Rearrange();
         yield return Wait.Seconds(TimeBeforeRoll);
 

@@ -98,7 +98,7 @@ public sealed partial class DailyLoginRewardModal
     private static void Clear(Node list)
     {
         foreach (var child in list.Children.ToArray())
-            child.Destroy();
+            child.DestroyNow();
     }
 
     private sealed class GiftMarker : Pressable

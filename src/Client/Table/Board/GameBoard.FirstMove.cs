@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Table;
 // The first move of somebody's first game on a server: a hand shows a good one.
 public sealed partial class GameBoard
 {
-    private const int HandTaps = 8;
+    private const int HandTaps = 10_000;
 
     /// <summary>The places, as their owner counts them, between which the shown moves run: both make the same point in the home.</summary>
     private const int LongWay = 8, ShortWay = 6, Target = 5;

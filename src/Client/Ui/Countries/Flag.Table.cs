@@ -9,24 +9,37 @@ internal static partial class Flag
     private const string Table = """
         AD v 10069F FEDF00 D50032
         AE h 00732F FFFFFF 000000 hoist .36 FF0000
+        AF v 000000 D32011 007A36 ring .75 .5 .16 FFFFFF disc .75 .5 .07 FFFFFF
+        AG h CE1126 three 0 0 1.5 0 .75 1 000000 sun .75 .43 .2 FCD116 three .32 .43 1.18 .43 .75 1 0072C6 three .49 .65 1.01 .65 .75 1 FFFFFF
+        AL h E41E20 sun .75 .5 .27 000000 three .55 .2 .95 .2 .75 .5 000000
         AM h D90012 0033A0 F2A800
+        AO h CC092F 000000 ring .75 .5 .16 FFCB00 star .75 .47 .08 FFCB00
         AR h 74ACDF FFFFFF 74ACDF sun .75 .5 .12 F6B40E
         AT h ED2939 FFFFFF ED2939
         AU h 012169 jack 1 star .38 .76 .13 FFFFFF star 1.12 .2 .07 FFFFFF star 1.12 .82 .07 FFFFFF star .94 .45 .07 FFFFFF star 1.3 .4 .07 FFFFFF
+        AW h 418FDE*12 FFD100*1 418FDE*1 FFD100*1 418FDE*2 star .25 .25 .15 FFFFFF star .25 .25 .12 D22630
         AZ h 0092BC E4002B 00AF66 crescent .7 .5 .13 FFFFFF star .85 .5 .06 FFFFFF
+        BA h 002395 three .45 0 1.2 0 1.2 1 FECB00 star .34 .1 .06 FFFFFF star .5 .3 .06 FFFFFF star .66 .5 .06 FFFFFF star .82 .7 .06 FFFFFF star .98 .9 .06 FFFFFF
         BB v 00267F FFC726 00267F
         BD h 006A4E disc .68 .5 .3 F42A41
         BE v 000000 FAE042 ED2939
         BF h EF2B2D 009E49 star .75 .5 .17 FCD116
         BG h FFFFFF 00966E D62612
         BH v FFFFFF*1 CE1126*2
+        BI h C8102E sides 1EB53A saltire .12 FFFFFF disc .75 .5 .26 FFFFFF hexagram .75 .39 .06 C8102E hexagram .65 .56 .06 C8102E hexagram .85 .56 .06 C8102E
         BJ h FCD116 E8112D hoist .6 008751
+        BN h F7E017 fall .34 FFFFFF fall .15 000000 disc .75 .5 .13 CF1126
         BO h D52B1E F9E300 007934
         BR h 009B3A diamond .44 FEDF00 disc .75 .5 .22 002776
         BS h 00ABC9 FAE042 00ABC9 tri .85 000000
+        BT h FF4E12 three 0 0 1.5 0 0 1 FFD520 slant .1 FFFFFF
         BW h 75AADB*4 FFFFFF*1 000000*2 FFFFFF*1 75AADB*4
         BY h C8313E*2 4AA657*1
+        BZ h D90F19*1 171696*8 D90F19*1 disc .75 .5 .28 FFFFFF ring .75 .5 .22 289400 disc .75 .5 .12 6AB2E7
         CA v D80621*1 FFFFFF*2 D80621*1 leaf .75 .5 .3 D80621
+        CD h 007FFF slant .3 F7D618 slant .2 CE1021 star .22 .24 .17 F7D618
+        CF h 003082 FFFFFF 289728 FFCE00 box .6 0 .3 1 D21034 star .2 .13 .09 FFCE00
+        CG h DC241F three 0 0 1.5 0 0 1 009543 slant .38 FBDE4A
         CH h DA291C cross .2 FFFFFF .6
         CI v F77F00 FFFFFF 009E60
         CL h FFFFFF D52B1E canton .5 .5 0039A6 star .25 .25 .13 FFFFFF
@@ -35,28 +48,39 @@ internal static partial class Flag
         CO h FCD116*2 003893*1 CE1126*1
         CR h 002B7F*1 FFFFFF*1 CE1126*2 FFFFFF*1 002B7F*1
         CU h 002A8F FFFFFF 002A8F FFFFFF 002A8F tri .8 CF142B star .28 .5 .14 FFFFFF
+        CV h 003893*6 FFFFFF*1 CF2027*1 FFFFFF*1 003893*3 ring .56 .62 .2 F7D116
+        CW h 002B7F*5 F9E814*1 002B7F*2 star .22 .2 .08 FFFFFF star .4 .36 .11 FFFFFF
+        CY h FFFFFF disc .68 .45 .13 D57800 disc .83 .42 .1 D57800 three .9 .38 1.05 .28 .92 .46 D57800 box .6 .7 .3 .04 4E5B31
         CZ h FFFFFF D7141A tri .75 11457E
         DE h 000000 DD0000 FFCE00
         DJ h 6AB2E7 12AD2B tri .85 FFFFFF star .28 .5 .13 D7141A
         DK h C8102E nordic .14 FFFFFF
+        DM h 006B3F cross .3 FCD116 2 cross .2 000000 2 cross .1 FFFFFF 2 disc .75 .5 .22 D41C30 disc .75 .5 .08 006B3F
         DO quarters 002D62 CE1126 CE1126 002D62 cross .2 FFFFFF 2
         DZ v 006233 FFFFFF crescent .72 .5 .22 D21034 star .84 .5 .1 D21034
         EC h FFDD00*2 034EA2*1 ED1C24*1 disc .75 .5 .1 8C6A3A
         EE h 0072CE 000000 FFFFFF
         EG h CE1126 FFFFFF 000000 disc .75 .5 .09 C09300
+        ER h 12AD2B 4189DD tri 1.5 EA0437 ring .4 .5 .14 FFC726 star .4 .5 .07 FFC726
         ES h AA151B*1 F1BF00*2 AA151B*1 disc .5 .5 .1 AD1519
         ET h 078930 FCDD09 DA121A disc .75 .5 .26 0F47AF star .75 .5 .18 FCDD09
         FI h FFFFFF nordic .24 003580
+        FJ h 68BFE5 jack 1 box .98 .38 .28 .36 FFFFFF box .98 .38 .28 .11 CE1126
+        FM h 75B2DD star .75 .22 .08 FFFFFF star .75 .78 .08 FFFFFF star .45 .5 .08 FFFFFF star 1.05 .5 .08 FFFFFF
         FR v 0055A4 FFFFFF EF4135
         GA h 009E60 FCD116 3A75C4
         GB jack 2
+        GD h FCD116 sides 007A5E frame .12 CE1126 disc .75 .5 .15 CE1126 star .75 .5 .12 FCD116
         GE h FFFFFF cross .18 FF0000 2 plus .33 .2 .1 FF0000 plus 1.17 .2 .1 FF0000 plus .33 .8 .1 FF0000 plus 1.17 .8 .1 FF0000
         GH h CE1126 FCD116 006B3F star .75 .5 .17 000000
         GM h CE1126*6 FFFFFF*1 0C1C8C*4 FFFFFF*1 3A7728*6
         GN v CE1126 FCD116 009460
+        GQ h 3E9A00 FFFFFF E32118 tri .35 0073CE disc .75 .5 .08 A9A08A
         GR h 0D5EAF FFFFFF 0D5EAF FFFFFF 0D5EAF FFFFFF 0D5EAF FFFFFF 0D5EAF canton .555 .555 0D5EAF plus .277 .277 .277 FFFFFF
         GT v 4997D0 FFFFFF 4997D0 disc .75 .5 .09 448127
         GW h FCD116 009E49 hoist .5 CE1126 star .25 .5 .15 000000
+        GY h 009E49 tri 1.5 FFFFFF tri 1.42 FCD116 tri .78 000000 tri .7 CE1126
+        HK h DE2910 disc .75 .33 .09 FFFFFF disc .91 .45 .09 FFFFFF disc .85 .64 .09 FFFFFF disc .65 .64 .09 FFFFFF disc .59 .45 .09 FFFFFF star .75 .5 .09 DE2910
         HN h 00BCE4 FFFFFF 00BCE4 star .75 .5 .05 00BCE4 star .6 .43 .05 00BCE4 star .9 .43 .05 00BCE4 star .6 .57 .05 00BCE4 star .9 .57 .05 00BCE4
         HR h FF0000 FFFFFF 171796 disc .75 .5 .14 FF0000 disc .75 .5 .07 FFFFFF
         HT h 00209F D21034 disc .75 .5 .14 FFFFFF
@@ -75,12 +99,20 @@ internal static partial class Flag
         KE h 000000*6 FFFFFF*1 BB0000*6 FFFFFF*1 006600*6 disc .75 .5 .2 BB0000
         KG h E8112D sun .75 .5 .2 FFEF00
         KH h 032EA1*1 E00025*2 032EA1*1 disc .75 .5 .14 FFFFFF
+        KI h CE1126 003F87 sun .75 .5 .2 FCD116 box 0 .55 1.5 .45 003F87 box 0 .62 1.5 .06 FFFFFF box 0 .76 1.5 .06 FFFFFF box 0 .9 1.5 .05 FFFFFF
+        KM h FFC61E FFFFFF CE1126 3A75C4 tri .75 3D8E33 crescent .22 .5 .17 FFFFFF star .36 .5 .05 FFFFFF
+        KN h CE1126 three 0 0 1.5 0 0 1 009E49 slant .45 FCD116 slant .32 000000 star .5 .68 .09 FFFFFF star 1 .33 .09 FFFFFF
+        KP h 024FA2*5 FFFFFF*1 ED1C27*12 FFFFFF*1 024FA2*5 disc .5 .5 .2 FFFFFF star .5 .5 .18 ED1C27
         KR h FFFFFF disc .75 .5 .25 0047A0 dome .75 .5 .25 CD2E3A
         KW h 007A3D FFFFFF CE1126 tri .4 000000
         KZ h 00AFCA sun .75 .5 .2 FEC50C
         LA h CE1126*1 002868*2 CE1126*1 disc .75 .5 .2 FFFFFF
         LB h ED1C24*1 FFFFFF*2 ED1C24*1 tree .75 .5 .22 00A651
+        LC h 66CCFF tree .75 .5 .36 FFFFFF tree .75 .53 .3 000000 three .45 .83 .75 .5 1.05 .83 FCD116
+        LI h 002B7F CE1126 dome .35 .3 .12 FFD83D box .23 .3 .24 .05 FFD83D
+        LK h FFBE29 box .08 .1 .18 .8 00534E box .26 .1 .18 .8 EB7400 box .52 .1 .9 .8 8D153A disc .97 .5 .17 FFBE29
         LR h BF0A30 FFFFFF BF0A30 FFFFFF BF0A30 FFFFFF BF0A30 FFFFFF BF0A30 canton .45 .45 002868 star .22 .22 .14 FFFFFF
+        LS h 00209F*3 FFFFFF*4 009543*3 tree .75 .5 .12 000000
         LT h FDB913 006A44 C1272D
         LU h ED2939 FFFFFF 00A1DE
         LV h 9E3039*2 FFFFFF*1 9E3039*2
@@ -88,31 +120,42 @@ internal static partial class Flag
         MA h C1272D star .75 .5 .24 006233
         MC h CE1126 FFFFFF
         MD v 0046AE FFD200 CC092F disc .75 .5 .1 8C4A1A
+        ME h C40308 frame .06 D3AE3B sun .75 .48 .26 D3AE3B disc .75 .52 .08 1D5E91
         MG h FC3D32 007E3A hoist .5 FFFFFF
+        MH h 003893 three 0 .96 1.5 0 1.5 .18 DD7500 three 0 1 1.5 .18 1.5 .36 FFFFFF sun .35 .28 .18 FFFFFF
         MK h D20000 rays FFE600 disc .75 .5 .2 D20000 disc .75 .5 .15 FFE600
         ML v 14B53A FCD116 CE1126
         MM h FECB00 34B233 EA2839 star .75 .5 .32 FFFFFF
         MN v C4272F 015197 C4272F disc .25 .5 .1 F9CF02
+        MO h 00785E dome .75 .6 .2 FFFFFF box .58 .66 .34 .04 FFFFFF star .75 .25 .07 FBD116
         MR h CD2A3E*1 00A95C*4 CD2A3E*1 crescent .75 .5 .2 FFD700 star .88 .5 .08 FFD700
         MT v FFFFFF CF142B
         MU h EA2839 1A206D FFD500 00A551
         MV h D21034 box .25 .25 1 .5 007E3A crescent .75 .5 .17 FFFFFF
+        MW h 000000 CE1126 339E35 dome .75 .33 .16 CE1126
         MX v 006847 FFFFFF CE1126 disc .75 .5 .1 8C6A3A
         MY h CC0001 FFFFFF CC0001 FFFFFF CC0001 FFFFFF CC0001 FFFFFF CC0001 FFFFFF CC0001 FFFFFF CC0001 FFFFFF canton .75 .57 010066 crescent .3 .285 .18 FFCC00 sun .5 .285 .13 FFCC00
+        MZ h 009739*6 FFFFFF*1 000000*6 FFFFFF*1 FFD100*6 tri .65 D21034 star .23 .5 .14 FFD100
+        NA h 009543 three 0 0 1.5 0 0 1 003580 slant .42 FFFFFF slant .3 D21034 sun .28 .27 .17 FFCE00
         NE h E05206 FFFFFF 0DB02B disc .75 .5 .13 E05206
         NG v 008751 FFFFFF 008751
         NI h 0067C6 FFFFFF 0067C6 ring .75 .5 .09 C8A400
         NL h AE1C28 FFFFFF 21468B
         NO h BA0C2F nordic .26 FFFFFF nordic .13 00205B
+        NP h FFFFFF three .2 0 1.05 .52 .2 .52 DC143C three .2 .3 1.05 1 .2 1 DC143C disc .42 .33 .07 FFFFFF sun .42 .75 .11 FFFFFF
+        NR h 002B7F*12 FFC61E*1 002B7F*12 sun .35 .76 .13 FFFFFF
         NZ h 012169 jack 1 star 1.12 .2 .07 CC142B star 1.12 .8 .08 CC142B star .95 .45 .07 CC142B star 1.28 .4 .06 CC142B
         OM h FFFFFF DB161B 008000 hoist .4 DB161B
         PA quarters FFFFFF DA121A 072357 FFFFFF star .375 .25 .13 072357 star 1.125 .75 .13 DA121A
         PE v D91023 FFFFFF D91023
+        PG h 000000 three 0 0 1.5 0 1.5 1 CE1126 star .34 .52 .06 FFFFFF star .34 .86 .07 FFFFFF star .2 .7 .06 FFFFFF star .48 .68 .06 FFFFFF crescent 1.05 .32 .16 FCD116
         PH h 0038A8 CE1126 tri .85 FFFFFF sun .28 .5 .14 FCD116
         PK v FFFFFF*1 01411C*3 crescent .92 .5 .22 FFFFFF star 1.08 .4 .08 FFFFFF
         PL h FFFFFF DC143C
+        PR h ED0000 FFFFFF ED0000 FFFFFF ED0000 tri .85 0050F0 star .28 .5 .17 FFFFFF
         PS h 000000 FFFFFF 007A3D tri .5 CE1126
         PT v 006600*2 FF0000*3 disc .6 .5 .19 FFE000 disc .6 .5 .11 FF0000 disc .6 .5 .07 FFFFFF
+        PW h 4AADD6 disc .67 .5 .27 FFDE00
         PY h D52B1E FFFFFF 0038A8 ring .75 .5 .1 009B3A
         QA v FFFFFF*1 8A1538*2
         RO v 002B7F FCD116 CE1126
@@ -120,35 +163,51 @@ internal static partial class Flag
         RU h FFFFFF 0039A6 D52B1E
         RW h 00A1DE*2 FAD201*1 20603D*1 sun 1.2 .25 .12 E5BE01
         SA h 006C35 box .4 .38 .7 .1 FFFFFF box .45 .62 .6 .04 FFFFFF
+        SB h 215B33 three 0 0 1.5 0 0 1 0051BA slant .09 FCD116 star .16 .14 .06 FFFFFF star .42 .14 .06 FFFFFF star .16 .42 .06 FFFFFF star .42 .42 .06 FFFFFF star .29 .28 .06 FFFFFF
+        SC h 003F87 three 0 1 .5 0 1 0 FCD856 three 0 1 1 0 1.5 0 D62828 three 0 1 1.5 0 1.5 .33 D62828 three 0 1 1.5 .33 1.5 .67 FFFFFF three 0 1 1.5 .67 1.5 1 007A3D
         SD h D21034 FFFFFF 000000 tri .5 007229
         SE h 006AA7 nordic .2 FECC00
         SG h EF3340 FFFFFF crescent .3 .25 .16 FFFFFF star .46 .25 .06 FFFFFF
         SI h FFFFFF 005DA4 ED1C24 disc .4 .33 .1 005DA4
         SK h FFFFFF 0B4EA2 EE1C25 disc .5 .5 .2 EE1C25 plus .5 .5 .12 FFFFFF
         SL h 1EB53A FFFFFF 0072C6
+        SM h FFFFFF 5EB6E4 ring .75 .5 .15 D3AE3B disc .75 .5 .08 5EB6E4
         SN v 00853F FDEF42 E31B23 star .75 .5 .13 00853F
         SO h 4189DD star .75 .5 .25 FFFFFF
         SR h 377E3F*2 FFFFFF*1 B40A2D*4 FFFFFF*1 377E3F*2 star .75 .5 .17 ECC81D
+        SS h 000000*6 FFFFFF*1 DA121A*6 FFFFFF*1 078930*6 tri .85 0F47AF star .28 .5 .15 FCDD09
+        ST h 12AD2B*2 FFCE00*3 12AD2B*2 tri .4 D21034 star .75 .5 .12 000000 star 1.15 .5 .12 000000
         SV h 0F47AF FFFFFF 0F47AF ring .75 .5 .1 C8A400
         SY h 007A3D FFFFFF 000000 star .5 .5 .09 CE1126 star .75 .5 .09 CE1126 star 1 .5 .09 CE1126
+        SZ h 3E5EB9*3 FFD900*1 B10C0C*8 FFD900*1 3E5EB9*3 box .3 .48 .9 .04 FFD900 disc .75 .5 .14 000000 disc .75 .5 .07 FFFFFF
         TD v 002664 FECB00 C60C30
+        TG h 006A4E FFCE00 006A4E FFCE00 006A4E canton .6 .6 D21034 star .3 .3 .18 FFFFFF
         TH h A51931*1 F4F5F8*1 2D2A4A*2 F4F5F8*1 A51931*1
         TJ h CC0000*2 FFFFFF*3 006600*2 sun .75 .5 .1 F8C300
         TL h DC241F tri 1 FFC726 tri .65 000000 star .2 .5 .12 FFFFFF
+        TM h 00843D box .2 0 .28 1 A8252C disc .34 .2 .07 FFFFFF disc .34 .5 .07 FFFFFF disc .34 .8 .07 FFFFFF crescent .8 .25 .14 FFFFFF star .95 .2 .05 FFFFFF
         TN h E70013 disc .75 .5 .28 FFFFFF crescent .75 .5 .19 E70013 star .82 .5 .1 E70013
+        TO h C10000 canton .6 .5 FFFFFF plus .3 .25 .16 C10000
         TR h E30A17 crescent .58 .5 .25 FFFFFF star .86 .5 .12 FFFFFF
+        TT h DA1A35 fall .36 FFFFFF fall .26 000000
+        TV h 5B97B1 jack 1 star .95 .8 .07 FFCE00 star 1.1 .55 .07 FFCE00 star 1.25 .35 .07 FFCE00 star 1.36 .14 .07 FFCE00 star 1.24 .78 .07 FFCE00
         TW h FE0000 canton .75 .5 000095 sun .375 .25 .17 FFFFFF
+        TZ h 00A3DD three 0 0 1.5 0 0 1 1EB53A slant .4 FCD116 slant .26 000000
         UA h 0057B7 FFD700
         UG h 000000 FCDC04 D90000 000000 FCDC04 D90000 disc .75 .5 .16 FFFFFF
         US h B22234 FFFFFF B22234 FFFFFF B22234 FFFFFF B22234 FFFFFF B22234 FFFFFF B22234 FFFFFF B22234 canton .65 .54 3C3B6E field .65 .54 FFFFFF
         UY h FFFFFF 0038A8 FFFFFF 0038A8 FFFFFF 0038A8 FFFFFF 0038A8 FFFFFF canton .55 .55 FFFFFF sun .275 .275 .17 FCD116
         UZ h 0099B5*10 CE1126*1 FFFFFF*10 CE1126*1 1EB53A*10 crescent .22 .16 .11 FFFFFF
+        VA v FFE000 FFFFFF plus 1.12 .5 .2 C8A400
+        VC v 0072C6*1 FCD116*2 009E60*1 disc .63 .4 .09 009E60 disc .87 .4 .09 009E60 disc .75 .64 .09 009E60
         VE h FFCC00 00247D CF142B star .55 .55 .05 FFFFFF star .68 .48 .05 FFFFFF star .82 .48 .05 FFFFFF star .95 .55 .05 FFFFFF
         VN h DA251D star .75 .5 .3 FFFF00
+        VU h D21034*4 000000*1 FDCE12*1 000000*1 009543*4 tri .85 FDCE12 tri .7 000000 crescent .2 .5 .1 FDCE12
+        WS h CE1126 canton .75 .5 002B7F star .37 .11 .05 FFFFFF star .37 .4 .06 FFFFFF star .24 .23 .05 FFFFFF star .5 .21 .05 FFFFFF
+        XK h 244AA5 disc .73 .6 .18 D0A650 disc .82 .47 .1 D0A650 star .47 .27 .05 FFFFFF star .58 .2 .05 FFFFFF star .69 .16 .05 FFFFFF star .81 .16 .05 FFFFFF star .92 .2 .05 FFFFFF star 1.03 .27 .05 FFFFFF
         YE h CE1126 FFFFFF 000000
         ZA h E03C31*5 FFFFFF*1 007749*3 FFFFFF*1 001489*5 tri .85 007749 tri .62 FFB81C tri .52 000000
+        ZM h 198A00 box 1.05 .4 .12 .6 DE2010 box 1.17 .4 .12 .6 000000 box 1.29 .4 .12 .6 EF7D00 three 1.02 .2 1.38 .2 1.2 .34 EF7D00
+        ZW h 006400 FFD200 D40000 000000 D40000 FFD200 006400 tri .8 000000 tri .74 FFFFFF star .25 .5 .15 D40000
         """;
-
-    /// <summary>Countries whose flags are too much for simple shapes. They get a globe.</summary>
-    private const string Others = "AF AL AO AG AW BI BN BT BZ CD CF CG CV CY DM ER FJ FM GD GQ GY HK CW KI KM KN KP LC LI LK LS ME MH MO MW MZ NA NP NR PG PR PW SB SC SM SS ST SZ TG TM TO TT TV TZ VA VC VU WS XK ZM ZW BA";
 }

@@ -36,6 +36,15 @@ internal static partial class Flag
             canvas.Box(.75f, .5f, .75f, .5f, 0, words.Color());
         },
         ["tri"] = (canvas, words) => Polygon(canvas, (0, 0), (words.Number(), .5f), (0, 1))(words.Color()),
+        ["three"] = (canvas, words) =>
+            Polygon(canvas, (words.Number(), words.Number()), (words.Number(), words.Number()), (words.Number(), words.Number()))(words.Color()),
+        ["slant"] = (canvas, words) => Band(canvas, words, 1, 0),
+        ["fall"] = (canvas, words) => Band(canvas, words, 0, 1),
+        ["frame"] = (canvas, words) =>
+        {
+            var width = words.Number();
+            canvas.Frame(new SKRect(width / 2, width / 2, 1.5f - width / 2, 1 - width / 2), 0, words.Color(), width);
+        },
         ["diamond"] = (canvas, words) =>
         {
             var half = words.Number();
@@ -115,8 +124,6 @@ internal static partial class Flag
     {
         foreach (var line in Table.Split('\n'))
             catalog.Picture(NameOf(line[..2]), Width, Height, canvas => Draw(canvas, line));
-        foreach (var country in Others.Split(' '))
-            catalog.Picture(NameOf(country), Width, Height, DrawGlobe);
     }
 
     /// <summary>The name of a country's flag in the catalog.</summary>
@@ -134,13 +141,6 @@ internal static partial class Flag
         canvas.Frame(new SKRect(.5f, .5f, Width - .5f, Height - .5f), 4.5f, SKColors.Black, 1, alpha: .25f);
     }
 
-    private static void DrawGlobe(SKCanvas canvas)
-    {
-        canvas.Box(0, 0, Width, Height, 5, Fill.Down(Palette.Night500, Palette.Night700));
-        canvas.Translate(18, 8);
-        Icons.Earth.Draw(canvas);
-    }
-
     private static void Stripes(SKCanvas canvas, Words words, bool down)
     {
         var stripes = words.Stripes();
@@ -154,6 +154,13 @@ internal static partial class Flag
                 canvas.Box(place, 0, length - place, 1, 0, color);
             place += length * share / sum;
         }
+    }
+
+    /// <summary>From one corner to the one across.</summary>
+    private static void Band(SKCanvas canvas, Words words, float from, float to)
+    {
+        var width = words.Number();
+        canvas.Rule(-.15f, from + (from - to) * .1f, 1.65f, to + (to - from) * .1f, words.Color(), width);
     }
 
     private static void Star(SKCanvas canvas, Words words, int points, float waist)

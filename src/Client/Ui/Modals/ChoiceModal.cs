@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -13,7 +14,11 @@ public sealed record Choice(string Code, string Name, string? PictureName = null
 /// <summary>One thing out of many, with the present one on top. Another one takes its place when the player has confirmed it.</summary>
 public abstract class ChoiceModal : BaseModal
 {
-    private readonly DynamicScrollView scrollView = new() { Height = 560, FadeLength = 40 };
+    private const float ListHeight = 560;
+
+    private readonly DynamicScrollView scrollView = new() { Start = 0, End = 20, Top = 0, Bottom = 0, FadeLength = 40 };
+    private readonly TextField search = new() { Name = "Search", Style = Styles.Label, Height = 30, Grow = 1 };
+    private IReadOnlyList<Choice> choices = [];
     private readonly Button confirmTick = new("OKAY") { Height = 68, MinWidth = 280 };
     private string present = "", marked = "";
 
@@ -21,6 +26,9 @@ public abstract class ChoiceModal : BaseModal
     protected abstract string Heading { get; }
 
     protected abstract void Save(string code);
+
+    /// <summary>Long lists are searched by writing.</summary>
+    protected virtual bool IsLong => false;
 
     protected override void Build()
     {
@@ -30,11 +38,20 @@ public abstract class ChoiceModal : BaseModal
             Children =
             {
                 new Locale(Heading) { Style = Styles.Title with { Size = 32, LineHeight = 38 }, Align = Align.Center },
-                scrollView,
-                // The list must not jump when the button comes.
-                new DialogButtons { MinHeight = 84, Children = { confirmTick } },
+                new Row
+                {
+                    Height = 56,
+                    Padding = (16, 0),
+                    Gap = 10,
+                    Surface = new WellSurface(16),
+                    Active = IsLong,
+                    Children = { new Sprite(Icons.Magnify) { Size = new Vector2(26), Tint = Palette.Mist300 }, search },
+                },
+                new Node { Height = ListHeight, Children = { scrollView, new ScrollBar(scrollView) } },
+                new DialogButtons { Children = { confirmTick } },
             },
         });
+        search.Changed += _ => ShowFound();
         confirmTick.Clicked += () =>
         {
             Save(marked);
@@ -44,15 +61,38 @@ public abstract class ChoiceModal : BaseModal
 
     protected void Offer(Choice present, IEnumerable<Choice> others)
     {
-        this.present = present.Code;
-        scrollView.SetData([.. others.Prepend(present).Select(choice => new ChoiceData(this, choice))]);
+        this.present = marked = present.Code;
+        choices = [.. others.Prepend(present)];
+        search.Placeholder = LocaleManager.I.GetLocaleString("SEARCH");
+        search.Text = "";
+        ShowFound();
         Mark(present.Code);
+    }
+
+    public override void ShowDone()
+    {
+        base.ShowDone();
+        if (IsLong)
+            search.Focus();
+    }
+
+    /// <summary>Names that begin with what was written come before those that only hold it. Accents and capitals do not matter.</summary>
+    private void ShowFound()
+    {
+        const CompareOptions loosely = CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace;
+        var compare = CultureInfo.CurrentCulture.CompareInfo;
+        var wanted = search.Text.Trim();
+        scrollView.SetData(
+            from choice in choices
+            where wanted == "" || compare.IndexOf(choice.Name, wanted, loosely) >= 0
+            orderby wanted != "" && !compare.IsPrefix(choice.Name, wanted, loosely)
+            select new ChoiceData(this, choice));
     }
 
     private void Mark(string code)
     {
         marked = code;
-        confirmTick.Active = code != present;
+        confirmTick.Interactable = code != present;
         scrollView.Refresh();
     }
 

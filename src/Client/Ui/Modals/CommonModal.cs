@@ -48,7 +48,8 @@ public class CommonModal : BaseModal
         greenBtn.Text = currOptions.greenBtnName;
 
         redBtn.Active = currOptions.redBtnAction != null && currOptions.redBtnName != "";
-        greenBtn.Active = !redBtn.Active || currOptions.greenBtnAction != null && currOptions.greenBtnName != "";
+        greenBtn.Active = currOptions.greenBtnName != "" ? !redBtn.Active || currOptions.greenBtnAction != null : !redBtn.Active && !stubborn;
+        buttons.Active = redBtn.Active || greenBtn.Active;
         Arrange();
     }
 
