@@ -164,7 +164,7 @@ public sealed partial class GameManager
     private string TakeRefusal(RoomJoinAck ack)
     {
         if (ack.errorCode is TooFewCoins or RoomFull)
-            UserManager.I.userData?.SetGold(ack.coins);
+            UserManager.I.userData?.gold = ack.coins;
         return !string.IsNullOrEmpty(ack.errorMessage) ? ack.errorMessage : ack.errorCode switch
         {
             TooFewCoins => "INSUFFICIENT_GOLD",

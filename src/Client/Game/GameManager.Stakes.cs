@@ -101,7 +101,7 @@ public sealed partial class GameManager
                 stat.coins = player.coins;
         }
         if (!gameConfiguration!.isSpectator && game.GetSelfPlayer() is { } self)
-            UserManager.I.userData?.SetGold(self.coins);
+            UserManager.I.userData?.gold = self.coins;
         game.isDoubleActive = false;
         game.betPool = game.nextDoubleBet;
         game.curDoubleValue *= 2;

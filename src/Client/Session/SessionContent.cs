@@ -48,6 +48,7 @@ internal sealed class SessionContent : IContent
             take(user, data);
             if (told is { } eventType)
                 EventManager.I.TriggerEvent(eventType);
+            FeatureManager.I.TellNews();
         });
     }
 }

@@ -7,14 +7,12 @@ using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Session;
 
-// What is free from time to time: a card to pick, the calendar of daily rewards, and rewards for adverts.
+// What is free from time to time: a card to pick, and rewards for adverts.
 public sealed partial class UserData
 {
     public double duruvIzizTimeLeft;   // until the next free pick
     public int cardsCount, cardsCount100;   // picks held, worth ten and a hundred times
     public CardBonus? cardBonus;
-    public DailyLoginData dailyLoginData = new();
-    public bool hasDailyReward;   // until the player has taken it
     public AdRewardData adRewardData = new();
     public RewardBoxData rewardBoxData = new();
 
@@ -27,15 +25,11 @@ public sealed partial class UserData
     {
         duruvIzizTimeLeft = record.duruvIzizTimeLeft;
         (cardsCount, cardsCount100, cardBonus) = (record.cards_10, record.cards_100, record.cardsBonus);
-        UpdateDailyLogin(record.dailyLoginData ?? new());
         adRewardData = record.adRewardData ?? new();
         rewardBoxData = RewardBoxData.From(record);
         (rerollAdSurfaceInterval, rerollAdSurfaceTimeLeft) = (record.rerollAdSurfaceInterval, record.rerollAdSurfaceTimeLeft);
         canShowRerollAdPopup = rerollAdSurfaceTimeLeft > rerollAdSurfaceInterval;
     }
-
-    /// <summary>The server has the calendar shown only while there is something to take.</summary>
-    public void UpdateDailyLogin(DailyLoginData data) => (dailyLoginData, hasDailyReward) = (data, data.timeLeft > 0);
 
     public bool CanCollectBonus() => duruvIzizTimeLeft <= 0;
 

@@ -74,6 +74,8 @@ public sealed partial class UserData
         if (result.UserRatingDelta is { } delta && ratingData is { } rating)
             ratingData = new RatingData { Rating = rating.Rating + delta.Rating, Experience = rating.Experience + delta.Experience };
 
+        EachPart("end of a game", part => part.OnGameEnd(result, config, hasWon));
+
         int AmmoRewardOf(AmmoType type) => result.ammoDelta?.GetValueOrDefault((int)type).ammoRewardAwarded ?? 0;
     }
 

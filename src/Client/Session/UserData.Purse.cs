@@ -8,7 +8,9 @@ namespace Ruzizezare.Client.Session;
 // Gold, gems, and free tickets for games.
 public sealed partial class UserData
 {
-    public long gold, gems;
+    /// <summary>Never less than nothing. Whoever shows it hears of every change.</summary>
+    public long gold { get; set => Fill(ref field, value); }
+    public long gems { get; set => Fill(ref field, value); }
     public Dictionary<long, BetTicket> betTickets = [];   // by bet amount
     public string? lastGemRelatedPurchasePackID, defaultGemPackId;
 
@@ -24,29 +26,15 @@ public sealed partial class UserData
         (lastGemRelatedPurchasePackID, defaultGemPackId) = (record.LastGemRelatedPurchasePkgId, record.defaultGemPackId);
     }
 
-    public void SetGold(long value)
-    {
-        FeatureLogger.Log(FeatureLogger.Feature.GoldUpdate, $"Setting gold : {value}");
-        gold = value;
-    }
-
-    public void AddGold(long value)
-    {
-        FeatureLogger.Log(FeatureLogger.Feature.GoldUpdate, $"Adding gold : {value}");
-        gold += value;
-    }
-
-    public void AddGems(long value) => gems += value;
-
     public bool IsGemSufficient(long cost) => gems >= cost;
 
     /// <summary>Only gold and gems; what else a reward may name is given by its feature.</summary>
     public void AddGameReward(GameReward reward)
     {
         if (reward.currencyType == GameCurrencyType.Gold)
-            AddGold(reward.currencyCount);
+            gold += reward.currencyCount;
         else if (reward.currencyType == GameCurrencyType.Gem)
-            AddGems(reward.currencyCount);
+            gems += reward.currencyCount;
     }
 
     public bool IsFirstRerollFree(long betAmount) => betAmount == freeFirstRerollsBetAmount;
@@ -72,6 +60,16 @@ public sealed partial class UserData
 
     public bool IsGoldSufficient(long betAmount, GameMode gameMode, RoomType roomType, SuiteType suiteType) =>
         gold >= betAmount || IsBetTicketAvailable(betAmount, gameMode, roomType, suiteType);
+
+    private void Fill(ref long purse, long value)
+    {
+        value = Math.Max(0, value);
+        if (purse == value)
+            return;
+        purse = value;
+        if (UserManager.Instance?.userData == this)
+            EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
+    }
 
     private int CountTickets(long betAmount, RoomType roomType) => (betTickets.GetValueOrDefault(betAmount), roomType) switch
     {

@@ -64,6 +64,7 @@ public sealed partial class UserData
         ReadSales(record);
         ReadLuckyDice(record);
         ReadBonuses(record);
+        ReadParts(record);
     }
 
     public int GetAgeInDays() => (int)(ageInSeconds / SecondsPerDay);

@@ -36,6 +36,7 @@ public sealed partial class UserManager
         CountBonuses(user, elapsed);
         CountEvents(user, elapsed);
         CountLeagues(user, elapsed);
+        user.EachPart("countdowns", part => part.Count(elapsed));
         // Every time has had its share by now, so a failing end disturbs none.
         foreach (var ending in endings.ToArray())
         {
@@ -46,98 +47,84 @@ public sealed partial class UserManager
 
     private void CountBonuses(UserData user, double elapsed)
     {
-        if (RunsOut(ref user.duruvIzizTimeLeft, elapsed))
+        if (PlayerPart.RunsOut(ref user.duruvIzizTimeLeft, elapsed))
             endings.Add(() =>
             {
                 user.cardBonus = null;
                 EventManager.I.TriggerEvent(EventType.DuruvIzizUpdate);
             });
-        if (RunsOut(ref user.rerollAdSurfaceTimeLeft, elapsed))
+        if (PlayerPart.RunsOut(ref user.rerollAdSurfaceTimeLeft, elapsed))
         {
             user.canShowRerollAdPopup = true;
             user.rerollAdSurfaceTimeLeft = user.rerollAdSurfaceInterval;
         }
-        if (RunsOut(ref user.rewardBoxData.resetTimeLeft, elapsed))
+        if (PlayerPart.RunsOut(ref user.rewardBoxData.resetTimeLeft, elapsed))
         {
             user.rewardBoxData.adWatchCount = 0;
             user.rewardBoxData.resetTimeLeft = user.rewardBoxData.resetInterval;
             endings.Add(static () => EventManager.I.TriggerEvent(EventType.UpdateRewardBox));
         }
-        if (RunsOut(ref user.superBoostTime, elapsed))
+        if (PlayerPart.RunsOut(ref user.superBoostTime, elapsed))
             endings.Add(static () => EventManager.I.TriggerEvent(EventType.XpBoostUpdate));
 
         var opensQuest = false;
         foreach (var quest in DailyQuestManager.I.GetQuestData())
-            opensQuest |= RunsOut(ref quest.timeToActivate, elapsed);
+            opensQuest |= PlayerPart.RunsOut(ref quest.timeToActivate, elapsed);
         if (opensQuest)
             endings.Add(() => user.UpdateDailyQuests(triggerEvent: false));
-
-        if (!OnboardingManager.I.IsFirstGameNudgeShownPostOnboarding())
-            return;
-        if (RunsOut(ref user.dailyLoginData.timeLeft, elapsed))
-            endings.Add(ShowDailyLogin);
-        if (RunsOut(ref user.dailyLoginData.intervalExpireTime, elapsed))
-            endings.Add(RequestForDailyLoginData);
     }
 
     private void CountEvents(UserData user, double elapsed)
     {
-        if (RunsOut(ref user.xpBoostData.eventEndTime, elapsed) | RunsOut(ref user.xpBoostData.nextEventStartTime, elapsed))
+        if (PlayerPart.RunsOut(ref user.xpBoostData.eventEndTime, elapsed) | PlayerPart.RunsOut(ref user.xpBoostData.nextEventStartTime, elapsed))
         {
             user.ResetXpBoostData();
             AskAtEnd(UserPayloadURI.GetXpBoostData, PayloadSender.RequestXpBoostData);
         }
-        if (RunsOut(ref user.onARollData.nextEndTime, elapsed) | RunsOut(ref user.onARollData.nextStartTime, elapsed))
+        if (PlayerPart.RunsOut(ref user.onARollData.nextEndTime, elapsed) | PlayerPart.RunsOut(ref user.onARollData.nextStartTime, elapsed))
         {
             user.ResetOnARollData();
             AskAtEnd(UserPayloadURI.OnARollData, PayloadSender.RequestOnARollData);
         }
-        if (user.seasonPassData is { } season && RunsOut(ref season.seasonEndTime, elapsed) | RunsOut(ref season.nextSeasonStartTime, elapsed))
+        if (user.seasonPassData is { } season && PlayerPart.RunsOut(ref season.seasonEndTime, elapsed) | PlayerPart.RunsOut(ref season.nextSeasonStartTime, elapsed))
             AskAtEnd(UserPayloadURI.SeasonPassData, PayloadSender.RequestSeasonPassData);
         if (user.reroZurerData is { } reroZurer)
         {
-            var isOver = RunsOut(ref reroZurer.secondsToEventEnd, elapsed);
-            if (isOver | RunsOut(ref reroZurer.secondsToStartNextEvent, elapsed))
+            var isOver = PlayerPart.RunsOut(ref reroZurer.secondsToEventEnd, elapsed);
+            if (isOver | PlayerPart.RunsOut(ref reroZurer.secondsToStartNextEvent, elapsed))
                 AskAtEnd(UserPayloadURI.ReroZurerData, PayloadSender.RequestReroZurerData);
             if (isOver)
                 endings.Add(static () => EventManager.I.TriggerEvent(EventType.OnReroZurerOver));
         }
         if (user.vadavariReroData is { } vadavariRero)
         {
-            var isOver = RunsOut(ref vadavariRero.secondsToEventEnd, elapsed);
-            if (isOver | RunsOut(ref vadavariRero.secondsToStartNextEvent, elapsed))
+            var isOver = PlayerPart.RunsOut(ref vadavariRero.secondsToEventEnd, elapsed);
+            if (isOver | PlayerPart.RunsOut(ref vadavariRero.secondsToStartNextEvent, elapsed))
                 AskAtEnd(UserPayloadURI.VadavariReroData, PayloadSender.RequestVadavariReroData);
             if (isOver)
                 endings.Add(static () => EventManager.I.TriggerEvent(EventType.OnVadavariReroOver));
         }
-        if (user.everLastSaleData is { } sale && RunsOut(ref sale.SecondsToEndEvent, elapsed))
+        if (user.everLastSaleData is { } sale && PlayerPart.RunsOut(ref sale.SecondsToEndEvent, elapsed))
             AskAtEnd(UserPayloadURI.EverLastSaleData, PayloadSender.RequestEverlastData);
     }
 
     private void CountLeagues(UserData user, double elapsed)
     {
-        if (RunsOut(ref user.leaderboardTimeLeft, elapsed))
+        if (PlayerPart.RunsOut(ref user.leaderboardTimeLeft, elapsed))
             endings.Add(RequestForLeaderboardRewards);
         if (user.leagueDisabled)
             return;
-        RunsOut(ref user.leagueSeasonTimeLeft, elapsed);
-        if (RunsOut(ref user.leagueDailyTimeLeft, elapsed) && HasReached(FeatureType.LEAGUE))
+        PlayerPart.RunsOut(ref user.leagueSeasonTimeLeft, elapsed);
+        if (PlayerPart.RunsOut(ref user.leagueDailyTimeLeft, elapsed) && HasReached(FeatureType.LEAGUE))
             leagueRequest = Every(LeagueRetrySeconds, RequestLeagueRewards, firstAfter: 0, realTime: true);
     }
 
-    /// <summary>Takes the time off. True in the moment when nothing is left; a time that has run out rests until it is set anew.</summary>
-    private static bool RunsOut(ref double secondsLeft, double elapsed)
-    {
-        if (secondsLeft <= 0)
-            return false;
-        secondsLeft = Math.Max(0, secondsLeft - elapsed);
-        return secondsLeft == 0;
-    }
+    internal void AtEnd(Action ending) => endings.Add(ending);
 
     private void AskAtEnd(string payloadURI, Action request) => endings.Add(() => AskForNews(payloadURI, request));
 
     /// <summary>Asks until there is an answer: the question or the answer may be lost with the connection.</summary>
-    private void AskForNews(string payloadURI, Action request)
+    internal void AskForNews(string payloadURI, Action request)
     {
         openRequests[payloadURI] = request;
         request();
@@ -147,24 +134,6 @@ public sealed partial class UserManager
     {
         foreach (var request in openRequests.Values)
             request();
-    }
-
-    private static void ShowDailyLogin()
-    {
-        if (ModalManager.I.IsModalOpenByName(ModalNames.DailyLoginBonusModal))
-            return;
-        WaitlistManager.I.QueueInLobby(WaitlistType.Reward, static () =>
-        {
-            // The player may have gone there by himself meanwhile.
-            if (I.userData is { hasDailyReward: true })
-                ModalManager.I.OpenModal(ModalNames.DailyLoginBonusModal);
-        }, Priority.HIGH, waitInSecs: .5f);
-    }
-
-    private void RequestForDailyLoginData()
-    {
-        EventManager.I.TriggerEvent(EventType.OnRequestingGetDailyLoginData);
-        AskForNews(UserPayloadURI.GetDailyLoginData, PayloadSender.RequestDailyLoginData);
     }
 
     /// <summary>Asks for the result of the period that has just ended.</summary>

@@ -12,6 +12,9 @@ public sealed partial class UserManager
         if (message.PayloadURI is not { } payloadURI)
             return;
         openRequests.Remove(payloadURI);
+        foreach (var (name, reader) in Stage.Catalog.All<UserMessageReader>())
+            if (reader.PayloadURI == payloadURI)
+                Stage.Log.Guard(this, name, () => reader.Read(message));
         if (!ConfigMessageHandler.OnMessage(message))
             Stage.Catalog.Find<UserMessageHandler>(payloadURI)?.Invoke(message);
     }

@@ -58,8 +58,8 @@ public sealed partial class UserManager
             || !(user is { newlyCreated: true, ftueCohort: 0 } || user.fbReward))
             return;
         var (coins, gems) = user.newlyCreated ? (user.gold, user.gems) : (user.fbLoginCoins, user.fbLoginGems);
-        UpdateCoins(user.gold - coins);
-        UpdateGems(user.gems - gems);
+        user.gold -= coins;
+        user.gems -= gems;
         var reward = new RewardModalData
         {
             coins = coins,

@@ -20,18 +20,6 @@ public sealed partial class UserManager : Singleton<UserManager>
 
     public int GetCurrentLevel() => userData == null ? 0 : ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(userData.xp);
 
-    public void UpdateCoins(long coins)
-    {
-        userData!.SetGold(coins);
-        EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
-    }
-
-    public void UpdateGems(long units)
-    {
-        userData!.gems = units;
-        EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
-    }
-
     public void ChangeName(string name)
     {
         (userData!.name, userData.nameUpdated) = (name, true);

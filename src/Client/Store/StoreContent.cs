@@ -37,12 +37,12 @@ internal sealed class StoreContent : IContent
         });
         catalog.Purchase("gold", 10, static receipt => receipt.coins > 0, static (user, receipt) =>
         {
-            user.AddGold(receipt.coins);
+            user.gold += receipt.coins;
             return new(Prize.Gold(receipt.coins));
         });
         catalog.Purchase("gems", 20, static receipt => receipt.gems > 0, static (user, receipt) =>
         {
-            user.AddGems(receipt.gems);
+            user.gems += receipt.gems;
             return new(Prize.Gems(receipt.gems));
         });
         catalog.Purchase("boost", 60, static receipt => receipt.xpBoostMinutes > 0, static (user, receipt) =>

@@ -62,7 +62,8 @@ public sealed class DailyLoginTests : IDisposable
         UserManager.I.userData = new UserData(new UserPayload { dailyLoginData = new() { loginStreak = 1, days = 1, timeLeft = 1 } });
         driver.Stage.Scenes.Load("HomeScene");
         driver.Run(1.2);
-        UserManager.I.userData.hasDailyReward = !isTaken;
+        if (isTaken)
+            UserManager.I.userData.Part<DailyLogin>().Take();
         driver.Run(3);
         Assert.Equal(!isTaken, ModalManager.I.IsModalOpenByName(ModalNames.DailyLoginBonusModal));
     }

@@ -16,12 +16,19 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
     private readonly Dictionary<FeatureType, FeatureInfo> _featureInfoMap = [];
     private Dictionary<int, bool>? _featuresSwitchMap;
 
+    /// <summary>Something is new about a feature: what shows it is made anew.</summary>
+    public event Action? Changed;
+
     /// <summary>A feature that registers again has something new to tell.</summary>
     public void RegisterFeature(FeatureInfo info)
     {
         Log($"Registering feature {info.FeatureType} with info {info}");
         _featureInfoMap[info.FeatureType] = info;
+        TellNews();
     }
+
+    /// <summary>A feature's event has begun, ended or moved on.</summary>
+    public void TellNews() => Changed?.Invoke();
 
     public void UnregisterFeature(FeatureType featureType, bool printLogs = true)
     {

@@ -10,9 +10,6 @@ public sealed class EventsCarousel : BaseComponent
 {
     private const float EVENT_CAROUSEL_MOVE_FREQ = 5;
 
-    private static readonly EventType[] otherNews =
-        [EventType.LiveOpsRaceGameRewardClaimAck, EventType.CollectiblesInSaleEventChange, EventType.OfferUpdated, EventType.LobbyWidgetsUpdateRequired];
-
     private readonly BaseCarousel pages = new() { Inset = 0 };
     private float eventsCarouselAutoMoveFreq = EVENT_CAROUSEL_MOVE_FREQ;
 
@@ -24,17 +21,17 @@ public sealed class EventsCarousel : BaseComponent
 
     protected override void Build() => Children.Add(pages);
 
-    protected override void RegisterEventsToListen()
-    {
-        base.RegisterEventsToListen();
-        foreach (var news in LiveEvents.News.Concat(otherNews))
-            eventsToListen[news] = _ => Initialize();
-    }
-
     protected override void OnEnable()
     {
         base.OnEnable();
+        FeatureManager.I.Changed += Initialize;
         Initialize();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        FeatureManager.Instance?.Changed -= Initialize;
     }
 
     protected override void Update()

@@ -29,10 +29,15 @@ public sealed class EventsLayer : TableItem
         scrollRect.Offset = 0;
     }
 
-    protected override void RegisterEventsToListen()
+    protected override void OnEnable()
     {
-        base.RegisterEventsToListen();
-        foreach (var news in LiveEvents.News)
-            eventsToListen[news] = _ => Initialize();
+        base.OnEnable();
+        FeatureManager.I.Changed += Initialize;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        FeatureManager.Instance?.Changed -= Initialize;
     }
 }

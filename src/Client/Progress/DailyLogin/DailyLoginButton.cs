@@ -35,12 +35,12 @@ public sealed class DailyLoginButton : BaseFeatureButton
 
     private void ShowWhatWaits()
     {
-        if (UserManager.I.userData is not { } user)
+        if (UserManager.I.userData?.Part<DailyLogin>() is not { } today)
             return;
-        UpdateNotifCounts(user.hasDailyReward ? 1 : 0);
-        if (user.hasDailyReward)
+        UpdateNotifCounts(today.Waits ? 1 : 0);
+        if (today.Waits)
             StopTimer();
         else
-            StartTimer(user.dailyLoginData.intervalExpireTime);
+            StartTimer(today.Data.intervalExpireTime);
     }
 }

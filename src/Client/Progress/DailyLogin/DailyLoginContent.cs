@@ -14,6 +14,7 @@ internal sealed class DailyLoginContent : IContent
 {
     public void AddTo(Catalog catalog)
     {
+        catalog.PlayerPart<DailyLogin>();
         catalog.Modal<DailyLoginRewardModal>(ModalNames.DailyLoginBonusModal);
         catalog.LobbyButton("DailyLogin", order: 10, static () => new DailyLoginButton());
         catalog.UserMessage<DailyLoginDataUpdate>(UserPayloadURI.GetDailyLoginData, BeginDay);
@@ -43,7 +44,7 @@ internal sealed class DailyLoginContent : IContent
     {
         if (UserManager.I.userData is not { } user)
             return;
-        user.UpdateDailyLogin(new DailyLoginData
+        user.Part<DailyLogin>().Update(new DailyLoginData
         {
             loginStreak = news.loginStreak,
             days = news.days,

@@ -42,7 +42,8 @@ public sealed partial class DailyLoginRewardModal
     {
         Clear(calendar);
         Clear(gifts);
-        var (streak, days) = (UserManager.I.userData!.dailyLoginData.loginStreak, UserManager.I.userData.dailyLoginData.days);
+        var player = UserManager.I.userData!.Part<DailyLogin>();
+        var (streak, days) = (player.Data.loginStreak, player.Data.days);
         for (var day = 1; day <= Table.DayCount; day++)
             calendar.Children.Add(MakeDay(day, streak));
         today = calendar.Children.OfType<ItemCard>().ElementAtOrDefault(streak - 1);
@@ -50,7 +51,7 @@ public sealed partial class DailyLoginRewardModal
             foreach (var (i, day) in Table.giftDays!.Index())
                 gifts.Children.Add(MakeGift(day, chests[i % chests.Length], isPast: day < days));
         giftHint.Active = gifts.Active = gifts.Children.Count > 0;
-        if (UserManager.I.userData.hasDailyReward)
+        if (player.Waits)
             (collectBtn.Text, collectBtn.Glows, collectBtn.Interactable) = ("CLAIM", true, true);
         else
             ShowTaken();

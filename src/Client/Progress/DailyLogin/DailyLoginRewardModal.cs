@@ -4,6 +4,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Progress;
 
@@ -29,19 +30,18 @@ public sealed partial class DailyLoginRewardModal : BaseModal
     private void ClaimDailyLoginReward()
     {
         var user = UserManager.I.userData!;
-        if (!user.hasDailyReward)
+        var today = user.Part<DailyLogin>();
+        if (!today.Waits)
         {
             CloseModal();
             return;
         }
         if (ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
-        PayloadSender.ClaimDailyLoginReward();
-        user.hasDailyReward = false;
-        // It need not come up by itself any more.
-        user.dailyLoginData.timeLeft = 0;
-        var gift = Table.GetMlsrReward(user.dailyLoginData.days);
-        var rewards = RewardLists.MergeRewards(Table.GetDailyReward(user.dailyLoginData.loginStreak - 1), gift);
+        PayloadSender.Send(UserPayloadURI.ClaimDailyLoginReward, new ClaimDailyLoginRewardMessage { Payload = new() { rewardFactor = 1 } });
+        today.Take();
+        var gift = Table.GetMlsrReward(today.Data.days);
+        var rewards = RewardLists.MergeRewards(Table.GetDailyReward(today.Data.loginStreak - 1), gift);
         user.AddGameRewardsInfo(rewards);
         EventManager.I.TriggerEvent(EventType.ClaimedDailyReward);
         FirebaseManager.LogEvent("DL_done");

@@ -9,6 +9,9 @@ public delegate void RouterHandler(WireMessage message);
 /// <summary>Takes one message of the user service.</summary>
 public delegate void UserMessageHandler(WireMessage message);
 
+/// <summary>Reads along in a message that belongs to somebody else.</summary>
+internal sealed record UserMessageReader(string PayloadURI, UserMessageHandler Read);
+
 /// <summary>How a feature receives what the server sends: it registers from its own folder, among its other content.</summary>
 public static class MessageHandlers
 {
@@ -21,6 +24,13 @@ public static class MessageHandlers
     /// <summary>For a message of the user service, by its payload URI.</summary>
     public static void UserMessage<TPayload>(this Catalog catalog, string payloadURI, Action<TPayload> handle) =>
         catalog.Add<UserMessageHandler>(payloadURI, message => handle(PayloadOf<TPayload>(message)));
+
+    /// <summary>
+    /// For a message of the user service that tells several features something, as the information on the lobby does. All of them have read it
+    /// before whoever it belongs to goes on.
+    /// </summary>
+    public static void ReadAlong<TPayload>(this Catalog catalog, string feature, string payloadURI, Action<TPayload> read) =>
+        catalog.Add($"{feature} {payloadURI}", new UserMessageReader(payloadURI, message => read(PayloadOf<TPayload>(message))));
 
     /// <summary>A message that lacks its record is turned down.</summary>
     private static TPayload PayloadOf<TPayload>(WireMessage message) =>

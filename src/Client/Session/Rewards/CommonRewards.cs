@@ -24,21 +24,13 @@ internal sealed class CommonRewards : IContent
         {
             Amount = static reward => NumberFormatter.ToSimpleK(reward.gold),
             Flight = static reward => (GameCurrencyType.Gold, reward.gold),
-            Take = static (user, reward) =>
-            {
-                user.AddGold(reward.gold);
-                EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
-            },
+            Take = static (user, reward) => user.gold += reward.gold,
         });
         catalog.Reward(GameRewardType.Gem, new RewardKind("REWARD_GEMS", static _ => new Sprite("gems"))
         {
             Amount = static reward => NumberFormatter.ToSimpleK(reward.gem),
             Flight = static reward => (GameCurrencyType.Gem, reward.gem),
-            Take = static (user, reward) =>
-            {
-                user.AddGems(reward.gem);
-                EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
-            },
+            Take = static (user, reward) => user.gems += reward.gem,
         });
         catalog.Reward(GameRewardType.Boost, new RewardKind("REWARD_BOOST", static _ => RewardLooks.Glyph(Icons.LightningBolt))
         {

@@ -1,0 +1,55 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Progress;
+
+/// <summary>The player's place in the calendar of daily rewards.</summary>
+public sealed class DailyLogin : PlayerPart
+{
+    public DailyLoginData Data { get; private set; } = new();
+
+    /// <summary>Until the player has taken today's reward.</summary>
+    public bool Waits { get; private set; }
+
+    protected override void Read(UserPayload record) => Update(record.dailyLoginData ?? new());
+
+    /// <summary>The server has the calendar shown only while there is something to take.</summary>
+    public void Update(DailyLoginData data) => (Data, Waits) = (data, data.timeLeft > 0);
+
+    public void Take()
+    {
+        Waits = false;
+        // It need not come up by itself any more.
+        Data.timeLeft = 0;
+    }
+
+    public override void Count(double elapsed)
+    {
+        if (!OnboardingManager.I.IsFirstGameNudgeShownPostOnboarding())
+            return;
+        if (RunsOut(ref Data.timeLeft, elapsed))
+            AtEnd(Surface);
+        if (RunsOut(ref Data.intervalExpireTime, elapsed))
+        {
+            EventManager.I.TriggerEvent(EventType.OnRequestingGetDailyLoginData);
+            Ask(UserPayloadURI.GetDailyLoginData);
+        }
+    }
+
+    private static void Surface()
+    {
+        if (ModalManager.I.IsModalOpenByName(ModalNames.DailyLoginBonusModal))
+            return;
+        WaitlistManager.I.QueueInLobby(WaitlistType.Reward, static () =>
+        {
+            // The player may have gone there by himself meanwhile.
+            if (UserManager.I.userData?.Part<DailyLogin>().Waits == true)
+                ModalManager.I.OpenModal(ModalNames.DailyLoginBonusModal);
+        }, Priority.HIGH, waitInSecs: .5f);
+    }
+}
