@@ -61,6 +61,53 @@ public sealed class CollectionTests : IDisposable
         });
     }
 
+    [Fact]
+    public void OnlyWhatIsConfirmedIsShownToOthersAndThereAreThreePlaces()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var whole = DiceData.ReturnCompleteDiceValue();
+        UserManager.I.userData = new UserData(new UserPayload
+        {
+            diceData = new() { ["1"] = whole, ["2"] = whole, ["3"] = whole, ["4"] = whole, ["6"] = DiceData.AddFace(0, 1, 1) },
+            showcaseDice = ["2", "6", ""],   // one of them he no longer has
+        });
+        ModalManager.I.OpenModal(ModalNames.DiceShowcaseModal);
+        driver.Run(1);
+        var modal = driver.Stage.Root.Find<DiceShowcaseModal>()!;
+        Assert.Equal(["2"], Chosen());
+        foreach (var id in new[] { "3", "1", "4" })
+            driver.Click(modal.FindAll<CollectionsItemCard>().Single(card => card.IsActive && card.Name == id));
+        Assert.Equal(["1", "2", "3"], Chosen().Order());
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage));
+        Assert.True(modal.Find<Button>("Confirm")!.Interactable);
+        Assert.Equal(["2", "6", ""], UserManager.I.userData.GetShowcaseDice());
+
+        IEnumerable<string?> Chosen() => modal.FindAll<CollectionsItemCard>().Where(static card => card is { IsActive: true, Chosen: true }).Select(static card => card.Name);
+    }
+
+    [Fact]
+    public void AFeaturesOfferShowsTheWayToItsDiceAndAFailingOneHidesNoOther()
+    {
+        var catalog = Catalog.From(typeof(Launch).Assembly);
+        var opened = 0;
+        catalog.CollectionOffer("broken", new("BROKEN") { Dice = static () => throw new InvalidOperationException("broken") });
+        catalog.CollectionOffer("road", new("FROM_THE_ROAD") { Dice = static () => ["4"], Open = () => opened++ });
+        using var driver = new StageDriver(catalog);
+        UserManager.I.userData = new UserData();
+        var page = driver.Add(new CollectionsPage());
+        page.Initialize();
+        driver.Run(.5);
+        var cards = page.FindAll<CollectionsItemCard>().Where(static card => card.IsActive).ToDictionary(static card => card.Name!);
+        // A season's own dice are not for sale before it is over.
+        Assert.Equal(("FROM_THE_ROAD", true, false), (cards["4"].Note, cards["4"].Locked, cards["1"].Locked));
+
+        driver.Click(cards["4"]);
+        page.Active = false;
+        driver.Run(1);
+        driver.Click(driver.Stage.Root.Find<DiceCollectionModal>()!.FindAll<Button>().Single(static button => button.IsActive && button.Text == "GET_IT"));
+        Assert.Equal((1, false), (opened, ModalManager.I.IsModalOpenByName(ModalNames.DiceCollectionModal)));
+    }
+
     private static void Choose(StageDriver driver, string id)
     {
         driver.Click(driver.Stage.Root.FindAll<CollectionsItemCard>().Single(card => card.IsActive && card.Name == id));

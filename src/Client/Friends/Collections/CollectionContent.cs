@@ -16,10 +16,16 @@ internal sealed class CollectionContent : IContent
         catalog.LobbyPage(new(PageType.CollectionsPage, Icons.Cards, "COLLECTION", static () => new CollectionsPage()));
         catalog.Modal<DiceCollectionModal>(ModalNames.DiceCollectionModal);
         catalog.Modal<BoardCollectionModal>(ModalNames.BoardCollectionModal);
+        catalog.Modal<DiceShowcaseModal>(ModalNames.DiceShowcaseModal);
         CollectionRequests.TakeAnswers(catalog);
 
         catalog.Sample("collection/dice", static () => Page(0));
         catalog.Sample("collection/boards", static () => Page(1));
+        catalog.ModalSample("collection/showcase", static modals =>
+        {
+            SignIn();
+            modals.OpenModal(ModalNames.DiceShowcaseModal);
+        });
         Sample("owned", "2");
         Sample("sold", "4");
         Sample("half", "7");
@@ -45,6 +51,7 @@ internal sealed class CollectionContent : IContent
             diceData = new() { ["1"] = whole, ["2"] = whole, ["3"] = whole, ["7"] = DiceData.AddFace(DiceData.AddFace(0, 2, 1), 5, 1) },
             boards = new() { ["Night"] = new(), ["Jade"] = new(), ["Garnet"] = new(), ["Ivory"] = new() },
             activeBoardId = "Jade",
+            showcaseDice = ["2", "", "3"],
         });
     }
 

@@ -25,6 +25,7 @@ public static class CollectionRequests
     public static void UpdateShowcaseDice(IReadOnlyList<string> dice)
     {
         UserManager.I.userData!.SetShowcaseDice(dice);
+        EventManager.I.TriggerEvent(EventType.DiceShowcaseUpdate);
         PayloadSender.Send(UserPayloadURI.UpdateDiceShowcase, new DiceShowcaseMessage { Payload = new() { dice = [.. dice] } });
     }
 

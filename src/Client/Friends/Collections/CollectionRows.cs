@@ -29,6 +29,9 @@ internal sealed class CollectionRowData(IReadOnlyList<Collectible> items, Action
 
     public readonly IReadOnlyList<Collectible> items = items;
     public readonly Action<Collectible> open = open;
+
+    /// <summary>Which cards bear the mark of the chosen; without it those in use.</summary>
+    public Func<Collectible, bool> isMarked { get; init; } = static item => item.IsActive;
 }
 
 internal sealed class CollectionRow : AbstractBaseScrollItem<CollectionRowData>
@@ -51,7 +54,10 @@ internal sealed class CollectionRow : AbstractBaseScrollItem<CollectionRowData>
         {
             card.Active = i < data.items.Count;
             if (card.Active)
+            {
                 card.Show(data.items[i]);
+                card.Chosen = data.isMarked(data.items[i]);
+            }
         }
     }
 

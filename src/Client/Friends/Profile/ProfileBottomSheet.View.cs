@@ -27,6 +27,7 @@ public sealed partial class ProfileBottomSheet
     private readonly Figure gamesPlayed = new("GAMES_PLAYED"), winRate = new("GAMES_WON"), winStreak = new("WINS_IN_A_ROW"),
         gammonWins = new("GAMMON_WINS"), ruzizezareWins = new("RUZIZEZARE_WINS"), skillRating = new("SKILL_RATING"),
         tournamentsPlayed = new("TOURNAMENTS_PLAYED"), tournamentWinRate = new("TOURNAMENTS_WON");
+    private readonly DiceShowcaseContainer showcase = new() { Name = "Showcase" };
     private readonly Label playerId = new() { Style = Styles.Small with { Color = Palette.Ivory100 } };
     private readonly Locale joinDate = new() { Style = Styles.Small };
 
@@ -43,6 +44,7 @@ public sealed partial class ProfileBottomSheet
         profileHolder.Children.Add([level, editPicture]);
         nameFrame = new Row { Width = 340, Height = 56, Padding = (14, 0), Gap = 6, Children = { new Node { Width = editName.Width }, playerName, editName } };
         playerName.Ended += OnNameWritten;
+        showcase.Clicked += static () => ModalManager.I.OpenModal(ModalNames.DiceShowcaseModal);
         playerName.Submitted += _ => StopWriting();
         content = new Column
         {
@@ -59,6 +61,7 @@ public sealed partial class ProfileBottomSheet
                     Gap = 18,
                     Children = { gamesPlayed, winRate, winStreak, gammonWins, ruzizezareWins, skillRating, tournamentsPlayed, tournamentWinRate },
                 },
+                new Row { Justify = Align.Center, Children = { showcase } },
                 new Row
                 {
                     Padding = (4, 0),
@@ -115,6 +118,7 @@ public sealed partial class ProfileBottomSheet
         content.TakesInput = profileHolder.TakesInput = true;
         ShowPerson(data);
         ShowCareer(data);
+        showcase.Show(data.showcaseDice, data.canEdit);
         AllowChanges(data.canEdit);
     }
 

@@ -18,6 +18,7 @@ public sealed partial class ProfileBottomSheet : SlidingPopup
         base.RegisterEventsToListen();
         eventsToListen[EventType.ProfileFetched] = OnProfileFetched;
         eventsToListen[EventType.UpdateSelfAvatar] = _ => ShowChange();
+        eventsToListen[EventType.DiceShowcaseUpdate] = _ => ShowChange();
         eventsToListen[EventType.CountryUpdated] = _ => ShowChange();
         eventsToListen[EventType.NameChanged] = _ => ShowChange();
         eventsToListen[EventType.LocaleChange] = _ => ShowChange();

@@ -17,6 +17,9 @@ public sealed class ProfileSheetData : ModalData
     public long ageInSeconds;
     public RatingData? RatingData;
 
+    /// <summary>Three places, an empty text for an empty one.</summary>
+    public List<string> showcaseDice = [];
+
     /// <summary>The player may change what others see of him.</summary>
     public bool canEdit;
 
@@ -28,7 +31,7 @@ public sealed class ProfileSheetData : ModalData
         (gamesPlayed, twoPlayerWins, privateGameWins, winStreak) = (games.gamesPlayed, games.twoGamesWon, games.privateGamesWon, games.winStreak);
         (gammonWins, ruzizezareWins) = (games.gammonWins, games.ruzizezareWins);
         (tournsPlayed, tournamentsWon) = (user.tournStats.tournamentsPlayed, user.tournStats.tournamentsWon);
-        (profilePicURL, frameID) = (user.profilePicURL, user.frameID);
+        (profilePicURL, frameID, showcaseDice) = (user.profilePicURL, user.frameID, user.GetShowcaseDice());
         canEdit = true;
     }
 
@@ -39,7 +42,7 @@ public sealed class ProfileSheetData : ModalData
         (gamesPlayed, twoPlayerWins, privateGameWins, winStreak) = (profile.gamesPlayed, profile.twoGamesWon, profile.privateGamesWon, profile.winStreak);
         (gammonWins, ruzizezareWins) = (profile.gammonWins, profile.ruzizezareWins);
         (tournsPlayed, tournamentsWon) = (profile.tournamentsPlayed, profile.tournamentsWon);
-        (profilePicURL, frameID) = (profile.profilePicURL, profile.frameID);
+        (profilePicURL, frameID, showcaseDice) = (profile.profilePicURL, profile.frameID, profile.showcaseDice ?? []);
     }
 
     /// <summary>A player of the game that is on.</summary>
@@ -50,7 +53,7 @@ public sealed class ProfileSheetData : ModalData
         (gamesPlayed, twoPlayerWins, privateGameWins, winStreak) = (stat.gamesPlayed, stat.twoGamesWon, stat.privateGamesWon, stat.winStreak);
         (gammonWins, ruzizezareWins) = (stat.gammonWins, stat.ruzizezareWins);
         (tournsPlayed, tournamentsWon) = (stat.tournamentsPlayed, stat.tournamentsWon);
-        (profilePicURL, frameID) = (stat.profilePicUrl, stat.frameID);
+        (profilePicURL, frameID, showcaseDice) = (stat.profilePicUrl, stat.frameID, stat.showcaseDice ?? []);
     }
 
     public int gamesWon => Math.Min(twoPlayerWins + privateGameWins, gamesPlayed);
