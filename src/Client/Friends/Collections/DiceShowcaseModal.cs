@@ -10,12 +10,12 @@ namespace Ruzizezare.Client.Friends;
 /// <summary>The player chooses which of his dice others see on his profile. Only the button at the foot makes it so.</summary>
 public sealed class DiceShowcaseModal : BaseModal
 {
-    private const float NoticeSeconds = 1.5f;
+    private const float NoticeSeconds = 1.5f, OneRow = 218, TwoRows = 404;
 
     private readonly DiceShowcaseContainer diceShowcaseContainer = new();
     private readonly Locale selectedText = new() { Style = Styles.Label, Align = Align.Center };
     private readonly Locale noDiceText = new("NO_DICE_TO_SHOW") { Style = Styles.Body, Align = Align.Center };
-    private readonly DynamicScrollView diceScrollView = new() { Height = 404, Gap = 14, Padding = (4, 14), FadeLength = 18 };
+    private readonly DynamicScrollView diceScrollView = new() { Gap = 14, Padding = (4, 14), FadeLength = 18 };
     private readonly Button confirmBtn = new("OKAY") { Name = "Confirm", Height = 68, MinWidth = 280 };
     private string[] showcase = [];
 
@@ -46,6 +46,7 @@ public sealed class DiceShowcaseModal : BaseModal
         diceScrollView.SetData(owned.OrderByDescending(dice => showcase.Contains(dice.Id)).Chunk(CollectionRowData.Columns)
             .Select(row => new CollectionRowData(row, Choose) { isMarked = dice => showcase.Contains(dice.Id) }));
         diceScrollView.Active = owned.Length > 0;
+        diceScrollView.Height = owned.Length > CollectionRowData.Columns ? TwoRows : OneRow;
         noDiceText.Active = owned.Length == 0;
         ShowChoice();
     }

@@ -21,6 +21,8 @@ public sealed partial class MatchingScreen
         ModalManager.I.CloseModalByName(ModalNames.JoinRoomModal);
         ModalManager.I.CloseModalByName(ModalNames.AllFriendsModal);
         ShowAsFound();
+        // Only now is it known whose board the two play on.
+        BoardSkin.DrawAhead(Stage, CurrentBoard.GetAssetPrefix());
         movement = new Sequence().Wait(RevealSeconds);
         if (HasStake)
             movement.Call(FillPot).Wait(CoinSeconds);
