@@ -18,6 +18,9 @@ internal abstract record Collectible(string Id, CollectionOffer? Offer)
 
     /// <summary>The name of its picture.</summary>
     public abstract string Picture { get; }
+
+    /// <summary>The same for the small picture on its card.</summary>
+    public virtual string CardPicture => Picture;
     public abstract bool IsActive { get; }
     public abstract bool IsOwned { get; }
 
@@ -51,10 +54,16 @@ internal sealed record DiceCollectible(string Id, CollectionOffer? Offer) : Coll
 internal sealed record BoardCollectible(string Id, CollectionOffer? Offer) : Collectible(Id, Offer)
 {
     public override string Name => Info.DisplayName is { Length: > 0 } name ? name : "PLAIN_BOARD";
-    public override string Picture => Addresses.GetBoardSkinIconAddress(Info.BoardAssetPrefix is { Length: > 0 } prefix ? prefix : "Rookie");
+    public override string Picture => Addresses.GetBoardSkinIconAddress(Prefix);
+
+    /// <summary>What is not the player's stays in its case.</summary>
+    public override string CardPicture => IsOwned || Id == "" ? Picture : $"vip/case/{Prefix.ToLowerInvariant()}";
+
     public override bool IsActive => Id == (User.activeBoardId ?? "");
     public override bool IsOwned => User.boards.ContainsKey(Id);
     public override Rarity Rarity => Info.Source == BoardSource.CardCollection ? Rarity.Legend : Rarity.Rare;
+
+    private string Prefix => Info.BoardAssetPrefix is { Length: > 0 } prefix ? prefix : "Rookie";
 
     private Board Info => ConfigManager.I.GetConfig<BoardSkinConfig>().GetBoardInfo(Id);
 }

@@ -49,7 +49,7 @@ internal sealed class CollectionContent : IContent
         {
             diceID = "1",
             diceData = new() { ["1"] = whole, ["2"] = whole, ["3"] = whole, ["7"] = DiceData.AddFace(DiceData.AddFace(0, 2, 1), 5, 1) },
-            boards = new() { ["Night"] = new(), ["Jade"] = new(), ["Garnet"] = new(), ["Ivory"] = new() },
+            boards = new() { ["Night"] = new(), ["Jade"] = new(), ["vip"] = new() },
             activeBoardId = "Jade",
             showcaseDice = ["2", "", "3"],
         });

@@ -17,7 +17,7 @@ public sealed class CollectionsItemCard : ItemCard
     {
         Name = item.Id;
         Title = item.Name;
-        Picture = new Sprite(item.Picture) { Size = pictureRoom };
+        Picture = new Sprite(item.CardPicture) { Size = pictureRoom };
         Rarity = item.Rarity;
         var isForSale = !item.IsOwned && item.Gems > 0;
         Chosen = item.IsActive;

@@ -10,7 +10,7 @@ namespace Ruzizezare.Client.Ui;
 public sealed class RewardTray : Node
 {
     private const float ComeSeconds = .5f, SwaySeconds = .35f, Sway = 3;
-    private const float BackFoot = 505, FrontFoot = 548, FirstX = 130, LastX = 372;
+    private const float BackFoot = 505, FrontFoot = 548, FirstX = 165, LastX = 365;
     private const int MostGoods = 6;
 
     private static readonly Vector2 art = new(600, 620);
@@ -51,7 +51,7 @@ public sealed class RewardTray : Node
     {
         Clear();
         var things = pictures.Take(MostGoods).ToArray();
-        var room = things.Length switch { 1 => LoneRoom, 2 => new Vector2(170, 140), 3 => new(150, 120), _ => new(124, 104) };
+        var room = things.Length switch { 1 => LoneRoom, 2 => new Vector2(170, 140), 3 => new(165, 135), _ => new(124, 104) };
         // Those at the back come first, so that those in front cover their feet.
         foreach (var (i, thing) in things.Index().OrderBy(static entry => entry.Index % 2))
         {
