@@ -64,7 +64,11 @@ public sealed class CollectionTests
         var user = await player.SignInAsync();
         Assert.Equal(("Jade", 6, 1), (user.activeBoardId, DiceData.GetUnlockedFaceCount(user.diceData!["3"]), DiceData.GetUnlockedFaceCount(user.diceData["7"])));
         Assert.Equal(["Night", "Jade"], user.boards!.Keys);
-        Assert.Equal("", await LayAsync(new() { setDefault = true }));
+
+        // Whoever meets him sees it.
+        using var friend = await Player.EnterAsync(server, "friend");
+        var room = (await player.JoinAsync(Quick.PrivateGame())).roomId;
+        Assert.Contains("Jade", (await friend.JoinAsync(Quick.PrivateGame(room))).players!.Select(static seat => seat.customBoardSkinID));
 
         async Task<string?> LayAsync(ActivateBoardReq wish)
         {

@@ -12,6 +12,7 @@ internal static class BotCard
 {
     private const int XpPerGame = 12;   // of a player who wins every other one
     private const int GamesPerDay = 3;
+    private const int GamesToCollect = 10;
 
     private static readonly (string Name, string Country, string Avatar)[] people =
     [
@@ -27,7 +28,8 @@ internal static class BotCard
         ("Kofi", "GH", Portraits.Kofi), ("Emeka", "KE", Portraits.Kofi),
     ];
 
-    public static PlayerInfo For(PlayerInfo opponent, long stake, Random random)
+    /// <param name="dice">What players can have collected.</param>
+    public static PlayerInfo For(PlayerInfo opponent, long stake, IReadOnlyList<string> dice, Random random)
     {
         var (name, country, avatar) = people[random.Next(people.Length)];
         var xp = opponent.xp * random.Next(70, 130) / 100 + random.Next(10, 60);
@@ -39,7 +41,7 @@ internal static class BotCard
             gameCode = Account.NewGameCode(),
             name = name,
             avatarID = avatar,
-            diceID = Profile.PlainDice,
+            diceID = ChooseDice(dice, games.gamesPlayed),
             countryCode = country,
             isBot = true,
             coins = stake * random.Next(10, 60) + random.Next(1, 2000),
@@ -48,6 +50,10 @@ internal static class BotCard
             trophyData = new TrophyData { Trophy = trophies, MaxTrophyReached = trophies, IsTrophyRoadEnabled = true },
         }, games, (games.gamesPlayed / GamesPerDay + random.Next(1, 30)) * 24L * 60 * 60);
     }
+
+    /// <summary>Every other one of those who have played for a while throws dice of his own.</summary>
+    private static string ChooseDice(IReadOnlyList<string> dice, int gamesPlayed) =>
+        gamesPlayed >= GamesToCollect && gamesPlayed % 2 == 0 && dice.Count > 0 ? dice[gamesPlayed / 2 % dice.Count] : Profile.PlainDice;
 
     private static GameStat GetCareer(int gamesPlayed, long stake, Random random)
     {

@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Server.Connections;
@@ -21,7 +22,8 @@ internal sealed partial class Room
         GoOnMatching();
     }
 
-    public void EnterBot() => Enter(new Guest(BotCard.For(Seats.Single().Player.GetPlayerInfo(), Terms.Cost, random)));
+    public void EnterBot() =>
+        Enter(new Guest(BotCard.For(Seats.Single().Player.GetPlayerInfo(), Terms.Cost, [.. tables.GetConfig<DiceConfig>().seasonDice?.Keys ?? Enumerable.Empty<string>()], random)));
 
     /// <summary>Seats two players who have agreed on another game.</summary>
     public void EnterTogether(IReadOnlyList<Guest> guests)

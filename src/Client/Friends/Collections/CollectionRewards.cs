@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Rewards;
@@ -15,7 +14,7 @@ internal sealed class CollectionRewards : IContent
     /// <summary>Dice can be thrown once the last of their faces is there.</summary>
     private static readonly RewardUse throwThem = new(static reward => CollectionRequests.EquipDice(reward.diceInfo.diceId!), "DICE_EQUIPPED")
     {
-        IsPossible = static reward => reward.diceInfo.diceId is { } dice && UserManager.I.userData is { } user && DiceData.IsComplete(user.diceData.GetValueOrDefault(dice)),
+        IsPossible = static reward => DiceData.IsComplete(GetValue(reward)),
     };
 
     public void AddTo(Catalog catalog)
@@ -30,8 +29,10 @@ internal sealed class CollectionRewards : IContent
                     user.AddDice(dice);
             },
         });
-        catalog.Reward(GameRewardType.DiceFace, new RewardKind("DICE_FACE", static _ => RewardLooks.Glyph(Icons.DiceMultiple))
+        catalog.Reward(GameRewardType.DiceFace, new RewardKind("DICE_FACE", static reward => new Sprite(GetFacePicture(reward.diceInfo)))
         {
+            // What counts is how far the whole set has come.
+            Amount = static reward => FormattableString.Invariant($"{DiceData.GetUnlockedFaceCount(GetValue(reward))}/6"),
             News = "DICE_FACE_UNLOCKED",
             Use = throwThem,
             Take = static (user, reward) =>
@@ -49,4 +50,10 @@ internal sealed class CollectionRewards : IContent
             },
         });
     }
+
+    private static long GetValue(GameRewardsInfo reward) => UserManager.I.userData?.diceData.GetValueOrDefault(reward.diceInfo.diceId ?? "") ?? 0;
+
+    /// <summary>Several faces at once show as the set that they belong to.</summary>
+    private static string GetFacePicture(DiceRewardInfo dice) =>
+        dice.diceFaceNumber > 0 ? Addresses.GetDiceFaceAddress(dice.diceId, dice.diceFaceNumber) : Addresses.GetNeutralDiceFaceAddress(dice.diceId);
 }

@@ -32,7 +32,7 @@ internal sealed class CommonRewards : IContent
             Flight = static reward => (GameCurrencyType.Gem, reward.gem),
             Take = static (user, reward) => user.gems += reward.gem,
         });
-        catalog.Reward(GameRewardType.Boost, new RewardKind("REWARD_BOOST", static _ => RewardLooks.Glyph(Icons.LightningBolt))
+        catalog.Reward(GameRewardType.Boost, new RewardKind("REWARD_BOOST", static _ => new Sprite("progress/lamp/3"))
         {
             Amount = static reward => ClockTime.FormatTime(reward.xpMulInfo.minutes * ClockTime.ONE_MINUTE, 1, shortForm: false).Trim(),
             Take = static (user, reward) => user.AddSuperBoostTime(reward.xpMulInfo.minutes),

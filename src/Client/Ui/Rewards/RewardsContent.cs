@@ -26,7 +26,7 @@ internal sealed class RewardsContent : IContent
             new() { type = GameRewardType.Gem, gem = 40 },
             new() { type = GameRewardType.Boost, xpMulInfo = new() { minutes = 90 } },
             new() { type = GameRewardType.Dice, diceInfo = new() { diceId = "3" } },
-            new() { type = GameRewardType.DiceFace, diceInfo = new() { diceId = "3" } },
+            new() { type = GameRewardType.DiceFace, diceInfo = new() { diceId = "3", diceFaceNumber = 5 } },
             new() { type = GameRewardType.Avatar, avatarId = "faces/leyla" },
             new() { type = GameRewardType.BetTicket, betTicket = new() { betAmount = 250, roomType = RoomType.Classic } },
             new() { type = GameRewardType.GameBoard, boardSkinInfo = new() { boardSkinId = "Jade" } },

@@ -1,0 +1,31 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Friends;
+
+namespace Ruzizezare.Client.Tests.Friends;
+
+public sealed class ProfileHolderTests
+{
+    [Fact]
+    public void NewsOfAPlayerChangeHisFaceAloneAndATapAsksWhoHeIs()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var (ada, empty) = (driver.Add(new ProfileHolder(80)), driver.Add(new ProfileHolder(80)));
+        ada.Initialise(new() { name = "Ada", gameCode = "ADA", avatarID = "faces/yuki" });
+        empty.Initialise(new());
+        ProfileManager.I.AddProfile(new Profile { name = "Ada", gameCode = "ADA", avatarId = "faces/kofi" });
+        EventManager.I.TriggerEvent(EventType.ProfileFetched, new ProfileFetchedEventData(null, "ADA", ProfileError.None));
+        Assert.Equal(("faces/kofi", null), (ada.Find<Avatar>()!.Face, empty.Find<Avatar>()!.Face));
+
+        driver.Click(empty);
+        Assert.False(ModalManager.I.IsModalOpen());
+        empty.Destroy();
+        driver.Run(.1);
+        driver.Click(ada);
+        // There is no server to ask, and the player learns of it.
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
+    }
+}
