@@ -16,7 +16,7 @@ internal sealed class Introduction : Node
     private static readonly TextStyle words = Styles.Tip with { Size = 24, LineHeight = 32, Weight = 700 };
 
     private readonly Locale message = new() { Style = words, Align = Align.Center, Balances = true };
-    private readonly Sprite hand = new("hand") { Size = new Vector2(102, 138), Pivot = new Vector2(.33f, .93f) };
+    private readonly Sprite hand = new("shared/hand") { Size = new Vector2(120, 170), Pivot = new Vector2(47 / 120f, 1 - 6 / 170f) };
     private readonly Column plate;
     private Tween? taps;
     private Node? target;

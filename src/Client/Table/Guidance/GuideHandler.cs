@@ -15,11 +15,11 @@ public sealed partial class GuideHandler : BaseComponent
     private const float MoveSeconds = .8f, FadeSeconds = .2f, Pause = .5f, FirstPause = .3f;
 
     /// <summary>Where the finger ends, in the hand's own units.</summary>
-    private static readonly Vector2 fingertip = new(22, 6);
+    private static readonly Vector2 handSize = new(72, 102), fingertip = new(28, 4);
 
-    private readonly Sprite handGuide = new("hand") { Inset = 0 };
+    private readonly Sprite handGuide = new("shared/hand") { Inset = 0 };
     private readonly Sprite token = new("checker/ivory") { Size = new Vector2(2 * BoardPlan.CheckerRadius), Alpha = .7f };
-    private readonly Node canvasGroup = new() { Size = Hand.Size, Active = false };
+    private readonly Node canvasGroup = new() { Size = handSize, Active = false };
     private Tween? guideSequence;
     private bool guideAllowedOnModal;
 
@@ -30,7 +30,7 @@ public sealed partial class GuideHandler : BaseComponent
     {
         Inset = 0;
         KeepsDirection = true;
-        canvasGroup.Pivot = handGuide.Pivot = new Vector2(fingertip.X / Hand.Size.X, 1 - fingertip.Y / Hand.Size.Y);
+        canvasGroup.Pivot = handGuide.Pivot = new Vector2(fingertip.X / handSize.X, 1 - fingertip.Y / handSize.Y);
         (token.Left, token.Top) = (fingertip.X - BoardPlan.CheckerRadius, fingertip.Y - BoardPlan.CheckerRadius);
         canvasGroup.Children.Add(token);
         canvasGroup.Children.Add(handGuide);

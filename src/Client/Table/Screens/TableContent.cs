@@ -23,7 +23,6 @@ internal sealed class TableContent : IContent
             canvas.Scale(.25f);
             Crown.Draw(canvas, Metal.Gold);
         }, bleed: 6);
-        catalog.Picture("hand", Hand.Size.X, Hand.Size.Y, Hand.Draw, bleed: 20);
         catalog.Modal<ExitPopupModal>(ModalNames.ExitPopup);
         catalog.Modal<RulesModal>(ModalNames.RulesInfoScreen);
     }
