@@ -29,6 +29,7 @@ internal sealed class LobbyContent : IContent
         });
         catalog.Modal<BetScreenOfflineModal>(ModalNames.BetScreenOffline);
         catalog.Modal<SettingsModal>(ModalNames.SettingsPopup);
+        catalog.Modal<EventsCalloutPopup>(ModalNames.EventsCallOutPopup);
         catalog.Modal<HudAnimModal>(ModalNames.HudAnimModal);
         AddTiles(catalog);
         AddSettings(catalog);
@@ -70,6 +71,8 @@ internal sealed class LobbyContent : IContent
             EventManager.I.TriggerEvent(EventType.PostOnboardingFirstNudge);
             return true;
         });
+        catalog.LobbyCheck("event-callouts", LobbySurfaces.Callouts, static () => WaitlistManager.I.QueueInLobby(
+            WaitlistType.AutoPopup, static () => EventManager.I.TriggerEvent(EventType.CheckForEventsCalloutPopup)), needsRoom: true);
         catalog.ArenaFigure("xp", order: 10, ArenaCard.ExperienceOf);
     }
 

@@ -137,6 +137,35 @@ public sealed class EventTests : IDisposable
         Assert.Empty(driver.Problems);
     }
 
+    [Fact]
+    public void AnEventThatHasBegunIsCalledOutOnce()
+    {
+        ConfigManager.I.UpdateConfig(new PriorityConfig { eventsCallOutPriority = new() { [(int)FeatureEventType.OnARoll] = 1, [(int)FeatureEventType.XpBoost] = 2 } });
+        UserManager.I.userData!.xp = int.MaxValue;
+        var status = FeatureEventStatus.Inactive;
+        foreach (var (feature, type) in new[] { (FeatureType.ON_A_ROLL, FeatureEventType.OnARoll), (FeatureType.XP_BOOST, FeatureEventType.XpBoost) })
+            FeatureManager.I.RegisterFeature(new FeatureInfo { FeatureType = feature, EventType = type, AssetsRef = new() { FeatureSprite = "coin" }, GetFeatureEventStatusCustomProvider = () => new(status, 100) });
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(1);
+        Look();
+        Assert.False(IsCalledOut);
+        status = FeatureEventStatus.Active;
+        Look();
+        Assert.Equal(nameof(FeatureEventType.XpBoost), driver.Stage.Root.Find<EventsCalloutPopup>()!.Find<EventCard>()!.Name);
+        driver.Run(4);
+        Look();
+        Assert.False(IsCalledOut);
+        Assert.Empty(driver.Problems);
+
+        void Look()
+        {
+            EventManager.I.TriggerEvent(EventType.CheckForEventsCalloutPopup);
+            driver.Run(1);
+        }
+    }
+
+    private static bool IsCalledOut => ModalManager.I.IsModalOpenByName(ModalNames.EventsCallOutPopup);
+
     private sealed class PlainButton : BaseFeatureButton;
 
     private sealed class PuzzlesButton : BaseFeatureButton

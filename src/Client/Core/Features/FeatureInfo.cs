@@ -26,6 +26,9 @@ public sealed record FeatureInfo
     /// <summary>Opens the event's screen, or its explanation (true).</summary>
     public Action<bool>? OpenEvent { get; init; }
 
+    /// <summary>Whether the lobby may announce the event when it has begun. One that has to wait for it is asked again later.</summary>
+    public Func<bool> CanCallOut { get; init; } = static () => true;
+
     /// <summary>The event's screen makes sense before and after the event, too.</summary>
     public bool OpensInAnyStatus { get; init; }
 

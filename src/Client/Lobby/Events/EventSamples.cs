@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
 
@@ -21,6 +22,11 @@ internal sealed class EventSamples : IContent
             PopupPriorityManager.I.After(1, static () => EventManager.I.TriggerEvent(EventType.TriggerFTUE,
                 new EventDataFTUE(Stage.Current.Root.Find<BaseFeatureButton>()!, "HYPERGAMMON_FTUE")));
             return new Node { Inset = 0 };
+        });
+        catalog.ModalSample("lobby/callout", static modals =>
+        {
+            Begin();
+            modals.OpenModal(ModalNames.EventsCallOutPopup, new ModalData<FeatureEventType>(FeatureEventType.XpBoost));
         });
         catalog.Sample("lobby/events", static () =>
         {

@@ -29,6 +29,8 @@ public sealed class HomeScene : BaseComponent
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
+        foreach (var news in new[] { EventType.XpBoostUpdate, EventType.OnARollUpdate, EventType.CheckForEventsCalloutPopup })
+            eventsToListen[news] = static _ => EventCallouts.I.Check();
         eventsToListen[EventType.PostOnboardingFirstNudge] = static _ => ArenaView.ShowFirstGameNudge();
     }
 
