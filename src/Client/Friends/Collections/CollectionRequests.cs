@@ -11,15 +11,24 @@ namespace Ruzizezare.Client.Friends;
 /// <summary>What the player does with his dice and boards. Nothing changes before the server has said so; then events tell the screens.</summary>
 public static class CollectionRequests
 {
-    public static void EquipDice(string id) => PayloadSender.Send(UserPayloadURI.EquipDice, new EquipDiceMessage { Payload = new() { diceID = id } });
+    public static void EquipDice(string id, Node? asker = null, Action? failed = null) => new Request<EquipDice>(
+        UserPayloadURI.EquipDice, new EquipDiceMessage { Payload = new() { diceID = id } })
+    {
+        IsGood = static answer => answer.error == 0,
+        Failed = failed,
+    }.Send(asker);
 
     public static void EquipBoard(string id) => PayloadSender.Send(UserPayloadURI.ActivateBoard, new ActivateBoardReqMsg { Payload = new() { boardId = id } });
 
     public static void EquipDefaultBoard() => PayloadSender.Send(UserPayloadURI.ActivateBoard, new ActivateBoardReqMsg { Payload = new() { setDefault = true } });
 
     /// <param name="gems">The price that the player has seen.</param>
-    public static void BuyDice(string id, long gems) =>
-        PayloadSender.Send(UserPayloadURI.PurchaseOldSeasonDice, new OldSeasonDicePurchaseMessage { Payload = new() { diceId = id, gems = gems } });
+    public static void BuyDice(string id, long gems, Node asker, Action failed) => new Request<OldSeasonDicePurchase>(
+        UserPayloadURI.PurchaseOldSeasonDice, new OldSeasonDicePurchaseMessage { Payload = new() { diceId = id, gems = gems } })
+    {
+        IsGood = static answer => answer.error == 0,
+        Failed = failed,
+    }.Send(asker);
 
     /// <summary>Others see these dice on the profile from now on.</summary>
     public static void UpdateShowcaseDice(IReadOnlyList<string> dice)
@@ -33,11 +42,9 @@ public static class CollectionRequests
     {
         OnAnswer<EquipDice>(catalog, UserPayloadURI.EquipDice, static (user, answer) =>
         {
-            if (answer.error == 0)
-                user.diceID = answer.diceID ?? "";
-            else
-                ModalManager.I.OpenSomethingWentWrongFloatMessageModal();
-            // After a refusal, too: whoever has pressed a button must be able to press it again.
+            if (answer.error != 0)
+                return;
+            user.diceID = answer.diceID ?? "";
             EventManager.I.TriggerEvent(EventType.DiceEquipped, user.GetDiceID());
         });
         OnAnswer<ActivateBoardReq>(catalog, UserPayloadURI.BoardActivated, static (user, answer) => user.UpdateActiveBoard(answer.boardId));
@@ -48,10 +55,9 @@ public static class CollectionRequests
         });
         OnAnswer<OldSeasonDicePurchase>(catalog, UserPayloadURI.PurchaseOldSeasonDice, static (user, answer) =>
         {
-            if (answer.error > 0)
-                ModalManager.I.OpenSomethingWentWrongFloatMessageModal();
-            else
-                TakePurchase(user, answer);
+            if (answer.error != 0)
+                return;
+            TakePurchase(user, answer);
             EventManager.I.TriggerEvent(EventType.OnDiceDataUpdated);
         });
     }

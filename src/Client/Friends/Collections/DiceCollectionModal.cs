@@ -54,21 +54,17 @@ public sealed partial class DiceCollectionModal : BaseModal
 
     private void Use()
     {
-        if (ModalManager.I.CanShowNetworkError(checkRouter: true))
-            return;
         useBtn.Interactable = false;
-        CollectionRequests.EquipDice(dice.Id);
+        CollectionRequests.EquipDice(dice.Id, this, UpdateUI);
     }
 
     private void Buy()
     {
-        if (ModalManager.I.CanShowNetworkError(checkRouter: true))
-            return;
         var user = UserManager.I.userData!;
         if (user.IsGemSufficient(dice.Gems))
         {
             priceBtn.Interactable = false;
-            CollectionRequests.BuyDice(dice.Id, dice.Gems);
+            CollectionRequests.BuyDice(dice.Id, dice.Gems, this, UpdateUI);
         }
         else if (Stage.Catalog.Find<ModalSource>(ModalNames.LowGemSaleModal) != null)
             ModalManager.I.OpenModal(ModalNames.LowGemSaleModal, new ModalData<long>(dice.Gems) { LaunchSource = "dc_modal", ShouldLogServerEvents = true });

@@ -81,7 +81,15 @@ public static class Network
                 listeners(answer);
                 break;
             case { RouterHeader: { } header } when Stage.Current.Catalog.Find<RouterHandler>(header) is { } handle:
-                handle(message);
+                try
+                {
+                    handle(message);
+                }
+                finally
+                {
+                    // Whoever waits for it must not wait on because of somebody else's mistake.
+                    RequestManager.I.OnMessage(message);
+                }
                 break;
         }
     }

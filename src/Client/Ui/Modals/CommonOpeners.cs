@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Ui;
 /// <summary>The openers of the modals that every feature uses. A feature writes those of its own modals beside them, in the same way.</summary>
 public static class CommonOpeners
 {
-    private const float ErrorSeconds = 1.5f;
+    internal const float ErrorSeconds = 1.5f;
 
     public static void OpenCommonModal(this ModalManager modals, CommonModalParams question) => modals.OpenModal(ModalNames.CommonModal, question);
 
