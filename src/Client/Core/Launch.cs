@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Platform;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Core;
 

@@ -1,5 +1,5 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;

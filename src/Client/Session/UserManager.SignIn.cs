@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Platform;
 
 namespace Ruzizezare.Client.Session;
 

@@ -1,6 +1,5 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
-using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;

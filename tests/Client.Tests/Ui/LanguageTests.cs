@@ -108,7 +108,7 @@ public partial class LanguageTests
     }
 
     private static IEnumerable<JsonElement> Rows =>
-        from file in Directory.EnumerateFiles(ClientFolder, "Strings.json", SearchOption.AllDirectories)
+        from file in Directory.EnumerateFiles(FloorTests.ClientFolder, "Strings.json", SearchOption.AllDirectories)
         from row in JsonDocument.Parse(File.ReadAllText(file)).RootElement.GetProperty("tags").EnumerateArray()
         select row;
 
@@ -117,23 +117,12 @@ public partial class LanguageTests
     public void EveryKeyInTheCodeHasAnEnglishText()
     {
         var missing =
-            from file in Directory.EnumerateFiles(ClientFolder, "*.cs", SearchOption.AllDirectories)
+            from file in Directory.EnumerateFiles(FloorTests.ClientFolder, "*.cs", SearchOption.AllDirectories)
             from Match match in Key().Matches(File.ReadAllText(file))
             from Capture key in match.Groups["key"].Captures
             where StringTable.BuiltIn.Find(key.Value, "en") == null
             select $"{key.Value} in {Path.GetFileName(file)}";
         Assert.Empty(missing);
-    }
-
-    private static string ClientFolder
-    {
-        get
-        {
-            var folder = new DirectoryInfo(AppContext.BaseDirectory);
-            while (!File.Exists(Path.Combine(folder.FullName, "Ruzizezare.slnx")))
-                folder = folder.Parent!;
-            return Path.Combine(folder.FullName, "src", "Client");
-        }
     }
 
     /// <summary>Words in capitals joined by underscores, except what is filled in or counted, and single ones where a text is expected.</summary>

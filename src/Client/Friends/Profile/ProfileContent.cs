@@ -17,6 +17,7 @@ internal sealed class ProfileContent : IContent
         catalog.Modal<InputModal>(ModalNames.InputModal);
         catalog.Modal<ChooseCountryModal>(ModalNames.SelectCountryModal);
         catalog.Modal<SelectAvatarModal>(ModalNames.SelectAvatarModal);
+        catalog.Profile(static () => ProfileManager.I);
         catalog.UserMessage<GetProfileAck>(UserPayloadURI.GetProfile, static answer => ProfileManager.I.OnProfile(answer));
         catalog.Reward(GameRewardType.Avatar, new RewardKind("AVATAR", static reward => new Avatar { Face = reward.avatarId })
         {

@@ -2,17 +2,17 @@ using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Friends;
 
 /// <summary>Opens the profile of any player. What the server once told of a player is remembered until the next sign-in.</summary>
-public sealed class ProfileManager : Singleton<ProfileManager>
+public sealed class ProfileManager : Singleton<ProfileManager>, IProfiles
 {
     private readonly Dictionary<string, Profile> profileByGameCode = [], profileByFbid = [];
 
-    /// <summary>The user's own, where he changes what others see of him.</summary>
     public void OpenSelfProfile()
     {
         if (UserManager.I.userData is { } user)
@@ -41,6 +41,8 @@ public sealed class ProfileManager : Singleton<ProfileManager>
         Network.SendMessageToRouter(new GetProfileMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.GetProfile, Payload = wanted });
         ModalManager.I.OpenProfileSheet(new ModalData<GetProfile>(wanted));
     }
+
+    public void OpenProfile(PlayerStat stat) => ModalManager.I.OpenProfileSheet(new ProfileSheetData(stat));
 
     public Profile? GetProfile(string? gameCode, string? fbId) =>
         profileByFbid.GetValueOrDefault(fbId ?? "") ?? profileByGameCode.GetValueOrDefault(gameCode ?? "");

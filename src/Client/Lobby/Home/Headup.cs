@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
@@ -155,6 +154,6 @@ public sealed class Headup : BaseComponent
     private static void OpenProfile()
     {
         if (!ModalManager.I.CanShowNetworkError(checkRouter: true))
-            ProfileManager.I.OpenSelfProfile();
+            Profiles.I?.OpenSelfProfile();
     }
 }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Platform;
 
 namespace Ruzizezare.Client.Session;
 

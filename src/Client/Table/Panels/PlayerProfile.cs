@@ -1,6 +1,6 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -23,9 +23,9 @@ internal static class PlayerProfile
             return;
         AudioManager.I.PlayClickEffect();
         if (player.playerStat is { } stat)
-            ModalManager.I.OpenProfileSheet(new ProfileSheetData(stat));
+            Profiles.I?.OpenProfile(stat);
         else if (GameManager.I.gameData.IsVipGame)
-            ProfileManager.I.OpenProfile(player.fbid, player.gameCode, player.name, player.profilePicURL);
+            Profiles.I?.OpenProfile(player.fbid, player.gameCode, player.name, player.profilePicURL);
         else
             GameManager.I.SendMessageToRouter(new GetPlayerStatMessage { Payload = new() { index = index } }, GamePayloadURI.PlayerStat);
     }

@@ -1,6 +1,6 @@
 using Ruzizezare.Client.Core;
 
-namespace Ruzizezare.Client.Friends;
+namespace Ruzizezare.Client.Session;
 
 /// <summary>A player has answered the user's friend request.</summary>
 public sealed class EventDataBuddyResponse : EventData

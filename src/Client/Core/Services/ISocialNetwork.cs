@@ -1,4 +1,4 @@
-namespace Ruzizezare.Client.Platform;
+namespace Ruzizezare.Client.Core;
 
 /// <summary>A social network that players can sign in with. A program that was started without one has guests only.</summary>
 public interface ISocialNetwork

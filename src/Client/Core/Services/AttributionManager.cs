@@ -1,6 +1,4 @@
-using Ruzizezare.Client.Core;
-
-namespace Ruzizezare.Client.Platform;
+namespace Ruzizezare.Client.Core;
 
 /// <summary>Where the player came from, and what may be told to those who brought him. Nobody listens on a machine without such a service.</summary>
 public sealed class AttributionManager : Singleton<AttributionManager>

@@ -1,0 +1,28 @@
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Session;
+
+/// <summary>Shows who a player is. Whoever shows his face asks here, and need not know the feature that has the profiles.</summary>
+public interface IProfiles
+{
+    /// <summary>The user's own, where he changes what others see of him.</summary>
+    void OpenSelfProfile();
+
+    /// <summary>Asks the server for what is not known yet.</summary>
+    void OpenProfile(string? fbid, string? gameCode, string? name, string? picUrl);
+
+    /// <summary>What the server has told of him is at hand.</summary>
+    void OpenProfile(PlayerStat stat);
+}
+
+/// <summary>Finds the profiles of the present stage.</summary>
+public delegate IProfiles ProfileSource();
+
+public static class Profiles
+{
+    public static void Profile(this Catalog catalog, ProfileSource source) => catalog.Add(nameof(Profiles), source);
+
+    /// <summary>Null where no feature shows profiles.</summary>
+    public static IProfiles? I => Stage.Current.Catalog.Find<ProfileSource>(nameof(Profiles))?.Invoke();
+}

@@ -1,0 +1,49 @@
+using System.Text.RegularExpressions;
+
+namespace Ruzizezare.Client.Tests;
+
+/// <summary>The client's folders stand on each other, and the features on all of them: nobody names what stands above him.</summary>
+public sealed partial class FloorTests
+{
+    private static readonly string[] floors = ["Core", "Ui", "Session", "Game", "Table", "Lobby"];
+
+    /// <summary>From before there were floors. Each that is turned round leaves this list, and none comes to it.</summary>
+    private static readonly HashSet<string> looksUpStill =
+    [
+        "Core/Audio/AudioManager.cs", "Core/Features/FeatureInfo.cs", "Core/Features/FeatureManager.cs", "Core/Helpers/ClockTime.cs", "Core/Helpers/GameHelper.cs",
+        "Core/Pictures/DownloadingImage.cs",
+        "Session/Connection/NetworkManager.Frames.cs", "Session/Connection/NetworkManager.Notices.cs", "Session/Connection/NetworkManager.cs", "Session/ServerNews.cs",
+        "Session/UserData.GameEnd.cs", "Session/UserData.Quests.cs", "Session/UserManager.Balances.cs", "Session/UserManager.Countdowns.cs",
+        "Session/UserManager.Popups.cs", "Session/UserManager.Reload.cs",
+        "Ui/Countries/PhoneNumberLayout.cs", "Ui/Modals/BaseModal.cs", "Ui/Modals/CommonOpeners.cs", "Ui/Modals/ModalSessionTracker.cs", "Ui/Queues/ToastManager.cs",
+    ];
+
+    [Fact]
+    public void NobodyNamesWhatStandsAboveHim()
+    {
+        var client = ClientFolder;
+        var upwards =
+            from floor in floors.Index()
+            from file in Directory.EnumerateFiles(Path.Combine(client, floor.Item), "*.cs", SearchOption.AllDirectories)
+            from Match use in Use().Matches(File.ReadAllText(file))
+                // A feature is no floor, and so above them all.
+            let used = Array.IndexOf(floors, use.Groups["folder"].Value)
+            where used < 0 || used > floor.Index
+            select Path.GetRelativePath(client, file).Replace('\\', '/');
+        Assert.Equal([], upwards.Distinct().Except(looksUpStill));
+    }
+
+    internal static string ClientFolder
+    {
+        get
+        {
+            var folder = new DirectoryInfo(AppContext.BaseDirectory);
+            while (!File.Exists(Path.Combine(folder.FullName, "Ruzizezare.slnx")))
+                folder = folder.Parent!;
+            return Path.Combine(folder.FullName, "src", "Client");
+        }
+    }
+
+    [GeneratedRegex(@"^using (static )?Ruzizezare\.Client\.(?<folder>\w+)", RegexOptions.Multiline)]
+    private static partial Regex Use();
+}
