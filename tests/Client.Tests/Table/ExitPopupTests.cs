@@ -39,10 +39,13 @@ public class ExitPopupTests
         using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly));
         GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, againstAI = true, playerNames = ["Ann", "Computer"] });
         Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
-        driver.Press(Key.Escape);
-        driver.Run(1);
-        driver.Press(Key.Escape);
-        driver.Run(1);
+        // Nothing is at stake, so the question can be taken back in the same way.
+        for (var i = 0; i < 3; i++)
+        {
+            driver.Press(Key.Escape);
+            driver.Run(1);
+            Assert.Equal(i % 2 == 0, driver.Stage.Root.FindAll<CommonModal>().Any(static modal => modal.IsActive));
+        }
         var question = Assert.Single(driver.Stage.Root.FindAll<CommonModal>(), modal => modal.IsActive);
         driver.Click(question.FindAll<Button>().Single(button => button is { IsActive: true, Text: "NO" }));
         driver.Run(1);
