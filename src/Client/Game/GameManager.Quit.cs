@@ -155,8 +155,8 @@ public sealed partial class GameManager
     {
         if (IsTournament ? !LeaveTournament(quit) : !LeaveRoom(quit))
             return;
-        if (quit.gameEnd?.onARollData is { } streak && UserManager.I.userData is { } user)
-            user.onARollData.recoverCount = streak.recoverCount;
+        if (quit.gameEnd is { } result)
+            UserManager.I.userData?.UpdateUserDataOnGameQuit(result);
         if (quit.challengeRejected)
             gameQuitCallback = null;
         RunQuitCallback();

@@ -1,6 +1,5 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Protocol.Core;
-using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -27,20 +26,6 @@ public static class PayloadSender
     });
 
     public static void RequestSeasonPassData() => Send(UserPayloadURI.SeasonPassData, new EmptyRequest());
-
-    public static void RequestXpBoostData() => Send(UserPayloadURI.GetXpBoostData, new EmptyRequest());
-
-    public static void RequestOnARollData() => Send(UserPayloadURI.OnARollData, new EmptyRequest());
-
-    public static void RequestReroZurerData() => Send(UserPayloadURI.ReroZurerData, new EmptyRequest());
-
-    public static void RequestVadavariReroData() => Send(UserPayloadURI.VadavariReroData, new EmptyRequest());
-
-    public static void RequestEverlastData() => Send(UserPayloadURI.EverLastSaleData, new EmptyRequest());
-
-    public static void RequestLeaderboardResult() => Send(UserPayloadURI.LeaderboardResult, new GetLeaderboardResult { Payload = new() });
-
-    public static void RequestLeagueRewards() => Send(UserPayloadURI.LeagueRewards, new LeagueMessage { Payload = new() });
 
     public static void Send(string payloadURI) => Send(payloadURI, new WireMessage());
 

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
@@ -28,6 +29,11 @@ public abstract class PlayerPart
     {
     }
 
+    /// <summary>The player has left a game before its end.</summary>
+    public virtual void OnGameQuit(GameEnd result)
+    {
+    }
+
     /// <summary>Some real time has passed, perhaps days. Times count down here, see <see cref="RunsOut"/>.</summary>
     public virtual void Count(double elapsed)
     {
@@ -46,8 +52,8 @@ public abstract class PlayerPart
     protected static void AtEnd(Action ending) => UserManager.I.AtEnd(ending);
 
     /// <summary>Asks the server for news until it answers: the question or the answer may be lost with the connection.</summary>
-    protected static void Ask(string payloadURI) =>
-        AtEnd(() => UserManager.I.AskForNews(payloadURI, () => PayloadSender.Send(payloadURI, new EmptyRequest())));
+    protected static void Ask(string payloadURI, WireMessage? question = null) =>
+        AtEnd(() => UserManager.I.AskForNews(payloadURI, () => PayloadSender.Send(payloadURI, question ?? new EmptyRequest())));
 
     internal void Begin(UserData user, UserPayload record)
     {
@@ -61,4 +67,17 @@ internal sealed record PlayerPartSource(Func<PlayerPart> Make);
 public static class PlayerParts
 {
     public static void PlayerPart<T>(this Catalog catalog) where T : PlayerPart, new() => catalog.Add(typeof(T).FullName!, new PlayerPartSource(static () => new T()));
+
+    /// <summary>
+    /// Lets a part of the player read a message of the user service, such as the answer to what it has asked. What shows the feature is made anew.
+    /// </summary>
+    public static void PlayerNews<TPart, TPayload>(this Catalog catalog, string payloadURI, Action<TPart, TPayload> read) where TPart : PlayerPart =>
+        catalog.UserMessage<TPayload>(payloadURI, payload =>
+        {
+            // It may come when the player has just signed out.
+            if (UserManager.I.userData is not { } user)
+                return;
+            read(user.Part<TPart>(), payload);
+            FeatureManager.I.TellNews();
+        });
 }

@@ -1,7 +1,5 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Lobby;
@@ -37,16 +35,6 @@ internal static class ServerNews
             redBtnName = "CANCEL",
             redBtnAction = _ => GameManager.I.RejectPrivateChallenge(invite.roomId ?? ""),
         }, addInFront: true);
-    }
-
-    /// <summary>A friend has sent a lucky dice. There is room for only so many.</summary>
-    public static void OnLuckyDice(ReceiveRezezErer gift)
-    {
-        if (string.IsNullOrEmpty(gift.sender) || UserManager.I.userData is not { } user || user.GetRezezErersCount() >= user.GetStorageCap())
-            return;
-        user.rezezErers.Add(gift.sender);
-        EventManager.I.TriggerEvent(EventType.RezezErerUpdate);
-        EventManager.I.TriggerEvent(EventType.RezezErerReceived);
     }
 
     public static void OnAnnouncement(AnnouncementData announcement) => ModalManager.I.OpenGenericPopup(new CommonModalParams

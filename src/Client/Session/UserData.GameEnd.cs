@@ -54,30 +54,16 @@ public sealed partial class UserData
     {
         if (seasonPassData != null)
             seasonPassData.seasonPoints += result.seasonPoints;
-        if (result.leaderboardRank != 0)
-            currentLeaderboardRank = result.leaderboardRank;
-        if (result.leaderboardTimeLeft != 0)
-            leaderboardTimeLeft = result.leaderboardTimeLeft;
         ProgressQuestsOnGameEnd(config, hasWon);
-        if (config.IsXpBoostApplicable())
-            UpdateXpBoostOnGameEnd(result.wasXPBoostLiveAtStart, hasWon);
-        if (config.IsValidConfigForOnARoll() && IsOnARollEventActive())
-            UpdateOnARollOnGameEnd(hasWon);
-        if (result.onARollData is { } recovered)
-            onARollData.recoverCount = recovered.recoverCount;
         if (config.isRemoteGame)
             freeFirstRerollsBetAmount = -1;
-        if (reroZurerData != null)
-            reroZurerData.tumblerDice += AmmoRewardOf(AmmoType.ReroZurer);
-        if (vadavariReroData != null)
-            vadavariReroData.propeller += AmmoRewardOf(AmmoType.VadavariRero);
         if (result.UserRatingDelta is { } delta && ratingData is { } rating)
             ratingData = new RatingData { Rating = rating.Rating + delta.Rating, Experience = rating.Experience + delta.Experience };
-
         EachPart("end of a game", part => part.OnGameEnd(result, config, hasWon));
-
-        int AmmoRewardOf(AmmoType type) => result.ammoDelta?.GetValueOrDefault((int)type).ammoRewardAwarded ?? 0;
     }
+
+    /// <summary>The player has left a game before its end.</summary>
+    public void UpdateUserDataOnGameQuit(GameEnd result) => EachPart("leaving a game", part => part.OnGameQuit(result));
 
     private void ProgressQuestsOnGameEnd(GameConfiguration config, bool hasWon)
     {
@@ -87,31 +73,5 @@ public sealed partial class UserData
         ProgressQuest(QuestType.PlayBet, config.GetBetOption().betAmount);
         if (hasWon)
             ProgressQuest(QuestType.WinMatch, 1);
-    }
-
-    /// <summary>After a loss the former streak is kept for a while: the player may buy it back.</summary>
-    private void UpdateXpBoostOnGameEnd(bool wasLiveAtStart, bool hasWon)
-    {
-        var boost = xpBoostData;
-        boost.canRecover = wasLiveAtStart && !hasWon && boost.eventWinStreak > 0;
-        if (wasLiveAtStart)
-            boost.eventWinStreak = hasWon ? boost.eventWinStreak + 1 : 0;
-        if (!boost.canRecover)
-            boost.previousWinStreak = boost.eventWinStreak;
-    }
-
-    /// <summary>Only a full count can be lost.</summary>
-    private void UpdateOnARollOnGameEnd(bool hasWon)
-    {
-        var roll = onARollData;
-        roll.canRecover = !hasWon && GetOnARollState() == OnARollState.Complete;
-        if (roll.canRecover)
-        {
-            roll.winCount = 0;
-            return;
-        }
-        if (hasWon)
-            roll.winCount++;
-        roll.previousWinCount = roll.winCount;
     }
 }

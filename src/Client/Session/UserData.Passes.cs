@@ -1,21 +1,17 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Protocol.Passes;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Session;
 
-// The season pass and the two ammo passes: points lead from tier to tier.
+// The season pass: points lead from tier to tier.
 public sealed partial class UserData
 {
     /// <summary>Null until the server has told of a season.</summary>
     public SeasonPassData? seasonPassData;
-    public ReroZurerData? reroZurerData;
-    public VadavariReroData? vadavariReroData;
 
-    private void ReadPasses(UserPayload record) =>
-        (seasonPassData, reroZurerData, vadavariReroData) = (record.seasonPassData, record.reroZurerData, record.VadavariReroData);
+    private void ReadPasses(UserPayload record) => seasonPassData = record.seasonPassData;
 
     public SeasonPassData GetSeasonPassData() => seasonPassData ??= new();
 
@@ -63,39 +59,5 @@ public sealed partial class UserData
             if (pass.bonusPassActive)
                 pass.bonusPassClaims[tierID] = true;
         }
-    }
-
-    public ReroZurerData GetReroZurerData() => reroZurerData ??= new();
-
-    public void SetReroZurerData(ReroZurerData? data, bool notifyListeners = true)
-    {
-        reroZurerData = data;
-        if (data != null && notifyListeners)
-            EventManager.I.TriggerEvent(EventType.ReroZurerDataUpdate);
-    }
-
-    public void AddReroZurerPoints(int delta) => GetReroZurerData().reroZurerPoints += delta;
-
-    public bool IsReroZurerCompleted()
-    {
-        var table = ConfigManager.I.GetConfig<ReroZurerConfig>();
-        return table.GetTierForReroZurerPoints(GetReroZurerData().reroZurerPoints) >= table.GetMaxTier();
-    }
-
-    public VadavariReroData GetVadavariReroData() => vadavariReroData ??= new();
-
-    public void SetVadavariReroData(VadavariReroData? data, bool notifyListeners = true)
-    {
-        vadavariReroData = data;
-        if (data != null && notifyListeners)
-            EventManager.I.TriggerEvent(EventType.VadavariReroDataUpdate);
-    }
-
-    public void AddVadavariReroPoints(int delta) => GetVadavariReroData().vadavariReroPoints += delta;
-
-    public bool IsVadavariReroCompleted()
-    {
-        var table = ConfigManager.I.GetConfig<VadavariReroConfig>();
-        return table.GetTierForVadavariReroPoints(GetVadavariReroData().vadavariReroPoints) >= table.GetMaxTier();
     }
 }

@@ -31,6 +31,7 @@ public sealed partial class UserData
     public bool enableCmpSdk;   // the player is asked what adverts may know
     public bool disableFreezePopup;   // nobody looks whether a game stands still
     public AnnouncementData? announcementData;
+    public List<string> blockedUsers = [];   // game codes
     public Dictionary<int, List<long>>? notificationData;   // delays in seconds from the login on, by kind
     public readonly DateTime loginTime = ClockTime.LocalNow;
 
@@ -52,18 +53,15 @@ public sealed partial class UserData
         enableCmpSdk = record.enableCmpSdk;
         disableFreezePopup = record.disableFreezePopup;
         announcementData = record.announcementData;
+        blockedUsers = [.. record.blockedUsers ?? []];
         notificationData = record.notificationData;
         ReadSwitches(record);
         ReadPurse(record);
         ReadStatistics(record);
         ReadCollections(record);
-        ReadFriends(record);
-        ReadLeagues(record);
-        ReadStreaks(record);
+        ReadBoost(record);
         ReadPasses(record);
         ReadSales(record);
-        ReadLuckyDice(record);
-        ReadBonuses(record);
         ReadParts(record);
     }
 

@@ -19,7 +19,6 @@ public sealed partial class UserManager
         userGetDone = isAppleLoggedIn = false;
         tableWait?.Stop();
         awaitedTables = [];
-        leagueRequest?.Cancel();
         openRequests.Clear();
         endings.Clear();
         Reloading?.Invoke();

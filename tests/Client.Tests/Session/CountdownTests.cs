@@ -1,7 +1,7 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
-using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -65,10 +65,10 @@ public sealed class CountdownTests : IDisposable
         server.Cut();
         driver.WaitFor(() => !Network.IsConnected);
         driver.Frame(5);
-        Assert.Equal(0, UserManager.I.userData!.onARollData.winCount);
+        Assert.Equal(0, UserManager.I.userData!.Part<OnARoll>().Data.winCount);
         driver.WaitFor(() => server.Count(UserPayloadURI.OnARollData) == 1 && server.Count(UserPayloadURI.GetXpBoostData) == 1);
         server.Send(RouterHeader.User, UserPayloadURI.OnARollData, new OnARollDataMessage { Payload = new() { nextStartTime = Day } });
-        driver.WaitFor(() => UserManager.I.userData.onARollData.nextStartTime > 0);
+        driver.WaitFor(() => UserManager.I.userData.Part<OnARoll>().Data.nextStartTime > 0);
         server.Cut();
         driver.WaitFor(() => server.Count(UserPayloadURI.GetXpBoostData) == 2);
         driver.Linger();
@@ -86,8 +86,8 @@ public sealed class CountdownTests : IDisposable
         var updates = 0;
         EventManager.I.StartListening(EventType.DailyQuestNotifUpdate, _ => updates++);
         driver.Frame(11);
-        var user = UserManager.I.userData!;
-        Assert.Equal((0, 100), (user.rewardBoxData.adWatchCount, user.rewardBoxData.resetTimeLeft));
+        var box = UserManager.I.userData!.Part<AdRewards>().rewardBoxData;
+        Assert.Equal((0, 100), (box.adWatchCount, box.resetTimeLeft));
         Assert.Equal([QuestState.Active, QuestState.Active, QuestState.Locked], DailyQuestManager.I.GetQuestData().Select(static quest => quest.questState));
         Assert.Equal(1, updates);
         UserManager.I.Reload();

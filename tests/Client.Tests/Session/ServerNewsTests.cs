@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Cards;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -53,9 +54,9 @@ public sealed class ServerNewsTests : IDisposable
         ConfigManager.I.UpdateConfig(new RezezErerConfig { startLevel = 99, minCap = 2 });
         foreach (var sender in new[] { "", "a:1", "b:2", "c:3" })
             Send(sender);
-        driver.WaitFor(() => UserManager.I.userData!.GetRezezErersCount() == 2);
+        driver.WaitFor(() => UserManager.I.userData!.Part<LuckyDice>().GetRezezErersCount() == 2);
         driver.Linger();
-        Assert.Equal(["a:1", "b:2"], UserManager.I.userData!.rezezErers);
+        Assert.Equal(["a:1", "b:2"], UserManager.I.userData!.Part<LuckyDice>().rezezErers);
 
         void Send(string sender)
         {

@@ -1,18 +1,14 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Platform;
-using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 
-namespace Ruzizezare.Client.Session;
+namespace Ruzizezare.Client.Platform;
 
-// What is free from time to time: a card to pick, and rewards for adverts.
-public sealed partial class UserData
+/// <summary>What the player gets for watching adverts.</summary>
+public sealed class AdRewards : PlayerPart
 {
-    public double duruvIzizTimeLeft;   // until the next free pick
-    public int cardsCount, cardsCount100;   // picks held, worth ten and a hundred times
-    public CardBonus? cardBonus;
     public AdRewardData adRewardData = new();
     public RewardBoxData rewardBoxData = new();
 
@@ -21,20 +17,31 @@ public sealed partial class UserData
     public int rerollAdSurfaceInterval;
     public double rerollAdSurfaceTimeLeft;
 
-    private void ReadBonuses(UserPayload record)
+    protected override void Read(UserPayload record)
     {
-        duruvIzizTimeLeft = record.duruvIzizTimeLeft;
-        (cardsCount, cardsCount100, cardBonus) = (record.cards_10, record.cards_100, record.cardsBonus);
         adRewardData = record.adRewardData ?? new();
         rewardBoxData = RewardBoxData.From(record);
         (rerollAdSurfaceInterval, rerollAdSurfaceTimeLeft) = (record.rerollAdSurfaceInterval, record.rerollAdSurfaceTimeLeft);
         canShowRerollAdPopup = rerollAdSurfaceTimeLeft > rerollAdSurfaceInterval;
     }
 
-    public bool CanCollectBonus() => duruvIzizTimeLeft <= 0;
+    public override void Count(double elapsed)
+    {
+        if (RunsOut(ref rerollAdSurfaceTimeLeft, elapsed))
+        {
+            canShowRerollAdPopup = true;
+            rerollAdSurfaceTimeLeft = rerollAdSurfaceInterval;
+        }
+        if (RunsOut(ref rewardBoxData.resetTimeLeft, elapsed))
+        {
+            rewardBoxData.adWatchCount = 0;
+            rewardBoxData.resetTimeLeft = rewardBoxData.resetInterval;
+            AtEnd(static () => EventManager.I.TriggerEvent(EventType.UpdateRewardBox));
+        }
+    }
 
     /// <summary>Young accounts of the cohorts above 0 see no adverts.</summary>
-    public bool IsAdEnabled() => adEnabledCohort == 0 || GetAgeInDays() >= rewardBoxData.adExperimentsConfig.enableAdsMinAgeInDays;
+    public bool IsAdEnabled() => User.adEnabledCohort == 0 || User.GetAgeInDays() >= rewardBoxData.adExperimentsConfig.enableAdsMinAgeInDays;
 
     public bool CanWatchRewardBoxAd() => rewardBoxData.adWatchCount < rewardBoxData.adWatchCountLimit;
 
@@ -71,7 +78,7 @@ public sealed partial class UserData
 
     public void UpdatePrefsLastGamesPlayed()
     {
-        GamePrefs.SetInt(Prefs.LastUserGamesPlayed, gameStat.gamesPlayed);
+        GamePrefs.SetInt(Prefs.LastUserGamesPlayed, User.gameStat.gamesPlayed);
         GamePrefs.Flush();
     }
 

@@ -1,24 +1,24 @@
+using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.User;
 
-namespace Ruzizezare.Client.Session;
+namespace Ruzizezare.Client.Friends;
 
-// Friends, and those who are not.
-public sealed partial class UserData
+/// <summary>The player's friends, and those who want to be.</summary>
+public sealed class Buddies : PlayerPart
 {
     private const int MaximumOnlineStatusToasts = 5;
 
     public int buddyLimit, recentGamesLimit;
-    public List<string> blockedUsers = [], buddyRequestIds = [];   // game codes
+    public List<string> buddyRequestIds = [];   // game codes
     public List<string> lobbyChatMutedUsers = [];   // ids of the social network and game codes
     public bool lobbyChatNotificationDisabled;
     public ReferralRewardInfo? referralRewardInfo;
     private Dictionary<string, int> synergy = [];   // by friend, how well the two get on
 
-    private void ReadFriends(UserPayload record)
+    protected override void Read(UserPayload record)
     {
         (buddyLimit, recentGamesLimit) = (record.buddyLimit, record.recentGamesLimit);
-        blockedUsers = [.. record.blockedUsers ?? []];
         buddyRequestIds = [.. record.buddyRequestIds ?? []];
         lobbyChatMutedUsers = record.lobbyChatMutedUsers ?? [];
         lobbyChatNotificationDisabled = record.lobbyChatNotificationDisabled;

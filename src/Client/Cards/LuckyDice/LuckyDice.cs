@@ -1,18 +1,19 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.User;
 
-namespace Ruzizezare.Client.Session;
+namespace Ruzizezare.Client.Cards;
 
-// Dice that friends send each other and that pay gold or gems when they are rolled.
-public sealed partial class UserData
+/// <summary>Dice that friends send each other and that pay gold or gems when they are rolled.</summary>
+public sealed class LuckyDice : PlayerPart
 {
     private const string SendTimePref = "LD:";   // + who received it
 
     public List<string> rezezErers = [];   // held and not yet rolled: the sender's game code, a colon, and more
     public List<int> rezezErersValues = [0, 0, 0];   // the faces of the last roll
 
-    private void ReadLuckyDice(UserPayload record)
+    protected override void Read(UserPayload record)
     {
         rezezErers = [.. record.rezezErers ?? []];
         rezezErersValues = record.rezezErersVal is { Length: > 0 } values ? [.. values] : [0, 0, 0];
@@ -23,6 +24,16 @@ public sealed partial class UserData
     public string GetNextRezezErerFriendGamecode() =>
         rezezErers.FirstOrDefault() is { } next && next.IndexOf(':') is > 0 and var end ? next[..end] : "";
 
+    /// <summary>A friend has sent one. There is room for only so many.</summary>
+    public void Receive(ReceiveRezezErer gift)
+    {
+        if (string.IsNullOrEmpty(gift.sender) || GetRezezErersCount() >= GetStorageCap())
+            return;
+        rezezErers.Add(gift.sender);
+        EventManager.I.TriggerEvent(EventType.RezezErerUpdate);
+        EventManager.I.TriggerEvent(EventType.RezezErerReceived);
+    }
+
     public void UseRezezErer(int index)
     {
         if (index >= 0 && index < rezezErers.Count)
@@ -30,7 +41,7 @@ public sealed partial class UserData
     }
 
     /// <summary>How many the player can keep.</summary>
-    public int GetStorageCap() => ConfigManager.I.GetConfig<RezezErerConfig>().GetCapForLevel(ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(xp));
+    public int GetStorageCap() => ConfigManager.I.GetConfig<RezezErerConfig>().GetCapForLevel(ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(User.xp));
 
     /// <summary>How many more the player can send now, given his friends; below 0 when the cap has fallen.</summary>
     public int GetRemainingRezezErers(IEnumerable<string> friends) =>

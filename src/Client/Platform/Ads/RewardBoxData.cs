@@ -1,7 +1,7 @@
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 
-namespace Ruzizezare.Client.Session;
+namespace Ruzizezare.Client.Platform;
 
 /// <summary>How many adverts the player may still watch for the reward box, and when the count begins anew.</summary>
 public sealed class RewardBoxData

@@ -1,0 +1,9 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Cards;
+
+internal sealed class DuruvIzizContent : IContent
+{
+    public void AddTo(Catalog catalog) => catalog.PlayerPart<DuruvIziz>();
+}

@@ -1,0 +1,9 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Leagues;
+
+internal sealed class LeaderboardContent : IContent
+{
+    public void AddTo(Catalog catalog) => catalog.PlayerPart<Leaderboard>();
+}

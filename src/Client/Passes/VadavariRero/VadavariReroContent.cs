@@ -1,0 +1,15 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Passes;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Passes;
+
+internal sealed class VadavariReroContent : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.PlayerPart<VadavariRero>();
+        catalog.PlayerNews<VadavariRero, VadavariReroData>(UserPayloadURI.VadavariReroData, static (pass, data) => pass.SetVadavariReroData(data));
+    }
+}

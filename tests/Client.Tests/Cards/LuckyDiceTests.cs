@@ -1,0 +1,35 @@
+using Ruzizezare.Client.Cards;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Tests.Cards;
+
+public sealed class LuckyDiceTests
+{
+    [Fact]
+    public void LuckyDiceGoOnceADayToEachFriend()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        ConfigManager.I.UpdateConfig(new LevelConfig { levels = [.. Enumerable.Repeat(new Level { max = 100 }, 30)] });
+        ConfigManager.I.UpdateConfig(new RezezErerConfig { startLevel = 5, endLevel = 20, minCap = 2, maxCap = 10, capacity = new() { [12] = 7 } });
+        Assert.Equal([2, 0, 7, 10], new[] { 5, 6, 12, 20 }.Select(level => new UserData { xp = (level - 1) * 100 }.Part<LuckyDice>().GetStorageCap()));
+
+        UserManager.I.OnMessage(new UserPayloadMessage { PayloadURI = UserPayloadURI.UserGet, Payload = new() { rezezErerTimer = 86400 } });
+        var dice = UserManager.I.userData!.Part<LuckyDice>();
+        string[] friends = ["a", "b"];
+        LuckyDice.SetRezezErerSendTime("a");
+        Assert.InRange(LuckyDice.GetNextRezezErerTimeLeft("a"), 86390, 86400);
+        Assert.Equal((1, true, 0), (dice.GetRemainingRezezErers(friends), dice.CanSendRezezErerToAny(friends, "bot"), LuckyDice.GetMinTimeTillNextRezezErer(friends, "bot")));
+        LuckyDice.SetRezezErerSendTime("b");
+        Assert.False(dice.CanSendRezezErerToAny(friends, "bot"));
+
+        dice.rezezErers = ["GC1:x", ":y", "z"];
+        var senders = new List<string>();
+        for (; dice.GetRezezErersCount() > 0; dice.UseRezezErer(0))
+            senders.Add(dice.GetNextRezezErerFriendGamecode());
+        Assert.Equal(["GC1", "", ""], senders);
+    }
+}

@@ -1,0 +1,46 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Progress;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Tests.Progress;
+
+public sealed class StreakTests
+{
+    private static readonly GameConfiguration publicGame = new() { isRemoteGame = true, gameMode = GameMode.Public, roomType = RoomType.Classic, roomCost = 500 };
+
+    [Fact]
+    public void WinsInARowCountAndALostStreakCanBeBoughtBack()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var user = UserManager.I.userData = new UserData(new UserPayload { xpBoostData = new() { eventEndTime = 100 }, onARollData = new() { nextEndTime = 100 } });
+        var (boost, roll) = (user.Part<XpBoost>(), user.Part<OnARoll>());
+        ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)FeatureType.XP_BOOST] = 0, [(int)FeatureType.ON_A_ROLL] = 0 } });
+        ConfigManager.I.UpdateConfig(new ClassicBetConfig { betOptions = [new() { betAmount = 500 }] });
+        ConfigManager.I.UpdateConfig(new XpBoostConfig { xpBoostEvents = new() { [1] = new() { multipliers = [1.5f, 2, 3] } } });
+        for (var win = 1; win <= 4; win++)
+            End(hasWon: true);
+        Assert.Equal((3, 3f, OnARollState.Complete), (boost.GetXpBoostStreak(), boost.GetXpBoostMultiplier(), roll.GetOnARollState()));
+        End(hasWon: false);
+        Assert.Equal((0, 4, true), (boost.Data.eventWinStreak, boost.Data.previousWinStreak, boost.Data.canRecover));
+        Assert.Equal((0, 4, true), (roll.Data.winCount, roll.Data.previousWinCount, roll.Data.canRecover));
+        End(hasWon: true);
+        End(hasWon: false);
+        Assert.Equal((1, 1, false), (roll.Data.winCount, roll.Data.previousWinCount, roll.Data.canRecover));
+        End(hasWon: false);
+        Assert.Equal((0, false), (boost.Data.previousWinStreak, boost.Data.canRecover));
+        Assert.Equal((8, 5, 0, 5), (user.gameStat.gamesPlayed, user.gameStat.twoGamesWon, user.gameStat.winStreak, user.gameStat.gammonWins));
+
+        void End(bool hasWon)
+        {
+            var result = new GameEnd { winType = WinType.Gammon, wasXPBoostLiveAtStart = true };
+            user.UpdateUserStatsOnGameEnd(result, publicGame, hasWon);
+            user.UpdateUserDataOnGameEnd(result, publicGame, hasWon);
+        }
+    }
+}
