@@ -85,7 +85,7 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
     internal static ArenaFigure? ExperienceOf(BetOption stake)
     {
         if (UserManager.I.arenaXpBoosterCohort == 1)
-            return new("xp", $"+{stake.xpPoints.ToString("0.##", CultureInfo.CurrentCulture)}");
+            return new("xp", $"+{stake.xpPoints.ToString("0.##", CultureInfo.CurrentCulture)} XP");
         return stake.xpMultiplier > 1 ? new("xp", LocaleManager.I.GetLocaleString("XP_TIMES", ("NMBR", stake.xpMultiplier.ToString("0.##", CultureInfo.CurrentCulture)))) : null;
     }
 

@@ -36,9 +36,9 @@ public sealed class HomeSceneMain : Scene
         Children.Add(new MatchingScreen());
     }
 
-    protected override void OnStart()
+    protected override void OnCreate()
     {
-        base.OnStart();
+        base.OnCreate();
         Stage.TimeScale = 1;
         CheckForGameContinuation();
     }

@@ -25,6 +25,8 @@ public sealed class TableManager : BaseComponent
         base.OnCreate();
         bottomMenu.Show(Stage.Catalog.All<LobbyPage>().Select(static entry => entry.Value).Where(static page => page.IsNeeded()));
         room.Bottom = bottomMenu.Active ? bottomMenu.Height : 0;
+        // At once, or the first picture of the lobby would be an empty room.
+        Open(PageType.HomePage);
     }
 
     protected override void RegisterEventsToListen()
@@ -46,12 +48,6 @@ public sealed class TableManager : BaseComponent
             data.GetValue(out PageType page);
             Open(page);
         };
-    }
-
-    protected override void OnStart()
-    {
-        base.OnStart();
-        Open(PageType.HomePage);
     }
 
     protected override void OnDisable()

@@ -35,10 +35,12 @@ public sealed partial class LoadingScene
     /// <summary>A guest who has not signed out goes on without being asked, also into a game that was cut short.</summary>
     private void ConnectKnownGuest()
     {
-        if (!offlineModalOpen && GamePrefs.GetString(Prefs.Fbid) == ""
-            && new[] { Prefs.UserId, Prefs.RoomId, Prefs.TournamentId }.Any(static key => GamePrefs.GetString(key) != ""))
+        if (!offlineModalOpen && IsKnownGuest)
             Connect();
     }
+
+    private static bool IsKnownGuest =>
+        GamePrefs.GetString(Prefs.Fbid) == "" && new[] { Prefs.UserId, Prefs.RoomId, Prefs.TournamentId }.Any(static key => GamePrefs.GetString(key) != "");
 
     private void Connect()
     {

@@ -23,8 +23,8 @@ public sealed partial class GuideHandler : BaseComponent
     private Tween? guideSequence;
     private bool guideAllowedOnModal;
 
-    /// <summary>Where the hand taps on a wide button, and leaves its text to be read.</summary>
-    public static Vector2 BesideTextOf(Node button) => button.WorldPosition + new Vector2(84, -8);
+    /// <summary>Where the hand taps on a button, and leaves its text to be read.</summary>
+    public static Vector2 BesideTextOf(Node button) => button.WorldPosition + new Vector2(Math.Min(84, .3f * button.Width), -8);
 
     protected override void Build()
     {
