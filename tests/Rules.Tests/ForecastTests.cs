@@ -7,6 +7,7 @@ public class ForecastTests
     [InlineData(new[] { 12, 12, 12, 12, 12 }, new[] { 20, 20, 20, 20, 20 }, 0, .05)]   // a lost race
     [InlineData(new[] { 20, 12, 12, 12, 12 }, new[] { 16, 20, 20, 20, 20 }, .05, .3)]   // as far behind, but one hit can turn it
     [InlineData(new[] { 1 }, new[] { 24, 24 }, .5, 1)]
+    [InlineData(new int[0], new[] { 24 }, 1, 1)]   // the game is over
     public void ALeadCountsForLessWhileCheckersCanBeHit(int[] own, int[] opponent, double least, double most)
     {
         for (int mover = 0; mover < 2; mover++)

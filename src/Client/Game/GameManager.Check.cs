@@ -97,6 +97,7 @@ public sealed partial class GameManager
     private void RoomCheckAck(RoomCheckAck ack)
     {
         StopRoutine(nameof(SendRoomCheck));
+        StopAsking();
         clientSeq = 1;
         ModalManager.I.CloseLoaderModal();
         ModalManager.I.CloseModalByName(ModalNames.ProfileInfoPopup);

@@ -11,6 +11,7 @@ namespace Ruzizezare.Client.Game;
 // The room on the server, and the way into it.
 public sealed partial class GameManager
 {
+    private bool asksToTryAgain;
     private const int TooFewCoins = 2, RoomFull = 4;   // reasons why a join is refused
     private const int MaxAttempts = 5;
     private const double AnswerTime = 5;
@@ -68,24 +69,37 @@ public sealed partial class GameManager
         isOnlineStatusDisabled = GamePrefs.GetBool("hide-online-status"),
     };
 
-    private void AskToTryAgain(string heading, string message, IEnumerator routine, string name) => ModalManager.I.OpenCommonModal(new CommonModalParams
+    private void AskToTryAgain(string heading, string message, IEnumerator routine, string name)
     {
-        heading = heading,
-        message = message,
-        stubborn = true,
-        greenBtnName = "TRY_AGAIN",
-        greenBtnAction = _ =>
+        asksToTryAgain = true;
+        ModalManager.I.OpenCommonModal(new CommonModalParams
         {
-            ModalManager.I.CloseCommonModal();
-            StartRoutine(routine, name);
-        },
-        redBtnName = "CANCEL",
-        redBtnAction = _ =>
-        {
-            ModalManager.I.CloseCommonModal();
-            MoveToLobby();
-        },
-    });
+            heading = heading,
+            message = message,
+            stubborn = true,
+            greenBtnName = "TRY_AGAIN",
+            greenBtnAction = _ =>
+            {
+                StopAsking();
+                StartRoutine(routine, name);
+            },
+            redBtnName = "CANCEL",
+            redBtnAction = _ =>
+            {
+                StopAsking();
+                MoveToLobby();
+            },
+        });
+    }
+
+    /// <summary>The player has answered, or the server has after all.</summary>
+    private void StopAsking()
+    {
+        if (!asksToTryAgain)
+            return;
+        asksToTryAgain = false;
+        ModalManager.I.CloseCommonModal();
+    }
 
     /// <summary>The server has found no opponent yet, but it searches.</summary>
     private void RoomSearchAck(RoomSearchAck ack)

@@ -7,8 +7,24 @@ namespace Ruzizezare.Client.Session;
 public sealed partial class UserData
 {
     private readonly Dictionary<Type, PlayerPart> parts = [];
+    private readonly List<PlayerPart> counting = [];
 
     public T Part<T>() where T : PlayerPart => (T)parts[typeof(T)];
+
+    /// <summary>Runs in every frame, so it leaves nothing behind; and a part that fails would fail in every frame.</summary>
+    internal void CountParts(double elapsed)
+    {
+        for (var i = counting.Count - 1; i >= 0; i--)
+            try
+            {
+                counting[i].Count(elapsed);
+            }
+            catch (Exception error)
+            {
+                Stage.Current.Log.Error(null, $"{counting[i].GetType().Name}, countdowns,", error);
+                counting.RemoveAt(i);
+            }
+    }
 
     internal void EachPart(string what, Action<PlayerPart> act)
     {
@@ -22,6 +38,7 @@ public sealed partial class UserData
         {
             var part = source.Make();
             parts.Add(part.GetType(), part);
+            counting.Add(part);
         }
         EachPart("user record", part => part.Begin(this, record));
     }

@@ -29,7 +29,7 @@ public sealed partial class UserManager
             return;
         user.ageInSeconds += elapsed;
         CountBonuses(user, elapsed);
-        user.EachPart("countdowns", part => part.Count(elapsed));
+        user.CountParts(elapsed);
         // Every time has had its share by now, so a failing end disturbs none.
         foreach (var ending in endings.ToArray())
         {

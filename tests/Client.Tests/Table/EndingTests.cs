@@ -54,7 +54,7 @@ public sealed class EndingTests : IDisposable
         // The line breaks, and the server tells of the end once more.
         GameManager.I.Reconnect();
         driver.Live(3);
-        Assert.True(end.Active);
+        driver.LiveUntil(() => end.Active, "The end is gone.");
         driver.Skip();
         // A new player would be led on.
         var next = end.Find<Button>("Next")!;

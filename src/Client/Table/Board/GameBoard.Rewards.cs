@@ -1,13 +1,12 @@
-using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Progress;
 
 namespace Ruzizezare.Client.Table;
 
 // What the user earns while he plays. Games on this device earn nothing, so nothing flies there.
 public sealed partial class GameBoard
 {
+    private bool isTurnRewarded;
+
     private const int XpForBearingOff = 1, XpForAllHome = 5, XpForHit = 2;
 
     public void TriggerAllTokensHomeXpGiven() => GetPlayerHandler(Game!.GetSelfIndex()).ShowXpAnim(XpForAllHome, WorldPosition);
@@ -24,27 +23,20 @@ public sealed partial class GameBoard
             GetPlayerHandler(move.activeIndex).ShowXpAnim(XpForBearingOff, token.WorldPosition);
     }
 
-    /// <summary>Hits and season points count once the user can no longer take them back.</summary>
+    /// <summary>What the user has done counts once he can no longer take it back: he is done, or his time is over.</summary>
     private void RewardTurn()
     {
-        var self = Game!.selfIndex;
-        var (hits, borneOff) = CountOwnMoves();
-        if (hits > 0 && Config!.IsValidModeForXp() && GetBarHandler(1 - self).tokens is [.., var victim])
-            GetPlayerHandler(self).ShowXpAnim(XpForHit * hits, victim.WorldPosition);
-        if (borneOff > 0 && EarnsSeasonPoints() && GetBearingSlotHandler(self).tokens is [.., var last])
-            GetPlayerHandler(self).ShowSeasonPointsAnim(borneOff, last.WorldPosition);
-    }
-
-    private void ProgressQuests()
-    {
-        if (Config is not { isRemoteGame: true, isSpectator: false } || UserManager.I.userData is not { } user)
+        if (isTurnRewarded)
             return;
+        isTurnRewarded = true;
         var (hits, borneOff) = CountOwnMoves();
-        if (hits > 0)
-            user.ProgressQuest(QuestType.KillToken, hits);
-        if (borneOff > 0)
-            user.ProgressQuest(QuestType.BearoffToken, borneOff);
-        EventManager.I.TriggerEvent(EventType.InGameQuestCompleted);
+        var panel = GetPlayerHandler(Game!.selfIndex);
+        var victim = hits > 0 ? GetBarHandler(1 - Game.selfIndex).tokens.LastOrDefault()?.WorldPosition : null;
+        var last = borneOff > 0 ? GetBearingSlotHandler(Game.selfIndex).tokens.LastOrDefault()?.WorldPosition : null;
+        if (victim is { } place && Config!.IsValidModeForXp())
+            panel.ShowXpAnim(XpForHit * hits, place);
+        if (Config is { isRemoteGame: true, isSpectator: false })
+            TableFeatures.Tell(Stage, new OwnTurn(Config, Game, hits, borneOff, victim, last, panel));
     }
 
     /// <summary>What the user has done in this turn.</summary>
@@ -52,14 +44,5 @@ public sealed partial class GameBoard
     {
         var own = Game!.previousMovesData.FindAll(static move => move.activeIndex == Game!.selfIndex);
         return (own.Count(static move => move.hitTokenIndex >= 0), own.Count(static move => move.toBearingOff));
-    }
-
-    /// <summary>Who has reached the last tier of the season earns no more points.</summary>
-    private static bool EarnsSeasonPoints()
-    {
-        if (!Config!.IsValidModeForSeasonPoints() || Game is not { wasSeasonPassLiveAtStart: true } || !FeatureManager.I.IsFeatureUnlocked(FeatureType.SEASON_PASS))
-            return false;
-        var season = ConfigManager.I.GetConfig<SeasonPassConfig>();
-        return UserManager.I.userData?.seasonPassData is { } pass && season.GetTierForSeasonPoints(pass.seasonPoints) < season.tierDeltas?.Count;
     }
 }

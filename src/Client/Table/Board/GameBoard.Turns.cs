@@ -50,8 +50,9 @@ public sealed partial class GameBoard
         ToggleRedoDoneButtons(false, turnSwitch: true);
         DeActivateTokens(index);
         GetPlayerHandler(index).EndTurn(onRoomCheck);
-        if (!onRoomCheck)
-            ProgressQuests();
+        if (!onRoomCheck && index == Game!.selfIndex)
+            RewardTurn();
+        isTurnRewarded = false;
     }
 
     /// <summary>A person at this board has seen his dice roll already.</summary>

@@ -6,7 +6,6 @@ using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
-using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
 
@@ -76,15 +75,10 @@ public sealed partial class GameEndScreen
             return;
         }
         if (HasStake)
-            summary.Add(goldFigure = Change("gold/2", "GOLD", selfWon ? gameEnd.coinsWon : -PaidBefore - gameEnd.coinsLost, Palette.Brass300));
-        if (gameEnd.trophyDelta is { Trophy: not 0 and var trophies })
-            summary.Add(Change("trophy", "TROPHIES", trophies));
-        if (User?.gameStat.winStreak is > 0 and var streak)
-            summary.Add(new Figure(new(Icons.Fire) { Tint = Palette.Brass300 }, "WINS_IN_A_ROW", $"{streak}"));
+            summary.Add(goldFigure = Figure.Change("gold/2", "GOLD", selfWon ? gameEnd.coinsWon : -PaidBefore - gameEnd.coinsLost, Palette.Brass300));
+        foreach (var figure in TableFeatures.MakeFigures(Stage, new(gameEnd, gameConfiguration, selfWon)))
+            summary.Add(figure);
     }
-
-    private static Figure Change(string picture, string caption, long change, SKColor? color = null) =>
-        new(new(picture), caption, (change > 0 ? "+" : "") + NumberFormatter.ToSimpleK(change), change < 0 ? Palette.Garnet300 : color);
 
     private void AppendSummary(Sequence sequence)
     {

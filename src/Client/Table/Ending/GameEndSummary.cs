@@ -47,27 +47,3 @@ internal sealed class GameEndSummary : Column
 
     public void Add(Figure figure) => figures.Children.Add(figure);
 }
-
-/// <summary>One thing that a game has changed, or one number of it.</summary>
-internal sealed class Figure : Column
-{
-    private const float AppearSeconds = .3f;
-
-    public Figure(Sprite picture, string caption, string value, SKColor? color = null)
-    {
-        Grow = 1;
-        Gap = 2;
-        Picture = picture;
-        picture.Size = new Vector2(96, 58);
-        Children.Add([picture, new Label(value) { Style = Styles.Heading, Color = color }, new Locale(caption) { Style = Styles.Small, Align = Align.Center }]);
-    }
-
-    public Sprite Picture { get; }
-
-    /// <summary>Something appears here as soon as it is told.</summary>
-    public Tween Appear()
-    {
-        Scale = Vector2.Zero;
-        return this.ScaleTo(1, AppearSeconds).With(Eases.OutBack);
-    }
-}

@@ -11,10 +11,9 @@ namespace Ruzizezare.Client.Table;
 // What the player earns flies to him from where it was earned.
 public sealed partial class PlayerHandler
 {
-    private const float PopUp = .2f, Interval = .25f, Glow = .5f, LabelRise = 50, LabelStays = 2, LabelHeight = 32, IconSize = 34, SeasonPointsRise = 25;
+    private const float PopUp = .2f, Interval = .25f, Glow = .5f, LabelRise = 50, LabelStays = 2, LabelHeight = 32, IconSize = 34, EarnedRise = 25;
 
     private static readonly Prize experience = new("xp", "XP", Aside: (50, 100), Up: (60, 100), Flight: 1, Delay: .5f);
-    private static readonly Prize seasonPoints = new("season point", "SP", Aside: (60, 80), Up: (80, 100), Flight: .6f, Delay: .2f);
 
     /// <summary>Lights up behind the player's picture as something arrives there.</summary>
     private readonly Flash xpParticles = new() { Size = new Vector2(170), IgnoreLayout = true, Layer = 5 };
@@ -26,8 +25,10 @@ public sealed partial class PlayerHandler
     /// <summary>The double itself has earned it.</summary>
     public void ShowDoubleDicesXpAnim(int amount) => ShowXpAnim(amount, doubledDicesParticles.WorldPosition);
 
-    public void ShowSeasonPointsAnim(int amount, Vector2 startPosition) =>
-        FlyUp(seasonPoints, amount, startPosition + new Vector2(0, SeasonPointsRise) * WorldScale);
+    /// <summary>Lets what a feature gives for a turn fly to the player from where he earned it.</summary>
+    /// <param name="unit">What stands behind the amount.</param>
+    public void ShowEarned(string picture, string unit, int amount, Vector2 startPosition) =>
+        FlyUp(new(picture, unit, Aside: (60, 80), Up: (80, 100), Flight: .6f, Delay: .2f), amount, startPosition + new Vector2(0, EarnedRise) * WorldScale);
 
     private void FlyUp(Prize prize, int amount, Vector2 start)
     {

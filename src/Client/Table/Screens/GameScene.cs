@@ -31,6 +31,8 @@ public sealed class GameScene : TableScene
         Children.Add(new GameHud().At(14, .08f));
         Children.Add(Board.probabilityMeter.At(20, .08f));
         Children.Add(new TableGifts(Board));
+        foreach (var part in TableFeatures.MakeParts(Stage))
+            Children.Add(part);
         Children.Add(chat);
         Children.Add(new InGamePromptsHandler());
         Children.Add(new GuideHandler());

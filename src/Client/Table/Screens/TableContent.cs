@@ -1,3 +1,5 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
@@ -23,6 +25,9 @@ internal sealed class TableContent : IContent
             canvas.Scale(.25f);
             Crown.Draw(canvas, Metal.Gold);
         }, bleed: 6);
+        catalog.GameEndFigure("trophies", order: 20, static game => game.Result.trophyDelta is { Trophy: not 0 and var trophies } ? Figure.Change("trophy", "TROPHIES", trophies) : null);
+        catalog.GameEndFigure("streak", order: 90, static _ => UserManager.I.userData?.gameStat.winStreak is > 0 and var streak
+            ? new Figure(new(Icons.Fire) { Tint = Palette.Brass300 }, "WINS_IN_A_ROW", NumberFormatter.ToSimpleK(streak)) : null);
         catalog.Modal<ExitPopupModal>(ModalNames.ExitPopup);
         catalog.Modal<RulesModal>(ModalNames.RulesInfoScreen);
     }
