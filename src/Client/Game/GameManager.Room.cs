@@ -11,10 +11,11 @@ namespace Ruzizezare.Client.Game;
 // The room on the server, and the way into it.
 public sealed partial class GameManager
 {
-    private bool asksToTryAgain;
     private const int TooFewCoins = 2, RoomFull = 4;   // reasons why a join is refused
     private const int MaxAttempts = 5;
     private const double AnswerTime = 5;
+
+    private bool asksToTryAgain;   // the server was silent for too long
 
     private int Players => gameData!.GetPlayers().Count();
 
@@ -115,6 +116,7 @@ public sealed partial class GameManager
         if (!ack.resetBoard)
             clientSeq = 1;
         StopRoutine(nameof(SendRoomJoin));
+        StopAsking();
         gameState = GameState.Matching;
         gameStatsUpdated = currencyUpdatedOnStart = leagueChangeMidGame = false;
         leagueRankChangeOnGameEnd = 0;
