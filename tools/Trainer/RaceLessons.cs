@@ -41,19 +41,22 @@ internal sealed class RaceLessons(Network network, DiceCup dice)
         return new Outlook(win, winDouble, winTriple, loseDouble, loseTriple);
     }
 
-    /// <summary>The sides have just passed each other, somewhere between their homes, most checkers near home.</summary>
+    /// <summary>The sides have passed each other anywhere on the board.</summary>
     private Board DrawBoard()
     {
-        int border = Place.HomeEnd + dice.Next(Place.Points - 2 * Place.HomeEnd + 1);
-        return new Board(DrawSide(border), DrawSide(Place.Points - border));
+        int border = 1 + dice.Next(Place.Points);
+        return new Board(DrawSide(border), DrawSide(Place.Bar - border));
     }
 
+    /// <summary>Some are all home and have begun to bear off, others have few or many checkers on the way.</summary>
     private Checkers DrawSide(int rear)
     {
-        int off = dice.Next(4) == 0 ? dice.Next(Checkers) : 0;
+        bool isHome = dice.Next(3) == 0;
+        int off = isHome ? dice.Next(Checkers) : 0;
+        float onTheWay = isHome ? 0 : dice.NextSingle();
         var side = new Checkers();
         for (int i = 0; i < Checkers; i++)
-            side = side.Add(1u << (i < off ? Place.Tray : 1 + dice.Next(dice.Next(3) == 0 ? rear : Place.HomeEnd)));
+            side = side.Add(1u << (i < off ? Place.Tray : 1 + dice.Next(dice.NextSingle() < onTheWay ? rear : Math.Min(rear, Place.HomeEnd))));
         return side;
     }
 }

@@ -17,7 +17,7 @@ internal static class BotLevels
 {
     private static readonly Skill[] skills =
     [
-        new(Error: .06f, SeesShots: false),
+        new(Error: .02f, SeesShots: false),
         new(Error: .10f),
         new(Error: .06f),
         new(Error: .03f),

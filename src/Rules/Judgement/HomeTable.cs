@@ -15,6 +15,7 @@ internal sealed class HomeTable
     private static readonly int[] ways = FindWays();
 
     private readonly float[] average = new float[Choose(MaxCheckers + Place.HomeEnd, Place.HomeEnd)];
+    private readonly float[] idle = new float[Choose(MaxCheckers + Place.HomeEnd, Place.HomeEnd)]; // by position, the chance of a turn that takes none off
     private readonly float[] unfinished; // by position, the chance that it needs more than so many turns
 
     private HomeTable()
@@ -41,8 +42,10 @@ internal sealed class HomeTable
             win += (before - own[turn]) * (turn == 0 ? 1 : other[turn - 1]);
             before = own[turn];
         }
-        bool canWinDouble = (board.Other.Any & Checkers.Tray) == 0;
-        return new Outlook(win, canWinDouble ? 1 - own[0] : 0, 0, 0, 0);
+        // Whoever is home takes a checker off in one turn or, rarely, in two.
+        float winDouble = (board.Other.Any & Checkers.Tray) != 0 ? 0 : 1 - own[0] + (own[0] - own[1]) * idle[GetNumber(board.Other)];
+        float loseDouble = (board.Roller.Any & Checkers.Tray) != 0 ? 0 : (1 - other[0]) * idle[GetNumber(board.Roller)];
+        return new Outlook(win, winDouble, 0, loseDouble, 0);
     }
 
     private void Solve(int position, TurnFinder finder)
@@ -54,12 +57,14 @@ internal sealed class HomeTable
             {
                 int best = 0;
                 float least = float.MaxValue;
+                bool isIdle = false;
                 foreach (ref readonly var turn in finder.Find(in board, die, other, die == other ? 4 : 2))
                     if (GetNumber(turn.After.Roller) is var next && average[next] < least)
-                        (best, least) = (next, average[next]);
+                        (best, least, isIdle) = (next, average[next], (turn.After.Roller.Any & Checkers.Tray) == 0);
                 if (best == 0)
                     continue; // done in this turn
                 float chance = (die == other ? 1 : 2) / 36f;
+                idle[position] += isIdle ? chance : 0;
                 own[0] += chance;
                 var rest = GetUnfinished(best);
                 for (int turn = 1; turn < MaxTurns; turn++)

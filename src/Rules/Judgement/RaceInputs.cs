@@ -13,48 +13,56 @@ internal static class RaceInputs
     /// <summary>How far the number of turns strays, as a share of itself.</summary>
     private const float Spread = .28f;
 
-    /// <summary>Odds of what all but never happens.</summary>
+    /// <summary>Odds of what cannot happen any more.</summary>
     private const float Never = -9;
 
     public static Outlook Add(in Board board, ref InputList inputs)
     {
         PlaceInputs.Add(default, in board, ref inputs);
-        var (turns, turnsToFirst) = GetTurns(board.Roller);
-        var (otherTurns, otherTurnsToFirst) = GetTurns(board.Other);
+        var own = Turns.Of(board.Roller);
+        var other = Turns.Of(board.Other);
         int next = PlaceInputs.Count;
-        inputs.Add(next++, turns / 10);
-        inputs.Add(next++, otherTurns / 10);
-        inputs.Add(next++, (otherTurns - turns) / 4);
-        inputs.Add(next++, turnsToFirst / 10);
-        inputs.Add(next++, otherTurnsToFirst / 10);
-        inputs.Add(next, 1 / (1 + turns + otherTurns));
+        inputs.Add(next++, own.ToEnd / 10);
+        inputs.Add(next++, other.ToEnd / 10);
+        inputs.Add(next++, (other.ToEnd - own.ToEnd) / 4);
+        inputs.Add(next++, own.ToFirst / 10);
+        inputs.Add(next++, other.ToFirst / 10);
+        inputs.Add(next, 1 / (1 + own.ToEnd + other.ToEnd));
         return new Outlook(
-            GetOdds(turns, otherTurns),
-            otherTurnsToFirst > 0 ? GetOdds(turns, otherTurnsToFirst) : Never,
-            Never,
-            turnsToFirst > 0 ? -GetOdds(turnsToFirst, otherTurns) : Never,
-            Never);
-    }
-
-    /// <summary>The turns until all checkers are off and until the first one is; 0 when it is already.</summary>
-    private static (float All, float First) GetTurns(in Checkers side)
-    {
-        int outside = 0;
-        var home = side;
-        for (uint places = side.Any & ~Checkers.Home & ~Checkers.Tray; places != 0; places &= places - 1)
-        {
-            int place = BitOperations.TrailingZeroCount(places);
-            for (int i = side[place]; i > 0; i--)
-            {
-                home = home.Remove(1u << place).Add(1u << Place.HomeEnd);
-                outside += place - Place.HomeEnd;
-            }
-        }
-        float turnsHome = outside / PipsOfTurn;
-        return (turnsHome + HomeTable.Instance.GetTurns(in home), (side.Any & Checkers.Tray) == 0 ? turnsHome + 1 : 0);
+            GetOdds(own.ToEnd, other.ToEnd),
+            other.ToFirst == 0 ? Never : GetOdds(own.ToEnd, other.ToFirst),
+            other.ToLeave == 0 ? Never : GetOdds(own.ToEnd, other.ToLeave),
+            own.ToFirst == 0 ? Never : -GetOdds(own.ToFirst, other.ToEnd),
+            own.ToLeave == 0 ? Never : -GetOdds(own.ToLeave, other.ToEnd));
     }
 
     /// <summary>The logarithm of the odds that the side to roll needs no more turns than the other.</summary>
     private static float GetOdds(float turns, float otherTurns) =>
         1.7f * (otherTurns - turns + .5f) / MathF.Sqrt(Spread * (turns + otherTurns) + .1f);
+
+    /// <summary>Turns that a side needs until all its checkers are off, until the first one is, and until the last one has left the other side's
+    /// home; 0 for what is done.</summary>
+    private readonly record struct Turns(float ToEnd, float ToFirst, float ToLeave)
+    {
+        public static Turns Of(in Checkers side)
+        {
+            int outside = 0, inOtherHome = 0;
+            var home = side;
+            for (uint places = side.Any & ~Checkers.Home & ~Checkers.Tray; places != 0; places &= places - 1)
+            {
+                int place = BitOperations.TrailingZeroCount(places);
+                for (int i = side[place]; i > 0; i--)
+                {
+                    home = home.Remove(1u << place).Add(1u << Place.HomeEnd);
+                    outside += place - Place.HomeEnd;
+                    inOtherHome += Math.Max(0, place - Place.ForOpponent(Place.HomeEnd) + 1);
+                }
+            }
+            float toHome = outside / PipsOfTurn;
+            return new Turns(
+                toHome + HomeTable.Instance.GetTurns(in home),
+                (side.Any & Checkers.Tray) == 0 ? toHome + 1 : 0,
+                (side.Any & Checkers.Tray) == 0 ? inOtherHome / PipsOfTurn : 0);
+        }
+    }
 }

@@ -4,8 +4,8 @@ namespace Ruzizezare.Rules.Judgement;
 internal sealed class Thinker(Judge judge, Skill skill)
 {
     /// <summary>So many turns are looked at again by what the other side can answer, if they are nearly as good as the best.</summary>
-    private const int MaxReviewed = 5;
-    private const float NearlyAsGood = .12f;
+    private const int MaxReviewed = 3;
+    private const float NearlyAsGood = .08f;
 
     private readonly TurnFinder finder = new(), replies = new();
     private readonly (Turn Turn, float Value)[] best = new (Turn, float)[MaxReviewed];
@@ -61,7 +61,15 @@ internal sealed class Thinker(Judge judge, Skill skill)
         float points = 0;
         for (int die = 1; die <= 6; die++)
             for (int other = 1; other <= die; other++)
-                points += (die == other ? 1 : 2) / 36f * judge.FindBest(replies.Find(in board, die, other, die == other ? 4 : 2)).Seen.Points;
+                points += (die == other ? 1 : 2) / 36f * Reply(in board, die, other).Points;
         return points;
+    }
+
+    /// <summary>A double is played in two halves. That is nearly as good as to try all four dice at once, for which there can be hundreds of
+    /// ways.</summary>
+    private Outlook Reply(in Board board, int die, int other)
+    {
+        var (next, seen) = judge.FindBest(replies.Find(in board, die, other));
+        return die == other && !next.Other.IsDone ? judge.FindBest(replies.Find(next.Turned(), die, die)).Seen : seen;
     }
 }
