@@ -5,6 +5,9 @@ namespace Ruzizezare.Rules;
 /// <summary>How likely a player is to win.</summary>
 public static class Forecast
 {
+    /// <summary>Gets ready in the background, so that nobody has to wait when checkers come home.</summary>
+    public static void Prepare() => Task.Run(static () => HomeTable.Instance);
+
     /// <param name="mover">Who rolls next; -1 when the toss has yet to say.</param>
     public static double GetWinRate(in this Position position, int seat, int mover)
     {

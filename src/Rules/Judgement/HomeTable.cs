@@ -1,29 +1,34 @@
-using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Ruzizezare.Rules.Judgement;
 
 /// <summary>
 /// How many turns a side needs to bear off when all its checkers are home, for each of the 54,264 ways in which they can stand. It is exact,
-/// and worked out when it is first asked for, which takes half a second.
+/// and worked out when it is first asked for.
 /// </summary>
 internal sealed class HomeTable
 {
+    /// <summary>All the work is done before the runtime would notice that it is worth optimising.</summary>
+    private const MethodImplOptions AtOnce = MethodImplOptions.AggressiveOptimization;
+
     private const int MaxCheckers = 15;
+    private const int Dice = 6, DiceOfDouble = 4;
     private const int MaxTurns = 20;   // more are needed less than once in a million times
 
     private static readonly Lazy<HomeTable> instance = new(static () => new HomeTable());
     private static readonly int[] ways = FindWays();
 
     private readonly float[] average = new float[Choose(MaxCheckers + Place.HomeEnd, Place.HomeEnd)];
+    private readonly byte[] checkers = new byte[Choose(MaxCheckers + Place.HomeEnd, Place.HomeEnd)];
     private readonly float[] idle = new float[Choose(MaxCheckers + Place.HomeEnd, Place.HomeEnd)]; // by position, the chance of a turn that takes none off
     private readonly float[] unfinished; // by position, the chance that it needs more than so many turns
 
     private HomeTable()
     {
         unfinished = new float[average.Length * MaxTurns];
-        var finder = new TurnFinder();
+        var ends = new int[average.Length * Dice * DiceOfDouble];
         for (int position = 1; position < average.Length; position++)
-            Solve(position, finder);
+            Solve(position, ends);
     }
 
     public static HomeTable Instance => instance.Value;
@@ -48,62 +53,106 @@ internal sealed class HomeTable
         return new Outlook(win, winDouble, 0, loseDouble, 0);
     }
 
-    private void Solve(int position, TurnFinder finder)
+    /// <param name="ends">Where it is best to end, by position, die, and how many times that die is played.</param>
+    [MethodImpl(AtOnce)]
+    private void Solve(int position, int[] ends)
     {
-        var board = new Board(GetCheckers(position), default);
-        var own = GetUnfinished(position);
-        for (int die = 1; die <= 6; die++)
-            for (int other = 1; other <= die; other++)
+        Span<int> onward = stackalloc int[Place.HomeEnd + 2];
+        CountOnward(position, onward);
+        checkers[position] = (byte)onward[1];
+        Span<int> steps = stackalloc int[Dice * Place.HomeEnd]; // what one die leads to
+        Span<int> counts = stackalloc int[Dice];
+        for (int die = 0; die < Dice; die++)
+        {
+            counts[die] = FindSteps(position, onward, die + 1, steps[(die * Place.HomeEnd)..]);
+            for (int time = 0; time < DiceOfDouble; time++)
+                ends[GetEntry(position, die) + time] = FindBest(steps.Slice(die * Place.HomeEnd, counts[die]), ends, die, time);
+        }
+
+        for (int die = 0; die < Dice; die++)
+        {
+            Count(position, ends[GetEntry(position, die) + DiceOfDouble - 1], 1 / 36f);
+            for (int other = 0; other < die; other++)
             {
-                int best = 0;
-                float least = float.MaxValue;
-                bool isIdle = false;
-                foreach (ref readonly var turn in finder.Find(in board, die, other, die == other ? 4 : 2))
-                    if (GetNumber(turn.After.Roller) is var next && average[next] < least)
-                        (best, least, isIdle) = (next, average[next], (turn.After.Roller.Any & Checkers.Tray) == 0);
-                if (best == 0)
-                    continue; // done in this turn
-                float chance = (die == other ? 1 : 2) / 36f;
-                idle[position] += isIdle ? chance : 0;
-                own[0] += chance;
-                var rest = GetUnfinished(best);
-                for (int turn = 1; turn < MaxTurns; turn++)
-                    own[turn] += chance * rest[turn - 1];
+                int one = FindBest(steps.Slice(die * Place.HomeEnd, counts[die]), ends, other, 1);
+                int two = FindBest(steps.Slice(other * Place.HomeEnd, counts[other]), ends, die, 1);
+                Count(position, average[one] < average[two] ? one : two, 2 / 36f);
             }
+        }
         average[position] = 1;
-        foreach (float chance in own)
+        foreach (float chance in GetUnfinished(position))
             average[position] += chance;
     }
+
+    /// <summary>Adds a roll that ends on another position.</summary>
+    [MethodImpl(AtOnce)]
+    private void Count(int position, int end, float chance)
+    {
+        if (end == 0)
+            return; // done in this turn
+        idle[position] += checkers[end] == checkers[position] ? chance : 0;
+        var own = GetUnfinished(position);
+        var rest = GetUnfinished(end);
+        own[0] += chance;
+        for (int turn = 1; turn < MaxTurns; turn++)
+            own[turn] += chance * rest[turn - 1];
+    }
+
+    /// <summary>The best end after one of the steps and a die that is played so many times more.</summary>
+    [MethodImpl(AtOnce)]
+    private int FindBest(ReadOnlySpan<int> steps, int[] ends, int die, int times)
+    {
+        int best = -1;
+        foreach (int step in steps)
+            if ((times == 0 ? step : ends[GetEntry(step, die) + times - 1]) is var end && (best < 0 || average[end] < average[best]))
+                best = end;
+        return best;
+    }
+
+    [MethodImpl(AtOnce)]
+    private static int FindSteps(int position, ReadOnlySpan<int> onward, int die, Span<int> steps)
+    {
+        int count = 0;
+        for (int place = 1; place <= Place.HomeEnd; place++)
+        {
+            bool isRear = onward[place + 1] == 0;
+            if (onward[place] == onward[place + 1] || place < die && !isRear)
+                continue;
+            int next = position;
+            for (int passed = Math.Max(place - die, 0) + 1; passed <= place; passed++)
+                next -= GetWays(passed, onward[passed]) - GetWays(passed, onward[passed] - 1);
+            steps[count++] = next;
+        }
+        return count;
+    }
+
+    private static int GetEntry(int position, int die) => (position * Dice + die) * DiceOfDouble;
 
     private Span<float> GetUnfinished(int position) => unfinished.AsSpan(position * MaxTurns, MaxTurns);
 
     /// <summary>Numbers the positions without a gap, and so that every move leads to a lower number.</summary>
     private static int GetNumber(in Checkers home)
     {
-        int number = 0, checkers = 0;
+        int number = 0, onward = 0;
         for (int place = Place.HomeEnd; place > 0; place--)
-            number += ways[(Place.HomeEnd - place) * (MaxCheckers + 1) + (checkers += home[place])];
+            number += GetWays(place, onward += home[place]);
         return number;
     }
 
-    private static Checkers GetCheckers(int number)
+    /// <summary>Finds from the number how many checkers stand on each place and farther back.</summary>
+    private static void CountOnward(int number, Span<int> onward)
     {
-        Span<int> onward = stackalloc int[Place.HomeEnd + 2]; // checkers on a place and farther back
         onward.Clear();
         for (int place = 1; place <= Place.HomeEnd; place++)
         {
-            var fewer = ways.AsSpan((Place.HomeEnd - place) * (MaxCheckers + 1), MaxCheckers + 1);
             onward[place] = MaxCheckers;
-            while (fewer[onward[place]] > number)
+            while (GetWays(place, onward[place]) > number)
                 onward[place]--;
-            number -= fewer[onward[place]];
+            number -= GetWays(place, onward[place]);
         }
-        var home = new Checkers();
-        for (int place = 1; place <= Place.HomeEnd; place++)
-            for (int i = onward[place + 1]; i < onward[place]; i++)
-                home = home.Add(1u << place);
-        return home;
     }
+
+    private static int GetWays(int place, int onward) => ways[(Place.HomeEnd - place) * (MaxCheckers + 1) + onward];
 
     /// <summary>By place and by the checkers that stand there or farther back: how many positions have fewer of them there.</summary>
     private static int[] FindWays() =>

@@ -10,11 +10,7 @@ internal sealed class Judge(Network contact, Network? race, bool seesShots = tru
 {
     private const int CheckersOfShortGame = 3;
 
-    private static readonly Lazy<Network> classicContact = new(static () =>
-    {
-        _ = Task.Run(static () => HomeTable.Instance); // ready long before somebody is home
-        return Load("contact");
-    });
+    private static readonly Lazy<Network> classicContact = new(static () => Load("contact"));
     private static readonly Lazy<Network> classicRace = new(static () => Load("race"));
     private static readonly Lazy<Network> shortGame = new(static () => Load("short"));
 

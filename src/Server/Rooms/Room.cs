@@ -49,6 +49,7 @@ internal sealed partial class Room
         mailbox = new Mailbox(error => settings.Log(error is WireException ? error.Message : $"A room failed: {error}"));
         next = new Alarm(settings.Clock, mailbox);
         clock = new TurnClock(settings.Clock, mailbox);
+        Forecast.Prepare();
     }
 
     public string Id { get; }
