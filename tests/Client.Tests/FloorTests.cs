@@ -8,15 +8,7 @@ public sealed partial class FloorTests
     private static readonly string[] floors = ["Core", "Ui", "Session", "Game", "Table", "Lobby"];
 
     /// <summary>From before there were floors. Each that is turned round leaves this list, and none comes to it.</summary>
-    private static readonly HashSet<string> looksUpStill =
-    [
-        "Core/Audio/AudioManager.cs", "Core/Features/FeatureInfo.cs", "Core/Features/FeatureManager.cs", "Core/Helpers/ClockTime.cs", "Core/Helpers/GameHelper.cs",
-        "Core/Pictures/DownloadingImage.cs",
-        "Session/Connection/NetworkManager.Frames.cs", "Session/Connection/NetworkManager.Notices.cs", "Session/Connection/NetworkManager.cs", "Session/ServerNews.cs",
-        "Session/UserData.GameEnd.cs", "Session/UserData.Quests.cs", "Session/UserManager.Balances.cs", "Session/UserManager.Countdowns.cs",
-        "Session/UserManager.Popups.cs", "Session/UserManager.Reload.cs",
-        "Ui/Countries/PhoneNumberLayout.cs", "Ui/Modals/BaseModal.cs", "Ui/Modals/CommonOpeners.cs", "Ui/Modals/ModalSessionTracker.cs", "Ui/Queues/ToastManager.cs",
-    ];
+    private static readonly HashSet<string> looksUpStill = ["Session/UserData.Quests.cs", "Session/UserManager.Countdowns.cs"];
 
     [Fact]
     public void NobodyNamesWhatStandsAboveHim()

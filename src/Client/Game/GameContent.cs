@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Game;
@@ -15,6 +16,8 @@ internal sealed class GameContent : IContent
             FeatureType = FeatureType.Hypergammon,
             AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "HYPERGAMMON" },
         });
+        catalog.Add("GameScene", new ConnectedScene(static () => GameManager.I.ShouldCheckNetwork(includeGameover: false), static () => GameManager.I.RouterJoinAckHandler()));
+        catalog.Router<Invite>(RouterHeader.Invite, Invitations.OnInvite);
         catalog.Router(RouterHeader.Game, static message => GameManager.I.OnMessage(message));
         catalog.Router(RouterHeader.VipGame, static message => GameManager.I.OnMessage(message));
     }

@@ -52,6 +52,17 @@ public sealed partial class GameManager : Singleton<GameManager>
 
     internal bool IsStillPlaying(GameData? game) => game == gameData && gameState is not (GameState.InActive or GameState.Over);
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Sending += Network.SendMessageToRouter;
+        UserManager.I.Reloading += () =>
+        {
+            Reload();
+            lastGameConfiguration = null;
+        };
+    }
+
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();

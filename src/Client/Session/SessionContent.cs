@@ -1,6 +1,5 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
-using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
@@ -16,7 +15,6 @@ internal sealed class SessionContent : IContent
         catalog.Router(RouterHeader.User, static message => UserManager.I.OnMessage(message));
         catalog.Router(RouterHeader.Status, static message => UserManager.I.OnMessage(message));
 
-        catalog.Router<Invite>(RouterHeader.Invite, ServerNews.OnInvite);
         catalog.Router<AnnouncementData>(RouterHeader.Announcement, ServerNews.OnAnnouncement);
 
         catalog.UserMessage<UserPayload>(UserPayloadURI.UserGet, static record => UserManager.I.OnUserGet(record));

@@ -1,4 +1,4 @@
-using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Game;
 
 namespace Ruzizezare.Client.Session;
 

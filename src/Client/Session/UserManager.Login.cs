@@ -106,7 +106,6 @@ public sealed partial class UserManager
         PayloadSender.RequestLobbyInfoGet();
         LogAppOpenEvents();
         UpdateConfigs(record.configVersions ?? [], record.mandatoryConfigUpdateList);
-        CheckForLoginRewards();
         CheckForPendingLevelUps();
         foreach (var part in Stage.Catalog.All<UserRecordPart>().Select(static entry => entry.Value).OrderBy(static part => part.Order))
             HandOver(part, record);

@@ -1,13 +1,10 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
-using Ruzizezare.Protocol.Game;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Session;
 
-// What a sign-in brings up: updates, rewards, levels.
+// What a sign-in brings up: updates and levels.
 public sealed partial class UserManager
 {
     private const int ForcedUpdate = 1, OptionalUpdate = 2;
@@ -45,56 +42,6 @@ public sealed partial class UserManager
         redBtnName = "LATER",
         redBtnAction = static _ => ModalManager.I.CloseCommonModal(),
     });
-
-    /// <summary>
-    /// The balances hold the reward of a first sign-in already. They are lowered by it until the player takes it, so that he sees it arrive.
-    /// </summary>
-    private void CheckForLoginRewards()
-    {
-        var user = userData!;
-        // Without the dialog nobody could take it.
-        if (Stage.Catalog.Find<ModalSource>(ModalNames.RewardModal) == null || OnboardingManager.I.ShowOnboardingFlow()
-            || !(user is { newlyCreated: true, ftueCohort: 0 } || user.fbReward))
-            return;
-        var (coins, gems) = user.newlyCreated ? (user.gold, user.gems) : (user.fbLoginCoins, user.fbLoginGems);
-        user.gold -= coins;
-        user.gems -= gems;
-        var reward = new RewardModalData
-        {
-            coins = coins,
-            gems = gems,
-            options = new CommonModalParams
-            {
-                heading = "CONGRATULATIONS",
-                message = !user.newlyCreated ? "FB_LOGIN_REWARD" : user.fbReward ? "FIRST_FB_LOGIN_REWARD" : "GUEST_LOGIN_REWARD",
-                greenBtnName = user.newlyCreated ? "CLAIM_PLAY" : "CLAIM",
-                greenBtnAction = _ =>
-                {
-                    ModalManager.I.CloseModalByName(ModalNames.RewardModal);
-                    if (user.newlyCreated)
-                        StartFirstGame();
-                },
-            },
-        };
-        WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, () => ModalManager.I.OpenModal(ModalNames.RewardModal, reward))
-        {
-            requirement = inLobby,
-            priority = Priority.FORCED,
-        });
-    }
-
-    private static void StartFirstGame()
-    {
-        GameManager.I.Init(new GameConfiguration
-        {
-            gameMode = GameMode.Public,
-            gameType = GameType.Dudar,
-            roomType = RoomType.Classic,
-            roomCost = GameStakes.GetLowestBet(),
-            isRemoteGame = true,
-        });
-        FirebaseManager.LogEvent("play_bet_screen");
-    }
 
     /// <summary>The lowest level comes first; its dialog goes on with the next.</summary>
     private void CheckForPendingLevelUps()

@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Session;
@@ -14,7 +12,6 @@ public sealed partial class UserManager
         ToastManager.I.Reload();
         Network.Reload();
         WaitlistManager.I.Reload();
-        GameManager.I.Reload();
         userData = null;
         userGetDone = isAppleLoggedIn = false;
         tableWait?.Stop();
@@ -22,6 +19,5 @@ public sealed partial class UserManager
         openRequests.Clear();
         endings.Clear();
         Reloading?.Invoke();
-        GameManager.I.lastGameConfiguration = null;
     }
 }

@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Session;
 public sealed partial class UserManager : Singleton<UserManager>
 {
     /// <summary>None before the player has signed in.</summary>
-    public UserData? userData;
+    public UserData? userData { get; set => SignedInPlayer.I = field = value; }
 
     /// <summary>The player is forgotten, and another one may sign in. Whoever keeps something of his lets go of it.</summary>
     public event Action? Reloading;

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Tests.Core;

@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Session;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Core;
@@ -99,7 +98,7 @@ public sealed class AudioManager : Singleton<AudioManager>
 
     private void PlayBackground(string clipName)
     {
-        if (UserManager.I.userData is { bgmEnabled: true })
+        if (SignedInPlayer.I is { HasBackgroundMusic: true })
             PlayMusic(clipName);
     }
 

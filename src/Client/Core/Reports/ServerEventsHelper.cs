@@ -16,7 +16,7 @@ public sealed class ServerEventsHelper : Singleton<ServerEventsHelper>
         evt.DeviceId = DeviceManager.GetDeviceId();
         evt.OS = DeviceManager.Os;
         evt.ClientVersion = DeviceManager.ClientVersion;
-        evt.ClientTimestamp = ClockTime.LocalNow.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+        evt.ClientTimestamp = Launch.Current.Clock.GetLocalNow().ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
         Sending?.Invoke(new ServerEventMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ServerEvent, Payload = evt });
     }
 }

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Lobby;
 
 namespace Ruzizezare.Client.Lobby;

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Game;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Session;
@@ -39,7 +38,7 @@ public sealed partial class NetworkManager
             FirebaseManager.LogException(new InvalidDataException($"{address} was dropped: {error.Message}", error));
             // It may have been a part of the game, which nobody would send again.
             if (message == null)
-                GameManager.I.RouterJoinAckHandler();
+                ConnectedScene?.CatchUp();
         }
     }
 

@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Session;
@@ -15,8 +13,7 @@ public sealed partial class NetworkManager
     /// <summary>The server took this client in. A game that waits for it catches up.</summary>
     internal void RouterJoinAckHandler()
     {
-        if (Stage.Scenes.ActiveName == "GameScene")
-            GameManager.I.RouterJoinAckHandler();
+        ConnectedScene?.CatchUp();
         CheckAndHandleNoNetworkModals();
     }
 
@@ -30,9 +27,10 @@ public sealed partial class NetworkManager
     private bool IsNetworkNeeded() => Stage.Scenes.ActiveName switch
     {
         null or "LoadingScene" or "FtueScene" => false,
-        "GameScene" => GameManager.I.ShouldCheckNetwork(includeGameover: false),
-        _ => true,
+        _ => ConnectedScene?.NeedsNetwork() ?? true,
     };
+
+    private ConnectedScene? ConnectedScene => Stage.Scenes.ActiveName is { } scene ? Stage.Catalog.Find<ConnectedScene>(scene) : null;
 
     private void CheckAndHandleNoNetworkModals()
     {

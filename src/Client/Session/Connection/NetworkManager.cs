@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 
@@ -40,7 +39,6 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
     protected override void OnCreate()
     {
         base.OnCreate();
-        GameManager.I.Sending += message => SendMessageToRouter(message);
         ServerEventsHelper.I.Sending += message => SendMessageToRouter(message);
         LocaleManager.I.Sending += message => SendMessageToRouter(message);
     }

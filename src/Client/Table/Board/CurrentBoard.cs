@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Table;
 /// <summary>Which board lies on the table: the player's own, or else his opponent's, or else that of the arena.</summary>
 internal static class CurrentBoard
 {
-    private const string VipRooms = "vip", Puzzles = "Master";
+    private const string VipRooms = "vip", Puzzles = "Master", DefaultArena = "Rookie";
 
     /// <summary>With what the names of its pictures begin.</summary>
     public static string GetAssetPrefix() =>
@@ -28,6 +28,10 @@ internal static class CurrentBoard
         if (config.IsPuzzlesMode)
             return Puzzles;
         var custom = string.IsNullOrEmpty(own) ? GameManager.I.gameData?.GetOpponentPlayer()?.customBoardSkinID : own;
-        return string.IsNullOrEmpty(custom) ? GameStakes.GetCurrentArenaName() : custom;
+        return string.IsNullOrEmpty(custom) ? GetCurrentArenaName() : custom;
     }
+
+    /// <summary>The arena of the present game, which names its pictures.</summary>
+    private static string GetCurrentArenaName() =>
+        GameManager.I.gameConfiguration is { roomCost: not 0 } config && config.GetBetOption().arenaName is { Length: > 0 } arena ? arena : DefaultArena;
 }

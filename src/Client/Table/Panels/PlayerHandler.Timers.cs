@@ -1,4 +1,4 @@
-using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 

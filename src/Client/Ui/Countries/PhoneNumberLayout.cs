@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
@@ -39,7 +38,7 @@ public class PhoneNumberLayout : Row
         countries.SetData(reachable.Select(country => new PhoneCodeScrollData(country, Choose)));
         list.Active = false;
         number.Text = "";
-        var own = UserManager.I.userData?.countryCode;
+        var own = SignedInPlayer.I?.CountryCode;
         if ((reachable.FirstOrDefault(country => country.code == own) ?? reachable.FirstOrDefault()) is { } chosen)
             Choose(chosen);
     }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Session;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Core;
 
@@ -167,13 +166,13 @@ public abstract class BaseModal : RewardedAdsListener
     /// <summary>Tells the server, if whoever opened the modal asked for it.</summary>
     protected void Report(string eventName)
     {
-        if (ModalData is not { ShouldLogServerEvents: true } data || UserManager.I.userData is not { } user)
+        if (ModalData is not { ShouldLogServerEvents: true } data || SignedInPlayer.I is not { } player)
             return;
         ServerEventsHelper.I.SendServerEvent(new ServerEventPayload
         {
             Kingdom = eventName,
             Class = data.Name,
-            Order = user.SessionID,
+            Order = player.SessionID,
             Family = data.LaunchType.ToString(),
             Genus = data.LaunchSource,
             Species = data.SessionID,

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Session;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui;
@@ -66,14 +65,4 @@ public static class CommonOpeners
             callback?.Invoke();
         },
     });
-
-    /// <summary>For what needs a connection: tells the player if there is none, and says so.</summary>
-    /// <param name="checkRouter">The game server has to be there already.</param>
-    public static bool CanShowNetworkError(this ModalManager modals, bool checkRouter)
-    {
-        if (checkRouter ? Network.IsConnected : Network.IsReachable)
-            return false;
-        modals.OpenNoNetworkModal("OKAY");
-        return true;
-    }
 }

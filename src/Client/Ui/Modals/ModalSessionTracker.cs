@@ -1,5 +1,5 @@
 using System.Globalization;
-using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui;
@@ -8,5 +8,5 @@ namespace Ruzizezare.Client.Ui;
 internal static class ModalSessionTracker
 {
     public static string GenerateSessionId(string? modalName) =>
-        string.Create(CultureInfo.InvariantCulture, $"{UserManager.I.userData?.gameCode ?? "anonymous"}#{modalName}#{DateTime.UtcNow.Ticks}#{Stage.Current.Random.Next(1000, 9999)}");
+        string.Create(CultureInfo.InvariantCulture, $"{SignedInPlayer.I?.GameCode ?? "anonymous"}#{modalName}#{DateTime.UtcNow.Ticks}#{Stage.Current.Random.Next(1000, 9999)}");
 }

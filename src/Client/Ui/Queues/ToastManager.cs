@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Session;
 
 namespace Ruzizezare.Client.Ui;
 
@@ -21,7 +20,7 @@ public sealed class ToastManager : Singleton<ToastManager>
     /// <summary>False if it is known already, if too many of its kind are waiting, or if nobody has signed in whom it could concern.</summary>
     public bool AddNew(GameToastParams toast, bool addInFront = false)
     {
-        if (UserManager.I.userData == null
+        if (SignedInPlayer.I == null
             || toast.uniqueId == ""
             || toastQueue.Exists(other => other.uniqueId == toast.uniqueId)
             || toastQueue.Count(other => other.type == toast.type) >= MAX_EACH_TYPE)

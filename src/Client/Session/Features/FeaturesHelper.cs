@@ -1,6 +1,7 @@
+using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 
-namespace Ruzizezare.Client.Core;
+namespace Ruzizezare.Client.Session;
 
 /// <summary>Asks a feature what it has to tell when the program starts, or starts afresh.</summary>
 public delegate FeatureInfo FeatureSource();

@@ -1,7 +1,7 @@
-using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 
-namespace Ruzizezare.Client.Core;
+namespace Ruzizezare.Client.Ui;
 
 public static class GameHelper
 {

@@ -1,7 +1,8 @@
+using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 
-namespace Ruzizezare.Client.Core;
+namespace Ruzizezare.Client.Ui;
 
 /// <summary>Shows a picture from the web: a waiting sign until it is there, and the default picture where there is none.</summary>
 public class DownloadingImage : BaseComponent

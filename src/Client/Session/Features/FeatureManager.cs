@@ -1,9 +1,9 @@
 using System.Globalization;
-using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
 
-namespace Ruzizezare.Client.Core;
+namespace Ruzizezare.Client.Session;
 
 /// <summary>
 /// Knows which features there are, and whether each is switched on, unlocked and shown. Screens ask here, never the feature. The server

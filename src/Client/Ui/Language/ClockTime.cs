@@ -1,8 +1,8 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Core;
 
-namespace Ruzizezare.Client.Core;
+namespace Ruzizezare.Client.Ui;
 
 /// <summary>The device's clock, and durations as players read them.</summary>
 public static class ClockTime

@@ -1,7 +1,8 @@
+using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 
-namespace Ruzizezare.Client.Core;
+namespace Ruzizezare.Client.Session;
 
 /// <summary>What a feature tells the lobby about itself.</summary>
 public sealed record FeatureInfo

@@ -1,4 +1,6 @@
-namespace Ruzizezare.Client.Core;
+using Ruzizezare.Client.Core;
+
+namespace Ruzizezare.Client.Session;
 
 /// <summary>The features that come and go.</summary>
 public sealed partial class FeatureManager

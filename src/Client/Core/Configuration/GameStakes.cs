@@ -1,14 +1,11 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
-namespace Ruzizezare.Client.Game;
+namespace Ruzizezare.Client.Core;
 
 /// <summary>The stakes of a game by the tables that this client has.</summary>
 public static class GameStakes
 {
-    private const string DefaultArena = "Rookie";
-
     public static BetConfig GetBetConfig(this GameConfiguration config) =>
         ConfigManager.I.GetBetConfig(config.gameMode, config.roomType, config.matchType, config.suiteType);
 
@@ -25,8 +22,4 @@ public static class GameStakes
 
     /// <summary>The stake that every screen takes for the cheapest: the first one of the classic table.</summary>
     public static long GetLowestBet() => ConfigManager.I.GetConfig<ClassicBetConfig>().GetBetOptions().FirstOrDefault()?.betAmount ?? 0;
-
-    /// <summary>The arena of the present game, which names its pictures.</summary>
-    public static string GetCurrentArenaName() =>
-        GameManager.I.gameConfiguration is { roomCost: not 0 } config && config.GetBetOption().arenaName is { Length: > 0 } arena ? arena : DefaultArena;
 }
