@@ -16,10 +16,13 @@ public sealed class BearingSlotHandler : TokenHolder
     private readonly Label tokenCounts = new() { Style = CountStyle, Align = Align.Center, Left = 0, Right = 0, Active = false };
     private readonly TrayMarker marker = new() { Inset = 0, Active = false };
 
+    private readonly TrayGlow glow = new() { Inset = 0, Active = false };
+
     public BearingSlotHandler(bool upper) : base(upper ? BoardSkin.UpperTray : BoardSkin.LowerTray)
     {
         this.upper = upper;
         Name = upper ? "Upper tray" : "Lower tray";
+        Children.Add(glow);
         Children.Add(marker);
         Children.Add(tokenCounts);
         if (upper)
@@ -27,6 +30,9 @@ public sealed class BearingSlotHandler : TokenHolder
         else
             tokenCounts.Top = 0;
     }
+
+    /// <summary>Shows a new player where his checkers go now.</summary>
+    public bool Glows { set => glow.Active = value; }
 
     public int PlayerIndex { get; internal set; }
 

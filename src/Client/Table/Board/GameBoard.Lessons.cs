@@ -36,10 +36,13 @@ public sealed partial class GameBoard
     /// <summary>Before the user rolls: what is to be done with a checker on the bar, or when all are home.</summary>
     private bool ExplainTurn(PlayerData player, bool firstRoll, Action begin)
     {
-        if (player.index != Game!.selfIndex)
+        var isOwnTurn = player.index == Game!.selfIndex;
+        var mayBearOff = isOwnTurn && GetBarHandler(player.index).tokens.Count == 0 && player.HaveAllTokensReachedHome();
+        GetBearingSlotHandler(Game.GetSelfIndex()).Glows = mayBearOff && Config is { IsOnboardingMode: true };
+        if (!isOwnTurn)
             return false;
         if (GetBarHandler(player.index).tokens.Count == 0)
-            return player.HaveAllTokensReachedHome() && Explain(TrackerType.OnbAllTokensReachedHome, begin);
+            return mayBearOff && Explain(TrackerType.OnbAllTokensReachedHome, begin);
         return Explain(TrackerType.OnbCaptured, () =>
         {
             GetPlayerHandler(player.index).DisableRollButtonButVisible();
