@@ -19,9 +19,14 @@ public sealed partial class GameData
     /// a game played to its end counts for more than a normal win.</summary>
     public WinType GetWinType(int winnerIndex)
     {
-        int loserIndex = 1 - winnerIndex;
+        return GetPosition()[winnerIndex, Place.Tray] == gameConfig.GetGoalRequired() ? GetWinTypeIfLeftBy(1 - winnerIndex) : WinType.Normal;
+    }
+
+    /// <summary>How the opponent wins if this player makes no further move.</summary>
+    public WinType GetWinTypeIfLeftBy(int loserIndex)
+    {
         var position = GetPosition();
-        if (position[loserIndex, Place.Tray] > 0 || position[winnerIndex, Place.Tray] != gameConfig.GetGoalRequired())
+        if (position[loserIndex, Place.Tray] > 0)
             return WinType.Normal;
         return position.Rear(loserIndex) >= Place.ForOpponent(Place.HomeEnd) ? WinType.Ruzizezare : WinType.Gammon;
     }

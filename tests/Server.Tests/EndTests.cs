@@ -33,6 +33,24 @@ public class EndTests
         }
     }
 
+    /// <summary>A heavy loss cannot be dodged: it counts as if the opponent had played on alone.</summary>
+    [Theory]
+    [InlineData(new[] { 20, 20 }, true, WinType.Normal)]
+    [InlineData(new[] { 20, 20 }, false, WinType.Normal)]
+    [InlineData(new[] { 8, 8, 8, 8, 8, 12, 12, 12, 12, 12, 18, 18, 18, 18, 18 }, true, WinType.Gammon)]
+    [InlineData(new[] { 8, 8, 8, 8, 8, 12, 12, 12, 12, 12, 18, 18, 18, 18, 18 }, false, WinType.Gammon)]
+    [InlineData(new[] { -1, 8, 8, 8, 8, 12, 12, 12, 12, 12, 18, 18, 18, 18, 18 }, true, WinType.Ruzizezare)]
+    public async Task WhoeverLeavesLosesWhatTheBoardSays(int[] board, bool quits, WinType loss)
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1], Clock = new FastClock(speed: quits ? 1 : 100) });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.OnBoard(board, [0, 0, 0]));
+        if (quits)
+            await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+        Assert.Equal((loss, 1), (await second.ExpectAsync<GameEndMessage>()).Payload is var end ? (end!.winType, end.ranks![1]) : default);
+    }
+
     [Fact]
     public async Task ABotSaysThatItPlaysAgain()
     {

@@ -106,12 +106,12 @@ public class ResumeTests
         Assert.Equal((1, true, 2), (quit.index, quit.quittingForChallenge, quit.gameEnd!.ranks![1]));
 
         var end = await ReturnAsync(first);
-        Assert.Equal((GameState.Over, first.User.coins + 80), (end.gameState, end.coins));
-        Assert.Equal((1, 180), (end.gameEnd!.ranks![0], end.gameEnd.coinsWon));
+        Assert.Equal((GameState.Over, first.User.coins + 280), (end.gameState, end.coins));
+        Assert.Equal((1, 380), (end.gameEnd!.ranks![0], end.gameEnd.coinsWon));
 
         // Who said goodbye has no game any more, and a match type would make the client rebuild one.
         var gone = await ReturnAsync(second);
-        Assert.Equal((1, MatchType.None, second.User.coins - 100), (gone.errorCode, gone.matchType, gone.coins));
+        Assert.Equal((1, MatchType.None, second.User.coins - 300), (gone.errorCode, gone.matchType, gone.coins));
     }
 
     private static async Task<RoomCheckAck> ReturnAsync(Player player)

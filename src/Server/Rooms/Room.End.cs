@@ -11,7 +11,7 @@ internal sealed partial class Room
     public void Quit(Seat seat, GameQuit quit)
     {
         if (state is GameState.Toss or GameState.Active)
-            End(OpponentOf(seat), GetWinTypeOfQuitting(seat), quitter: seat);
+            End(OpponentOf(seat), GetWinTypeWithout(seat), quitter: seat);
         Send(seat, GamePayloadURI.QuitGameAck, new GameQuitMessage
         {
             Payload = new GameQuit
@@ -28,7 +28,7 @@ internal sealed partial class Room
     /// <summary>Tells what leaving now would cost.</summary>
     public void PredictWinType(Seat seat)
     {
-        var winType = GetWinTypeOfQuitting(seat);
+        var winType = GetWinTypeWithout(seat);
         Send(seat, GamePayloadURI.PredictWinType, new PredictWinTypeMessage
         {
             Payload = new PredictWinType { winType = winType, penaltyAmount = GetPenalty(winType) },
@@ -85,13 +85,8 @@ internal sealed partial class Room
             lobby.Leave(this, player.Account!.Value);
     });
 
-    /// <summary>Whoever leaves before the opponent has borne off a checker loses no more than the stake.</summary>
-    private WinType GetWinTypeOfQuitting(Seat quitter)
-    {
-        if (state != GameState.Active || game.GetBearingOffData(1 - quitter.Index).Count == 0 || game.GetBearingOffData(quitter.Index).Count > 0)
-            return WinType.Normal;
-        return game.GetPosition().Rear(quitter.Index) >= Place.ForOpponent(Place.HomeEnd) ? WinType.Ruzizezare : WinType.Gammon;
-    }
+    /// <summary>Nobody escapes a heavy loss by leaving, or by letting his time run out: it counts as if the opponent had played on alone.</summary>
+    private WinType GetWinTypeWithout(Seat loser) => state == GameState.Active && !IsFree ? game.GetWinTypeIfLeftBy(loser.Index) : WinType.Normal;
 
     /// <summary>What a loss costs beyond the stake, which lies in the pot already.</summary>
     private long GetPenalty(WinType winType) => Math.Max(0, game.gameConfig.GetLoseAmount(bets, game.betPool, winType) - game.betPool);

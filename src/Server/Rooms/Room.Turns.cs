@@ -212,7 +212,8 @@ internal sealed partial class Room
     private void RunOutOfTime()
     {
         var loser = Active;
+        var winType = GetWinTypeWithout(loser);
         loser.Player.playerState = PlayerState.TimeOut;
-        End(OpponentOf(loser), WinType.Normal);
+        End(OpponentOf(loser), winType);
     }
 }
