@@ -76,7 +76,7 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Games that run end here; their players have their stakes back when the accounts are opened again.</summary>
+    /// <summary>Games that run stand still until the accounts are opened again.</summary>
     public async ValueTask DisposeAsync()
     {
         await web.StopAsync();
@@ -112,6 +112,7 @@ public sealed class GameServer : IAsyncDisposable
         web.MapPost("/appopen", () => Results.Ok());
         foreach (var pages in web.Services.GetServices<IWebPages>())
             pages.AddTo(web);
+        lobby.Restore();
         await web.StartAsync();
         var address = web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.Single();
         Address = new UriBuilder(address) { Scheme = Uri.UriSchemeWs, Path = "/ws" }.Uri;

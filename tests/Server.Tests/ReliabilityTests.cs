@@ -22,9 +22,9 @@ public class ReliabilityTests
     }
 
     [Fact]
-    public async Task AKilledServerLosesNoStake()
+    public async Task GamesGoOnAfterTheServerWasKilled()
     {
         var figures = await Crash.RunAsync();
-        Assert.True(figures.IsGood, figures.ToString());
+        Assert.True(figures.IsGood, string.Join('\n', [figures, .. figures.Disagreements]));
     }
 }

@@ -79,6 +79,67 @@ public class ResumeTests
         Assert.False((await second.ExpectAsync<RoomCheckAckMessage>()).Payload!.isDoublingActive);
     }
 
+    /// <summary>Closing the window ends the server of a player who plays at home, and a server may be killed. Neither is a way out of a game.</summary>
+    [Theory]
+    [InlineData(GameState.Toss, "")]
+    [InlineData(GameState.Active, "")]
+    [InlineData(GameState.Active, "looks at the dice")]
+    [InlineData(GameState.Active, "offers a double")]
+    [InlineData(GameState.Over, "leaves")]
+    public async Task AGameOutlivesItsServer(GameState stage, string last)
+    {
+        var folder = Directory.CreateTempSubdirectory("server").FullName;
+        try
+        {
+            var settings = Quick.Settings with { DataFolder = folder, Haste = stage == GameState.Toss ? 1 : 1000, DiceScript = [6, 1, 5, 4, 2, 2] };
+            RoomCheckAck before;
+            long gold;
+            await using (var server = await GameServer.StartAsync(settings))
+            {
+                using var first = await Player.EnterAsync(server, "first");
+                using var second = await Player.EnterAsync(server, "second");
+                gold = first.User.coins;
+                await first.JoinAsync(Quick.PublicGame());
+                await second.JoinAsync(Quick.PublicGame());
+                await second.ExpectAsync<TossMessage>();
+                if (stage != GameState.Toss)
+                {
+                    await first.ExpectAsync<GameStartMessage>();
+                    await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+                    await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 12, start = 11, nums = [6] } });
+                    await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 7, start = 16, nums = [1] } });
+                    await first.SendAsync(GamePayloadURI.AllMovesDone);
+                    await second.ExpectAsync<TurnSwitchMessage>();
+                }
+                if (last == "looks at the dice")
+                    await second.SendAsync(new FetchDiceMessage { PayloadURI = GamePayloadURI.FetchDice, Payload = new FetchDice() });
+                else if (last == "offers a double")
+                    await second.SendAsync(Double(new DoubleOffered { offered = true }));
+                else if (last == "leaves")
+                    await second.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+                before = await second.CheckAsync();
+                if (last == "leaves")
+                    before = await first.CheckAsync();
+            }
+            await using (var server = await GameServer.StartAsync(settings))
+            {
+                // Nobody is charged or paid a second time, and the time that nobody could play does not count.
+                using var first = await Player.EnterAsync(server, "first");
+                var after = await first.CheckAsync();
+                Assert.Equal((stage, before.gameState, before.activeIndex, before.isDoublingActive), (after.gameState, after.gameState, after.activeIndex, after.isDoublingActive));
+                Assert.Equal(before.players!.Select(static player => string.Join(' ', player.tokens!.Select(static token => token.position))), after.players!.Select(static player => string.Join(' ', player.tokens!.Select(static token => token.position))));
+                Assert.Equal(stage == GameState.Over ? gold + 280 : gold - 100, after.coins);
+                Assert.True(stage != GameState.Active || after.timeLeft >= before.timeLeft - 1);
+                Assert.Equal(before.gameEnd?.coinsWon, after.gameEnd?.coinsWon);
+                Assert.Equal((0, 0), server.Accounts.Change(static books => books.GetBalance()));
+            }
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
     [Fact]
     public async Task TheOpponentHearsWhoseLineIsGone()
     {
@@ -111,7 +172,7 @@ public class ResumeTests
 
         // Who said goodbye has no game any more, and a match type would make the client rebuild one.
         var gone = await ReturnAsync(second);
-        Assert.Equal((1, MatchType.None, second.User.coins - 300), (gone.errorCode, gone.matchType, gone.coins));
+        Assert.Equal((2, MatchType.None, second.User.coins - 300), (gone.errorCode, gone.matchType, gone.coins));
     }
 
     private static async Task<RoomCheckAck> ReturnAsync(Player player)

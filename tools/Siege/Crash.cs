@@ -1,18 +1,18 @@
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server;
 
 namespace Ruzizezare.Siege;
 
-/// <summary>What is left of the accounts when the server is killed in the middle of games.</summary>
-public sealed record CrashFigures(int Games, int AccountsLost, long StakesLost, long MissingGold)
+/// <summary>What is left of accounts and games when the server is killed in the middle of them.</summary>
+public sealed record CrashFigures(int Games, int AccountsLost, int GamesLost, long MissingGold, IReadOnlyList<string> Disagreements)
 {
-    public bool IsGood => AccountsLost == 0 && StakesLost == 0 && MissingGold == 0;
+    public bool IsGood => AccountsLost == 0 && GamesLost == 0 && MissingGold == 0 && Disagreements.Count == 0;
 
     public override string ToString() =>
-        $"killed in the middle of {Games} games: {AccountsLost} accounts and {StakesLost} gold of stakes lost, {MissingGold} gold appeared or was lost";
+        $"killed in the middle of {Games} games: {AccountsLost} accounts and {GamesLost} games lost, {Disagreements.Count} disagreements, {MissingGold} gold appeared or was lost";
 }
 
-/// <summary>Kills a server while players think about their turns, starts it again and looks into the purses.</summary>
+/// <summary>Kills a server while players think about their turns, starts another one and lets them play on.</summary>
 public static class Crash
 {
     private static readonly long[] stakes = [100, 250, 500, 1000, 2500, 5000];
@@ -22,19 +22,19 @@ public static class Crash
         var folder = Directory.CreateTempSubdirectory("siege").FullName;
         try
         {
-            var before = await PlayUntilKilledAsync(folder);
-            int accountsLost = 0;
-            long stakesLost = 0;
-            using (var server = await ServerProcess.StartAsync(folder))
-                foreach (var player in before)
-                {
-                    using var again = new ScriptedClient(server.Address, player.Device, seed: 0);
-                    await again.SignInAsync();
-                    accountsLost += again.User.newlyCreated || again.User.gameCode != player.User.gameCode ? 1 : 0;
-                    stakesLost += player.User.coins - again.Gold;
-                }
-            using var accounts = new AccountStore(folder, TimeProvider.System);
-            return new CrashFigures(stakes.Length, accountsLost, stakesLost, accounts.Change(books => books.GetBalance()).Gold);
+            var players = await PlayUntilKilledAsync(folder);
+            await using var server = await GameServer.StartAsync(new ServerSettings { DataFolder = folder, Haste = 1000 });
+            var results = await Task.WhenAll(players.Select(player => player.ResumeAsync(server.Address))).WaitAsync(TimeSpan.FromSeconds(30));
+            var accountsLost = 0;
+            foreach (var player in players)
+            {
+                var gameCode = player.User.gameCode;
+                await player.SignInAsync();
+                accountsLost += player.User.newlyCreated || player.User.gameCode != gameCode ? 1 : 0;
+                player.Dispose();
+            }
+            return new CrashFigures(stakes.Length, accountsLost, results.Count(static result => result?.ranks is null),
+                server.Accounts.Change(static books => books.GetBalance()).Gold, [.. players.SelectMany(static player => player.Disagreements)]);
         }
         finally
         {

@@ -15,7 +15,7 @@ await using (var server = await GameServer.StartAsync(new ServerSettings { Haste
 var hostile = await new HostileClient(seed).AttackAsync(options.GetValue("frames", 1000));
 Print(hostile, hostile.IsGood, hostile.Harm);
 var crash = await Crash.RunAsync();
-Print(crash, crash.IsGood, []);
+Print(crash, crash.IsGood, crash.Disagreements);
 return Environment.ExitCode;
 
 static void Print(object figures, bool isGood, IReadOnlyList<string> details)

@@ -9,9 +9,10 @@ namespace Ruzizezare.Siege;
 /// A client without a screen that plays at random: it takes moves back, buys re-rolls, doubles, gives up and loses its connection. Like every
 /// client it keeps its own picture of the game and plays forced moves by itself; wherever the server sees things otherwise, it makes a note.
 /// </summary>
-public sealed partial class ScriptedClient(Uri address, string device, int seed) : IDisposable
+public sealed partial class ScriptedClient(Uri server, string device, int seed) : IDisposable
 {
     private readonly Random random = new(seed);
+    private Uri address = server;
     private Line line = null!;
     private string header = RouterHeader.Game;
     private RoomJoin? wish; // until it is answered
@@ -58,6 +59,21 @@ public sealed partial class ScriptedClient(Uri address, string device, int seed)
     {
         this.wish = wish;
         await JoinAsync(wish);
+        return await PlayToTheEndAsync(messagesBeforeCut, cancel);
+    }
+
+    /// <summary>Comes back to a game whose server has ended, and plays on.</summary>
+    public async Task<GameEnd?> ResumeAsync(Uri nextServer)
+    {
+        address = nextServer;
+        await ReconnectAsync();
+        return await PlayToTheEndAsync(null, default);
+    }
+
+    public void Dispose() => line.Dispose();
+
+    private async Task<GameEnd?> PlayToTheEndAsync(int? messagesBeforeCut, CancellationToken cancel)
+    {
         while (true)
         {
             if (messagesBeforeCut-- == 0)
@@ -75,8 +91,6 @@ public sealed partial class ScriptedClient(Uri address, string device, int seed)
             }
         }
     }
-
-    public void Dispose() => line.Dispose();
 
     private async Task ConnectAsync()
     {

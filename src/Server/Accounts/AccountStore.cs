@@ -40,6 +40,7 @@ internal sealed class AccountStore : IDisposable
             ticket_bet INTEGER,
             ticket_room_type INTEGER,
             PRIMARY KEY (account, room)) STRICT, WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS room (id TEXT PRIMARY KEY, json TEXT NOT NULL) STRICT, WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS house (gold INTEGER NOT NULL, gems INTEGER NOT NULL) STRICT;
         INSERT INTO house SELECT 0, 0 WHERE NOT EXISTS (SELECT 1 FROM house);
         """;
@@ -48,22 +49,20 @@ internal sealed class AccountStore : IDisposable
     private readonly SqliteConnection database;
     private readonly TimeProvider time;
 
-    /// <summary>Opens the accounts. Stakes still in a pot belong to games that ended with the last server: the players get them back.</summary>
     /// <param name="folder">Without a folder nothing outlives the store.</param>
     public AccountStore(string? folder, TimeProvider time)
     {
         this.time = time;
+        IsKept = folder is not null;
         var file = folder is null ? ":memory:" : Path.Combine(Directory.CreateDirectory(folder).FullName, FileName);
         database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = SecondsToWaitForLock }.ToString());
         try
         {
             database.Open();
-            using (var create = database.CreateCommand())
-            {
-                create.CommandText = Schema;
-                create.ExecuteNonQuery();
-            }
-            Change(books => books.ReturnStakes());
+            using var create = database.CreateCommand();
+            create.CommandText = Schema;
+            create.ExecuteNonQuery();
+            Change(static _ => { }); // takes the lock
         }
         catch (SqliteException error)
         {
@@ -71,6 +70,9 @@ internal sealed class AccountStore : IDisposable
             throw new IOException($"The accounts in {folder} cannot be opened. Another server may use them.", error);
         }
     }
+
+    /// <summary>What is written here outlives the server.</summary>
+    public bool IsKept { get; }
 
     /// <summary>Does all of a change or, when it throws, none of it. There is one at a time, so what it reads stays true until its end.</summary>
     public T Change<T>(Func<Books, T> change) => Change(change, static _ => true);

@@ -35,20 +35,20 @@ internal sealed partial class Books
         Run("DELETE FROM stake WHERE room = $1", room);
     }
 
-    /// <summary>Gives back what was put into the pots: of one room or of all, by one player or by everybody.</summary>
-    public void ReturnStakes(string? room = null, long? account = null)
+    /// <summary>Gives back what was put into the pot of a room, by one player or by everybody.</summary>
+    public void ReturnStakes(string room, long? account = null)
     {
         Run("""
             UPDATE account SET gold = gold +
-                (SELECT IFNULL(SUM(stake.gold), 0) FROM stake WHERE stake.account = id AND ($1 IS NULL OR room = $1))
+                (SELECT IFNULL(SUM(stake.gold), 0) FROM stake WHERE stake.account = id AND room = $1)
             WHERE $2 IS NULL OR id = $2
             """, room, account);
         Run("""
             UPDATE ticket SET count = count + (SELECT COUNT(*) FROM stake
-                WHERE stake.account = ticket.account AND ticket_bet = bet AND ticket_room_type = room_type AND ($1 IS NULL OR room = $1))
+                WHERE stake.account = ticket.account AND ticket_bet = bet AND ticket_room_type = room_type AND room = $1)
             WHERE $2 IS NULL OR account = $2
             """, room, account);
-        Run("DELETE FROM stake WHERE ($1 IS NULL OR room = $1) AND ($2 IS NULL OR account = $2)", room, account);
+        Run("DELETE FROM stake WHERE room = $1 AND ($2 IS NULL OR account = $2)", room, account);
     }
 
     public void GiveTicket(long account, long bet, RoomType roomType) => Run(

@@ -12,13 +12,11 @@ internal sealed class GameExtras
     public bool IsWinStreakOn;
     public int XpInPlay; // earned before the end
 
-    /// <summary>Adds what a turn has earned.</summary>
-    public void Add(Dictionary<int, AmmoDelta>? earned)
-    {
-        foreach (var (type, delta) in earned ?? [])
+    /// <summary>All ammo, with what one more turn has earned.</summary>
+    public Dictionary<int, AmmoDelta> GetAmmoWith(Dictionary<int, AmmoDelta>? earned) => Ammo.Concat(earned ?? []).GroupBy(static entry => entry.Key, static entry => entry.Value)
+        .ToDictionary(static type => type.Key, static type => new AmmoDelta
         {
-            var sum = Ammo.GetValueOrDefault(type);
-            Ammo[type] = new() { ammoPicked = sum.ammoPicked + delta.ammoPicked, ammoRewardAwarded = sum.ammoRewardAwarded + delta.ammoRewardAwarded };
-        }
-    }
+            ammoPicked = type.Sum(static delta => delta.ammoPicked),
+            ammoRewardAwarded = type.Sum(static delta => delta.ammoRewardAwarded),
+        });
 }

@@ -5,6 +5,8 @@ internal sealed class Alarm(TimeProvider clock, Mailbox mailbox)
 {
     private ITimer? timer;
 
+    public bool IsSet => timer is not null;
+
     public void Set(TimeSpan delay, Action action)
     {
         Stop();

@@ -8,8 +8,6 @@ namespace Ruzizezare.Server.Rooms;
 /// <summary>Brings the messages of games into their rooms. Room and seat follow from the connection, never from what the message says.</summary>
 internal sealed class GameMessages(Lobby lobby, AccountStore accounts) : IFeature
 {
-    private const int GameIsOver = 1;
-
     public void AddTo(MessageHandlers handlers)
     {
         foreach (var header in (string[])[RouterHeader.Game, RouterHeader.VipGame])
@@ -63,12 +61,13 @@ internal sealed class GameMessages(Lobby lobby, AccountStore accounts) : IFeatur
             return;
         }
         var account = accounts.Change(books => books.Find(connection.Account)!);
+        var reason = lobby.GetAbsence(account.Id);
         connection.Send(new RoomCheckAckMessage
         {
             RouterHeader = header,
             PayloadURI = GamePayloadURI.RoomCheckAck,
             Sequence = 1,
-            Payload = new RoomCheckAck { errorCode = GameIsOver, coins = account.Gold, gems = account.Gems },
+            Payload = new RoomCheckAck { errorCode = (int)reason, errorMessage = reason == Absence.GameLost ? "GAME_LOST" : null, coins = account.Gold, gems = account.Gems },
         });
     }
 }

@@ -20,6 +20,14 @@ internal enum JoinError
     NotOffered = 9,
 }
 
+/// <summary>Why a player cannot go on with a game.</summary>
+internal enum Absence
+{
+    GameOver = 1,
+    PlayerLeft = 2,
+    GameLost = 4,
+}
+
 /// <summary>Knows all rooms and who is in which, and brings players together. A player is in one room at a time.</summary>
 internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatures features, ServerSettings settings) : IAsyncDisposable
 {
@@ -29,7 +37,25 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
     private readonly Dictionary<string, Room> rooms = [];
     private readonly Dictionary<long, Room> roomOf = [];
     private readonly List<Room> waiting = []; // for a second player
+    private readonly HashSet<long> lostGames = []; // whose game could not be rebuilt, until they were told
+    private readonly HashSet<long> quitters = []; // who left the last game of his own accord
     private int roomsOpened;
+
+    /// <summary>Takes up the games that the last server left. Of those that cannot be rebuilt, the stakes go back.</summary>
+    public void Restore() => accounts.Change(books =>
+    {
+        foreach (var (id, json) in books.ReadRooms())
+            try
+            {
+                Restore(id, StoredRoom.Read(json));
+            }
+            catch (Exception error)
+            {
+                settings.Log($"A game cannot be rebuilt: {error}");
+                books.ForgetRoom(id);
+            }
+        lostGames.UnionWith(books.ReturnStakesOfLostRooms());
+    });
 
     public Room? FindRoomOf(long account)
     {
@@ -41,6 +67,13 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
     {
         lock (gate)
             return rooms.GetValueOrDefault(id);
+    }
+
+    /// <summary>Why a player has no game any more.</summary>
+    public Absence GetAbsence(long account)
+    {
+        lock (gate)
+            return lostGames.Remove(account) ? Absence.GameLost : quitters.Contains(account) ? Absence.PlayerLeft : Absence.GameOver;
     }
 
     /// <summary>Puts a player into the room that was wished for, opened if need be. Who asks again is told again, and who is refused goes on
@@ -110,18 +143,23 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
     }
 
     /// <summary>Lets a player go who waits or whose game has ended. Nobody loses the stake of a game that has not begun.</summary>
-    public void Leave(Room room, long account)
+    public void Leave(Room room, long account, bool hasQuit = false)
     {
         lock (gate)
         {
             if (roomOf.GetValueOrDefault(account) != room)
                 return; // and is in the next one already
             roomOf.Remove(account);
+            if (hasQuit)
+                quitters.Add(account);
             if (!room.HasEnded)
                 accounts.Change(books => books.ReturnStakes(room.Id, account));
             var isEmpty = !roomOf.ContainsValue(room);
             if (isEmpty)
+            {
                 rooms.Remove(room.Id);
+                accounts.Change(books => books.ForgetRoom(room.Id));
+            }
             if (isEmpty || room.HasEnded)
                 waiting.Remove(room);
             else
@@ -173,6 +211,15 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
         return new Room(NewId(terms.Mode), terms, matchType, seed, this, tables, features, accounts, settings);
     }
 
+    private void Restore(string id, StoredRoom stored)
+    {
+        var room = new Room(id, stored.Terms, stored.Game.matchType, settings.Seed + roomsOpened++ ?? Random.Shared.Next(), this, tables, features, accounts, settings);
+        room.Restore(stored);
+        rooms.Add(id, room);
+        foreach (var account in room.Accounts)
+            roomOf[account] = room;
+    }
+
     private string NewId(GameMode mode)
     {
         while (true)
@@ -201,6 +248,7 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
             Leave(current, account);
         rooms.TryAdd(room.Id, room);
         roomOf.Add(account, room);
+        quitters.Remove(account);
         if (!waiting.Remove(room))
             waiting.Add(room);
         room.Post(() => room.Enter(new Guest(card!, account, connection)));

@@ -7,7 +7,8 @@ internal sealed class Mailbox
 {
     private readonly Channel<Action> work = Channel.CreateUnbounded<Action>(new UnboundedChannelOptions { SingleReader = true });
 
-    public Mailbox(Action<Exception> onError) => Done = RunAsync(onError);
+    /// <param name="afterEach">Done after every piece of work, also one that failed.</param>
+    public Mailbox(Action<Exception> onError, Action afterEach) => Done = RunAsync(onError, afterEach);
 
     /// <summary>Ends with the last piece of work before the mailbox was closed.</summary>
     public Task Done { get; }
@@ -17,7 +18,7 @@ internal sealed class Mailbox
 
     public void Close() => work.Writer.TryComplete();
 
-    private async Task RunAsync(Action<Exception> onError)
+    private async Task RunAsync(Action<Exception> onError, Action afterEach)
     {
         await foreach (var action in work.Reader.ReadAllAsync())
         {
@@ -29,6 +30,7 @@ internal sealed class Mailbox
             {
                 onError(error);
             }
+            afterEach();
         }
     }
 }

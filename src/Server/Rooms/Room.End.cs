@@ -7,22 +7,17 @@ namespace Ruzizezare.Server.Rooms;
 internal sealed partial class Room
 {
     private static readonly TimeSpan timeAfterEnd = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan timeToBookAgain = TimeSpan.FromSeconds(2);
+
+    /// <summary>The result waits for the books.</summary>
+    private bool IsUnbooked => state == GameState.Over && Seats.Any(static seat => seat.Result is null);
 
     public void Quit(Seat seat, GameQuit quit)
     {
         if (state is GameState.Toss or GameState.Active)
-            End(OpponentOf(seat), GetWinTypeWithout(seat), quitter: seat);
-        Send(seat, GamePayloadURI.QuitGameAck, new GameQuitMessage
-        {
-            Payload = new GameQuit
-            {
-                index = seat.Index,
-                gameEnd = seat.Result,
-                forceQuit = quit.forceQuit,
-                quittingForChallenge = quit.quittingForChallenge,
-            },
-        });
-        lobby.Leave(this, seat.Account!.Value);
+            End(OpponentOf(seat), GetWinTypeWithout(seat), quit);
+        else if (!IsUnbooked)
+            SayGoodbye(seat, quit);
     }
 
     /// <summary>Tells what leaving now would cost.</summary>
@@ -37,7 +32,7 @@ internal sealed partial class Room
 
     public void AnswerRematch(Seat seat, Rematch answer)
     {
-        if (state != GameState.Over)
+        if (state != GameState.Over || IsUnbooked)
             return;
         seat.WantsRematch = answer.accepted;
         TellOfRematch(seat);
@@ -91,14 +86,46 @@ internal sealed partial class Room
     /// <summary>What a loss costs beyond the stake, which lies in the pot already.</summary>
     private long GetPenalty(WinType winType) => Math.Max(0, game.gameConfig.GetLoseAmount(bets, game.betPool, winType) - game.betPool);
 
-    private void End(Seat winner, WinType winType, Seat? quitter = null)
+    /// <summary>Nobody is told a result that was not paid. What cannot be booked now is tried again; until then the game stands still.</summary>
+    /// <param name="quit">The loser has left the game.</param>
+    private void End(Seat winner, WinType winType, GameQuit? quit = null)
     {
-        state = GameState.Over;
         clock.Pause();
-        accounts.Change(books => PayOut(books, winner, winType, isQuit: quitter is not null));
+        state = GameState.Over;
+        if (!TryBook(books =>
+            {
+                PayOut(books, winner, winType, isQuit: quit is not null);
+                Save(books);
+                return true;
+            }))
+        {
+            foreach (var seat in Seats)
+                seat.Result = null;
+            next.Set(timeToBookAgain, () => End(winner, winType, quit));
+            return;
+        }
         lobby.End(this);
         ForgetLater();
-        foreach (var seat in Seats.Where(seat => seat != quitter))
-            Send(seat, GamePayloadURI.GameEnd, new GameEndMessage { Payload = seat.Result });
+        foreach (var seat in Seats)
+            if (quit is not null && seat != winner)
+                SayGoodbye(seat, quit);
+            else
+                Send(seat, GamePayloadURI.GameEnd, new GameEndMessage { Payload = seat.Result });
+    }
+
+    /// <summary>Whoever hears that he is free may join another game at once, so he has to be free by then.</summary>
+    private void SayGoodbye(Seat seat, GameQuit quit)
+    {
+        lobby.Leave(this, seat.Account!.Value, hasQuit: true);
+        Send(seat, GamePayloadURI.QuitGameAck, new GameQuitMessage
+        {
+            Payload = new GameQuit
+            {
+                index = seat.Index,
+                gameEnd = seat.Result,
+                forceQuit = quit.forceQuit,
+                quittingForChallenge = quit.quittingForChallenge,
+            },
+        });
     }
 }

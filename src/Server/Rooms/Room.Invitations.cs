@@ -54,7 +54,7 @@ internal sealed partial class Room
     {
         if (state != GameState.Matching || Seats.ToArray() is not [var host])
             return;
-        Send(host, GamePayloadURI.QuitGameAck, new GameQuitMessage { Payload = new GameQuit { index = host.Index, challengeRejected = isRefused } });
         lobby.Leave(this, host.Account!.Value);
+        Send(host, GamePayloadURI.QuitGameAck, new GameQuitMessage { Payload = new GameQuit { index = host.Index, challengeRejected = isRefused } });
     }
 }

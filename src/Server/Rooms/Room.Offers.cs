@@ -36,8 +36,8 @@ internal sealed partial class Room
         ack.canNextUndo = player.canUndo = CanReRoll(seat);
         ack.totalGameUndoLeft = GetReRollsLeft(seat);
         game.UpdateOnUndoAck(ack);
-        Send(seat, GamePayloadURI.UndoAck, new UndoAckMessage { Payload = ack });
         ShowDice(seat);
+        Send(seat, GamePayloadURI.UndoAck, new UndoAckMessage { Payload = ack });
         if (!ack.canNextUndo)
             CommitRoll(); // the client has no choice left and says nothing more
     }
@@ -74,12 +74,19 @@ internal sealed partial class Room
         var opponent = OpponentOf(seat);
         seat.DoublesOffered++;
         game.isDoubleActive = true;
-        doubleOffered = settings.Clock.GetTimestamp();
-        clock.Pause();
+        AwaitAnswer();
+        Save();
         Send(opponent, GamePayloadURI.DoubleOffered, new DoubleOfferedMessage
         {
             Payload = new DoubleOffered { offered = true, senderIndex = seat.Index, isUserGoldZero = opponent.Player.coins < 1 },
         });
+    }
+
+    private void AwaitAnswer()
+    {
+        clock.Pause();
+        doubleOffered = settings.Clock.GetTimestamp();
+        var opponent = OpponentOf(Active);
         if (opponent.IsBot)
             AnswerDoubleForBot(opponent);
         else
@@ -115,15 +122,19 @@ internal sealed partial class Room
     private bool TryRaiseStakes()
     {
         var raise = game.nextDoubleBet - game.betPool;
-        var isPaid = accounts.TryChange(books => Seats.All(seat => seat.Account is not { } account || books.TryStake(account, Id, raise)));
-        if (isPaid)
+        var before = (game.betPool, game.curDoubleValue, game.curDoubleUser);
+        (game.betPool, game.curDoubleValue, game.curDoubleUser) = (game.nextDoubleBet, 2 * game.curDoubleValue, OpponentOf(Active).Index);
+        var isPaid = TryBook(books =>
         {
-            foreach (var bot in Seats.Where(seat => seat.IsBot))
-                bot.Player.coins -= raise;
-            game.betPool += raise;
-            game.curDoubleValue *= 2;
-            game.curDoubleUser = OpponentOf(Active).Index;
-        }
+            if (!Players.All(player => books.TryStake(player.Account!.Value, Id, raise)))
+                return false;
+            Save(books);
+            return true;
+        });
+        if (!isPaid)
+            (game.betPool, game.curDoubleValue, game.curDoubleUser) = before;
+        else if (Seats.FirstOrDefault(static seat => seat.IsBot) is { } bot)
+            bot.Player.coins -= raise;
         CountCoins();
         game.nextDoubleBet = GetNextDoubleBet();
         return isPaid;

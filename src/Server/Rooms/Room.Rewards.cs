@@ -23,10 +23,7 @@ internal sealed partial class Room
             books.Give(lucky, gold: coinsWon);
         if (loser.Account is { } unlucky)
             books.TryTake(unlucky, gold: coinsLost);
-        winner.Player.coins += coinsWon;
-        loser.Player.coins -= coinsLost;
-
-        var canPlayAgain = !isQuit && !IsFree && Seats.All(seat => seat.Player.coins >= Terms.Cost);
+        var canPlayAgain = !isQuit && !IsFree && winner.Player.coins + coinsWon >= Terms.Cost && loser.Player.coins - coinsLost >= Terms.Cost;
         foreach (var seat in Seats)
         {
             seat.Result = new GameEnd
@@ -48,19 +45,17 @@ internal sealed partial class Room
 
     private void Reward(Books books, Seat seat, GameEnd result, bool isWinner)
     {
-        if (state == GameState.Active && seat == Active)
-            EndTurnOf(books, seat, new TurnSwitch());
-        result.ammoDelta = seat.Extras.Ammo;
+        result.ammoDelta = seat.Index == game.activeIndex ? EndTurnOf(books, seat, new TurnSwitch()) : seat.Extras.Ammo;
         var finished = new FinishedGame(Show(seat), OpponentOf(seat).Player, isWinner);
         books.Change<Profile>(finished.Account, profile => Count(profile.Games, seat, result, isWinner));
         features.AtEnd.Each(books, part => part.AddTo(result, finished, books));
     }
 
-    /// <summary>Lets features reward what a player did in his turn.</summary>
-    private void EndTurnOf(Books books, Seat seat, TurnSwitch news)
+    /// <summary>Lets features reward what a player did in his turn. Returns all the ammo that he has earned by now.</summary>
+    private Dictionary<int, AmmoDelta> EndTurnOf(Books books, Seat seat, TurnSwitch news)
     {
         features.AfterTurns.Each(books, part => part.AddTo(news, Show(seat), game.previousMovesData, books));
-        seat.Extras.Add(news.ammoDelta);
+        return seat.Extras.GetAmmoWith(news.ammoDelta);
     }
 
     private PlayedGame Show(Seat seat) => new(seat.Account!.Value, seat.Player, game.gameConfig, bets, option, seat.Extras);

@@ -111,15 +111,21 @@ internal sealed partial class Room
             next.Stop();
     }
 
-    /// <summary>Ends the game where it stands.</summary>
+    /// <summary>Stops the game where it stands. The next server goes on with it.</summary>
     public Task StopAsync()
     {
-        mailbox.Post(Close);
+        mailbox.Post(() =>
+        {
+            if (!isAsleep && state is GameState.Toss or GameState.Active)
+                Save();
+            Close();
+        });
         return mailbox.Done;
     }
 
     private void Close()
     {
+        isClosed = true;
         next.Stop();
         clock.Pause();
         mailbox.Close();

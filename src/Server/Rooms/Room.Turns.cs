@@ -46,11 +46,11 @@ internal sealed partial class Room
     {
         if (IsTurnOf(seat, PlayerState.DiceRoll))
         {
+            ShowDice(seat);
             Send(seat, GamePayloadURI.FetchDiceAck, new FetchDiceAckMessage
             {
                 Payload = new FetchDiceAck { activeIndex = seat.Index, numDices = seat.Player.dices.Count, dices = [.. seat.Player.dices] },
             });
-            ShowDice(seat);
         }
         else
             ShowState(seat);
@@ -84,12 +84,18 @@ internal sealed partial class Room
             playerCoins = [.. Seats.Select(seat => seat.Player.coins)],
         };
         game.StartToss(toss);
+        Save();
         SendAll(GamePayloadURI.Toss, new TossMessage { Payload = toss });
-        if (toss.dices[0] == toss.dices[1])
-            next.Set(Pause(3), () => Toss(isFirst: false));
-        else
-            next.Set(Pause(3), StartGame);
+        AfterToss();
     }
+
+    private void AfterToss() => next.Set(Pause(3), () =>
+    {
+        if (game.GetToss(0) == game.GetToss(1))
+            Toss(isFirst: false);
+        else
+            StartGame();
+    });
 
     /// <summary>The dice of the toss are the first roll.</summary>
     private void StartGame()
@@ -107,8 +113,9 @@ internal sealed partial class Room
             nextDoubleBet = GetNextDoubleBet(),
         };
         game.StartGame(start);
-        SendAll(GamePayloadURI.GameStart, new GameStartMessage { Payload = start });
         BeginTurn();
+        SendAll(GamePayloadURI.GameStart, new GameStartMessage { Payload = start });
+        AwaitRoll();
     }
 
     private void SwitchTurn()
@@ -117,7 +124,11 @@ internal sealed partial class Room
         var mover = OpponentOf(done);
         var earned = new TurnSwitch();
         if (!done.IsBot)
-            accounts.Change(books => EndTurnOf(books, done, earned));
+            TryBook(books =>
+            {
+                done.Extras.Ammo = EndTurnOf(books, done, earned);
+                return true;
+            });
         done.Player.penaltyTimeLeft = clock.ReserveLeft;
         game.isFirstRoll = false;
         game.previousMovesData.Clear();
@@ -133,19 +144,26 @@ internal sealed partial class Room
         game.SwitchTurn(turn);
         mover.HasSeenDice = false;
         turn.dices = [];
+        BeginTurn();
         foreach (var seat in Seats)
         {
             turn.ProbabilityMeterData = GetProbability(seat);
             (turn.ammoDelta, turn.ammoDataChange) = seat == done ? (earned.ammoDelta, earned.ammoDataChange) : (null, null);
             Send(seat, GamePayloadURI.TurnSwitch, new TurnSwitchMessage { Payload = turn });
         }
-        BeginTurn();
+        AwaitRoll();
     }
 
+    /// <summary>Nobody hears of a turn that the next server would not know.</summary>
     private void BeginTurn()
     {
+        clock.Start(game.turnTime, Active.Player.penaltyTimeLeft, RunOutOfTime);
+        Save();
+    }
+
+    private void AwaitRoll()
+    {
         var mover = Active;
-        clock.Start(game.turnTime, mover.Player.penaltyTimeLeft, RunOutOfTime);
         if (game.IsPlayerBlocked(mover.Index))
             next.Set(Pause(2), SwitchTurn);
         else if (mover.IsBot)
@@ -158,6 +176,7 @@ internal sealed partial class Room
     private void ShowDice(Seat mover)
     {
         mover.HasSeenDice = true;
+        Save();
         SendOthers(mover, GamePayloadURI.UpdateDice, new UpdateDiceMessage
         {
             Payload = new UpdateDice { activeIndex = mover.Index, numDices = mover.Player.dices.Count, dices = [.. mover.Player.dices], nextUndoCost = game.nextUndoCost },
@@ -171,6 +190,7 @@ internal sealed partial class Room
         if (!game.isFirstRoll && !mover.HasSeenDice)
             ShowDice(mover);
         mover.Player.RollDices(canUndo: false);
+        Save();
         SendOthers(mover, GamePayloadURI.DiceRoll, new DiceRollMessage
         {
             Payload = new DiceRoll { activeIndex = mover.Index, numDices = mover.Player.rolledDices.Count },

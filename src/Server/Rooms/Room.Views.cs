@@ -19,7 +19,11 @@ internal sealed partial class Room
     }
 
     /// <summary>The whole state. A client rebuilds its game from it, whatever it thought before.</summary>
-    public void ShowState(Seat seat) => Send(seat, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = GetCheckAck(seat) });
+    public void ShowState(Seat seat)
+    {
+        if (!IsUnbooked)
+            Send(seat, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = GetCheckAck(seat) });
+    }
 
     private RoomJoinAck GetJoinAck(Seat seat)
     {
@@ -53,51 +57,53 @@ internal sealed partial class Room
 
     private RoomCheckAck GetCheckAck(Seat seat)
     {
+        var ack = Describe(GetCards(seat));
         // Shown two players, a client believes that the stake has been taken.
-        var (gold, gems) = GetPurse(seat, withStake: state == GameState.Matching && Seats.Count() == 1);
-        return new RoomCheckAck
-        {
-            coins = gold,
-            gems = gems,
-            roomCost = Terms.Cost,
-            roomId = Id,
-            players = GetCards(seat),
-            gameMode = Terms.Mode,
-            gameType = GameType.Dudar,
-            roomType = Terms.RoomType,
-            matchType = game.gameConfig.matchType,
-            suiteType = Terms.Suite,
-            gameState = state,
-            gameEnd = seat.Result,
-            playerCount = seats.Length,
-            tosses = [.. game.tosses],
-            tossIndex = game.tosses.Count / 2 - 1,
-            activeIndex = game.activeIndex,
-            turnTime = game.turnTime,
-            timeLeft = Math.Min(clock.TurnLeft, game.turnTime),
-            previousMoves = [.. game.previousMovesData],
-            nextUndoCost = game.nextUndoCost,
-            maxUndoCost = MaxTurnsWithReRoll,
-            maxSameTurnUndoCount = MaxReRollsInTurn,
-            totalGameUndoLeft = GetReRollsLeft(seat),
-            isDoublingDisabled = Terms.IsDoublingDisabled,
-            curDoubleValue = game.curDoubleValue,
-            curDoubleUser = game.curDoubleUser,
-            doublingTime = TimeToAnswerDouble,
-            doubleTimeLeft = GetTimeToAnswer(),
-            isDoublingActive = game.isDoubleActive,
-            isUserGoldZero = game.isUserGoldZero,
-            nextDoubleBet = game.nextDoubleBet,
-            betPool = game.betPool,
-            probabilityMeterData = GetProbability(seat),
-            ammoData = seat.Extras.AmmoPieces,
-            ammoDelta = seat.Extras.Ammo,
-            wasSeasonPassLiveAtStart = seat.Extras.WasSeasonPassLive,
-            IsWinStreakOn = seat.Extras.IsWinStreakOn,
-            challengedGameCode = Terms.ChallengedCode,
-            challengeExpireInSec = TimeLeftToAccept,
-        };
+        (ack.coins, ack.gems) = GetPurse(seat, withStake: state == GameState.Matching && Seats.Count() == 1);
+        ack.gameEnd = seat.Result;
+        ack.totalGameUndoLeft = GetReRollsLeft(seat);
+        ack.probabilityMeterData = GetProbability(seat);
+        ack.ammoData = seat.Extras.AmmoPieces;
+        ack.ammoDelta = seat.Extras.Ammo;
+        ack.wasSeasonPassLiveAtStart = seat.Extras.WasSeasonPassLive;
+        ack.IsWinStreakOn = seat.Extras.IsWinStreakOn;
+        return ack;
     }
+
+    /// <summary>All of a game that is the same for everybody.</summary>
+    private RoomCheckAck Describe(PlayerInfo[] players) => new()
+    {
+        players = players,
+        roomCost = Terms.Cost,
+        roomId = Id,
+        gameMode = Terms.Mode,
+        gameType = GameType.Dudar,
+        roomType = Terms.RoomType,
+        matchType = game.gameConfig.matchType,
+        suiteType = Terms.Suite,
+        gameState = state,
+        playerCount = seats.Length,
+        tosses = [.. game.tosses],
+        tossIndex = game.tosses.Count / 2 - 1,
+        activeIndex = game.activeIndex,
+        turnTime = game.turnTime,
+        timeLeft = Math.Min(clock.TurnLeft, game.turnTime),
+        previousMoves = [.. game.previousMovesData],
+        nextUndoCost = game.nextUndoCost,
+        maxUndoCost = MaxTurnsWithReRoll,
+        maxSameTurnUndoCount = MaxReRollsInTurn,
+        isDoublingDisabled = Terms.IsDoublingDisabled,
+        curDoubleValue = game.curDoubleValue,
+        curDoubleUser = game.curDoubleUser,
+        doublingTime = TimeToAnswerDouble,
+        doubleTimeLeft = GetTimeToAnswer(),
+        isDoublingActive = game.isDoubleActive,
+        isUserGoldZero = game.isUserGoldZero,
+        nextDoubleBet = game.nextDoubleBet,
+        betPool = game.betPool,
+        challengedGameCode = Terms.ChallengedCode,
+        challengeExpireInSec = TimeLeftToAccept,
+    };
 
     private (long Gold, long Gems) GetPurse(Seat seat, bool withStake) => accounts.Change(books =>
     {

@@ -46,7 +46,7 @@ internal sealed partial class Room
         option = game.gameConfig.GetBetOption(bets);
         game.nextUndoCost = GetReRollPrice(0);
         opened = settings.Clock.GetTimestamp();
-        mailbox = new Mailbox(error => settings.Log(error is WireException ? error.Message : $"A room failed: {error}"));
+        mailbox = new Mailbox(error => settings.Log(error is WireException ? error.Message : $"A room failed: {error}"), PreventStandstill);
         next = new Alarm(settings.Clock, mailbox);
         clock = new TurnClock(settings.Clock, mailbox);
         Forecast.Prepare();
@@ -81,6 +81,8 @@ internal sealed partial class Room
         if (connection.IsClosed || Seats.FirstOrDefault(seat => seat.Account == connection.Account) is not { } seat)
             return;
         seat.Connection = connection;
+        if (isAsleep)
+            WakeUp();
         if (seat.IsAway)
             TellOfLine(seat, isAway: false);
         action(seat);

@@ -32,7 +32,7 @@ internal sealed class Seat(PlayerData player, long? account)
     public int DoublesOffered { get; set; }
     public bool WantsRematch { get; set; }
 
-    public GameExtras Extras { get; } = new();
+    public GameExtras Extras { get; init; } = new();
 
     /// <summary>What the game brought, from its end on.</summary>
     public GameEnd? Result { get; set; }

@@ -13,6 +13,8 @@ internal sealed class TurnClock(TimeProvider clock, Mailbox mailbox)
     private bool isRunning;
     private Action onTimeUp = static () => { };
 
+    public bool IsRunning => alarm.IsSet;
+
     public float TurnLeft => (float)Math.Max(0, (Left - reserve).TotalSeconds);
 
     public float ReserveLeft => (float)Math.Clamp(Left.TotalSeconds, 0, reserve.TotalSeconds);

@@ -44,8 +44,11 @@ public sealed class FirstVisitTests : IDisposable
         await WithServer(server => Visit(server, driver => Assert.Equal(after, Purse(driver))));
     }
 
-    [Fact]
-    public Task WhoeverIsCutOffComesBackToHisGame() => WithServer(async server =>
+    /// <summary>The server that comes with the program ends with the program, and the game waits.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public Task WhoeverIsCutOffComesBackToHisGame(bool endsServer) => WithServer(async server =>
     {
         string? room = null;
         await Visit(server, driver =>
@@ -53,7 +56,10 @@ public sealed class FirstVisitTests : IDisposable
             StartGame(driver);
             room = GameManager.I.gameConfiguration!.roomId;
         });
-        await Visit(server, driver =>
+        if (endsServer)
+            await server.DisposeAsync();
+        await using var next = endsServer ? await StartServerAsync() : null;
+        await Visit(next ?? server, driver =>
         {
             driver.LiveUntil(() => GameManager.I.gameState == GameState.Active);
             Assert.Equal(("GameScene", room), (driver.Stage.Scenes.ActiveName, GameManager.I.gameConfiguration!.roomId));
@@ -110,16 +116,18 @@ public sealed class FirstVisitTests : IDisposable
 
     private async Task WithServer(Func<GameServer, Task> use)
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings
-        {
-            DataFolder = folder.File("server"),
-            Haste = 10,
-            Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 },
-        });
+        await using var server = await StartServerAsync();
         // A new player is greeted with his first gold, and led on into a game.
         await Visit(server, static _ => { });
         await use(server);
     }
+
+    private Task<GameServer> StartServerAsync() => GameServer.StartAsync(new ServerSettings
+    {
+        DataFolder = folder.File("server"),
+        Haste = 10,
+        Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 },
+    });
 
     private Task Visit(GameServer server, Action<StageDriver> play, bool expectsLobby = true) => OnlineStage.StartProgramAsync(server, folder.Path, driver =>
     {

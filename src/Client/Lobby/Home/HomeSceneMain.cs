@@ -78,6 +78,14 @@ public sealed class HomeSceneMain : Scene
             GamePrefs.SetString(Prefs.TournamentId, "");
             GamePrefs.Flush();
             HomeSceneRequired();
+            if (!string.IsNullOrEmpty(answer.errorMessage))
+                ModalManager.I.OpenCommonModal(new CommonModalParams
+                {
+                    heading = "UNABLE_TO_RECONN",
+                    message = answer.errorMessage,
+                    greenBtnName = "OKAY",
+                    greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
+                });
             return;
         }
         var config = new GameConfiguration

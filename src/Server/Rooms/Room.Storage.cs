@@ -1,0 +1,120 @@
+using Microsoft.Data.Sqlite;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Server.Accounts;
+
+namespace Ruzizezare.Server.Rooms;
+
+// A game outlives its server: it is written down whenever something is decided, and the next server goes on with it.
+internal sealed partial class Room
+{
+    private bool isAsleep; // until the first player is back; the clocks stand
+    private bool isClosed;
+
+    /// <summary>The accounts of those who sit here.</summary>
+    public IEnumerable<long> Accounts => Players.Select(static player => player.Account!.Value);
+
+    /// <summary>Takes a game up where the last server left it. To be called before anybody can know the room.</summary>
+    public void Restore(StoredRoom stored)
+    {
+        state = stored.Game.gameState;
+        game.Init(stored.Game);
+        game.InitPointsData();
+        game.isFirstRoll = stored.IsFirstRoll;
+        foreach (var (i, seat) in stored.Seats.Index())
+        {
+            var player = game.GetPlayer(i)!;
+            player.killCount = seat.KillCount;
+            seats[i] = new Seat(player, seat.Account)
+            {
+                ReRolls = seat.ReRolls,
+                DoublesOffered = seat.DoublesOffered,
+                HasSeenDice = seat.HasSeenDice,
+                Extras = seat.Extras,
+                Result = seat.Result,
+            };
+        }
+        isAsleep = true;
+        (IsPlaying, HasEnded) = (state != GameState.Over, state == GameState.Over);
+    }
+
+    /// <summary>A change of the books that undoes itself when it answers false. A disk that is full stops no game.</summary>
+    private bool TryBook(Func<Books, bool> change)
+    {
+        try
+        {
+            return accounts.TryChange(change);
+        }
+        catch (SqliteException error)
+        {
+            settings.Log($"The books of a game cannot be written: {error.Message}");
+            return false;
+        }
+    }
+
+    private void Save()
+    {
+        if (accounts.IsKept)
+            TryBook(books =>
+            {
+                Save(books);
+                return true;
+            });
+    }
+
+    private void Save(Books books)
+    {
+        if (!accounts.IsKept)
+            return;
+        var picture = Describe([.. Seats.Select(static seat => seat.Player.GetPlayerInfo())]);
+        if (state == GameState.Active)
+            picture.players![game.activeIndex].penaltyTimeLeft = clock.ReserveLeft;
+        books.WriteRoom(Id, new StoredRoom
+        {
+            Terms = Terms,
+            Game = picture,
+            IsFirstRoll = game.isFirstRoll,
+            Seats = [.. Seats.Select(static seat => new StoredSeat
+            {
+                Account = seat.Account,
+                ReRolls = seat.ReRolls,
+                DoublesOffered = seat.DoublesOffered,
+                KillCount = seat.Player.killCount,
+                HasSeenDice = seat.HasSeenDice,
+                Extras = seat.Extras,
+                Result = seat.Result,
+            })],
+        }.Write());
+    }
+
+    private void WakeUp()
+    {
+        isAsleep = false;
+        if (state == GameState.Active)
+            clock.Start(game.timeLeft, Active.Player.penaltyTimeLeft, RunOutOfTime);
+        GoOn();
+    }
+
+    /// <summary>Something failed in the middle, and nobody is left who could do anything: the game goes on by itself.</summary>
+    private void PreventStandstill()
+    {
+        if (isAsleep || isClosed || next.IsSet || state is not (GameState.Toss or GameState.Active) || state == GameState.Active && clock.IsRunning && !Active.IsBot)
+            return;
+        settings.Log("A game stood still.");
+        next.Set(Pause(2), GoOn);
+    }
+
+    /// <summary>Sees to the next thing that has to happen.</summary>
+    private void GoOn()
+    {
+        if (state == GameState.Toss)
+            AfterToss();
+        else if (state == GameState.Over)
+            ForgetLater();
+        else if (game.isDoubleActive)
+            AwaitAnswer();
+        else if (Active.Player.playerState == PlayerState.DiceRoll)
+            AwaitRoll();
+        else
+            PlayOn();
+    }
+}
