@@ -7,9 +7,6 @@ public sealed partial class FloorTests
 {
     private static readonly string[] floors = ["Core", "Ui", "Session", "Game", "Table", "Lobby"];
 
-    /// <summary>From before there were floors. Each that is turned round leaves this list, and none comes to it.</summary>
-    private static readonly HashSet<string> looksUpStill = ["Session/UserData.Quests.cs", "Session/UserManager.Countdowns.cs"];
-
     [Fact]
     public void NobodyNamesWhatStandsAboveHim()
     {
@@ -22,7 +19,7 @@ public sealed partial class FloorTests
             let used = Array.IndexOf(floors, use.Groups["folder"].Value)
             where used < 0 || used > floor.Index
             select Path.GetRelativePath(client, file).Replace('\\', '/');
-        Assert.Equal([], upwards.Distinct().Except(looksUpStill));
+        Assert.Equal([], upwards.Distinct());
     }
 
     internal static string ClientFolder

@@ -59,7 +59,7 @@ public sealed partial class GameManager
             PayloadURI = UserPayloadURI.ChallengeGameBuddy,
             Payload = new BuddyChallengeInfo { inviteCount = 1 },
         });
-        UserManager.I.userData?.ProgressQuest(QuestType.ChallengeGameBuddy, 1);
+        UserManager.I.userData?.TellDeed(QuestType.ChallengeGameBuddy, 1);
     }
 
     /// <summary>Joins a friend's private game, after leaving the present one if there is one.</summary>

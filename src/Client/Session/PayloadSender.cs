@@ -25,8 +25,6 @@ public static class PayloadSender
         Payload = new() { type = type, os = DeviceManager.Os, clientVersion = DeviceManager.ClientVersion },
     });
 
-    public static void RequestSeasonPassData() => Send(UserPayloadURI.SeasonPassData, new EmptyRequest());
-
     public static void Send(string payloadURI) => Send(payloadURI, new WireMessage());
 
     public static void Send(string payloadURI, WireMessage message, string routerHeader = RouterHeader.User)

@@ -1,6 +1,6 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
@@ -12,6 +12,7 @@ namespace Ruzizezare.Client.Session;
 /// every user record. One that fails stops no other.
 /// <code>
 /// catalog.PlayerPart&lt;SeasonPass>();
+/// catalog.PlayerNews&lt;SeasonPass, SeasonPassData>(UserPayloadURI.SeasonPassData, static (pass, data) => pass.SetSeasonPassData(data));
 /// UserManager.I.userData!.Part&lt;SeasonPass>().Data
 /// </code>
 /// </summary>
@@ -31,6 +32,11 @@ public abstract class PlayerPart
 
     /// <summary>The player has left a game before its end.</summary>
     public virtual void OnGameQuit(GameEnd result)
+    {
+    }
+
+    /// <summary>The player has done something that a quest may be about, see <see cref="UserData.TellDeed"/>.</summary>
+    public virtual void OnDeed(QuestType deed, long value)
     {
     }
 

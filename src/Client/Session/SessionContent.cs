@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Lobby;
-using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
@@ -25,12 +24,6 @@ internal sealed class SessionContent : IContent
             ApplicationManager.I.EnableReloadApplication = info.EnableReloadApplication;
             ApplicationManager.I.SetInactiveSecondsToReload(info.InactiveSecondsToReload);
             EventManager.I.TriggerEvent(EventType.OnLobbyInfoGet);
-        });
-
-        catalog.UserMessage<SeasonPassData>(UserPayloadURI.SeasonPassData, static data =>
-        {
-            UserManager.I.userData?.SetSeasonPassData(data);
-            FeatureManager.I.TellNews();
         });
     }
 }

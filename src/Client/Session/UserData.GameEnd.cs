@@ -1,6 +1,4 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 
@@ -52,9 +50,6 @@ public sealed partial class UserData
     /// <summary>Moves the features on that games count for.</summary>
     public void UpdateUserDataOnGameEnd(GameEnd result, GameConfiguration config, bool hasWon)
     {
-        if (seasonPassData != null)
-            seasonPassData.seasonPoints += result.seasonPoints;
-        ProgressQuestsOnGameEnd(config, hasWon);
         if (config.isRemoteGame)
             freeFirstRerollsBetAmount = -1;
         if (result.UserRatingDelta is { } delta && ratingData is { } rating)
@@ -64,14 +59,4 @@ public sealed partial class UserData
 
     /// <summary>The player has left a game before its end.</summary>
     public void UpdateUserDataOnGameQuit(GameEnd result) => EachPart("leaving a game", part => part.OnGameQuit(result));
-
-    private void ProgressQuestsOnGameEnd(GameConfiguration config, bool hasWon)
-    {
-        if (!config.isRemoteGame)
-            return;
-        ProgressQuest(QuestType.PlayMatch, 1);
-        ProgressQuest(QuestType.PlayBet, config.GetBetOption().betAmount);
-        if (hasWon)
-            ProgressQuest(QuestType.WinMatch, 1);
-    }
 }

@@ -1,4 +1,5 @@
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Session;
@@ -25,6 +26,10 @@ public sealed partial class UserData
                 counting.RemoveAt(i);
             }
     }
+
+    /// <summary>The player has done something that quests and events may count.</summary>
+    /// <param name="value">How often; for a quest about a stake, the stake that was played.</param>
+    public void TellDeed(QuestType deed, long value) => EachPart("a deed", part => part.OnDeed(deed, value));
 
     internal void EachPart(string what, Action<PlayerPart> act)
     {

@@ -1,6 +1,4 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Progress;
-using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Session;
 
@@ -28,7 +26,8 @@ public sealed partial class UserManager
         if (userData is not { } user)
             return;
         user.ageInSeconds += elapsed;
-        CountBonuses(user, elapsed);
+        if (PlayerPart.RunsOut(ref user.superBoostTime, elapsed))
+            endings.Add(static () => EventManager.I.TriggerEvent(EventType.XpBoostUpdate));
         user.CountParts(elapsed);
         // Every time has had its share by now, so a failing end disturbs none.
         foreach (var ending in endings.ToArray())
@@ -36,20 +35,6 @@ public sealed partial class UserManager
             endings.Remove(ending);
             ending();
         }
-    }
-
-    private void CountBonuses(UserData user, double elapsed)
-    {
-        if (PlayerPart.RunsOut(ref user.superBoostTime, elapsed))
-            endings.Add(static () => EventManager.I.TriggerEvent(EventType.XpBoostUpdate));
-
-        var opensQuest = false;
-        foreach (var quest in DailyQuestManager.I.GetQuestData())
-            opensQuest |= PlayerPart.RunsOut(ref quest.timeToActivate, elapsed);
-        if (opensQuest)
-            endings.Add(() => user.UpdateDailyQuests(triggerEvent: false));
-        if (user.seasonPassData is { } season && PlayerPart.RunsOut(ref season.seasonEndTime, elapsed) | PlayerPart.RunsOut(ref season.nextSeasonStartTime, elapsed))
-            endings.Add(() => AskForNews(UserPayloadURI.SeasonPassData, PayloadSender.RequestSeasonPassData));
     }
 
     internal void AtEnd(Action ending) => endings.Add(ending);

@@ -28,7 +28,7 @@ public sealed class ConnectionTests : IDisposable
         driver.WaitFor(() => server.Count(RouterHeader.Join) == 1);
         Assert.Equal((DeviceManager.GetDeviceId(), 154), (server.Find<RouterJoinMessage>().Payload!.deviceId, server.Find<RouterJoinMessage>().Payload!.clientVersion));
         server.Send(RouterHeader.Heartbeat);
-        PayloadSender.RequestSeasonPassData();
+        PayloadSender.Send(UserPayloadURI.SeasonPassData, new EmptyRequest());
         driver.Linger();
         Assert.False(Network.IsConnected);
 

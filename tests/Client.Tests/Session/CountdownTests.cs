@@ -24,6 +24,7 @@ public sealed class CountdownTests : IDisposable
         using var driver = server.StartClient();
         driver.WaitFor(() => UserManager.I.userData != null);
         var user = UserManager.I.userData!;
+        var pass = user.Part<SeasonPass>();
         var start = driver.Stage.RealTime;
         // The end screen of a game runs faster; days do not.
         driver.Stage.TimeScale = 1.25f;
@@ -35,17 +36,17 @@ public sealed class CountdownTests : IDisposable
         driver.Stage.Resume(2 * Day);
         driver.Frame(0);
         Assert.Equal(3 * Day - 60 * 60 + 60, driver.Stage.RealTime - start, .01);
-        Assert.Equal(Week, user.seasonPassData!.seasonEndTime + driver.Stage.RealTime - start, .01);
+        Assert.Equal(Week, pass.Data!.seasonEndTime + driver.Stage.RealTime - start, .01);
         Assert.Equal(3, user.GetAgeInDays() + (int)(driver.Stage.RealTime - start < 3 * Day ? 1 : 0));
 
         driver.WaitFor(() => Network.IsConnected && server.Connections > 1);
         driver.Stage.Pause();
         driver.Stage.Resume(Week);
         driver.WaitFor(() => server.Count(UserPayloadURI.SeasonPassData) > 0);
-        Assert.Equal(0, user.seasonPassData.seasonEndTime);
+        Assert.Equal(0, pass.Data.seasonEndTime);
         driver.Linger();
         server.Send(RouterHeader.User, UserPayloadURI.SeasonPassData, new SeasonPassDataMessage { Payload = new() { seasonEndTime = Week } });
-        driver.WaitFor(() => user.seasonPassData.seasonEndTime > 0);
+        driver.WaitFor(() => pass.Data.seasonEndTime > 0);
         driver.Linger();
         // A slow machine opens connections of the days before only now, and each of them asks for what is still open.
         var asked = server.Count(UserPayloadURI.SeasonPassData);

@@ -7,6 +7,7 @@ using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Tests.Table;
 
@@ -34,7 +35,7 @@ public sealed class RewardTests : AtTheBoard
     [Fact]
     public void HitsAndCheckersBorneOffCountWhenTheTurnIsDone()
     {
-        UserManager.I.userData = new UserData { seasonPassData = new() };
+        UserManager.I.userData = new UserData(new UserPayload { seasonPassData = new() });
         ConfigManager.I.UpdateConfig(new DailyQuestConfig { maxQuests = 2 });
         ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)FeatureType.SEASON_PASS] = 0 } });
         ConfigManager.I.UpdateConfig(new SeasonPassConfig { tierDeltas = [10] });

@@ -8,14 +8,18 @@ namespace Ruzizezare.Client.Progress;
 
 internal sealed class QuestContent : IContent
 {
-    public void AddTo(Catalog catalog) => catalog.OnOwnTurn("quests", static turn =>
+    public void AddTo(Catalog catalog)
     {
-        if (UserManager.I.userData is not { } user)
-            return;
-        if (turn.Hits > 0)
-            user.ProgressQuest(QuestType.KillToken, turn.Hits);
-        if (turn.BorneOff > 0)
-            user.ProgressQuest(QuestType.BearoffToken, turn.BorneOff);
-        EventManager.I.TriggerEvent(EventType.InGameQuestCompleted);
-    });
+        catalog.PlayerPart<DailyQuests>();
+        catalog.OnOwnTurn("quests", static turn =>
+        {
+            if (UserManager.I.userData is not { } user)
+                return;
+            if (turn.Hits > 0)
+                user.TellDeed(QuestType.KillToken, turn.Hits);
+            if (turn.BorneOff > 0)
+                user.TellDeed(QuestType.BearoffToken, turn.BorneOff);
+            EventManager.I.TriggerEvent(EventType.InGameQuestCompleted);
+        });
+    }
 }

@@ -1,35 +1,41 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 
-namespace Ruzizezare.Client.Session;
+namespace Ruzizezare.Client.Progress;
 
-// The season pass: points lead from tier to tier.
-public sealed partial class UserData
+/// <summary>The player's season pass: points lead from tier to tier, and each has rewards.</summary>
+public sealed class SeasonPass : PlayerPart
 {
     /// <summary>Null until the server has told of a season.</summary>
-    public SeasonPassData? seasonPassData;
+    public SeasonPassData? Data { get; private set; }
 
-    private void ReadPasses(UserPayload record) => seasonPassData = record.seasonPassData;
+    protected override void Read(UserPayload record) => Data = record.seasonPassData;
 
-    public SeasonPassData GetSeasonPassData() => seasonPassData ??= new();
+    public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon) => Data?.seasonPoints += result.seasonPoints;
 
-    /// <summary>An answer without data leaves what is there.</summary>
-    public void SetSeasonPassData(SeasonPassData? data)
+    public override void Count(double elapsed)
     {
-        if (data == null)
-            return;
-        seasonPassData = data;
+        if (Data is { } season && RunsOut(ref season.seasonEndTime, elapsed) | RunsOut(ref season.nextSeasonStartTime, elapsed))
+            Ask(UserPayloadURI.SeasonPassData);
+    }
+
+    public void SetSeasonPassData(SeasonPassData data)
+    {
+        Data = data;
         EventManager.I.TriggerEvent(EventType.SeasonPassDataUpdate);
     }
 
-    public void AddSeasonPoints(int delta) => GetSeasonPassData().seasonPoints += delta;
+    public void AddSeasonPoints(int delta) => (Data ??= new()).seasonPoints += delta;
 
     /// <summary>How many rewards of the tiers that so many points reach wait for the player.</summary>
     public int GetUnclaimedSeasonTierRewardsCount(int points)
     {
-        if (seasonPassData is not { } pass)
+        if (Data is not { } pass)
             return 0;
         var table = ConfigManager.I.GetConfig<SeasonPassConfig>();
         var count = 0;
@@ -49,7 +55,7 @@ public sealed partial class UserData
 
     public void ClaimAllPendingSeasonTierRewards()
     {
-        if (seasonPassData is not { } pass)
+        if (Data is not { } pass)
             return;
         pass.freePassClaims ??= [];
         pass.bonusPassClaims ??= [];

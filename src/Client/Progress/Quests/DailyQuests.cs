@@ -1,16 +1,39 @@
 using System.Globalization;
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Progress;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Rules;
 
-namespace Ruzizezare.Client.Session;
+namespace Ruzizezare.Client.Progress;
 
-// The client counts the progress of the daily quests by itself.
-public sealed partial class UserData
+/// <summary>The client counts the progress of the daily quests by itself.</summary>
+public sealed class DailyQuests : PlayerPart
 {
+    public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon)
+    {
+        if (!config.isRemoteGame)
+            return;
+        ProgressQuest(QuestType.PlayMatch, 1);
+        ProgressQuest(QuestType.PlayBet, config.GetBetOption().betAmount);
+        if (hasWon)
+            ProgressQuest(QuestType.WinMatch, 1);
+    }
+
+    public override void OnDeed(QuestType deed, long value) => ProgressQuest(deed, value);
+
+    public override void Count(double elapsed)
+    {
+        var opensQuest = false;
+        foreach (var quest in DailyQuestManager.I.GetQuestData())
+            opensQuest |= RunsOut(ref quest.timeToActivate, elapsed);
+        if (opensQuest)
+            AtEnd(static () => UpdateDailyQuests(triggerEvent: false));
+    }
+
     /// <summary>Finds out which quests are open: only so many at a time, and not before their hour.</summary>
-    public void UpdateDailyQuests(bool triggerEvent)
+    public static void UpdateDailyQuests(bool triggerEvent)
     {
         var quests = DailyQuestManager.I.GetQuestData();
         for (var i = 0; i < quests.Count; i++)
@@ -22,7 +45,7 @@ public sealed partial class UserData
     }
 
     /// <param name="value">How much was done; for a quest about a stake, the stake that was played.</param>
-    public void ProgressQuest(QuestType questType, long value)
+    private static void ProgressQuest(QuestType questType, long value)
     {
         UpdateDailyQuests(triggerEvent: true);
         foreach (var quest in DailyQuestManager.I.GetQuestData())
@@ -42,11 +65,11 @@ public sealed partial class UserData
     {
         DailyQuestManager.I.RemoveQuestData(questData);
         if (QuestTable.GetQuestByID(questData.questID) is { } quest && QuestTable.GetRewardForQuest(quest) is { } reward)
-            AddGameReward(reward);
+            User.AddGameReward(reward);
         UpdateDailyQuests(notify);
     }
 
-    public List<QuestData> GetCompletedQuests() =>
+    public static List<QuestData> GetCompletedQuests() =>
         [.. DailyQuestManager.I.GetQuestData().Where(static quest => quest.questState == QuestState.Completed)];
 
     private static DailyQuestConfig QuestTable => ConfigManager.I.GetConfig<DailyQuestConfig>();

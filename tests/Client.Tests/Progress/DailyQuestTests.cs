@@ -1,0 +1,45 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Progress;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Client.Tests.Progress;
+
+public sealed class DailyQuestTests
+{
+    [Fact]
+    public void QuestsCountWhatThePlayerDoes()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var user = UserManager.I.userData = new UserData();
+        ConfigManager.I.UpdateConfig(new DailyQuestConfig
+        {
+            maxQuests = 4,
+            quests = new() { ["stake"] = new() { localValue = "500", questType = QuestType.PlayBet, difficulty = QuestDifficulty.Hard } },
+            questRewardsByDifficultyByQuestTypeByArenaIndex = new() { [0] = new() { [(int)QuestType.PlayBet] = new() { [(int)QuestDifficulty.Hard] = new() { currencyType = GameCurrencyType.Gem, currencyCount = 7 } } } },
+        });
+        QuestData Quest(string id, QuestType type, int goal, long done = 0) => new() { questID = id, questType = type, maxProgress = goal, currentProgress = done };
+        var stake = Quest("stake", QuestType.PlayBet, 1);
+        var unknown = Quest("unknown", QuestType.PlayBet, 1);
+        var dice = Quest("dice", QuestType.SendRezezErer, 5, done: 3);
+        var hits = Quest("hits", QuestType.KillToken, 1);
+        var late = Quest("late", QuestType.KillToken, 1);
+        DailyQuestManager.I.UpdateQuestData([stake, unknown, dice, hits, late]);
+        user.TellDeed(QuestType.PlayBet, 5000);
+        Assert.Equal(0, stake.currentProgress);
+        user.TellDeed(QuestType.PlayBet, 500);
+        user.TellDeed(QuestType.SendRezezErer, 4);
+        user.TellDeed(QuestType.KillToken, 1);
+        Assert.Equal([stake, dice, hits], DailyQuests.GetCompletedQuests());
+        Assert.Equal((5, QuestState.Locked), (dice.currentProgress, late.questState));
+        Assert.Equal([new("stake", 0), new("dice", 3)], QuestInfo.GetPendingQuestNotifs());
+        Assert.Equal([new("hits", 0)], DailyQuestManager.I.InGamePendingNotifs);
+
+        user.Part<DailyQuests>().ClaimQuest(stake, notify: false);
+        user.Part<DailyQuests>().ClaimQuest(dice, notify: false);
+        Assert.Equal((7, 0), (user.gems, user.gold));
+        Assert.Equal(QuestState.Active, late.questState);
+    }
+}
