@@ -14,7 +14,7 @@ public sealed partial class Stage
     public bool NeedsDraw { get; private set; } = true;
     public long DrawnFrames { get; private set; }
 
-    /// <summary>Draws the whole view at (0, 0), in pixels.</summary>
+    /// <summary>Draws the view with its upper left corner at (0, 0), in pixels, and what the canvas shows beside it.</summary>
     public void Draw(SKCanvas canvas)
     {
         EnsureLayout();
@@ -27,7 +27,7 @@ public sealed partial class Stage
     }
 
     /// <summary>
-    /// What lies behind a node, out of focus and under a colour, as a small picture of the whole view: a blur at full size would take longer
+    /// What lies behind a node, out of focus and under a colour, as a small picture of the whole window: a blur at full size would take longer
     /// than all the rest of the frame. Null while such a picture is being made.
     /// </summary>
     public SKImage? BlurBehind(Node node, float sigma, SKColor cover)
@@ -35,12 +35,13 @@ public sealed partial class Stage
         const float scale = .5f;
         if (PaintsRoughly)
             return null;
-        var size = new SKImageInfo((int)MathF.Ceiling(Size.X * scale), (int)MathF.Ceiling(Size.Y * scale), SKImageInfo.PlatformColorType, SKAlphaType.Opaque);
+        var size = new SKImageInfo((int)MathF.Ceiling((Size.X + 2 * Side) * scale), (int)MathF.Ceiling(Size.Y * scale), SKImageInfo.PlatformColorType, SKAlphaType.Opaque);
         using var small = SKSurface.Create(size);
         using var blur = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(sigma * scale, sigma * scale, SKShaderTileMode.Clamp, null, size.Rect) };
         small.Canvas.Clear(SKColors.Black);
         small.Canvas.SaveLayer(blur);
         small.Canvas.Scale(scale);
+        small.Canvas.Translate(Side, 0);
         front = node;
         frontReached = false;
         PaintLayers(small.Canvas);
@@ -68,7 +69,8 @@ public sealed partial class Stage
     /// <summary>The present picture, for galleries and tests.</summary>
     public SKImage Picture()
     {
-        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(Size.X * PixelScale), (int)MathF.Round(Size.Y * PixelScale)));
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Round((Size.X + 2 * Side) * PixelScale), (int)MathF.Round(Size.Y * PixelScale)));
+        surface.Canvas.Translate(MathF.Round(Side * PixelScale), 0);
         Draw(surface.Canvas);
         return surface.Snapshot();
     }

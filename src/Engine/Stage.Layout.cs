@@ -11,6 +11,9 @@ public sealed partial class Stage
     /// <summary>The drawn view in units. The width is always the same, the height follows the window.</summary>
     public Vector2 Size { get; private set; }
 
+    /// <summary>How much of the window is seen beside the view, on each side. Only what is behind a page reaches there.</summary>
+    public float Side { get; private set; }
+
     /// <summary>Pixels per unit.</summary>
     public float PixelScale { get; private set; } = 1;
 
@@ -29,13 +32,15 @@ public sealed partial class Stage
 
     public event Action? Resized;
 
-    public void Resize(float width, float height, float pixelScale)
+    public void Resize(float width, float height, float pixelScale, float side = 0)
     {
-        if (Size == new Vector2(width, height) && PixelScale == pixelScale)
+        if (Size == new Vector2(width, height) && PixelScale == pixelScale && Side == side)
             return;
         var scaled = PixelScale != pixelScale;
         Size = new Vector2(width, height);
         PixelScale = pixelScale;
+        Side = side;
+        Backdrops.WindowChanged();
         if (scaled)
         {
             Root.DropAllDrawings();

@@ -30,6 +30,7 @@ public sealed partial class Stage : IDisposable
         Root = new Node { Name = "Stage" };
         Tweens = new TweenPlayer(this);
         Images = new ImageCache(this);
+        Backdrops = new BackdropStore(this);
         Scenes = new SceneManager(this);
         Input = new StageInput(this);
         Sound = new SoundPlayer(this);
@@ -51,6 +52,7 @@ public sealed partial class Stage : IDisposable
     public Node Root { get; }
     public TweenPlayer Tweens { get; }
     public ImageCache Images { get; }
+    public BackdropStore Backdrops { get; }
     public SceneManager Scenes { get; }
     public StageInput Input { get; }
     public SoundPlayer Sound { get; }
@@ -90,6 +92,7 @@ public sealed partial class Stage : IDisposable
         Root.DestroyNow();
         Sound.StopAll();
         Images.Dispose();
+        Backdrops.Dispose();
         if (current != this)
             return;
         current = stageBefore;

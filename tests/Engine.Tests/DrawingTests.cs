@@ -97,4 +97,38 @@ public class DrawingTests
         driver.Picture().Dispose();
         Assert.Single(driver.Problems);
     }
+
+    /// <summary>Its colour tells how wide the window was that it was drawn for.</summary>
+    private sealed record Wall : Backdrop
+    {
+        public override void DrawGround(SKCanvas canvas, SKRect window) => canvas.DrawColor(SKColors.Gray);
+
+        public override void Draw(SKCanvas canvas, SKRect window, Catalog catalog) => canvas.DrawColor(window.Width > 1000 ? SKColors.Blue : SKColors.Red);
+    }
+
+    private static SKColor[] Seen(StageDriver driver)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(1640, 1136));
+        surface.Canvas.Translate(driver.Stage.Side, 0);
+        driver.Stage.Draw(surface.Canvas);
+        using var pixels = surface.PeekPixels();
+        return [pixels.GetPixelColor(1, 500), pixels.GetPixelColor((int)driver.Stage.Side + 320, 500)];
+    }
+
+    [Fact]
+    public void ABackdropFillsTheWindowAndIsDrawnAnewOnlyWhenTheWindowRests()
+    {
+        using var driver = new StageDriver(side: 100);
+        driver.Add(new Node { Inset = 0, Surface = new Wall() });
+        Assert.Equal([SKColors.Red, SKColors.Red], Seen(driver));
+        driver.Stage.Resize(640, 1136, 1, 500);
+        Assert.Equal([SKColors.Gray, SKColors.Red], Seen(driver));
+        driver.Frame(.1);
+        Assert.Equal([SKColors.Gray, SKColors.Red], Seen(driver));
+        driver.Frame(.1);
+        Seen(driver);
+        driver.Picture().Dispose();
+        Assert.Equal([SKColors.Blue, SKColors.Blue], Seen(driver));
+        Assert.False(driver.Stage.NeedsDraw);
+    }
 }

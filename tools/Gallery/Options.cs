@@ -10,7 +10,8 @@ internal sealed class Options
         Gallery NAME --out picture.png       renders it to a picture
         Gallery NAME                         shows it in a window
 
-          --height H     height of the view in units, 1136 to 1422 (the width is always 640)
+          --height H     height of the view in units, 1136 to 1422
+          --width W      width of the window in units, 640 and more (the view in its middle is always 640 wide)
           --scale S      pixels per unit (default 2)
           --lang CODE    language of the texts, for instance AR
           --after S      lets it live for so many seconds first (default 1)
@@ -20,6 +21,7 @@ internal sealed class Options
     public string? Name { get; private set; }
     public string? Out { get; private set; }
     public float Height { get; private set; } = 1136;
+    public float Width { get; private set; } = 640;
     public float Scale { get; private set; } = 2;
     public string? Language { get; private set; }
     public double After { get; private set; } = 1;
@@ -38,6 +40,9 @@ internal sealed class Options
                     break;
                 case "--height":
                     options.Height = Number(value);
+                    break;
+                case "--width":
+                    options.Width = Number(value);
                     break;
                 case "--scale":
                     options.Scale = Number(value);

@@ -21,7 +21,7 @@ if (catalog.Find<Sample>(options.Name) is not { } sample)
     Console.Error.WriteLine($"Nothing in the gallery is called \"{options.Name}\". Without a name it lists what there is.");
     return 1;
 }
-using var driver = new StageDriver(catalog, height: options.Height, pixelScale: options.Scale);
+using var driver = new StageDriver(catalog, height: options.Height, pixelScale: options.Scale, side: (options.Width - 640) / 2);
 if (options.Language is { } language)
     LocaleManager.I.UpdateCurrLang(language);
 driver.Stage.Scenes.Show(new Scene { Children = { Hall.Hang(sample) } }, options.Name);

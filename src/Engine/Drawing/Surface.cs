@@ -8,5 +8,8 @@ public abstract record Surface
     /// <summary>How far shadows and glows reach beyond the box.</summary>
     public abstract float Bleed { get; }
 
+    /// <summary>Fills the window's whole width, also where the window is wider than the view.</summary>
+    public virtual bool RunsOn => false;
+
     public abstract void Draw(SKCanvas canvas, SKRect box);
 }

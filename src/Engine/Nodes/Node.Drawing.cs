@@ -9,6 +9,7 @@ public partial class Node
 
     private SKPicture? strokes;
     private CachedImage? image, surfaceImage;
+    private BackdropView? backdrop;
 
     /// <summary>Draws the node itself, behind its children. (0, 0) is its own upper left corner, y runs downwards.</summary>
     protected virtual void Draw(SKCanvas canvas)
@@ -24,6 +25,9 @@ public partial class Node
 
     /// <summary>How far the drawing reaches beyond the node's box: shadows, glows.</summary>
     protected virtual float Bleed => 0;
+
+    /// <summary>What the node draws fills the window's whole width.</summary>
+    protected virtual bool RunsOn => Surface is Backdrop or { RunsOn: true };
 
     /// <summary>Nodes that look the same share one picture if they give equal keys, the size included by itself.</summary>
     protected virtual object? SharedLook => null;
@@ -159,8 +163,17 @@ public partial class Node
 
     private void PaintSurface(SKCanvas canvas, Surface surface)
     {
-        surfaceImage ??= stage!.Images.Get(surface, new Vector2(width, height));
+        if (surface is Backdrop room)
+        {
+            (backdrop ??= new BackdropView(stage!)).Paint(canvas, room, width, height);
+            return;
+        }
+        var side = surface.RunsOn ? stage!.Side : 0;
+        if (surfaceImage == null || surfaceImage.Width != width + 2 * side)
+            surfaceImage = stage!.Images.Get(surface, new Vector2(width + 2 * side, height));
+        canvas.Translate(-side, 0);
         stage!.Images.Paint(canvas, surfaceImage);
+        canvas.Translate(side, 0);
     }
 
     private SKPicture Record()
@@ -202,7 +215,8 @@ public partial class Node
     private SKRect Reach()
     {
         var edge = Math.Max(Bleed, Surface?.Bleed ?? 0);
-        var reach = new SKRect(-edge, -edge, width + edge, height + edge);
+        var side = RunsOn ? stage!.Side : 0;
+        var reach = new SKRect(-edge - side, -edge, width + edge + side, height + edge);
         if (Clips)
             return reach;
         foreach (var child in Children)

@@ -8,10 +8,10 @@ public sealed class StageDriver : IDisposable
 {
     private const double FrameTime = 1 / 60d;
 
-    public StageDriver(Catalog? catalog = null, int seed = 1, float height = 1136, float pixelScale = 1)
+    public StageDriver(Catalog? catalog = null, int seed = 1, float height = 1136, float pixelScale = 1, float side = 0)
     {
         Stage = new Stage(catalog, seed);
-        Stage.Resize(640, height, pixelScale);
+        Stage.Resize(640, height, pixelScale, side);
         Stage.Sound.Output = new Listener(Heard);
     }
 
@@ -94,18 +94,21 @@ public sealed class StageDriver : IDisposable
     public SKImage Picture()
     {
         var picture = Stage.Picture();
-        while (Stage.Images.IsBusy)
+        while (IsDrawing)
         {
             picture.Dispose();
-            while (Stage.Images.IsBusy)
+            while (IsDrawing)
             {
                 Thread.Yield();
                 Frame(0);
             }
+            Stage.Backdrops.Settle();
             picture = Stage.Picture();
         }
         return picture;
     }
+
+    private bool IsDrawing => Stage.Images.IsBusy || Stage.Backdrops.IsBusy;
 
     public void SavePicture(string file)
     {

@@ -13,7 +13,7 @@ public sealed record WindowSettings
     public int Width { get; init; } = 540;
     public int Height { get; init; } = 960;
 
-    /// <summary>Colour beside the view, where the window is wider or higher than it.</summary>
+    /// <summary>Colour above and below the view, where the window is higher than it.</summary>
     public SKColor Surround { get; init; } = SKColors.Black;
 
     /// <summary>Leaves the graphics card alone.</summary>
@@ -58,7 +58,7 @@ public sealed unsafe partial class StageWindow : IDisposable
         stage = shown;
         stage.Machine = new SystemMachine(window);
         stage.Input.Clipboard = new SystemClipboard();
-        stage.Resize(ViewFit.Width, view.Height, view.Scale);
+        stage.Resize(ViewFit.Width, view.Height, view.Scale, view.Side);
         pace.Restart();
         using var resizing = new LiveResize(Frame);
         while (!closed && !stage.QuitRequested)
@@ -127,7 +127,7 @@ public sealed unsafe partial class StageWindow : IDisposable
             return;
         (pixelWidth, pixelHeight) = (width, height);
         view = ViewFit.Into(width, height);
-        stage?.Resize(ViewFit.Width, view.Height, view.Scale);
+        stage?.Resize(ViewFit.Width, view.Height, view.Scale, view.Side);
     }
 
     private void Frame()
@@ -165,7 +165,7 @@ public sealed unsafe partial class StageWindow : IDisposable
         canvas.Clear(settings.Surround);
         canvas.Save();
         canvas.Translate(view.Left, view.Top);
-        canvas.ClipRect(new SKRect(0, 0, MathF.Round(ViewFit.Width * view.Scale), MathF.Round(view.Height * view.Scale)));
+        canvas.ClipRect(new SKRect(-view.Left, 0, pixelWidth - view.Left, MathF.Round(view.Height * view.Scale)));
         stage!.Draw(canvas);
         canvas.Restore();
         screen.Show();

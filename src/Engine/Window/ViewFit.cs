@@ -18,6 +18,9 @@ public readonly record struct ViewFit(float Height, float Scale, float Left, flo
         return new ViewFit(height, scale, MathF.Round((pixelWidth - Width * scale) / 2), MathF.Round((pixelHeight - height * scale) / 2));
     }
 
+    /// <summary>Units of the window beside the view, on each side. A hair more than there is, for the view lies on whole pixels.</summary>
+    public float Side => Left > 0 ? (Left + 1) / Scale : 0;
+
     /// <summary>From a pixel of the window to the view.</summary>
     public Vector2 ToView(Vector2 pixel) => (pixel - new Vector2(Left, Top)) / Scale;
 

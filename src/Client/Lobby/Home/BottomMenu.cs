@@ -72,12 +72,18 @@ public sealed class BottomMenu : Row
 
     private sealed record MenuSurface : Surface
     {
+        private static readonly SKColor corner = 0xFF03050E;
+
         public override float Bleed => 24;
+
+        public override bool RunsOn => true;
 
         public override void Draw(SKCanvas canvas, SKRect box)
         {
             canvas.Box(Relief.Moved(box, -6), 0, Palette.Shadow.Faded(.5f), blur: 8);
             canvas.Box(box, 0, Fill.Down(0xFF1D2C5A, 0xFF0E1733));
+            if (box.Width > ViewFit.Width)
+                canvas.Box(box, 0, Fill.Across((0, corner.Faded(.62f)), (.34f, corner.Faded(0)), (.66f, corner.Faded(0)), (1, corner.Faded(.62f))));
             canvas.Box(box with { Bottom = box.Top + 3 }, 0, Palette.Brass400);
         }
     }

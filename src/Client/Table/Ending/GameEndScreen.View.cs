@@ -87,8 +87,8 @@ public sealed partial class GameEndScreen
     /// <summary>Has the pictures of the end drawn while the game still runs.</summary>
     public static void DrawAhead(Stage stage)
     {
-        stage.Images.DrawAhead(stage.Images.Get(NightRoom.Festive, stage.Size));
-        stage.Images.DrawAhead(stage.Images.Get(NightRoom.Plain, stage.Size));
+        stage.Backdrops.DrawAhead(NightRoom.Festive);
+        stage.Backdrops.DrawAhead(NightRoom.Plain);
         foreach (var (name, size) in new[] { ("burst/lit", burstSize), ("trophy", trophySize) })
             if (stage.Catalog.Find<Picture>(name) is { } picture)
                 stage.Images.DrawAhead(stage.Images.Get(picture, size));

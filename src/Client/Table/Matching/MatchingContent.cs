@@ -1,7 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Client.Ui.Art.Places;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
@@ -15,11 +14,11 @@ internal sealed class MatchingContent : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        catalog.Add("Harbour", new PlaceRoom(Harbour.Draw, 0xFF081B3D));
-        catalog.Add("Bazaar", new PlaceRoom(Bazaar.Draw, 0xFF2E0C1C));
-        catalog.Add("Garden", new PlaceRoom(Garden.Draw, 0xFF06222E));
-        catalog.Add("Observatory", new PlaceRoom(Observatory.Draw, 0xFF0D0830));
-        catalog.Add("Palace", new PlaceRoom(Palace.Draw, 0xFF3A1038));
+        catalog.Add("Harbour", new PlaceRoom("harbour", 0xFF081B3D));
+        catalog.Add("Bazaar", new PlaceRoom("bazaar", 0xFF2E0C1C));
+        catalog.Add("Garden", new PlaceRoom("garden", 0xFF06222E));
+        catalog.Add("Observatory", new PlaceRoom("observatory", 0xFF0D0830));
+        catalog.Add("Palace", new PlaceRoom("palace", 0xFF3A1038));
         catalog.Modal<JoinRoomModal>(ModalNames.JoinRoomModal);
         AddSamples(catalog);
         FaceReel.AddStripTo(catalog);

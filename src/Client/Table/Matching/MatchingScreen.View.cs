@@ -68,7 +68,7 @@ public sealed partial class MatchingScreen
         var lastBet = GamePrefs.GetLong(GameConfiguration.GetPrefKeyForLastPlayedBet(GameMode.Public, RoomType.Classic, MatchType.MatchMaking));
         var arena = (bets.GetBetOption(lastBet) ?? bets.GetBetOptions().FirstOrDefault())?.arenaName;
         if (Stage.Catalog.Find<PlaceRoom>(arena ?? "") is { } place)
-            Stage.Images.DrawAhead(Stage.Images.Get(place, Stage.Size));
+            Stage.Backdrops.DrawAhead(place);
         searchingGlass.DrawAhead();
     }
 

@@ -12,7 +12,7 @@ public sealed class GameScene : TableScene
     /// <summary>Has the large pictures of the table drawn while the player still chooses a game.</summary>
     public static void DrawAhead(Stage stage)
     {
-        stage.Images.DrawAhead(stage.Images.Get(new TableCloth(), stage.Size));
+        stage.Backdrops.DrawAhead(new TableCloth());
         BoardSkin.DrawAhead(stage, BoardSkin.Standard);
     }
 

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Client.Ui.Art.Places;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui.Gallery;
@@ -14,7 +13,7 @@ public static class ModalSamples
         protected override void Build()
         {
             Inset = 0;
-            Surface = new PlaceRoom(Harbour.Draw, 0xFF081B3D);
+            Surface = new PlaceRoom("harbour", 0xFF081B3D);
         }
 
         protected override void OnStart()

@@ -34,6 +34,10 @@ public sealed class Scrim : Node, IClickable
 
     protected override Caching Caching => Caching.None;
 
+    protected override bool RunsOn => true;
+
+    protected override bool Contains(System.Numerics.Vector2 local) => local.Y >= 0 && local.Y <= Height && local.X >= -Stage.Side && local.X <= Width + Stage.Side;
+
     protected override void Draw(SKCanvas canvas)
     {
         if (Strength <= 0)
@@ -41,7 +45,7 @@ public sealed class Scrim : Node, IClickable
         paint.Color = SKColors.Black.Faded(Strength);
         using var behind = Stage.BlurBehind(this, BlurSigma, Dark);
         if (behind != null)
-            canvas.DrawImage(behind, new SKRect(0, 0, Width, Height), new SKSamplingOptions(SKFilterMode.Linear), paint);
+            canvas.DrawImage(behind, new SKRect(-Stage.Side, 0, Width + Stage.Side, Height), new SKSamplingOptions(SKFilterMode.Linear), paint);
         else
             canvas.DrawColor(Dark.Faded(Dark.Alpha / 255f * Strength), SKBlendMode.SrcOver);
     }

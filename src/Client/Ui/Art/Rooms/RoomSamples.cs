@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Ui.Art.Places;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
 
@@ -14,7 +13,7 @@ internal sealed class RoomSamples : IContent
         Add("festive", NightRoom.Festive);
         Add("table-cloth", new TableCloth());
         Add("loading", new HarbourTable());
-        Add("harbour", new PlaceRoom(Harbour.Draw, 0xFF081B3D));
+        Add("harbour", new PlaceRoom("harbour", 0xFF081B3D));
 
         void Add(string name, Surface room) => catalog.Sample($"rooms/{name}", () => new Node { Inset = 0, Surface = room });
     }
