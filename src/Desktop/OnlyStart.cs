@@ -19,7 +19,8 @@ internal sealed class OnlyStart : IDisposable
     private OnlyStart(FileStream? held, string name)
     {
         this.held = held;
-        _ = AnswerAsync(name);
+        // The window need not wait for the door.
+        Task.Run(() => AnswerAsync(name));
     }
 
     /// <summary>Null if the game is open already. A folder that cannot be written to holds nobody up; the game itself says what is wrong with it.</summary>

@@ -35,12 +35,10 @@ public sealed partial class LoadingScene
     /// <summary>A guest who has not signed out goes on without being asked, also into a game that was cut short.</summary>
     private void ConnectKnownGuest()
     {
-        if (!offlineModalOpen && IsKnownGuest)
+        if (!offlineModalOpen && GamePrefs.GetString(Prefs.Fbid) == ""
+            && new[] { Prefs.UserId, Prefs.RoomId, Prefs.TournamentId }.Any(static key => GamePrefs.GetString(key) != ""))
             Connect();
     }
-
-    private static bool IsKnownGuest =>
-        GamePrefs.GetString(Prefs.Fbid) == "" && new[] { Prefs.UserId, Prefs.RoomId, Prefs.TournamentId }.Any(static key => GamePrefs.GetString(key) != "");
 
     private void Connect()
     {

@@ -34,13 +34,13 @@ public sealed partial class LoadingScene
             new Locale("NO_INTERNET_CHECK") { Style = Styles.Body, Align = Align.Center },
             new Button("PLAY_OFFLINE", OnStartOffline) { Name = "PlayOffline", Format = ButtonSize.Large, Icon = Icons.DiceMultiple, Glows = true },
             Rules()));
+        // It is there from the first picture on: nearly everybody goes on by himself, and the settings are not read yet.
         Children.Add(loadingNode = new Column
         {
             Left = 72,
             Right = 72,
             Gap = 8,
             Align = Align.Stretch,
-            Active = false,
             Children =
             {
                 progressBar,

@@ -17,13 +17,6 @@ public sealed partial class LoadingScene : Scene
 
     private bool offlineModalOpen;   // there is no network, and the screen says so
 
-    /// <summary>Whoever goes on by himself sees the bar in the first picture already.</summary>
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        loadingNode.Active = IsKnownGuest || GamePrefs.GetBool(Prefs.FirstLogin, true);
-    }
-
     protected override void OnEnable()
     {
         EventManager.I.StartListening(EventType.UserGet, OnUserGet);
