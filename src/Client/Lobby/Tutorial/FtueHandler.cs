@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -135,6 +136,13 @@ public sealed class FtueHandler : BaseComponent
 
         public void OnClick(PointerEvent pointer) => tapped();
 
-        protected override void Draw(SKCanvas canvas) => canvas.DrawColor(Palette.Night950);
+        // A wide window goes dark as a whole.
+        protected override bool RunsOn => true;
+
+        protected override Caching Caching => Caching.None;
+
+        protected override bool Contains(Vector2 local) => local.Y >= 0 && local.Y <= Height && local.X >= -Stage.Side && local.X <= Width + Stage.Side;
+
+        protected override void Draw(SKCanvas canvas) => canvas.Box(new SKRect(-Stage.Side, 0, Width + Stage.Side, Height), 0, Palette.Night950);
     }
 }
