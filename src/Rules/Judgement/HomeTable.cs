@@ -18,16 +18,18 @@ internal sealed class HomeTable
     private static readonly Lazy<HomeTable> instance = new(static () => new HomeTable());
     private static readonly int[] ways = FindWays();
 
-    private readonly float[] average = new float[Choose(MaxCheckers + Place.HomeEnd, Place.HomeEnd)];
-    private readonly byte[] checkers = new byte[Choose(MaxCheckers + Place.HomeEnd, Place.HomeEnd)];
-    private readonly float[] idle = new float[Choose(MaxCheckers + Place.HomeEnd, Place.HomeEnd)]; // by position, the chance of a turn that takes none off
-    private readonly float[] unfinished; // by position, the chance that it needs more than so many turns
+    private static readonly int positions = Choose(MaxCheckers + Place.HomeEnd, Place.HomeEnd);
+
+    // By position.
+    private readonly byte[] checkers = new byte[positions];
+    private readonly float[] average = new float[positions]; // turns to the end
+    private readonly float[] idle = new float[positions]; // the chance of a turn that takes none off
+    private readonly float[] unfinished = new float[positions * MaxTurns]; // the chances to need more than one turn, two, three …
 
     private HomeTable()
     {
-        unfinished = new float[average.Length * MaxTurns];
-        var ends = new int[average.Length * Dice * DiceOfDouble];
-        for (int position = 1; position < average.Length; position++)
+        var ends = new int[positions * Dice * DiceOfDouble];
+        for (int position = 1; position < positions; position++)
             Solve(position, ends);
     }
 

@@ -10,9 +10,9 @@ internal sealed class Judge(Network contact, Network? race, bool seesShots = tru
 {
     private const int CheckersOfShortGame = 3;
 
-    private static readonly Lazy<Network> classicContact = new(static () => Load("contact"));
-    private static readonly Lazy<Network> classicRace = new(static () => Load("race"));
-    private static readonly Lazy<Network> shortGame = new(static () => Load("short"));
+    private static readonly Lazy<Network> classicContact = new(static () => Load("contact", ContactView.InputCount));
+    private static readonly Lazy<Network> classicRace = new(static () => Load("race", RaceInputs.Count));
+    private static readonly Lazy<Network> shortGame = new(static () => Load("short", ContactView.InputCount));
 
     private readonly ContactView view = new(contact, seesShots);
 
@@ -63,6 +63,9 @@ internal sealed class Judge(Network contact, Network? race, bool seesShots = tru
         return best;
     }
 
-    private static Network Load(string name) =>
-        WeightFile.Read(Assembly.GetExecutingAssembly().GetManifestResourceStream(name + ".weights")!);
+    private static Network Load(string name, int inputs)
+    {
+        var network = WeightFile.Read(Assembly.GetExecutingAssembly().GetManifestResourceStream(name + ".weights")!);
+        return network.Inputs == inputs ? network : throw new InvalidOperationException($"The inputs have changed: the network \"{name}\" has to be trained anew.");
+    }
 }

@@ -21,7 +21,7 @@ internal sealed class Network
     {
         Inputs = inputs;
         Units = units;
-        // Whole groups of vectors, see GetUnits. The units that fill them up have no weight.
+        // Whole groups of vectors, see AddInputs. The units that fill them up have no weight.
         Stride = (units + Group - 1) / Group * Group;
         inputWeights = new float[(inputs + 1) * Stride];
         outputWeights = new float[Outlook.Count * Stride];
