@@ -60,7 +60,6 @@ public sealed partial class UserData
         ReadStatistics(record);
         ReadCollections(record);
         ReadBoost(record);
-        ReadSales(record);
         ReadParts(record);
     }
 

@@ -2,10 +2,8 @@ using System.Globalization;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
-using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Store;
 
@@ -118,7 +116,7 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
 
     public bool AnyPurchaseInitiated() => initiatedPurchases.Count > 0;
 
-    private static string ActiveOffer => UserManager.I.userData?.activeOffers?.Keys.FirstOrDefault().ToString(CultureInfo.InvariantCulture) ?? "";
+    private static string ActiveOffer => UserManager.I.userData?.Part<Offers>().activeOffers?.Keys.FirstOrDefault().ToString(CultureInfo.InvariantCulture) ?? "";
 
     private static bool IsOffer(string product) => Product.IsEdlpPackID(product) || Product.IsWelcomePackID(product);
 
