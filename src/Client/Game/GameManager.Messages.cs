@@ -102,36 +102,7 @@ public sealed partial class GameManager
 
     private void TakeIn(WireMessage message)
     {
-        object? record = message switch
-        {
-            RoomCheckAckMessage { Payload: var answer } => answer,
-            RoomJoinAckMessage { Payload: var answer } => answer,
-            RoomSearchAckMessage { Payload: var answer } => answer,
-            RoomPurchaseAckMessage { Payload: var answer } => answer,
-            PlayerInfoMessage { Payload: var player } => player,
-            GameStartMessage { Payload: var start } => start,
-            TossMessage { Payload: var toss } => toss,
-            DiceRollMessage { Payload: var roll } => roll,
-            TokenMoveMessage { Payload: var move } => move,
-            TokenMoveResultMessage { Payload: var result } => result,
-            TurnSwitchMessage { Payload: var turn } => turn,
-            UndoAckMessage { Payload: var answer } => answer,
-            UpdateDiceMessage { Payload: var dice } => dice,
-            FetchDiceAckMessage { Payload: var dice } => dice,
-            DoubleOfferedMessage { Payload: var offer } => offer,
-            GameEndMessage { Payload: var end } => end,
-            GameQuitMessage { Payload: var quit } => quit,
-            RematchMessage { Payload: var answer } => answer,
-            AddSpectatorAckMessage { Payload: var answer } => answer,
-            RemoveSpectatorAckMessage { Payload: var answer } => answer,
-            TournFinalsJoinMessage { Payload: var answer } => answer,
-            SpectatorRoomJoinAckMessage { Payload: var answer } => answer,
-            SpectatorQuitAckMessage { Payload: var answer } => answer,
-            { PayloadURI: GamePayloadURI.RedoMove } => new RedoMove(),
-            _ => message,
-        };
-        if (record == message)
-            return;
+        var record = message.PayloadURI == GamePayloadURI.RedoMove ? new RedoMove() : message.GetRecord();
         if (record == null)
         {
             // Its number is taken, so nobody would miss it: ask for the whole picture.
@@ -139,7 +110,6 @@ public sealed partial class GameManager
             Reconnect();
             return;
         }
-
         bool isAnswer = message is RoomCheckAckMessage or RoomJoinAckMessage or RoomSearchAckMessage or SpectatorRoomJoinAckMessage;
         // What comes next is numbered, and counts even before the answer is applied.
         if (isAnswer)

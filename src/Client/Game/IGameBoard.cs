@@ -11,7 +11,7 @@ namespace Ruzizezare.Client.Game;
 /// <item>a checker: <see cref="RuzizezareEngine.TokenClicked"/> for its targets, then <see cref="RuzizezareEngine.PlayToken"/>;</item>
 /// <item>Redo and Done: <see cref="RuzizezareEngine.TakeBack"/> and <see cref="GameManager.OnTurnEnd"/>.</item>
 /// </list>
-/// The game scene holds one; the game manager finds it there.
+/// The game scene holds one; the game manager finds it there. What stands here the game waits for; what only shows something has its own file.
 /// </summary>
 public partial interface IGameBoard
 {
@@ -21,17 +21,8 @@ public partial interface IGameBoard
     /// <summary>A checker is in the air.</summary>
     bool isTokenMoving { get; }
 
-    void ResetBoard();
-    void LoadBoardAssets();
-    void AddUser();
-
-    /// <summary>Sets players and checkers up as the game has them now.</summary>
-    void Initialize();
-
-    void ShowBoardPlacement(bool showAgain);
-    void ShowTokenPlacement();
-
-    void ShowPlayerHandlers(bool show);
+    /// <summary>The window for another roll is open.</summary>
+    bool IsUndoActive { get; }
 
     /// <summary>Throws the dice for the first move. On the device equal dice lead to another <see cref="GameManager.StartToss"/>; else the
     /// board goes on with <see cref="GameManager.OfflineGameStart"/> for the winner and <see cref="GameManager.OnTossDone"/>.</summary>
@@ -42,7 +33,8 @@ public partial interface IGameBoard
     /// <summary>Begins the turn of one player and ends that of the other.</summary>
     void SwitchTurn(int index, int lastIndex);
 
-    void EndTurn(int index, bool onRoomCheck);
+    /// <summary>Goes on in the middle of a turn.</summary>
+    void ReStartTurn(int index);
 
     /// <summary>Lets the player roll once more in this turn.</summary>
     void EnableDiceRoll(int index);
@@ -53,30 +45,22 @@ public partial interface IGameBoard
     /// <summary>Offers the user these checkers, each with the dice that can move it.</summary>
     void ActivateTokens(int playerIndex, Dictionary<int, List<int>> tokens);
 
-    /// <summary>Picks up the only checker that can move.</summary>
-    void EnableToken(int playerIndex, int tokenIndex, List<int> steps);
-
-    void DeActivateTokens(int playerIndex);
-
-    /// <summary>The search for moves has found none.</summary>
-    void ForgetActivatedTokens();
-
-    /// <summary>Shows where the chosen checker can go: points, or -1 for the tray, each with the dice that lead there.</summary>
-    void HighlightPoints(Dictionary<int, List<int>> targets, int playerIndex);
-
-    void RevertPointHighlights();
-
     void MoveToken(TokenMove move, Action moved);
 
     /// <summary>Shows a move that was taken back.</summary>
     void ReverseMove(TokenMove move, Action moved);
 
-    void ToggleRedoButton(bool enable);
-
-    /// <summary>The turn may switch by itself when the player is done.</summary>
-    void ToggleRedoDoneButtons(bool enable, bool turnSwitch);
-
-    void CheckForTutorial();
+    /// <summary>The clock of a turn stands while an offer to double is open.</summary>
     void PauseTimer(int index);
-    void OnGameEnd();
+
+    void ResumeTimer(int index);
+
+    /// <summary>An offer to double is open; the user has made it, or has to answer.</summary>
+    void ResumeDouble(bool self);
+
+    /// <summary>Offers another roll for some seconds, then calls <see cref="RuzizezareEngine.Undo"/> with the user's choice.</summary>
+    void EnableUndo(int cost, float seconds);
+
+    /// <summary>The dice of another roll are there.</summary>
+    void UpdateUndoHandler(bool activate);
 }

@@ -9,7 +9,7 @@ public interface IGameEndScreen
     /// seconds the final begins.</param>
     void Initialize(GameEnd result, Action<float>? showBracket = null);
 
-    void Hide();
+    void Hide() { }
 
     /// <summary>The opponent wants another game, or does not.</summary>
     void OnRematchResponse(Rematch answer)

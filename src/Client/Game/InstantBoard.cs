@@ -167,38 +167,4 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
         if (Manager.gameState != GameState.Reconnecting)
             action();
     });
-
-    // What only moves or shows something.
-    public void ResetBoard() { }
-    public void LoadBoardAssets() { }
-    public void AddUser() { }
-    public void Initialize() { }
-    public void ShowBoardPlacement(bool showAgain) { }
-    public void ShowTokenPlacement() { }
-    public void ShowPlayerHandlers(bool show) { }
-    public void EndTurn(int index, bool onRoomCheck) { }
-    public void EnableToken(int playerIndex, int tokenIndex, List<int> steps) { }
-    public void DeActivateTokens(int playerIndex) { }
-    public void ForgetActivatedTokens() { }
-    public void HighlightPoints(Dictionary<int, List<int>> targets, int playerIndex) { }
-    public void RevertPointHighlights() { }
-    public void ToggleRedoButton(bool enable) { }
-    public void ToggleRedoDoneButtons(bool enable, bool turnSwitch) { }
-    public void CheckForTutorial() { }
-    public void OnGameEnd() { }
-    public bool Explain(TrackerType what, Action goOn) => false;
-    public void StopUndo() { }
-    public void UndoDice(int index) { }
-    public void UpdateUndoLeft(int count) { }
-    public void UpdateLastRollsOnDices(int index) { }
-    public void UpdatePlayerHandlerData() { }
-    public void ResumeToss(int index) { }
-    public void UpdateProfileCoins() { }
-    public void UpdateDoublingDice(bool hide) { }
-    public void ToggleDoubleButton(bool show) { }
-    public void SetProbabilityMeter(ProbabilityMeterData data) { }
-    public void TriggerAllTokensHomeXpGiven() { }
-    public void NewMessage(string text, int index) { }
-    public void NewEmoji(int emoji, int index) { }
-    public void Hide() { }
 }

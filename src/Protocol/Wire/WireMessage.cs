@@ -8,6 +8,9 @@ public class WireMessage
     [JsonPropertyName("RH")] public string? RouterHeader;
     [JsonPropertyName("PU")] public string? PayloadURI;
     [JsonPropertyName("SQ")] public int Sequence; // numbers the messages of a game; 0 on all others
+
+    /// <summary>What the message tells: the record inside, null if it came without, or a bare message itself.</summary>
+    public virtual object? GetRecord() => this;
 }
 
 /// <summary>An envelope with a record inside. The payload is written before the envelope's own members.</summary>
@@ -16,4 +19,6 @@ public class WireMessage
 public abstract class WireMessage<TPayload> : WireMessage
 {
     [JsonPropertyName("PY")] public TPayload? Payload;
+
+    public override object? GetRecord() => Payload;
 }
