@@ -14,7 +14,7 @@ switch (options.Command)
         break;
     default:
         Console.WriteLine("""
-            train   [--seed 1] [--cores 2] [--races 300000] [--games 2000000] [--short 600000]
+            train   [--seed 1] [--cores 2] [--races 300000] [--games 6000000] [--short 600000]
                     learns from its own games and writes the weights; with 0 a network stays as it is
             ladder  [--games 1000]    plays against simpler players and between the levels
             exam    [--games 20000]   compares the chances seen with what came true, and times decisions

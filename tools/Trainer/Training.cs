@@ -18,7 +18,7 @@ internal sealed class Training(Options options)
     public void Run()
     {
         var race = Train("race", RaceInputs.Count, 80, options.Get("races", 300_000), .4f, .01f, (pupil, dice) => new RaceLessons(pupil, dice).Study);
-        Train("contact", ContactView.InputCount, 160, options.Get("games", 2_000_000), .2f, .001f,
+        Train("contact", ContactView.InputCount, 160, options.Get("games", 6_000_000), .2f, .001f,
             (pupil, dice) => new SelfPlay(pupil, race, Starts.Get(RoomType.Classic), dice).Play);
         Train("short", ContactView.InputCount, 80, options.Get("short", 600_000), .2f, .001f,
             (pupil, dice) => new SelfPlay(pupil, race: null, Starts.Get(RoomType.Hypergammon), dice).Play);
