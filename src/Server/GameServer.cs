@@ -96,7 +96,7 @@ public sealed class GameServer : IAsyncDisposable
         services.AddSingleton<GameFeatures>();
         services.AddSingleton(typeof(Parts<>));
         // Whatever features implement is found here, so that none has to be entered in a list.
-        foreach (var part in (Type[])[typeof(IFeature), typeof(IUserRecordPart), typeof(ILobbyInfoPart), typeof(ITesterPart), typeof(IRewardKind),
+        foreach (var part in (Type[])[typeof(IFeature), typeof(IUserRecordPart), typeof(IFarewellPart), typeof(ILobbyInfoPart), typeof(ITesterPart), typeof(IRewardKind),
             typeof(IGameKind), typeof(IGameStartPart), typeof(IGameTurnPart), typeof(IGameEndPart), typeof(IXpBoost), typeof(ISeller), typeof(IWebPages)])
             foreach (var type in types.Where(type => type.IsClass && type.IsAssignableTo(part)))
             {
@@ -126,7 +126,7 @@ public sealed class GameServer : IAsyncDisposable
             return;
         }
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
-        var connection = new Connection(socket, handlers, settings);
+        var connection = new SocketConnection(socket, handlers, settings);
         await connection.RunAsync(web.Lifetime.ApplicationStopping);
         clients.Remove(connection);
         lobby.OnDisconnected(connection);

@@ -18,6 +18,7 @@ public static class RouterHeader
     public const string Status = "st";
     [FromServer<InviteMessage>] public const string Invite = "iv";
     public const string Chat = "ch";
+    [FromServer<UpdateInvitometerRewardDataMessage>] public const string InviteMeter = "uir";
     [FromServer<ReceiveRezezErerMessage>] public const string SendRezezErer = "sld";
     public const string Game = "ga";
     public const string VipGame = "VIPG";

@@ -9,6 +9,9 @@ internal sealed class Clients(AccountStore accounts) : IFeature
 {
     private readonly ConcurrentDictionary<string, Connection> byDevice = new();
 
+    /// <summary>A player is connected, or is no more.</summary>
+    public event Action<long>? CameOrWent;
+
     public void AddTo(MessageHandlers handlers)
     {
         handlers.On<RouterJoin>(RouterHeader.Join, null, Join);
@@ -20,8 +23,8 @@ internal sealed class Clients(AccountStore accounts) : IFeature
 
     public void Remove(Connection connection)
     {
-        if (connection.Device is { } device)
-            byDevice.TryRemove(new(device, connection));
+        if (connection.Device is { } device && byDevice.TryRemove(new(device, connection)) && connection.IsSignedIn)
+            CameOrWent?.Invoke(connection.Account);
     }
 
     /// <summary>The device's id is random and known to nobody else, so whoever has it is the device's guest. The other names that a client
@@ -42,5 +45,7 @@ internal sealed class Clients(AccountStore accounts) : IFeature
         });
         former?.Close();
         connection.Send(new WireMessage { RouterHeader = RouterHeader.JoinAck });
+        if (connection.IsSignedIn)
+            CameOrWent?.Invoke(connection.Account);
     }
 }

@@ -1,25 +1,10 @@
-using System.Diagnostics;
-using System.Net.WebSockets;
-using System.Threading.Channels;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Server.Connections;
 
-/// <summary>One client's web socket. It handles the client's messages one after the other, and a bad one harms nothing but itself.</summary>
-internal sealed class Connection(WebSocket socket, MessageHandlers handlers, ServerSettings settings)
+/// <summary>What the server knows of whoever speaks to it, and the way back.</summary>
+internal abstract class Connection
 {
-    private const int MaxFrameLength = 256 * 1024;
-
-    /// <summary>A client that leaves so many messages unread has stopped reading.</summary>
-    private const int MaxUnsentFrames = 1000;
-
-    private static readonly TimeSpan heartbeatInterval = TimeSpan.FromSeconds(4);
-    private static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(15);
-    private static readonly TimeSpan timeToSayGoodbye = TimeSpan.FromSeconds(2);
-
-    private readonly Channel<byte[]> outbox = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(MaxUnsentFrames) { SingleReader = true });
-    private readonly CancellationTokenSource end = new();
-    private long lastHeard = Stopwatch.GetTimestamp();
     private long? account;
     private volatile bool isClosed;
 
@@ -35,124 +20,19 @@ internal sealed class Connection(WebSocket socket, MessageHandlers handlers, Ser
 
     public bool IsSignedIn => account is not null;
 
+    /// <summary>What it still said when it was closed no longer counts.</summary>
+    public bool IsClosed { get => isClosed; protected set => isClosed = value; }
+
     public bool IsOf(long player) => account == player;
 
-    /// <summary>What it still said when it was closed no longer counts.</summary>
-    public bool IsClosed => isClosed;
+    public abstract void Send(WireMessage message);
 
-    /// <summary>Serves the client until either side ends it.</summary>
-    public async Task RunAsync(CancellationToken serverStops)
+    public void Send(string header, string uri, WireMessage message)
     {
-        using var stop = serverStops.Register(end.Cancel);
-        var beating = BeatAsync();
-        await Task.WhenAll(ReceiveAsync(), SendAsync());
-        end.Cancel();
-        await beating;
-    }
-
-    public void Send(WireMessage message)
-    {
-        if (!outbox.Writer.TryWrite(WireCodec.ToFrame(message)))
-            Close();
+        (message.RouterHeader, message.PayloadURI) = (header, uri);
+        Send(message);
     }
 
     /// <summary>Lets the messages on their way out arrive, then ends the connection.</summary>
-    public void Close()
-    {
-        isClosed = true;
-        outbox.Writer.TryComplete();
-        end.CancelAfter(timeToSayGoodbye);
-    }
-
-    private async Task ReceiveAsync()
-    {
-        var buffer = new byte[MaxFrameLength];
-        try
-        {
-            while (await ReceiveFrameAsync(buffer) is { } frame)
-            {
-                lastHeard = Stopwatch.GetTimestamp();
-                Handle(frame.Span);
-            }
-        }
-        catch (Exception error) when (error is WebSocketException or OperationCanceledException)
-        {
-            // The client is gone without a word, or has to go.
-        }
-        Close();
-    }
-
-    /// <summary>The next text frame; null when the client ends the connection. An oversized frame comes back empty.</summary>
-    private async Task<ReadOnlyMemory<byte>?> ReceiveFrameAsync(byte[] buffer)
-    {
-        var length = 0;
-        var isTooLong = false;
-        while (true)
-        {
-            var part = await socket.ReceiveAsync(buffer.AsMemory(length), end.Token);
-            if (part.MessageType == WebSocketMessageType.Close)
-                return null;
-            length += part.Count;
-            if (part.EndOfMessage)
-                return isTooLong || part.MessageType != WebSocketMessageType.Text ? ReadOnlyMemory<byte>.Empty : buffer.AsMemory(0, length);
-            if (length < buffer.Length)
-                continue;
-            isTooLong = true;
-            length = 0;
-        }
-    }
-
-    private void Handle(ReadOnlySpan<byte> frame)
-    {
-        WireMessage? message = null;
-        try
-        {
-            message = WireCodec.ReadMessage(WireCodec.FromFrame(frame), Sender.Client);
-            if (!handlers.Handle(this, message))
-                settings.Log($"{AddressOf(message)} is not known.");
-        }
-        catch (WireException fault)
-        {
-            settings.Log(fault.Message.ReplaceLineEndings(" "));
-        }
-        catch (Exception error)
-        {
-            settings.Log($"{AddressOf(message)} failed: {error}");
-        }
-    }
-
-    private async Task SendAsync()
-    {
-        try
-        {
-            await foreach (var frame in outbox.Reader.ReadAllAsync(end.Token))
-                await socket.SendAsync(frame, WebSocketMessageType.Text, endOfMessage: true, end.Token);
-            await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, end.Token);
-        }
-        catch (Exception error) when (error is WebSocketException or OperationCanceledException or ObjectDisposedException)
-        {
-            end.Cancel();
-        }
-    }
-
-    private async Task BeatAsync()
-    {
-        using var beats = new PeriodicTimer(heartbeatInterval);
-        try
-        {
-            while (await beats.WaitForNextTickAsync(end.Token))
-            {
-                if (Stopwatch.GetElapsedTime(lastHeard) > longestSilence)
-                    end.Cancel();
-                Send(new WireMessage { RouterHeader = RouterHeader.Heartbeat, PayloadURI = "" });
-            }
-        }
-        catch (OperationCanceledException)
-        {
-        }
-    }
-
-    /// <summary>Names are the sender's invention, too: only known ones are written as they are.</summary>
-    private static string AddressOf(WireMessage? message) =>
-        WireCatalogue.Find(Sender.Client, message?.RouterHeader, message?.PayloadURI) is { } known ? $"{known.RouterHeader}/{known.PayloadURI}" : "A message";
+    public abstract void Close();
 }

@@ -41,6 +41,9 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
     private readonly HashSet<long> quitters = []; // who left the last game of his own accord
     private int roomsOpened;
 
+    /// <summary>A player has come into a room or left one. Listeners must not wait for anything of the lobby.</summary>
+    public event Action<long>? Moved;
+
     /// <summary>Takes up the games that the last server left. Of those that cannot be rebuilt, the stakes go back.</summary>
     public void Restore() => accounts.Change(books =>
     {
@@ -115,6 +118,7 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
             {
                 Leave(last, player);
                 roomOf.Add(player, room);
+                Moved?.Invoke(player);
             }
             room.Post(() => room.EnterTogether(guests));
             return true;
@@ -139,7 +143,11 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
     public void End(Room room)
     {
         lock (gate)
+        {
             (room.IsPlaying, room.HasEnded) = (false, true);
+            foreach (var player in room.Accounts)
+                Moved?.Invoke(player);
+        }
     }
 
     /// <summary>Lets a player go who waits or whose game has ended. Nobody loses the stake of a game that has not begun.</summary>
@@ -150,6 +158,7 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
             if (roomOf.GetValueOrDefault(account) != room)
                 return; // and is in the next one already
             roomOf.Remove(account);
+            Moved?.Invoke(account);
             if (hasQuit)
                 quitters.Add(account);
             if (!room.HasEnded)
@@ -248,6 +257,7 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
             Leave(current, account);
         rooms.TryAdd(room.Id, room);
         roomOf.Add(account, room);
+        Moved?.Invoke(account);
         quitters.Remove(account);
         if (!waiting.Remove(room))
             waiting.Add(room);

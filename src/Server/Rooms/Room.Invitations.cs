@@ -12,36 +12,37 @@ internal sealed partial class Room
     private const float TimeToAcceptChallenge = 60;
 
     private readonly long opened; // when
+    private Action<bool>? closing;
 
     /// <summary>Seconds that the challenged friend has left; 0 in a room that was made for nobody.</summary>
     private float TimeLeftToAccept => Terms.ChallengedCode is null || state != GameState.Matching || Seats.Count() > 1
         ? 0
         : Math.Max(0, TimeToAcceptChallenge - (float)settings.Clock.GetElapsedTime(opened).TotalSeconds);
 
-    public void Invite(Seat seat, Connection? friend)
+    /// <summary>What a friend is to be told; nothing once the chairs are taken.</summary>
+    public Invite? Invite(Seat seat)
     {
         if (Terms.Mode != GameMode.Private || state != GameState.Matching)
             throw new WireException("A player invites a friend to a game that is none.");
         if (Seats.Count() > 1)
-            return; // a rematch: clients invite the friend who is here already
-        friend?.Send(new InviteMessage
+            return null; // a rematch: clients invite the friend who is here already
+        return new Invite
         {
-            RouterHeader = RouterHeader.Invite,
-            Payload = new Invite
-            {
-                id = Stopwatch.GetTimestamp(),
-                roomCost = Terms.Cost,
-                gameMode = Terms.Mode,
-                gameType = GameType.Dudar,
-                roomType = Terms.RoomType,
-                roomId = Id,
-                name = seat.Player.name,
-                avatarId = seat.Player.avatarID,
-                userId = seat.Player.id,
-                gameCode = seat.Player.gameCode,
-            },
-        });
+            id = Stopwatch.GetTimestamp(),
+            roomCost = Terms.Cost,
+            gameMode = Terms.Mode,
+            gameType = GameType.Dudar,
+            roomType = Terms.RoomType,
+            roomId = Id,
+            name = seat.Player.name,
+            avatarId = seat.Player.avatarID,
+            userId = seat.Player.id,
+            gameCode = seat.Player.gameCode,
+        };
     }
+
+    /// <summary>Tells an invited friend that he cannot come any more, and whether that is only because the time is over.</summary>
+    public void WhenClosed(Action<bool> tell) => closing += tell;
 
     /// <summary>Only a challenged friend can refuse. Whoever waits for anybody goes on waiting.</summary>
     public void OnInviteRefused(string gameCode)
@@ -54,7 +55,14 @@ internal sealed partial class Room
     {
         if (state != GameState.Matching || Seats.ToArray() is not [var host])
             return;
+        EndInvitations(isTimeOver: !isRefused);
         lobby.Leave(this, host.Account!.Value);
         Send(host, GamePayloadURI.QuitGameAck, new GameQuitMessage { Payload = new GameQuit { index = host.Index, challengeRejected = isRefused } });
+    }
+
+    private void EndInvitations(bool isTimeOver)
+    {
+        closing?.Invoke(isTimeOver);
+        closing = null;
     }
 }

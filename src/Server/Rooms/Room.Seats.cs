@@ -126,6 +126,7 @@ internal sealed partial class Room
     private void Close()
     {
         isClosed = true;
+        EndInvitations(isTimeOver: false);
         next.Stop();
         clock.Pause();
         mailbox.Close();

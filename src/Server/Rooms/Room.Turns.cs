@@ -67,6 +67,7 @@ internal sealed partial class Room
         if (!lobby.TryBegin(this, Players.Select(player => player.Account!.Value)))
             return;
         state = GameState.Toss;
+        EndInvitations(isTimeOver: false);
         foreach (var bot in Seats.Where(seat => seat.IsBot))
             bot.Player.coins -= Terms.Cost;
         CountCoins();

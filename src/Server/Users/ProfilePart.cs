@@ -7,9 +7,6 @@ namespace Ruzizezare.Server.Users;
 /// <summary>Who the player is, what is in the purse and what the games brought so far. Without it nobody can be signed in.</summary>
 internal sealed class ProfilePart(ServerSettings settings)
 {
-    private const int MaxBuddies = 50;
-    private const int MaxRecentGames = 20;
-
     /// <summary>The lobby opens one arena below the dearest stake that the player can pay, not at that stake.</summary>
     private const int OneArenaBelowTheDearest = 2;
 
@@ -35,7 +32,5 @@ internal sealed class ProfilePart(ServerSettings settings)
         record.ageInSeconds = (int)(settings.Clock.GetUtcNow() - account.Created).TotalSeconds;
         record.increasingBetOrder = OneArenaBelowTheDearest;
         record.leagueDisabled = true; // nobody holds leagues on this machine, so the lobby shows no way to them
-        record.buddyLimit = MaxBuddies;
-        record.recentGamesLimit = MaxRecentGames;
     }
 }

@@ -1,0 +1,61 @@
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Friends;
+
+/// <summary>Nothing passes between a player and those whom he has blocked: no request, no word, no challenge, not even that he is here.</summary>
+internal sealed class Blocking(AccountStore accounts, Presence presence) : IFeature, IUserRecordPart
+{
+    private const int Limit = 50;
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On<BlockUserReq>(RouterHeader.User, UserPayloadURI.BlockUser, Block);
+        handlers.On<UnBlockUserReq>(RouterHeader.User, UserPayloadURI.UnBlockUser, Unblock);
+    }
+
+    public void AddTo(UserPayload record, Account account, Books books) =>
+        record.blockedUsers = [.. books.Read<Relations>(account.Id).Blocked.Select(blocked => books.Find(blocked)!.GameCode)];
+
+    private void Block(Connection connection, BlockUserReq wish)
+    {
+        var isBlocked = Change(connection, wish.gameCode, static (relations, other) =>
+        {
+            if (relations.Blocked.Contains(other))
+                return true;
+            if (relations.Blocked.Count >= Limit)
+                return false;
+            relations.Blocked.Add(other);
+            relations.ForgetRequests(other);
+            return true;
+        });
+        connection.Send(RouterHeader.User, UserPayloadURI.BlockUserAck, new BlockUserAckMessage { Payload = new() { BlockedUserId = wish.gameCode, isUserBlocked = isBlocked } });
+    }
+
+    private void Unblock(Connection connection, UnBlockUserReq wish)
+    {
+        Change(connection, wish.gameCode, static (relations, other) => relations.Blocked.Remove(other));
+        connection.Send(RouterHeader.User, UserPayloadURI.UnBlockUserAck, new UnBlockUserAckMessage { Payload = new() { unBlockedGameCode = wish.gameCode, isUserBlocked = true } });
+    }
+
+    private bool Change(Connection connection, string? gameCode, Func<Relations, long, bool> change)
+    {
+        var (other, isDone) = accounts.Change(books =>
+        {
+            var partner = books.FindByGameCode(gameCode ?? "")?.Id ?? throw new WireException("A player blocks nobody.");
+            if (partner == connection.Account)
+                throw new WireException("A player blocks himself.");
+            var relations = books.Read<Relations>(connection.Account);
+            var isDone = change(relations, partner);
+            books.Write(connection.Account, relations);
+            books.Change<Relations>(partner, theirs => theirs.ForgetRequests(connection.Account));
+            return (partner, isDone);
+        });
+        presence.TellPair(connection.Account, other);
+        return isDone;
+    }
+}

@@ -1,0 +1,55 @@
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Friends;
+
+/// <summary>Knows who is invited to which room that still waits. Whoever comes later finds the invitation all the same.</summary>
+internal sealed class Challenges(Clients clients) : IUserRecordPart
+{
+    private readonly Lock gate = new();
+    private readonly List<(long Friend, Invite Invite)> open = [];
+
+    /// <summary>Brings an invitation, and later what has become of the room.</summary>
+    public void Bring(long friend, Invite invite, Room room)
+    {
+        lock (gate)
+        {
+            if (open.RemoveAll(challenge => challenge.Friend == friend && challenge.Invite.roomId == invite.roomId) == 0)
+                room.WhenClosed(isTimeOver => End(friend, invite.roomId!, isTimeOver));
+            open.Add((friend, invite));
+        }
+        clients.Find(friend)?.Send(new InviteMessage { RouterHeader = RouterHeader.Invite, Payload = invite });
+    }
+
+    public void AddTo(UserPayload record, Account account, Books books)
+    {
+        lock (gate)
+            record.challenges = [.. open.Where(challenge => challenge.Friend == account.Id).Select(static challenge => Describe(challenge.Invite))];
+    }
+
+    private void End(long friend, string room, bool isTimeOver)
+    {
+        lock (gate)
+            open.RemoveAll(challenge => challenge.Friend == friend && challenge.Invite.roomId == room);
+        clients.Find(friend)?.Send(RouterHeader.User, UserPayloadURI.ChallengeStatus, new ChallengeStatusMessage { Payload = new() { roomID = room, delete = !isTimeOver } });
+    }
+
+    private static ChallengeInfo Describe(Invite invite) => new()
+    {
+        roomID = invite.roomId,
+        gameMode = invite.gameMode,
+        gameType = invite.gameType,
+        roomType = invite.roomType,
+        roomCost = invite.roomCost,
+        name = invite.name,
+        avatarId = invite.avatarId,
+        frameID = invite.frameID,
+        userID = invite.userId,
+        gameCode = invite.gameCode,
+    };
+}

@@ -1,0 +1,120 @@
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Users;
+using Profile = Ruzizezare.Server.Users.Profile;
+
+namespace Ruzizezare.Server.Friends;
+
+/// <summary>Players become buddies, and part again.</summary>
+internal sealed class Friendships(AccountStore accounts, Clients clients) : IFeature, IUserRecordPart, IFarewellPart
+{
+    /// <summary>The most buddies of a player.</summary>
+    public const int Limit = 50;
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On<FriendsAndBuddiesGet>(RouterHeader.User, UserPayloadURI.FriendsAndBuddiesGet, (connection, _) => SendBuddies(connection));
+        handlers.On<AddBuddy>(RouterHeader.User, UserPayloadURI.AddBuddy, Ask);
+        handlers.On<BuddyResponse>(RouterHeader.User, UserPayloadURI.BuddyResponse, Answer);
+        handlers.On<RemoveBuddyUserserver>(RouterHeader.User, UserPayloadURI.RemoveBuddy, Part);
+    }
+
+    public void AddTo(UserPayload record, Account account, Books books)
+    {
+        var relations = books.Read<Relations>(account.Id);
+        record.pendingBuddies = relations.AskedBy.ConvertAll(asker => DescribeRequest(books, asker));
+        record.buddyRequestIds = [.. relations.Asked.Select(asked => books.Find(asked)!.GameCode)];
+        record.buddyLimit = Limit;
+    }
+
+    public void SayFarewell(long account, Books books)
+    {
+        var relations = books.Read<Relations>(account);
+        foreach (var other in relations.Buddies.Concat(relations.Asked).Concat(relations.AskedBy).ToHashSet())
+            books.Change<Relations>(other, theirs => theirs.Forget(account));
+    }
+
+    /// <summary>Always answered, for only then do clients look for what was written to them.</summary>
+    private void SendBuddies(Connection connection) => connection.Send(RouterHeader.User, UserPayloadURI.FriendsAndBuddiesGet, new FriendsAndBuddiesGetMessage
+    {
+        Payload = new FriendsAndBuddiesGet
+        {
+            gameBuddiesInfo = accounts.Change(books => books.Read<Relations>(connection.Account).Buddies.ConvertAll(buddy => Describe(books, buddy))),
+            fbFriendsInfo = [],
+        },
+    });
+
+    /// <summary>Nobody is told when it comes to nothing, least of all whom the other has blocked.</summary>
+    private void Ask(Connection connection, AddBuddy wish)
+    {
+        var asker = connection.Account;
+        var (asked, request) = accounts.Change(books =>
+        {
+            if (books.FindByGameCode(wish.gameCode ?? "") is not { } other || other.Id == asker || books.AreBuddies(asker, other.Id) || !books.AreOnSpeakingTerms(asker, other.Id)
+                || books.Read<Relations>(other.Id).AskedBy.Contains(asker))
+                return default;
+            books.Change<Relations>(asker, relations => relations.Asked.Add(other.Id));
+            books.Change<Relations>(other.Id, relations => relations.AskedBy.Add(asker));
+            return (other.Id, DescribeRequest(books, asker));
+        });
+        if (request is not null)
+            clients.Find(asked)?.Send(RouterHeader.User, UserPayloadURI.AddBuddyRequest, new AddBuddyRequestMessage { Payload = request });
+    }
+
+    private void Answer(Connection connection, BuddyResponse answer)
+    {
+        var answerer = connection.Account;
+        var (asker, toAnswerer, toAsker) = accounts.Change(books =>
+        {
+            if (books.FindByGameCode(answer.gameCode ?? "") is not { } other)
+                return (0, new BuddyResponse { gameCode = answer.gameCode }, null);
+            var isAccepted = answer.accepted && books.Read<Relations>(answerer).AskedBy.Contains(other.Id) && HasRoom(answerer) && HasRoom(other.Id);
+            books.ChangeBoth(answerer, other.Id, (relations, partner) =>
+            {
+                relations.ForgetRequests(partner);
+                if (isAccepted)
+                    relations.Buddies.Add(partner);
+            });
+            var told = DescribeAnswer(books, other.Id);
+            told.acceptedAck = isAccepted;
+            var news = isAccepted ? DescribeAnswer(books, answerer) : null;
+            news?.buddyAcceptedAck = true;
+            return (other.Id, told, news);
+
+            bool HasRoom(long account) => books.Read<Relations>(account).Buddies.Count < Limit;
+        });
+        connection.Send(RouterHeader.User, UserPayloadURI.BuddyResponse, new BuddyResponseMessage { Payload = toAnswerer });
+        if (toAsker is not null)
+            clients.Find(asker)?.Send(RouterHeader.User, UserPayloadURI.BuddyResponse, new BuddyResponseMessage { Payload = toAsker });
+    }
+
+    private void Part(Connection connection, RemoveBuddyUserserver wish)
+    {
+        var (other, gameCode) = accounts.Change(books =>
+        {
+            if (books.FindByGameCode(wish.buddyGameCode ?? "") is not { } buddy || !books.AreBuddies(connection.Account, buddy.Id))
+                return default;
+            books.ChangeBoth(connection.Account, buddy.Id, static (relations, partner) => relations.Forget(partner));
+            return (buddy.Id, books.Find(connection.Account)!.GameCode);
+        });
+        if (gameCode is not null)
+            clients.Find(other)?.Send(RouterHeader.User, UserPayloadURI.RemoveBuddy, new RemoveBuddyUserserverMessage { Payload = new() { gameCode = gameCode } });
+    }
+
+    private static FriendOrBuddyInfo Describe(Books books, long account)
+    {
+        var profile = books.Read<Profile>(account);
+        return new() { name = profile.Name, gameCode = books.Find(account)!.GameCode, avatarID = profile.AvatarId, xp = profile.Xp };
+    }
+
+    private static PendingBuddies DescribeRequest(Books books, long asker) => new() { gameCode = books.Find(asker)!.GameCode, name = books.Read<Profile>(asker).Name };
+
+    private static BuddyResponse DescribeAnswer(Books books, long other)
+    {
+        var profile = books.Read<Profile>(other);
+        return new() { gameCode = books.Find(other)!.GameCode, name = profile.Name, avatarID = profile.AvatarId, XP = profile.Xp };
+    }
+}

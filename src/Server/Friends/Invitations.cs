@@ -1,0 +1,42 @@
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Rooms;
+
+namespace Ruzizezare.Server.Friends;
+
+/// <summary>Brings a player's invitation to a friend, and the friend's refusal back. Whoever accepts joins by the code of the room.</summary>
+internal sealed class Invitations(Lobby lobby, AccountStore accounts, Challenges challenges) : IFeature
+{
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On<GameInvite>(RouterHeader.Game, GamePayloadURI.GameInvite, Invite);
+        handlers.On<RejectPrivateChallenge>(RouterHeader.Game, GamePayloadURI.RejectPrivateChallenge, Refuse);
+        handlers.On<BuddyChallengeInfo>(RouterHeader.User, UserPayloadURI.ChallengeGameBuddy, static (_, _) => { }); // counts for quests, which see the game itself
+    }
+
+    private void Invite(Connection connection, GameInvite wish)
+    {
+        var (friend, mayAsk) = accounts.Change(books =>
+        {
+            var friend = books.FindByGameCode(wish.gameCode ?? "") ?? throw new WireException("Nobody has the code of the invited friend.");
+            return (friend.Id, books.AreOnSpeakingTerms(connection.Account, friend.Id));
+        });
+        if (mayAsk && lobby.FindRoomOf(connection.Account) is { } room)
+            room.Post(connection, seat =>
+            {
+                if (room.Invite(seat) is { } invite)
+                    challenges.Bring(friend, invite, room);
+            });
+    }
+
+    private void Refuse(Connection connection, RejectPrivateChallenge refusal)
+    {
+        var gameCode = accounts.Change(books => books.Find(connection.Account)!.GameCode);
+        if (lobby.FindRoom(refusal.rejectedRoomID ?? "") is { } room)
+            room.Post(() => room.OnInviteRefused(gameCode));
+    }
+}

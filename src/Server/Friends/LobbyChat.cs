@@ -1,0 +1,134 @@
+using System.Globalization;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Users;
+using Profile = Ruzizezare.Server.Users.Profile;
+
+namespace Ruzizezare.Server.Friends;
+
+/// <summary>
+/// Carries lines between buddies. Each one is kept until its reader has surely got it: clients know a line that comes twice, but none that got lost
+/// with the connection.
+/// </summary>
+internal sealed class LobbyChat(AccountStore accounts, Clients clients, ServerSettings settings) : IFeature, IUserRecordPart
+{
+    private const int MaxLength = 200;
+    private const int MaxKept = 300;
+
+    /// <summary>After so long a line that was sent has arrived, or its connection is known to be dead.</summary>
+    private static readonly TimeSpan longestWay = TimeSpan.FromSeconds(20);
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On<LobbyChatMessage>(RouterHeader.Chat, ChatPayloadURI.SendLobbyChat, Carry);
+        handlers.On<LobbyChatInfo>(RouterHeader.Chat, ChatPayloadURI.FetchLobbyChat, (connection, _) => Deliver(connection));
+        handlers.On<LobbyChatInfo>(RouterHeader.Chat, ChatPayloadURI.DeleteLobbyChat, (connection, _) => Forget(connection));
+        handlers.On<LobbyChatUserPref>(RouterHeader.User, UserPayloadURI.LobbyChatMuteUser, Mute);
+        handlers.On<LobbyChatUserPref>(RouterHeader.User, UserPayloadURI.LobbyChatDisableNotification, Silence);
+    }
+
+    public void AddTo(UserPayload record, Account account, Books books)
+    {
+        var relations = books.Read<Relations>(account.Id);
+        record.lobbyChatMutedUsers = relations.Muted.ConvertAll(muted => books.Find(muted)!.GameCode);
+        record.lobbyChatNotificationDisabled = relations.IsChatSilent;
+    }
+
+    /// <summary>Whose line it is, the connection says, not the line.</summary>
+    private void Carry(Connection connection, LobbyChatMessage message)
+    {
+        if (message.message is not { Length: > 0 and <= MaxLength } text)
+            throw new WireException("A line to a friend is empty or too long.");
+        var writer = connection.Account;
+        var (reader, line) = accounts.Change(books =>
+        {
+            if (books.FindByGameCode(message.recipientGameCode ?? "") is not { } friend || !books.AreBuddies(writer, friend.Id)
+                || !books.AreOnSpeakingTerms(writer, friend.Id) || books.Read<Relations>(friend.Id).Muted.Contains(writer))
+                return default;
+            var line = new Line { From = writer, Text = text, Type = message.msgType, At = settings.Clock.GetUtcNow(), IsGivenOut = clients.Find(friend.Id) is not null };
+            books.Change<Mail>(friend.Id, mail =>
+            {
+                mail.Lines.Add(line);
+                mail.Lines.RemoveRange(0, Math.Max(0, mail.Lines.Count - MaxKept));
+            });
+            return (friend.Id, Describe(books, line, friend.Id));
+        });
+        if (line is not null)
+            clients.Find(reader)?.Send(RouterHeader.Chat, ChatPayloadURI.SendLobbyChat, new LobbyChatReceived { Payload = line });
+    }
+
+    private void Deliver(Connection connection) => connection.Send(RouterHeader.Chat, ChatPayloadURI.FetchLobbyChatAck, new FetchLobbyChatAck
+    {
+        Payload = accounts.Change(books =>
+        {
+            var mail = books.Read<Mail>(connection.Account);
+            foreach (var line in mail.Lines)
+                (line.IsGivenOut, line.IsFetched) = (true, true);
+            books.Write(connection.Account, mail);
+            return mail.Lines.ConvertAll(line => Describe(books, line, connection.Account));
+        }),
+    });
+
+    /// <summary>The client has stored what it fetched, and no longer wants to hear of what came before.</summary>
+    private void Forget(Connection connection) => accounts.Change(books => books.Change<Mail>(connection.Account, mail =>
+        mail.Lines.RemoveAll(line => line.IsFetched || line.IsGivenOut && settings.Clock.GetUtcNow() - line.At > longestWay)));
+
+    private void Mute(Connection connection, LobbyChatUserPref wish)
+    {
+        var isKnown = accounts.TryChange(books =>
+        {
+            if (books.FindByGameCode(wish.gameCode ?? "") is not { } friend)
+                return false;
+            books.Change<Relations>(connection.Account, relations =>
+            {
+                if (!relations.Muted.Remove(friend.Id))
+                    relations.Muted.Add(friend.Id);
+            });
+            return true;
+        });
+        connection.Send(RouterHeader.User, UserPayloadURI.LobbyChatMuteUserAck, new LobbyChatMuteUserAckMessage
+        {
+            Payload = new() { error = isKnown ? "0" : "1", gameCode = wish.gameCode, fbid = wish.fbID },
+        });
+    }
+
+    private void Silence(Connection connection, LobbyChatUserPref wish)
+    {
+        accounts.Change(books => books.Change<Relations>(connection.Account, relations => relations.IsChatSilent = wish.notificationStatus));
+        connection.Send(RouterHeader.User, UserPayloadURI.LobbyChatDisableNotificationAck, new LobbyChatDisableNotificationAckMessage
+        {
+            Payload = new() { error = "0", isDisabled = wish.notificationStatus },
+        });
+    }
+
+    private LobbyChatMessage Describe(Books books, Line line, long reader) => new()
+    {
+        name = books.Read<Profile>(line.From).Name,
+        gameCode = books.Find(line.From)!.GameCode,
+        message = line.Text,
+        msgType = line.Type,
+        timeDifference = (long)(settings.Clock.GetUtcNow() - line.At).TotalSeconds,
+        recipientGameCode = books.Find(reader)!.GameCode,
+        timestamp = line.At.UtcTicks.ToString(CultureInfo.InvariantCulture),
+    };
+
+    /// <summary>What was written to a player and may not have reached him.</summary>
+    internal sealed class Mail : IRecord
+    {
+        public static string Key => "Mail";
+
+        public List<Line> Lines = [];
+    }
+
+    internal sealed class Line
+    {
+        public long From;
+        public string Text = "";
+        public int Type;
+        public DateTimeOffset At;
+        public bool IsGivenOut, IsFetched;
+    }
+}

@@ -1,0 +1,160 @@
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Server.Tests.Friends;
+
+public class FriendshipTests
+{
+    [Fact]
+    public async Task BuddiesAreBuddiesOnBothSidesFromTheAnswerUntilOneOfThemLeaves()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        using var ben = await Player.EnterAsync(server, "ben");
+
+        await ann.AskAsync(ann.User.gameCode, "NOBODY", ben.User.gameCode, ben.User.gameCode); // himself, nobody and twice: one request
+        Assert.Equal(ann.User.gameCode, (await ben.ExpectAsync<AddBuddyRequestMessage>()).Payload!.gameCode);
+        await ben.SignInAsync();
+        Assert.Equal(ann.User.gameCode, Assert.Single(ben.User.pendingBuddies!).gameCode);
+        await ann.SignInAsync();
+        Assert.Equal(ben.User.gameCode, Assert.Single(ann.User.buddyRequestIds!));
+
+        // Whom nobody has asked cannot accept.
+        Assert.False((await ann.AnswerAsync(ben, accepted: true)).acceptedAck);
+        await ann.AskAsync(ben.User.gameCode);
+        Assert.True((await ben.AnswerAsync(ann, accepted: true)).acceptedAck);
+        var news = (await ann.ExpectAsync<BuddyResponseMessage>()).Payload!;
+        Assert.Equal((true, ben.User.gameCode, ben.User.name), (news.buddyAcceptedAck, news.gameCode, news.name));
+        Assert.Equal(ben.User.gameCode, Assert.Single(await ann.GetBuddiesAsync()));
+        Assert.Equal(ann.User.gameCode, Assert.Single(await ben.GetBuddiesAsync()));
+        await ben.SignInAsync();
+        Assert.Empty(ben.User.pendingBuddies!);
+
+        await ben.TellAsync(UserPayloadURI.RemoveBuddy, new RemoveBuddyUserserverMessage { Payload = new() { buddyGameCode = ann.User.gameCode } });
+        Assert.Equal(ben.User.gameCode, (await ann.ExpectAsync<RemoveBuddyUserserverMessage>()).Payload!.gameCode);
+        Assert.Empty(await ann.GetBuddiesAsync());
+        Assert.Empty(await ben.GetBuddiesAsync());
+    }
+
+    [Fact]
+    public async Task BuddiesSeeEachOtherComePlayAndGoUnlessTheyHide()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        using var ben = await Player.EnterAsync(server, "ben");
+        await ann.BefriendAsync(ben);
+        await ann.TellAsync(StatusPayloadURI.StatusGet, new StatusGetMessage { Payload = new() }, RouterHeader.Status);
+        var all = (await ann.ExpectAsync<StatusUpdateMessage>(static status => status.Payload!.refresh)).Payload!;
+        Assert.Equal("1:0:0", all.buddiesList![ben.User.gameCode!]);
+        Assert.NotNull(all.list);
+
+        await ben.JoinAsync(Quick.PrivateGame());
+        await ExpectAsync("1:3:0");
+        await ben.SendAsync(GamePayloadURI.QuitGame, new GameQuitMessage { Payload = new() });
+        await ExpectAsync("1:0:0");
+        await Hide(true);
+        await ExpectAsync("0:0:0");
+        await ben.ConnectAsync(); // a hidden player stays hidden when he comes back
+        await Hide(false);
+        await ExpectAsync("1:0:0");
+        ben.Dispose();
+        await ExpectAsync("0:0:0");
+
+        Task Hide(bool hides) => ben.TellAsync(StatusPayloadURI.StatusSet, new StatusSetMessage { Payload = new() { status = hides } }, RouterHeader.Status);
+
+        async Task ExpectAsync(string status) => Assert.Equal(status, (await ann.ExpectAsync<StatusUpdateMessage>()).Payload!.buddiesList![ben.User.gameCode!]);
+    }
+
+    [Fact]
+    public async Task NothingPassesBetweenPlayersOfWhomOneHasBlockedTheOther()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        using var ben = await Player.EnterAsync(server, "ben");
+        await ann.BefriendAsync(ben);
+        await ann.TellAsync(UserPayloadURI.BlockUser, new BlockUserReqMessage { Payload = new() { gameCode = ben.User.gameCode } });
+        Assert.True((await ann.ExpectAsync<BlockUserAckMessage>()).Payload!.isUserBlocked);
+        Assert.Equal("0:0:0", (await ben.ExpectAsync<StatusUpdateMessage>()).Payload!.buddiesList![ann.User.gameCode!]);
+
+        await ben.JoinAsync(Quick.PrivateGame());
+        await ben.SendAsync(GamePayloadURI.GameInvite, new GameInviteMessage { Payload = new() { gameCode = ann.User.gameCode } });
+        await ben.WriteAsync(ann, "hello?");
+        await ben.CheckAsync();
+        Assert.Empty(await ann.FetchLinesAsync());
+        await ann.SignInAsync();
+        Assert.Equal(ben.User.gameCode, Assert.Single(ann.User.blockedUsers!));
+        Assert.Empty(ann.User.challenges!);
+
+        await ann.TellAsync(UserPayloadURI.UnBlockUser, new UnBlockUserReqMessage { Payload = new() { gameCode = ben.User.gameCode } });
+        Assert.True((await ann.ExpectAsync<UnBlockUserAckMessage>()).Payload!.isUserBlocked);
+        await ben.WriteAsync(ann, "hello!");
+        Assert.Equal("hello!", (await ann.ExpectAsync<LobbyChatReceived>()).Payload!.message);
+    }
+
+    [Fact]
+    public async Task ALineIsKeptUntilItsReaderSurelyHasIt()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        using var ben = await Player.EnterAsync(server, "ben");
+        await ann.WriteAsync(ben, "to a stranger");
+        await ann.BefriendAsync(ben);
+        await ann.WriteAsync(ben, "first");
+        var first = (await ben.ExpectAsync<LobbyChatReceived>()).Payload!;
+        Assert.Equal((ann.User.gameCode, ann.User.name, "first"), (first.gameCode, first.name, first.message));
+
+        // The line breaks before anybody knows whether the first one has arrived.
+        await ben.ConnectAsync();
+        await ann.WriteAsync(ben, "second");
+        Assert.Equal("second", (await ben.ExpectAsync<LobbyChatReceived>()).Payload!.message);
+        var fetched = await ben.FetchLinesAsync();
+        Assert.Equal(["first", "second"], fetched.Select(static line => line.message));
+        Assert.Equal(first.timestamp, fetched[0].timestamp);
+        await ann.WriteAsync(ben, "third");
+        await ben.ExpectAsync<LobbyChatReceived>();
+        await ben.TellAsync(ChatPayloadURI.DeleteLobbyChat, new LobbyChatInfoPayload { Payload = new() }, RouterHeader.Chat);
+        Assert.Equal(["third"], (await ben.FetchLinesAsync()).Select(static line => line.message));
+
+        await ben.TellAsync(UserPayloadURI.LobbyChatMuteUser, new LobbyChatUserPrefPayload { Payload = new() { gameCode = ann.User.gameCode } });
+        Assert.NotEqual("1", (await ben.ExpectAsync<LobbyChatMuteUserAckMessage>()).Payload!.error);
+        await ann.WriteAsync(ben, "fourth");
+        await ann.CheckAsync();
+        Assert.Single(await ben.FetchLinesAsync());
+    }
+
+    [Fact]
+    public async Task AnInvitationWaitsForWhoeverComesLaterAndGoesWithItsRoom()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        using var ben = await Player.EnterAsync(server, "ben");
+        var challenge = Quick.PrivateGame();
+        challenge.challengedGameCode = ben.User.gameCode;
+        var room = (await ann.JoinAsync(challenge)).roomId;
+        await ann.SendAsync(GamePayloadURI.GameInvite, new GameInviteMessage { Payload = new() { gameCode = ben.User.gameCode } });
+        await ben.ExpectAsync<InviteMessage>();
+        await ben.SignInAsync();
+        Assert.Equal((room, ann.User.gameCode), Assert.Single(ben.User.challenges!) is var listed ? (listed.roomID, listed.gameCode) : default);
+
+        await ann.SendAsync(GamePayloadURI.QuitGame, new GameQuitMessage { Payload = new() });
+        Assert.Equal((room, true), (await ben.ExpectAsync<ChallengeStatusMessage>()).Payload is { } end ? (end.roomID, end.delete) : default);
+        await ben.SignInAsync();
+        Assert.Empty(ben.User.challenges!);
+    }
+
+    [Fact]
+    public async Task WhoeverDeletesHisAccountLeavesNoGhostAmongHisBuddies()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        using var ben = await Player.EnterAsync(server, "ben");
+        await ann.BefriendAsync(ben);
+        await ben.TellAsync(UserPayloadURI.UserDelete, new WireMessage());
+        while (await ben.ReadAsync() is not null)
+        {
+        }
+        Assert.Empty(await ann.GetBuddiesAsync());
+    }
+}
