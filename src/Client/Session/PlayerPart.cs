@@ -58,8 +58,9 @@ public abstract class PlayerPart
     protected static void AtEnd(Action ending) => UserManager.I.AtEnd(ending);
 
     /// <summary>Asks the server for news until it answers: the question or the answer may be lost with the connection.</summary>
-    protected static void Ask(string payloadURI, WireMessage? question = null) =>
-        AtEnd(() => UserManager.I.AskForNews(payloadURI, () => PayloadSender.Send(payloadURI, question ?? new EmptyRequest())));
+    /// <param name="answerURI">For an answer that has another address than the question.</param>
+    protected static void Ask(string payloadURI, WireMessage? question = null, string? answerURI = null) =>
+        AtEnd(() => UserManager.I.AskForNews(answerURI ?? payloadURI, () => PayloadSender.Send(payloadURI, question ?? new EmptyRequest())));
 
     internal void Begin(UserData user, UserPayload record)
     {

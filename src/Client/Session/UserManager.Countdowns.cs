@@ -5,7 +5,7 @@ namespace Ruzizezare.Client.Session;
 // The server tells when something begins or ends as seconds left. They run down here, in real time, and at zero the server is asked for news.
 public sealed partial class UserManager
 {
-    private readonly Dictionary<string, Action> openRequests = [];   // for news that have not come yet, by payload URI
+    private readonly Dictionary<string, Action> openRequests = [];   // for news that have not come yet, by the answer's payload URI
     private readonly List<Action> endings = [];
     private double countedUntil;
 
@@ -40,9 +40,9 @@ public sealed partial class UserManager
     internal void AtEnd(Action ending) => endings.Add(ending);
 
     /// <summary>Asks until there is an answer: the question or the answer may be lost with the connection.</summary>
-    internal void AskForNews(string payloadURI, Action request)
+    internal void AskForNews(string answerURI, Action request)
     {
-        openRequests[payloadURI] = request;
+        openRequests[answerURI] = request;
         request();
     }
 

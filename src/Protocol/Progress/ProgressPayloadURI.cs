@@ -11,7 +11,6 @@ namespace Ruzizezare.Protocol.User
         [FromClient<EmptyRequest>, FromServer<OnARollDataMessage>] public const string OnARollData = "OARD";
         [FromClient<EmptyRequest>, FromServer<GetDailyLoginDataUpdateMessage>] public const string GetDailyLoginData = "DLDG";
         [FromClient<ClaimDailyLoginRewardMessage>] public const string ClaimDailyLoginReward = "CDR";
-        [FromClient<WireMessage>] public const string UpdateExpiredQuest = "UET";
         [FromClient<EmptyRequest>] public const string UpdateViewedTrophies = "UVT";
     }
 }

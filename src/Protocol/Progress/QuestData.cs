@@ -12,7 +12,7 @@ public class QuestData
     [JsonPropertyName("mp")] public int maxProgress;
     [JsonPropertyName("tta")] public double timeToActivate; // seconds
     [JsonPropertyName("df")] public QuestDifficulty difficulty;
-    [JsonPropertyName("etl")] public float expiryTimeLeft; // seconds; 0 or less: does not expire
+    [JsonPropertyName("etl")] public double expiryTimeLeft; // seconds; 0 or less: does not expire
 }
 
 public enum QuestState

@@ -37,8 +37,7 @@ public sealed class DailyQuestTests
         Assert.Equal([new("stake", 0), new("dice", 3)], QuestInfo.GetPendingQuestNotifs());
         Assert.Equal([new("hits", 0)], DailyQuestManager.I.InGamePendingNotifs);
 
-        user.Part<DailyQuests>().ClaimQuest(stake, notify: false);
-        user.Part<DailyQuests>().ClaimQuest(dice, notify: false);
+        user.Part<DailyQuests>().Claim(new() { claimedQuests = ["stake", "dice", "stake", "late"] });
         Assert.Equal((7, 0), (user.gems, user.gold));
         Assert.Equal(QuestState.Active, late.questState);
     }

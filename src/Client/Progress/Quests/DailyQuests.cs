@@ -1,16 +1,20 @@
-using System.Globalization;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Progress;
 
-/// <summary>The client counts the progress of the daily quests by itself.</summary>
+/// <summary>Counts by itself how the daily quests get on. The server does the same; its next list has the last word.</summary>
 public sealed class DailyQuests : PlayerPart
 {
+    private static DailyQuestConfig QuestTable => ConfigManager.I.GetConfig<DailyQuestConfig>();
+
+    protected override void Read(UserPayload record) => DailyQuestManager.I.UpdateQuestData(record.questsData);
+
     public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon)
     {
         if (!config.isRemoteGame)
@@ -25,64 +29,57 @@ public sealed class DailyQuests : PlayerPart
 
     public override void Count(double elapsed)
     {
-        var opensQuest = false;
+        var (opens, ends) = (false, false);
         foreach (var quest in DailyQuestManager.I.GetQuestData())
-            opensQuest |= RunsOut(ref quest.timeToActivate, elapsed);
-        if (opensQuest)
-            AtEnd(static () => UpdateDailyQuests(triggerEvent: false));
+        {
+            opens |= RunsOut(ref quest.timeToActivate, elapsed);
+            ends |= RunsOut(ref quest.expiryTimeLeft, elapsed);
+        }
+        if (opens)
+            AtEnd(static () => UpdateDailyQuests(triggerEvent: true));
+        if (ends)
+            Ask(UserPayloadURI.UpdateExpiredQuest, new(), UserPayloadURI.UpdateExpiredQuestAck);
     }
 
-    /// <summary>Finds out which quests are open: only so many at a time, and not before their hour.</summary>
     public static void UpdateDailyQuests(bool triggerEvent)
     {
-        var quests = DailyQuestManager.I.GetQuestData();
-        for (var i = 0; i < quests.Count; i++)
-            if (quests[i] is { questState: not QuestState.Completed } quest)
-                quest.questState = i < QuestTable.maxQuests && quest.timeToActivate <= 0 ? QuestState.Active : QuestState.Locked;
+        QuestTable.OpenQuests(DailyQuestManager.I.GetQuestData());
         if (triggerEvent)
             EventManager.I.TriggerEvent(EventType.DailyQuestsUpdated);
         EventManager.I.TriggerEvent(EventType.DailyQuestNotifUpdate);
     }
 
-    /// <param name="value">How much was done; for a quest about a stake, the stake that was played.</param>
-    private static void ProgressQuest(QuestType questType, long value)
+    /// <summary>Takes completed quests whose rewards the server has paid off the list, and puts the rewards into the purse.</summary>
+    public void Claim(ClaimQuestAck paid)
     {
-        UpdateDailyQuests(triggerEvent: true);
-        foreach (var quest in DailyQuestManager.I.GetQuestData())
-        {
-            if (quest.questState != QuestState.Active || quest.questType != questType)
-                continue;
-            var progress = questType == QuestType.PlayBet ? CountStake(quest, value) : value;
-            if (quest.currentProgress + progress < quest.maxProgress)
-                quest.currentProgress += progress;
-            else
-                Complete(quest);
-        }
-    }
-
-    /// <summary>Takes a completed quest off the list and books its reward. A quest that the table does not know has none.</summary>
-    public void ClaimQuest(QuestData questData, bool notify)
-    {
-        DailyQuestManager.I.RemoveQuestData(questData);
-        if (QuestTable.GetQuestByID(questData.questID) is { } quest && QuestTable.GetRewardForQuest(quest) is { } reward)
-            User.AddGameReward(reward);
-        UpdateDailyQuests(notify);
+        foreach (var quest in GetCompletedQuests().Where(quest => paid.claimedQuests?.Contains(quest.questID!) == true))
+            ClaimQuest(quest);
+        if (paid.questsData is { Count: > 0 } left)
+            DailyQuestManager.I.UpdateQuestData(left);
+        UpdateDailyQuests(triggerEvent: false);
     }
 
     public static List<QuestData> GetCompletedQuests() =>
         [.. DailyQuestManager.I.GetQuestData().Where(static quest => quest.questState == QuestState.Completed)];
 
-    private static DailyQuestConfig QuestTable => ConfigManager.I.GetConfig<DailyQuestConfig>();
-
-    private static long CountStake(QuestData quest, long betAmount) =>
-        QuestTable.GetQuestByID(quest.questID)?.localValue == betAmount.ToString(CultureInfo.InvariantCulture) ? 1 : 0;
-
-    private static void Complete(QuestData quest)
+    /// <summary>A quest that the table does not know has no reward.</summary>
+    private void ClaimQuest(QuestData questData)
     {
-        var notice = new QuestInfo(quest.questID ?? "", quest.currentProgress);
-        quest.currentProgress = quest.maxProgress;
-        quest.questState = QuestState.Completed;
-        if (QuestInfo.IsInGameQuest(quest.questType))
+        DailyQuestManager.I.RemoveQuestData(questData);
+        if (QuestTable.GetQuestByID(questData.questID) is { } quest && QuestTable.GetRewardForQuest(quest) is { } reward)
+            User.AddGameReward(reward);
+    }
+
+    private static void ProgressQuest(QuestType questType, long value)
+    {
+        foreach (var (quest, before) in QuestTable.Count(DailyQuestManager.I.GetQuestData(), questType, value))
+            Announce(new(quest.questID ?? "", before), questType);
+        UpdateDailyQuests(triggerEvent: true);
+    }
+
+    private static void Announce(QuestInfo notice, QuestType questType)
+    {
+        if (QuestInfo.IsInGameQuest(questType))
         {
             DailyQuestManager.I.InGamePendingNotifs.Add(notice);
             return;

@@ -1,0 +1,110 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Progress;
+
+/// <summary>Keeps the quests of every player: new ones each day, counted by what he does, and paid once.</summary>
+internal sealed class DailyQuests(AccountStore accounts, GameTables tables, ServerSettings settings)
+    : IFeature, IUserRecordPart, IGameTurnPart, IGameEndPart, IDeedPart
+{
+    private const int NothingToClaim = 1;
+
+    private readonly QuestDealer dealer = new(tables);
+
+    private DailyQuestConfig Table => tables.GetConfig<DailyQuestConfig>();
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On(RouterHeader.User, UserPayloadURI.DailyQuestsData, connection =>
+            Send(connection, UserPayloadURI.DailyQuestsData, new QuestsDataMessage { Payload = GetQuests(connection) }));
+        handlers.On(RouterHeader.User, UserPayloadURI.UpdateExpiredQuest, connection =>
+            Send(connection, UserPayloadURI.UpdateExpiredQuestAck, new DailyQuestUpdateExpiredQuestAck { Payload = GetQuests(connection) }));
+        handlers.On<List<string>>(RouterHeader.User, UserPayloadURI.ClaimQuestReward, (connection, quests) =>
+            Send(connection, UserPayloadURI.ClaimQuestAck, new ClaimQuestAckMessage { Payload = accounts.Change(books => Pay(quests, connection.Account, books)) }));
+    }
+
+    public void AddTo(UserPayload record, Account account, Books books) => record.questsData = Read(account.Id, books).Quests;
+
+    public void AddTo(TurnSwitch news, PlayedGame game, IReadOnlyList<TokenMove> moves, Books books)
+    {
+        Count(QuestType.KillToken, moves.Count(static move => move.hitTokenIndex >= 0), game.Account, books);
+        Count(QuestType.BearoffToken, moves.Count(static move => move.toBearingOff), game.Account, books);
+    }
+
+    public void AddTo(GameEnd result, FinishedGame game, Books books)
+    {
+        Count(QuestType.PlayMatch, 1, game.Account, books);
+        Count(QuestType.PlayBet, game.Option.betAmount, game.Account, books);
+        if (game.IsWinner)
+            Count(QuestType.WinMatch, 1, game.Account, books);
+    }
+
+    public void Count(QuestType deed, long value, long account, Books books)
+    {
+        if (value == 0)
+            return;
+        var record = Read(account, books);
+        Table.Count(record.Quests, deed, value);
+        books.Write(account, record);
+    }
+
+    private static void Send(Connection connection, string uri, WireMessage message)
+    {
+        (message.RouterHeader, message.PayloadURI) = (RouterHeader.User, uri);
+        connection.Send(message);
+    }
+
+    private List<QuestData> GetQuests(Connection connection) => accounts.Change(books => Read(connection.Account, books).Quests);
+
+    /// <summary>The answer to a claim may be lost. Then the client claims again: it is told that all is paid, and nothing is paid twice.</summary>
+    private ClaimQuestAck Pay(List<string> wanted, long account, Books books)
+    {
+        var record = Read(account, books);
+        foreach (var quest in record.Quests.FindAll(quest => quest.questState == QuestState.Completed && wanted.Contains(quest.questID!)))
+        {
+            record.Quests.Remove(quest);
+            record.Claimed.Add(quest.questID!);
+            if (Table.GetRewardForQuest(Table.GetQuestByID(quest.questID)!) is { } reward)
+                books.Give(account, Amount(reward, GameCurrencyType.Gold), Amount(reward, GameCurrencyType.Gem));
+        }
+        Table.OpenQuests(record.Quests);
+        books.Write(account, record);
+        var paid = wanted.Distinct().Where(record.Claimed.Contains).ToList();
+        return new() { errorCode = paid.Count > 0 ? 0 : NothingToClaim, questsData = record.Quests, claimedQuests = paid };
+
+        static long Amount(GameReward reward, GameCurrencyType type) => reward.currencyType == type ? reward.currencyCount : 0;
+    }
+
+    /// <summary>The quests as they are now. A new day brings new ones; what is complete waits until it is claimed.</summary>
+    private QuestRecord Read(long account, Books books)
+    {
+        var record = books.Read<QuestRecord>(account);
+        var (now, today) = (settings.Clock.GetUtcNow(), Today.Of(settings.Clock));
+        record.Quests.RemoveAll(quest => Table.GetQuestByID(quest.questID) is null || quest.questState != QuestState.Completed && today.Day != record.Day);
+        if (today.Day != record.Day)
+        {
+            record.Day = today.Day;
+            record.Quests.AddRange(dealer.Deal(record.Quests, account, today.Day, books));
+            record.Claimed.RemoveAll(id => record.Quests.Exists(quest => quest.questID == id));
+            record.Counted = now;
+            books.Write(account, record);
+        }
+        foreach (var quest in record.Quests)
+        {
+            quest.timeToActivate = Math.Max(0, quest.timeToActivate - (now - record.Counted).TotalSeconds);
+            quest.expiryTimeLeft = quest.questState == QuestState.Completed ? 0 : today.SecondsLeft;
+        }
+        record.Counted = now;
+        Table.OpenQuests(record.Quests);
+        return record;
+    }
+}

@@ -1,0 +1,52 @@
+using System.Globalization;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Rules;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Progress;
+
+/// <summary>Chooses the quests of a day: each of another kind, and none that the player cannot do.</summary>
+internal sealed class QuestDealer(GameTables tables)
+{
+    /// <summary>The last two open later in the day, for whoever comes back.</summary>
+    private const int OpenAtOnce = 3;
+    private const double SecondsUntilMore = 6 * 60 * 60;
+
+    private static readonly QuestDifficulty[] difficulties =
+        [QuestDifficulty.challenge, QuestDifficulty.Easy, QuestDifficulty.Medium, QuestDifficulty.Easy, QuestDifficulty.Hard];
+
+    /// <param name="kept">Quests that the player still has.</param>
+    public List<QuestData> Deal(IReadOnlyList<QuestData> kept, long account, int day, Books books)
+    {
+        // The same day deals the same quests, however often the server is started.
+        var random = new Random((int)(account * 31 + day));
+        var possible = (tables.GetConfig<DailyQuestConfig>().quests ?? [])
+            .Where(entry => kept.All(quest => quest.questID != entry.Key) && CanDo(entry.Value, account, books)).ToList();
+        var dealt = new List<QuestData>();
+        foreach (var difficulty in difficulties)
+        {
+            var fresh = possible.FindAll(entry => dealt.TrueForAll(quest => quest.questType != entry.Value.questType));
+            if (fresh.Count == 0)
+                break;
+            var fitting = fresh.FindAll(entry => entry.Value.difficulty == difficulty) is { Count: > 0 } found ? found : fresh;
+            var (id, quest) = fitting[random.Next(fitting.Count)];
+            dealt.Add(new()
+            {
+                questID = id,
+                questType = quest.questType,
+                difficulty = quest.difficulty,
+                maxProgress = quest.goal,
+                timeToActivate = dealt.Count < OpenAtOnce ? 0 : SecondsUntilMore,
+            });
+        }
+        return dealt;
+    }
+
+    /// <summary>Nobody is sent to a table that he cannot sit down at.</summary>
+    private bool CanDo(Quest quest, long account, Books books) => quest.questType != QuestType.PlayBet
+        || tables.GetConfig<ClassicBetConfig>().GetBetOption(long.Parse(quest.localValue!, CultureInfo.InvariantCulture)) is { } option
+        && option.betAmount <= books.Find(account)!.Gold && option.unlockLevel <= tables.Levels.GetLevelForXp(books.Read<Profile>(account).Xp);
+}

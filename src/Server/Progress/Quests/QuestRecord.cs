@@ -1,0 +1,19 @@
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Server.Accounts;
+
+namespace Ruzizezare.Server.Progress;
+
+internal sealed class QuestRecord : IRecord
+{
+    public static string Key => "daily-quests";
+
+    public int Day;
+
+    public List<QuestData> Quests = [];
+
+    /// <summary>When the times of the quests were as they are written here.</summary>
+    public DateTimeOffset Counted;
+
+    /// <summary>Quests whose rewards are paid. The player may not know yet, and ask again.</summary>
+    public List<string> Claimed = [];
+}

@@ -1,0 +1,12 @@
+namespace Ruzizezare.Server.Progress;
+
+/// <summary>The day at the place where the server stands.</summary>
+/// <param name="SecondsLeft">Whoever asks for the next day after so long finds that it has begun.</param>
+internal readonly record struct Today(int Day, double SecondsLeft)
+{
+    public static Today Of(TimeProvider clock)
+    {
+        var now = clock.GetLocalNow();
+        return new(DateOnly.FromDateTime(now.DateTime).DayNumber, (now.Date.AddDays(1) - now.DateTime).TotalSeconds + 1);
+    }
+}
