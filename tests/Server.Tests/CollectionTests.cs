@@ -12,7 +12,8 @@ public sealed class CollectionTests
     [Fact]
     public async Task DiceAreSoldAtTheTablesPriceOnceAndOnlyOwnOnesAreThrownAndShown()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        var clock = new Calendar();
+        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await Player.EnterAsync(server, "device");
         var gems = player.User.gems;
 
@@ -21,6 +22,8 @@ public sealed class CollectionTests
         Assert.Equal(1, await BuyAsync("3", gems: 0));   // not for sale
         Assert.Equal(1, await BuyAsync("1", gems: 60));   // more than he has
         server.Accounts.Change(books => books.Give(books.FindByGameCode(player.User.gameCode!)!.Id, gems: 100));
+        Assert.Equal(1, await BuyAsync("1", gems: 60));   // to be won in this season
+        clock.Days += 29;
         Assert.Equal(0, await BuyAsync("1", gems: 60));
         Assert.Equal(1, await BuyAsync("1", gems: 60));   // he has them already
         Assert.Equal(0, await EquipAsync("1"));

@@ -63,13 +63,4 @@ public class DailyLoginTests
         await player.SendAsync(new GetConfigMessage { PayloadURI = ConfigURI.GetConfig, Payload = new() { type = (int)ConfigType.DailyLoginRewardConfig } }, RouterHeader.User);
         return (await player.ExpectAsync<ConfigMessage<DailyLoginRewardConfig>>()).Payload!;
     }
-
-    private sealed class Calendar : TimeProvider
-    {
-        public int Days;
-
-        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
-
-        public override DateTimeOffset GetUtcNow() => new DateTimeOffset(2026, 3, 1, 12, 0, 0, TimeSpan.Zero).AddDays(Days);
-    }
 }

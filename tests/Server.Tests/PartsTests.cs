@@ -46,20 +46,20 @@ public class PartsTests
     [Fact]
     public async Task ARewardThatCannotBeGivenNowIsGivenLater()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings, typeof(Avatars));
+        await using var server = await GameServer.StartAsync(Quick.Settings, typeof(Frames));
         using var player = await Player.EnterAsync(server, "device");
         var rewards = server.Get<RewardPayer>();
         server.Accounts.Change(books => rewards.Pay(books, books.FindByDevice("device")!.Id,
         [
             new() { type = GameRewardType.Gold, gold = 10 },
-            new() { type = GameRewardType.Avatar, avatarId = "a" },
+            new() { type = GameRewardType.ProfileFrame },
             new() { type = GameRewardType.Boost, xpMulInfo = new() { minutes = 15 } },
             new() { type = GameRewardType.BetTicket, betTicket = new() { betAmount = 100, roomType = RoomType.Hypergammon } },
         ]));
         var user = await player.SignInAsync();
         Assert.Equal((5010, 1, 50), (user.coins, user.betTickets![100].hypergammon, user.gems));
         Assert.InRange(user.xpMulExpireTime, 14 * 60, 15 * 60);
-        server.Get<Avatars>().IsOpen = true;
+        server.Get<Frames>().IsOpen = true;
         Assert.Equal((5010, 51), ((await player.SignInAsync()).coins, player.User.gems));
         Assert.Equal(51, (await player.SignInAsync()).gems);
     }
@@ -97,11 +97,11 @@ public class PartsTests
         }
     }
 
-    private sealed class Avatars : IRewardKind
+    private sealed class Frames : IRewardKind
     {
         public bool IsOpen;
 
-        public GameRewardType Type => GameRewardType.Avatar;
+        public GameRewardType Type => GameRewardType.ProfileFrame;
 
         public void Give(Books books, long account, GameRewardsInfo reward)
         {

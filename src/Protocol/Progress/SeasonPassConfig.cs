@@ -21,10 +21,64 @@ public class SeasonPassConfig : Config
 
     public int GetTierForSeasonPoints(int points) => tierDeltas.GetTierForPoints(points);
 
+    /// <summary>Beyond the last tier there is nothing more to reach.</summary>
+    public int GetMinSeasonPointsToReachTier(int tier) => tierDeltas?.Take(tier).Sum() ?? 0;
+
+    public int GetMaxTier() => tiers is { Count: > 0 } ? tiers.Values.Max(static tier => tier.tierID) : 0;
+
+    public int GetMaxSeasonPoints() => GetMinSeasonPointsToReachTier(GetMaxTier());
+
     /// <summary>A tier that the table lacks has no rewards.</summary>
     public SeasonTier GetTierInfo(int tierID) => tiers?.TryGetValue(tierID, out var tier) == true
         ? tier
         : new SeasonTier { tierID = tierID, freeReward = { isEmpty = true }, bonusReward = { isEmpty = true } };
+
+    public SeasonInfo GetSeasonInfo(int seasonNumber) => seasons?.GetValueOrDefault(seasonNumber) ?? default;
+
+    /// <summary>What a tier brings in this season. Where the table names no dice or picture, it is the season's own.</summary>
+    public RewardDetail GetReward(int seasonNumber, int tierID, bool isBonus)
+    {
+        var tier = GetTierInfo(tierID);
+        var reward = isBonus ? tier.bonusReward : tier.freeReward;
+        if (!string.IsNullOrEmpty(reward.value))
+            return reward;
+        var season = GetSeasonInfo(seasonNumber);
+        return reward with
+        {
+            value = reward.type switch
+            {
+                GameRewardType.Dice => season.bonusDice?.ElementAtOrDefault(reward.order),
+                GameRewardType.DiceFace => season.legendaryDice?.FirstOrDefault(),
+                GameRewardType.Avatar => season.avatars?.ElementAtOrDefault(reward.order),
+                _ => null,
+            },
+        };
+    }
+
+    /// <summary>A price that nobody can pay where the table has none.</summary>
+    public int GetGemsRequiredToUnlock(int tiersUnlocked) => tiersUnlocked < unlockGems?.Count ? unlockGems[tiersUnlocked] : int.MaxValue;
+
+    /// <summary>Where the season's dice wait; without any, the last tier.</summary>
+    public int GetSeasonDiceTierID() => tiers?.Values.OrderBy(static tier => tier.tierID).Where(static tier => tier.bonusReward.type == GameRewardType.Dice)
+        .Select(static tier => (int?)tier.tierID).FirstOrDefault() ?? GetMaxTier();
+
+    public IReadOnlyList<string> GetDiceForSeason(int seasonNumber)
+    {
+        var season = GetSeasonInfo(seasonNumber);
+        return [.. season.legendaryDice ?? [], .. season.bonusDice ?? []];
+    }
+
+    /// <summary>Those of the seasons before, and in the pause after a season its own.</summary>
+    public IEnumerable<string> GetOldSeasonDice(SeasonPassData pass)
+    {
+        var isPause = pass is { seasonEndTime: <= 0, nextSeasonStartTime: > 0 };
+        return (seasons?.Keys ?? Enumerable.Empty<int>()).Where(season => season < pass.seasonNumber || isPause && season == pass.seasonNumber)
+            .SelectMany(GetDiceForSeason).Distinct();
+    }
+
+    /// <summary>All that the tiers of both tracks bring of one kind.</summary>
+    public IEnumerable<RewardDetail> GetRewards(GameRewardType type) => (tiers?.Values ?? Enumerable.Empty<SeasonTier>())
+        .SelectMany(static tier => new[] { tier.freeReward, tier.bonusReward }).Where(reward => !reward.isEmpty && reward.type == type);
 }
 
 public struct SeasonInfo

@@ -11,4 +11,17 @@ public struct RewardDetail
     [JsonPropertyName("isEmpty")] public bool isEmpty; // there is none
     [JsonPropertyName("value")] public string? value; // the id of a dice or an avatar
     [JsonPropertyName("order")] public int order; // picks among the season's pictures, the faces of a dice or the kinds of card packs
+
+    /// <summary>The same as any feature gives it.</summary>
+    public readonly GameRewardsInfo ToGameReward() => type switch
+    {
+        GameRewardType.Gold => new() { type = type, gold = quantity },
+        GameRewardType.Gem => new() { type = type, gem = quantity },
+        GameRewardType.Boost => new() { type = type, xpMulInfo = new() { minutes = quantity } },
+        GameRewardType.Dice => new() { type = type, diceInfo = new() { diceId = value, quantity = 1 } },
+        GameRewardType.DiceFace => new() { type = type, diceInfo = new() { diceId = value, diceFaceNumber = order, quantity = 1 } },
+        GameRewardType.Avatar => new() { type = type, avatarId = value },
+        GameRewardType.CardPack => new() { type = type, cardPackInfo = new() { PackType = order } },
+        _ => default,
+    };
 }

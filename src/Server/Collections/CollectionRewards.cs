@@ -31,3 +31,11 @@ internal sealed class BoardRewards : IRewardKind
     public void Give(Books books, long account, GameRewardsInfo reward) =>
         books.Change<OwnedCollections>(account, owned => owned.Boards = [.. owned.Boards.Union([reward.boardSkinInfo!.boardSkinId!])]);
 }
+
+internal sealed class AvatarRewards : IRewardKind
+{
+    public GameRewardType Type => GameRewardType.Avatar;
+
+    public void Give(Books books, long account, GameRewardsInfo reward) =>
+        books.Change<OwnedCollections>(account, owned => owned.Avatars = [.. owned.Avatars.Union([reward.avatarId!])]);
+}

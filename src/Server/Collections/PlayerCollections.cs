@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Progress;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 using Profile = Ruzizezare.Server.Users.Profile;
@@ -10,7 +11,7 @@ using Profile = Ruzizezare.Server.Users.Profile;
 namespace Ruzizezare.Server.Collections;
 
 /// <summary>The dice and boards that players own. They play with them, show them to others, and buy dice of past seasons.</summary>
-internal sealed class PlayerCollections(AccountStore accounts, GameTables tables) : IFeature, IUserRecordPart
+internal sealed class PlayerCollections(AccountStore accounts, GameTables tables, SeasonPass seasons) : IFeature, IUserRecordPart
 {
     private const int ShowcasePlaces = 3, Refused = 1;
 
@@ -27,6 +28,7 @@ internal sealed class PlayerCollections(AccountStore accounts, GameTables tables
         var (owned, profile) = (books.Read<OwnedCollections>(account.Id), books.Read<Profile>(account.Id));
         record.diceData = owned.Dice;
         record.boards = owned.Boards.ToDictionary(static board => board, static board => new BoardSkinData { boardSkinId = board });
+        record.unlockedAvatars = owned.Avatars.ToDictionary(static avatar => avatar, static _ => true);
         record.activeBoardId = profile.BoardId;
         record.showcaseDice = profile.ShowcaseDice;
     }
@@ -70,6 +72,8 @@ internal sealed class PlayerCollections(AccountStore accounts, GameTables tables
         var price = tables.GetConfig<DiceConfig>().GetSeasonDiceInfo(wish.diceId).gems;
         var isSold = price > 0 && price == wish.gems && accounts.TryChange(books =>
         {
+            if (!seasons.GetOldDice(books, connection.Account).Contains(wish.diceId))
+                return false;
             var owned = books.Read<OwnedCollections>(connection.Account);
             if (owned.HasDice(wish.diceId) || !books.TryTake(connection.Account, gems: price))
                 return false;
@@ -108,6 +112,9 @@ internal sealed class OwnedCollections : IRecord
 
     /// <summary>Everybody begins with one, so that there is something to choose.</summary>
     public List<string> Boards = ["Night"];
+
+    /// <summary>Beside those that everybody has.</summary>
+    public List<string> Avatars = [];
 
     /// <summary>The player can throw them: he has all their faces.</summary>
     public bool HasDice(string? id) => id is not null && DiceData.IsComplete(Dice.GetValueOrDefault(id));

@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Collections;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Tables;
 
@@ -29,11 +30,13 @@ internal sealed class PlayerChanges(AccountStore accounts, GameTables tables) : 
     private void ChangeCountry(Connection connection, CountryChange change) =>
         Change(connection, profile => profile.CountryCode = Profile.IsCountryCode(change.countryCode) ? change.countryCode! : throw new WireException("A player comes from a country that is none."));
 
-    /// <summary>Everybody has the same pictures, and no others are given out here.</summary>
-    private void ChangeAvatar(Connection connection, AvatarChange change) => Change(connection, profile =>
-        profile.AvatarId = change.avatarID is { } id && tables.GetConfig<AvatarConfig>().defaultAvatars?.ContainsKey(id) == true
-            ? id
-            : throw new WireException("A player wants a picture that he does not have."));
+    private void ChangeAvatar(Connection connection, AvatarChange change) => accounts.Change(books =>
+    {
+        var id = change.avatarID ?? "";
+        if (tables.GetConfig<AvatarConfig>().defaultAvatars?.ContainsKey(id) != true && !books.Read<OwnedCollections>(connection.Account).Avatars.Contains(id))
+            throw new WireException("A player wants a picture that he does not have.");
+        books.Change<Profile>(connection.Account, profile => profile.AvatarId = id);
+    });
 
     private void ChangeLanguage(Connection connection, UpdateLang change) =>
         Change(connection, profile => profile.LanguageCode = Profile.IsLanguageCode(change.language) ? change.language! : throw new WireException("A player speaks a language that is none."));

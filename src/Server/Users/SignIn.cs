@@ -8,7 +8,7 @@ using Ruzizezare.Server.Rewards;
 namespace Ruzizezare.Server.Users;
 
 /// <summary>Signs players in as the guests of their devices. A name that a social network gave them proves nothing here, so it is not taken.</summary>
-internal sealed class SignIn(AccountStore accounts, ProfilePart profile, Parts<IUserRecordPart> parts, RewardPayer rewards) : IFeature
+internal sealed class SignIn(AccountStore accounts, ProfilePart profile, Parts<IUserRecordPart> parts, Parts<IAfterSignIn> afterwards, RewardPayer rewards) : IFeature
 {
     private const int FirstGold = 5000;
     private const int FirstGems = 50;
@@ -35,6 +35,9 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, Parts<I
             return record;
         });
         connection.Send(new UserPayloadMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = record });
+        var news = new List<WireMessage>();
+        accounts.Change(books => afterwards.Each(books, part => news.AddRange(part.GetNews(connection.Account, books))));
+        news.ForEach(connection.Send);
     }
 
     private static Account Open(Books books, string device, UserGet request)

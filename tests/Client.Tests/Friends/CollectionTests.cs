@@ -24,19 +24,30 @@ public sealed class CollectionTests : IDisposable
     [Fact]
     public async Task BoughtDiceAndAChosenBoardLieOnTheTableInTheNextGameAndAfterARestart()
     {
+        var clock = new LaterClock();
         await using var server = await GameServer.StartAsync(new ServerSettings
         {
             DataFolder = folder.File("server"),
+            Clock = clock,
             Haste = 10,
             Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 },
         });
         // A new player is greeted first.
         await Visit(server, static _ => { });
+        // The dice of a season are sold when it is over.
+        clock.Later = TimeSpan.FromDays(29 * 4);
         await Visit(server, driver =>
         {
+            // What was left in the last one comes first.
+            driver.LiveUntil(() => driver.Stage.Root.Find<RewardsClaimModal>()?.FindAll<Button>().Any(static button => button is { Text: "CLAIM", WorldScale.X: > .99f }) == true, "Nothing is left.");
+            Press<RewardsClaimModal>(driver, "CLAIM");
+            driver.LiveUntil(() => !ModalManager.I.IsModalOpen(), "It does not go.");
             var gems = UserManager.I.userData!.gems;
             EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, PageType.CollectionsPage);
             driver.Live(1);
+            var dice = driver.Stage.Root.Find<CollectionsPage>()!.Find<DynamicScrollView>()!;
+            dice.Offset = dice.MaxOffset;
+            driver.Live(.2);
             Choose(driver, "6");
             Press<DiceCollectionModal>(driver, "40");
             driver.LiveUntil(() => driver.Stage.Root.Find<RewardsClaimModal>()?.FindAll<Button>().Any(static button => button is { Text: "USE_IT", WorldScale.X: > .99f }) == true, "Nothing was bought.");
@@ -93,7 +104,7 @@ public sealed class CollectionTests : IDisposable
         catalog.CollectionOffer("broken", new("BROKEN") { Dice = static () => throw new InvalidOperationException("broken") });
         catalog.CollectionOffer("road", new("FROM_THE_ROAD") { Dice = static () => ["4"], Open = () => opened++ });
         using var driver = new StageDriver(catalog);
-        UserManager.I.userData = new UserData();
+        UserManager.I.userData = new UserData(new UserPayload { seasonPassData = new() { seasonNumber = 3, seasonEndTime = 1000 } });
         var page = driver.Add(new CollectionsPage());
         page.Initialize();
         driver.Run(.5);
@@ -123,4 +134,11 @@ public sealed class CollectionTests : IDisposable
         driver.Live(1);
         play(driver);
     });
+
+    private sealed class LaterClock : TimeProvider
+    {
+        public TimeSpan Later;
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Later;
+    }
 }

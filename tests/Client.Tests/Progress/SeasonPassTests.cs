@@ -25,7 +25,5 @@ public sealed class SeasonPassTests
         Assert.Equal([0, 0, 1, 1], new[] { 9, 19, 20, 21 }.Select(pass.GetUnclaimedSeasonTierRewardsCount));
         pass.Data!.bonusPassActive = true;
         Assert.Equal(4, pass.GetUnclaimedSeasonTierRewardsCount(20));
-        pass.ClaimAllPendingSeasonTierRewards();
-        Assert.Equal(0, pass.GetUnclaimedSeasonTierRewardsCount(21));
     }
 }

@@ -43,7 +43,7 @@ internal sealed record DiceCollectible(string Id, CollectionOffer? Offer) : Coll
     public override int Faces => DiceData.GetUnlockedFaceCount(Value);
 
     /// <summary>Only dice of past seasons: those of this one, and special dice, have to be earned.</summary>
-    public override long Gems => Offer == null ? Table.GetSeasonDiceInfo(Id).gems : 0;
+    public override long Gems => Offer == null && CollectionOffers.Collect(static offer => offer.PastDice).ContainsKey(Id) ? Table.GetSeasonDiceInfo(Id).gems : 0;
 
     public override Rarity Rarity => Table.GetDiceInfo(Id).IsPremiumDice ? Rarity.Legend : Table.IsSpecialDice(Id) ? Rarity.Epic : Rarity.Rare;
 

@@ -10,12 +10,14 @@ internal sealed record CollectionSection(string Heading, IReadOnlyList<Collectib
 /// <summary>What the collection shows, in its order.</summary>
 internal static class CollectionLists
 {
-    /// <summary>Dice of seasons show whether or not the player has them; special ones only while they are his or to be had.</summary>
+    /// <summary>Dice of this season and of those before show whether or not the player has them; all others only while they are his or to be had.</summary>
     public static CollectionSection[] GetDice()
     {
         var table = ConfigManager.I.GetConfig<DiceConfig>();
         var offers = CollectionOffers.Collect(static offer => offer.Dice);
-        var season = Make(table.seasonDice?.Keys ?? Enumerable.Empty<string>()).OrderByDescending(static dice => dice.IsActive).ThenByDescending(static dice => dice.Faces).ToLookup(static dice => dice.Offer != null);
+        var past = CollectionOffers.Collect(static offer => offer.PastDice);
+        var season = Make(table.seasonDice?.Keys ?? Enumerable.Empty<string>()).Where(dice => dice.Offer != null || dice.Faces > 0 || past.ContainsKey(dice.Id))
+            .OrderByDescending(static dice => dice.IsActive).ThenByDescending(static dice => dice.Faces).ToLookup(static dice => dice.Offer != null);
         var special = Make(table.GetSpecialDice()).ToLookup(static dice => dice.IsOwned);
         return Filled(
             new("CURRENT_SEASON_DICE", [.. season[true]]),

@@ -14,6 +14,20 @@ public sealed class SeasonPass : PlayerPart
     /// <summary>Null until the server has told of a season.</summary>
     public SeasonPassData? Data { get; private set; }
 
+    public static SeasonPassConfig Table => ConfigManager.I.GetConfig<SeasonPassConfig>();
+
+    public static bool IsUnlocked => FeatureManager.I.IsFeatureUnlocked(FeatureType.SEASON_PASS);
+
+    public bool IsLive => Data is { seasonEndTime: > 0 };
+
+    /// <summary>One season is over and the next has not begun.</summary>
+    public bool IsPause => Data is { seasonEndTime: <= 0, nextSeasonStartTime: > 0 };
+
+    public bool IsPurchasable => IsUnlocked && IsLive && Data is { bonusPassActive: false } pass && pass.seasonEndTime > Table.disablePurchaseTime;
+
+    /// <summary>The tier that the player has reached. Points beyond the last one lead nowhere.</summary>
+    public int Tier => Math.Min(Table.GetTierForSeasonPoints(Data?.seasonPoints ?? 0), Table.GetMaxTier());
+
     protected override void Read(UserPayload record) => Data = record.seasonPassData;
 
     public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon) => Data?.seasonPoints += result.seasonPoints;
@@ -30,40 +44,16 @@ public sealed class SeasonPass : PlayerPart
         EventManager.I.TriggerEvent(EventType.SeasonPassDataUpdate);
     }
 
-    public void AddSeasonPoints(int delta) => (Data ??= new()).seasonPoints += delta;
-
     /// <summary>How many rewards of the tiers that so many points reach wait for the player.</summary>
-    public int GetUnclaimedSeasonTierRewardsCount(int points)
-    {
-        if (Data is not { } pass)
-            return 0;
-        var table = ConfigManager.I.GetConfig<SeasonPassConfig>();
-        var count = 0;
-        for (var tierID = 0; tierID <= table.GetTierForSeasonPoints(points); tierID++)
-        {
-            var tier = table.GetTierInfo(tierID);
-            if (Waits(tier.freeReward, pass.freePassClaims, tierID))
-                count++;
-            if (pass.bonusPassActive && Waits(tier.bonusReward, pass.bonusPassClaims, tierID))
-                count++;
-        }
-        return count;
+    public int GetUnclaimedSeasonTierRewardsCount(int points) =>
+        Enumerable.Range(0, Table.GetTierForSeasonPoints(points) + 1).Sum(tier => (Waits(tier, isBonus: false) ? 1 : 0) + (Waits(tier, isBonus: true) ? 1 : 0));
 
-        static bool Waits(RewardDetail reward, Dictionary<int, bool>? claims, int tierID) =>
-            !reward.isEmpty && claims?.GetValueOrDefault(tierID) != true;
-    }
+    /// <summary>Whether the player may have this reward as soon as he has reached the tier.</summary>
+    public bool Waits(int tier, bool isBonus) => Data != null && (!isBonus || Data.bonusPassActive) && !IsTaken(tier, isBonus);
 
-    public void ClaimAllPendingSeasonTierRewards()
-    {
-        if (Data is not { } pass)
-            return;
-        pass.freePassClaims ??= [];
-        pass.bonusPassClaims ??= [];
-        for (var tierID = ConfigManager.I.GetConfig<SeasonPassConfig>().GetTierForSeasonPoints(pass.seasonPoints); tierID >= 0; tierID--)
-        {
-            pass.freePassClaims[tierID] = true;
-            if (pass.bonusPassActive)
-                pass.bonusPassClaims[tierID] = true;
-        }
-    }
+    /// <summary>A tier without a reward has nothing left to take.</summary>
+    public bool IsTaken(int tier, bool isBonus) => Data is { } pass
+        && (GetReward(tier, isBonus).isEmpty || (isBonus ? pass.bonusPassClaims : pass.freePassClaims)?.GetValueOrDefault(tier) == true);
+
+    public RewardDetail GetReward(int tier, bool isBonus) => Table.GetReward(Data?.seasonNumber ?? 0, tier, isBonus);
 }

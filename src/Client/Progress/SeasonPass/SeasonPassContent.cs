@@ -1,9 +1,11 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
-using Ruzizezare.Protocol.Progress;
-using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Progress;
 
@@ -12,20 +14,50 @@ internal sealed class SeasonPassContent : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.PlayerPart<SeasonPass>();
-        catalog.PlayerNews<SeasonPass, SeasonPassData>(UserPayloadURI.SeasonPassData, static (pass, data) => pass.SetSeasonPassData(data));
+        SeasonPassRequests.TakeAnswers(catalog);
+        catalog.Modal<RewardsClaimModal>(ModalNames.SeasonPassRewardsClaimModal);
+        AddGame(catalog);
+        AddSale(catalog);
+    }
+
+    private static void AddGame(Catalog catalog)
+    {
         catalog.OnOwnTurn("season-pass", static turn =>
         {
             if (turn.BorneOffAt is { } place && EarnsPoints(turn))
-                turn.Panel.ShowEarned("season point", "SP", turn.BorneOff, place);
+                turn.Panel.ShowEarned("shared/season/point", "SP", turn.BorneOff, place);
+        });
+        catalog.GameEndFigure("season-pass", order: 30, static game => game.Result.seasonPoints > 0 && SeasonPass.IsUnlocked
+            ? Figure.Change("shared/season/point", "SEASON_POINTS", game.Result.seasonPoints) : null);
+    }
+
+    private static void AddSale(Catalog catalog)
+    {
+        catalog.Products("season-pass", static () =>
+            StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.SeasonPass).Concat(SeasonPass.Table.CuratedPacks ?? []).Select(static pack => pack.pkgId));
+        catalog.Purchase("season-pass", order: 70, static receipt => receipt.seasonPassNumber != 0, static (user, receipt) =>
+        {
+            if (user.Part<SeasonPass>().Data is { } pass)
+            {
+                pass.bonusPassActive = true;
+                pass.seasonPoints += receipt.spBonusPoints;
+            }
+            EventManager.I.TriggerEvent(EventType.SeasonPassDataUpdate);
+            if (receipt.spBonusPoints > 0)
+                EventManager.I.TriggerEvent(EventType.SeasonPassBonusPointsCredit);
+            return new(new Prize(static room => new Sprite("shared/season/hourglass") { Size = room }, "", "SEASON_PASS"));
+        });
+        catalog.CollectionOffer("season-pass", new("FROM_SEASON_PASS")
+        {
+            Dice = static () => Pass is { IsLive: true, Data: { } pass } ? SeasonPass.Table.GetDiceForSeason(pass.seasonNumber) : [],
+            PastDice = static () => Pass?.Data is { } pass ? SeasonPass.Table.GetOldSeasonDice(pass) : [],
         });
     }
 
+    private static SeasonPass? Pass => UserManager.I.userData?.Part<SeasonPass>();
+
     /// <summary>Who has reached the last tier of the season earns no more points.</summary>
-    private static bool EarnsPoints(OwnTurn turn)
-    {
-        if (!turn.Config.IsValidModeForSeasonPoints() || !turn.Game.wasSeasonPassLiveAtStart || !FeatureManager.I.IsFeatureUnlocked(FeatureType.SEASON_PASS))
-            return false;
-        var season = ConfigManager.I.GetConfig<SeasonPassConfig>();
-        return UserManager.I.userData?.Part<SeasonPass>().Data is { } pass && season.GetTierForSeasonPoints(pass.seasonPoints) < season.tierDeltas?.Count;
-    }
+    private static bool EarnsPoints(OwnTurn turn) =>
+        turn.Config.IsValidModeForSeasonPoints() && turn.Game.wasSeasonPassLiveAtStart && SeasonPass.IsUnlocked
+        && Pass?.Data is { } pass && SeasonPass.Table.GetTierForSeasonPoints(pass.seasonPoints) < SeasonPass.Table.tierDeltas?.Count;
 }

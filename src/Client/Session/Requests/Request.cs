@@ -41,6 +41,10 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
     /// <summary>Nothing else can be done meanwhile.</summary>
     public bool CoversScreen { get; init; }
 
+    /// <summary>Asks again when a lost connection is back, for the answer may bring something that the server has booked already. The server gives
+    /// the same answer to the same question then.</summary>
+    public bool IsRepeated { get; init; }
+
     public double MostSeconds { get; init; } = 10;
 
     /// <param name="asker">Hears of the end only as long as it is there.</param>
@@ -53,7 +57,10 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
             return;
         }
         RequestManager.I.Add(this);
-        PayloadSender.Send(payloadURI, question, RouterHeader);
+        if (IsRepeated)
+            UserManager.I.AskForNews(payloadURI, Ask);
+        else
+            Ask();
     }
 
     bool IOpenRequest.Take(WireMessage message)
@@ -73,6 +80,8 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
         RequestManager.I.Remove(this);
         Fail();
     }
+
+    private void Ask() => PayloadSender.Send(payloadURI, question, RouterHeader);
 
     private void Fail()
     {

@@ -25,7 +25,7 @@ internal sealed record TurnListener(Action<OwnTurn> Hear);
 /// <code>
 /// catalog.TablePart("race", order: 20, static () => new RaceWidget { End = 16, Top = 120 });
 /// catalog.GameEndFigure("season", order: 30, static game => game.Result.seasonPoints > 0
-///     ? new Figure(new("season point"), title, $"+{game.Result.seasonPoints}") : null);
+///     ? new Figure(new("shared/season/point"), title, $"+{game.Result.seasonPoints}") : null);
 /// catalog.OnOwnTurn("quests", static turn => …);
 /// </code>
 /// </summary>

@@ -80,7 +80,7 @@ internal sealed class TableSamples : IContent
             })!);
             opponent.StartGame();
             user.ShowXpAnim(3, default);
-            user.ShowEarned("season point", "SP", 2, new Vector2(100, 0));
+            user.ShowEarned("shared/season/point", "SP", 2, new Vector2(100, 0));
         }
     }
 

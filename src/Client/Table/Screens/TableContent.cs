@@ -15,27 +15,15 @@ internal sealed class TableContent : IContent
         catalog.Add<SceneSource>("GameScene", static () => new GameScene());
         catalog.Picture("xp", 48, 48, static canvas =>
         {
-            DrawMedallion(canvas, Fill.Down(Palette.Sky200, Palette.Sky500), Fill.Down(Palette.Sky400, Palette.Sky600));
+            canvas.Disc(24, 26, 21, SKColors.Black, .45f, blur: 2.5f);
+            canvas.Disc(24, 24, 21, Fill.Down(Palette.Sky200, Palette.Sky500));
+            canvas.Disc(24, 24, 18, Fill.Down(Palette.Sky400, Palette.Sky600));
             Star.Draw(canvas, 24, 24, 15, Palette.Ivory50);
-        }, bleed: 6);
-        catalog.Picture("season point", 48, 48, static canvas =>
-        {
-            DrawMedallion(canvas, Fill.Down(Palette.Brass100, Palette.Brass500), Fill.Down(Palette.Violet400, Palette.Violet600));
-            canvas.Translate(9, 10);
-            canvas.Scale(.25f);
-            Crown.Draw(canvas, Metal.Gold);
         }, bleed: 6);
         catalog.GameEndFigure("trophies", order: 20, static game => game.Result.trophyDelta is { Trophy: not 0 and var trophies } ? Figure.Change("trophy", "TROPHIES", trophies) : null);
         catalog.GameEndFigure("streak", order: 90, static _ => UserManager.I.userData?.gameStat.winStreak is > 0 and var streak
             ? new Figure(new(Icons.Fire) { Tint = Palette.Brass300 }, "WINS_IN_A_ROW", NumberFormatter.ToSimpleK(streak)) : null);
         catalog.Modal<ExitPopupModal>(ModalNames.ExitPopup);
         catalog.Modal<RulesModal>(ModalNames.RulesInfoScreen);
-    }
-
-    private static void DrawMedallion(SKCanvas canvas, Fill rim, Fill dish)
-    {
-        canvas.Disc(24, 26, 21, SKColors.Black, .45f, blur: 2.5f);
-        canvas.Disc(24, 24, 21, rim);
-        canvas.Disc(24, 24, 18, dish);
     }
 }

@@ -120,6 +120,7 @@ internal sealed class ArtPictures : IContent
         [
             ("leyla", Person.Leyla), ("marco", Person.Marco), ("amara", Person.Amara), ("otto", Person.Otto), ("yuki", Person.Yuki),
             ("samir", Person.Samir), ("nadia", Person.Nadia), ("finn", Person.Finn), ("ines", Person.Ines), ("kofi", Person.Kofi),
+            ("zora", Person.Zora), ("bruno", Person.Bruno), ("flora", Person.Flora), ("hakim", Person.Hakim), ("odile", Person.Odile),
         ];
         foreach (var (name, person) in people)
             catalog.Picture($"faces/{name}", 120, 120, canvas => Face.Draw(canvas, person));

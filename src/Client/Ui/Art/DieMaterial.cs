@@ -32,9 +32,19 @@ public sealed record DieMaterial(
         (0xFFFFE39A, 0xFFFF9C3B), (0xFFF07A24, 0xFFB5400F), (0xFFC9531A, 0xFF7E240A), 0xFFFFFBF1, 0xFFFFF4D2);
     public static readonly DieMaterial Frost = new(
         (0xFFF4FCFF, 0xFFA6DCF5), (0xFF7CC0E4, 0xFF3A80B0), (0xFF5298C6, 0xFF215C88), 0xFF0E3A5C, 0xFFFFFFFF, DieTexture.Marble);
+    public static readonly DieMaterial Coral = new(
+        (0xFFFFD2BD, 0xFFFF9478), (0xFFF57358, 0xFFB73C30), (0xFFD1503F, 0xFF842420), 0xFFFFF8EC, 0xFFFFEEE4);
+    public static readonly DieMaterial Lagoon = new(
+        (0xFFA8F5F0, 0xFF3FC4C6), (0xFF1F9DA6, 0xFF0E5F6E), (0xFF157784, 0xFF083F4D), 0xFFFFF4D2, 0xFFDCFFFC, DieTexture.Marble);
+    public static readonly DieMaterial Copper = new(
+        (0xFFFFD0A6, 0xFFE08A4E), (0xFFC0642F, 0xFF7A3413), (0xFF95481D, 0xFF50200A), 0xFFFFF1DA, 0xFFFFE8D0);
+    public static readonly DieMaterial Rose = new(
+        (0xFFFFDDE8, 0xFFF592B4), (0xFFE0668F, 0xFF9C2F5B), (0xFFB94473, 0xFF6D1B40), 0xFFFFFFFF, 0xFFFFF0F5, DieTexture.Marble);
+    public static readonly DieMaterial Pearl = new(
+        (0xFFFFFFFF, 0xFFE4E6F4), (0xFFCFD3EA, 0xFF959BC2), (0xFFB2B7D8, 0xFF7379A6), 0xFF481B87, 0xFFFFFFFF, DieTexture.Marble);
 
     /// <summary>The sets of dice by their number; 0 is the one that everybody owns.</summary>
-    public static readonly IReadOnlyList<DieMaterial> Sets = [Ivory, Night, Jade, Garnet, Violet, Brass, Walnut, Onyx, Lantern, Frost];
+    public static readonly IReadOnlyList<DieMaterial> Sets = [Ivory, Night, Jade, Garnet, Violet, Brass, Walnut, Onyx, Lantern, Frost, Coral, Lagoon, Copper, Rose, Pearl];
 }
 
 public enum DieTexture { Plain, Marble, Wood }

@@ -110,4 +110,50 @@ public sealed record Person(Skin Skin, Hair Hair, SKColor HairColor)
         Clothes = (0xFFFACB63, 0xFFC07E1D),
         Beard = 0xFF120A07,
     };
+
+    // Each of these is to be won in a season.
+    public static readonly Person Zora = new(Skin.Tan, Hair.Long, 0xFFE9E4F5)
+    {
+        Backdrop = (0xFF8B7BE0, 0xFF1E1450),
+        Clothes = (0xFF2A2F6E, 0xFF12143A),
+        Brows = 0xFFB9B0D6,
+        Lips = 0xFFA8323A,
+        Earrings = true,
+    };
+
+    public static readonly Person Bruno = new(Skin.Fair, Hair.Cap, 0xFF8E8A86)
+    {
+        Backdrop = (0xFF9BE8E2, 0xFF11606E),
+        Clothes = (0xFF22345F, 0xFF0E1836),
+        Headwear = (0xFFF6F0E2, 0xFFC9BFA6),
+        Collar = true,
+        Beard = 0xFF8E8A86,
+    };
+
+    public static readonly Person Flora = new(Skin.Pale, Hair.Curly, 0xFFC4622B)
+    {
+        Backdrop = (0xFFFFC9DA, 0xFF3E8A52),
+        Clothes = (0xFF5FBF7A, 0xFF23693F),
+        Brows = 0xFFA84C1E,
+        Lips = 0xFFC94A55,
+        Freckles = true,
+        Earrings = true,
+    };
+
+    public static readonly Person Hakim = new(Skin.Brown, Hair.Cap, 0xFF1A0F0A)
+    {
+        Backdrop = (0xFFFFC07A, 0xFF9A3A1C),
+        Clothes = (0xFFB2432B, 0xFF6A1D14),
+        Headwear = (0xFFE04A40, 0xFF8E2020),
+        Beard = 0xFF1A0F0A,
+        Moustache = 0xFF1A0F0A,
+    };
+
+    public static readonly Person Odile = new(Skin.Deep, Hair.Bun, 0xFF1B1220)
+    {
+        Backdrop = (0xFFE6F6FF, 0xFF4A7FB4),
+        Clothes = (0xFFF4F6FF, 0xFFA9B6DC),
+        Lips = 0xFFB03A52,
+        Earrings = true,
+    };
 }

@@ -1,0 +1,125 @@
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Progress;
+
+/// <summary>
+/// How far players are in their season. The first one begins with the account, so that everybody has the whole of it, and one follows the other by
+/// itself, however long a player was away.
+/// </summary>
+internal sealed class SeasonPass(GameTables tables, ServerSettings settings) : IUserRecordPart, ITesterPart
+{
+    private static readonly TimeSpan length = TimeSpan.FromDays(28), pause = TimeSpan.FromDays(1);
+
+    public SeasonPassConfig Table => tables.GetConfig<SeasonPassConfig>();
+
+    public void AddTo(UserPayload record, Account account, Books books)
+    {
+        var pass = Open(books, account.Id);
+        // The purse that goes with this record holds it all already.
+        pass.LastClaim = null;
+        pass.LastTier = null;
+        books.Write(account.Id, pass);
+        record.seasonPassData = Describe(books, account.Id, pass);
+    }
+
+    public void Apply(CustomDataUpdate wish, CustomDataUpdate news, long account, Books books)
+    {
+        if (wish.seasonPassTier < 0)
+            return;
+        Change(books, account, pass => pass.Points = Table.GetMinSeasonPointsToReachTier(wish.seasonPassTier));
+        news.seasonPassTier = wish.seasonPassTier;
+    }
+
+    /// <summary>The season runs, and is not in the pause after it.</summary>
+    public bool IsLive(Books books, long account) => GetTime(books, account).Left > TimeSpan.Zero;
+
+    public void Change(Books books, long account, Action<SeasonPassRecord> change)
+    {
+        var pass = Open(books, account);
+        change(pass);
+        books.Write(account, pass);
+    }
+
+    public SeasonPassData Describe(Books books, long account) => Describe(books, account, Open(books, account));
+
+    /// <summary>The dice of seasons that the player has behind him.</summary>
+    public IEnumerable<string> GetOldDice(Books books, long account) => Table.GetOldSeasonDice(Describe(books, account));
+
+    /// <summary>The record of the season that it is now. What a player has reached in one that is over and not taken is laid aside for him.</summary>
+    public SeasonPassRecord Open(Books books, long account)
+    {
+        var pass = books.Read<SeasonPassRecord>(account);
+        var (season, left) = GetTime(books, account);
+        if (pass.Season == season && left > TimeSpan.Zero)
+            return pass;
+        if (pass.Season > 0)
+            pass.Left.AddRange(TakeAll(pass));
+        if (pass.Season != season)
+            pass = new SeasonPassRecord { Season = season, HadLastPass = pass.IsBought && pass.Season == season - 1, Left = pass.Left, LastClaim = pass.LastClaim };
+        return pass;
+    }
+
+    /// <summary>Marks everything as taken that waits, and returns it.</summary>
+    public List<RewardDetail> TakeAll(SeasonPassRecord pass) =>
+        [.. Enumerable.Range(0, Table.GetTierForSeasonPoints(pass.Points) + 1).SelectMany(tier => new[] { Take(pass, tier, isBonus: false), Take(pass, tier, isBonus: true) }).OfType<RewardDetail>()];
+
+    /// <summary>Marks the reward of a tier as taken. Null if there is none for this player, or he has had it.</summary>
+    public RewardDetail? Take(SeasonPassRecord pass, int tier, bool isBonus)
+    {
+        if (tier < 0 || tier > Table.GetTierForSeasonPoints(pass.Points) || isBonus && !pass.IsBought)
+            return null;
+        var reward = Table.GetReward(GetNumber(pass.Season), tier, isBonus);
+        return !reward.isEmpty && reward.type != GameRewardType.None && (isBonus ? pass.BonusClaims : pass.FreeClaims).Add(tier) ? reward : null;
+    }
+
+    private SeasonPassData Describe(Books books, long account, SeasonPassRecord pass)
+    {
+        var left = GetTime(books, account).Left;
+        return new SeasonPassData
+        {
+            seasonNumber = GetNumber(pass.Season),
+            seasonPoints = pass.Points,
+            bonusPassActive = pass.IsBought,
+            freePassClaims = pass.FreeClaims.ToDictionary(static tier => tier, static _ => true),
+            bonusPassClaims = pass.BonusClaims.ToDictionary(static tier => tier, static _ => true),
+            seasonEndTime = Math.Max(0, left.TotalSeconds),
+            tiersUnlockedFromGems = pass.TiersBought,
+            nextSeasonStartTime = left > TimeSpan.Zero ? 0 : (left + pause).TotalSeconds,
+            HaveLastPaidCarryPoints = pass.HadLastPass && Table.PaidCarryPoints > 0,
+            curatedPackID = "",
+        };
+    }
+
+    /// <summary>Which season it is for this player, counted from 1, and how long it still runs; in the pause after it that is below zero.</summary>
+    private (int Season, TimeSpan Left) GetTime(Books books, long account)
+    {
+        var age = settings.Clock.GetUtcNow() - books.Find(account)!.Created;
+        var past = (int)Math.Max(0, Math.Floor(age / (length + pause)));
+        return (past + 1, length - (age - past * (length + pause)));
+    }
+
+    /// <summary>After the table's last season its first one comes again.</summary>
+    private int GetNumber(int season) => Table.seasons is { Count: > 0 and var count } ? (Math.Max(1, season) - 1) % count + 1 : season;
+}
+
+internal sealed class SeasonPassRecord : IRecord
+{
+    public static string Key => "season-pass";
+
+    public int Season; // counted from the account's first
+    public int Points, TiersBought;
+    public bool IsBought, HadLastPass;
+    public HashSet<int> FreeClaims = [], BonusClaims = [];
+
+    /// <summary>Rewards of a season that is over, until the player is told of them.</summary>
+    public List<RewardDetail> Left = [];
+
+    // The last answers since the player's record was sent: one that was lost with the line is given again.
+    public SeasonPassRewardsClaim? LastClaim;
+    public UnlockSeasonPassTier? LastTier;
+}

@@ -1,0 +1,77 @@
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Rewards;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Progress;
+
+/// <summary>Gives the rewards of the tiers, once each. Those that nobody took before the season's end come by themselves.</summary>
+internal sealed class SeasonPassRewards(AccountStore accounts, SeasonPass seasons, RewardPayer rewards) : IFeature, IAfterSignIn
+{
+    private const int Refused = 1, NoSingleTier = -1;
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On(RouterHeader.User, UserPayloadURI.SeasonPassData, SendSeason);
+        handlers.On<SeasonPassRewardsClaim>(RouterHeader.User, UserPayloadURI.ClaimSeasonPassTierRewards, (connection, claim) =>
+            connection.Send(MakeMessage(accounts.Change(books => Take(books, connection.Account, claim)))));
+    }
+
+    public IEnumerable<WireMessage> GetNews(long account, Books books)
+    {
+        var pass = seasons.Open(books, account);
+        if (pass.Left.Count == 0)
+            return [];
+        var left = pass.Left;
+        pass.Left = [];
+        books.Write(account, pass);
+        return [MakeMessage(Give(books, account, left, new() { claimAllPending = true, tier = NoSingleTier }))];
+    }
+
+    /// <summary>Players ask when a season has ended or begun.</summary>
+    private void SendSeason(Connection connection)
+    {
+        var (season, left) = accounts.Change(books => (seasons.Describe(books, connection.Account), GetNews(connection.Account, books).ToArray()));
+        connection.Send(new SeasonPassDataMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.SeasonPassData, Payload = season });
+        foreach (var message in left)
+            connection.Send(message);
+    }
+
+    private SeasonPassRewardsClaim Take(Books books, long account, SeasonPassRewardsClaim claim)
+    {
+        var pass = seasons.Open(books, account);
+        var taken = claim.claimAllPending ? seasons.TakeAll(pass)
+            : seasons.Take(pass, claim.tier, claim.isBonusReward) is { } reward ? [reward]
+            : [];
+        if (taken.Count == 0)
+            return pass.LastClaim is { } last && IsSame(last, claim) ? last : new() { claimAllPending = claim.claimAllPending, isBonusReward = claim.isBonusReward, tier = claim.tier, error = Refused };
+        books.Write(account, pass);
+        var answer = Give(books, account, taken, new()
+        {
+            claimAllPending = claim.claimAllPending,
+            isBonusReward = claim.isBonusReward,
+            tier = claim.claimAllPending ? NoSingleTier : claim.tier,
+        });
+        pass.LastClaim = answer;
+        books.Write(account, pass);
+        return answer;
+    }
+
+    private static bool IsSame(SeasonPassRewardsClaim answer, SeasonPassRewardsClaim claim) =>
+        answer.claimAllPending == claim.claimAllPending && (claim.claimAllPending || (answer.tier, answer.isBonusReward) == (claim.tier, claim.isBonusReward));
+
+    private SeasonPassRewardsClaim Give(Books books, long account, List<RewardDetail> given, SeasonPassRewardsClaim answer)
+    {
+        rewards.Pay(books, account, given.Select(static reward => reward.ToGameReward()));
+        answer.successfulClaims = given.GroupBy(static reward => (int)reward.type).ToDictionary(static kind => kind.Key, static kind => kind.ToList());
+        answer.seasonPassData = seasons.Describe(books, account);
+        return answer;
+    }
+
+    private static SeasonPassRewardsClaimMessage MakeMessage(SeasonPassRewardsClaim answer) =>
+        new() { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ClaimSeasonPassTierRewards, Payload = answer };
+}
