@@ -9,6 +9,8 @@ namespace Ruzizezare.Protocol.User
         [FromClient<EmptyRequest>] public const string EverLastSaleTierClaim = "EVTC"; // of the free tier that comes next
         [FromClient<EmptyRequest>] public const string GetCollectiblesInSaleData = "GCISD";
 
+        [FromClient<LowGoldPackMessage>, FromServer<LowGoldPackMessage>] public const string GetLowGoldPack = "GLGP";
+
         [FromClient<CreatePaymentIDMessage>, FromServer<CreatePaymentIDAckMessage>] public const string CreatePaymentID = "CPID";
         [FromClient<CompletePurchaseMessage>, FromServer<CompletePurchaseAckMessage>] public const string Purchase = "PU";
         [FromClient<TestPurchaseMessage>] public const string TestPurchase = "TP";

@@ -13,4 +13,5 @@ namespace Ruzizezare.Protocol.Store;
 [JsonSerializable(typeof(CompletePurchaseMessage))]
 [JsonSerializable(typeof(CompletePurchaseAckMessage))]
 [JsonSerializable(typeof(TestPurchaseMessage))]
+[JsonSerializable(typeof(LowGoldPackMessage))]
 internal partial class StoreRecords : JsonSerializerContext;

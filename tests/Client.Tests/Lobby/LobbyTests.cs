@@ -77,8 +77,10 @@ public sealed class LobbyTests : IDisposable
     {
         Open(set: static record => (record.coins, record.betTickets) = (50, new() { [250] = new() { classic = 1 } }));
         Start(100);
-        Assert.Equal(LocaleManager.I.GetLocaleString("INSUFFICIENT_GOLD"), Notice);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.LowGoldModal));
         Assert.Null(GameManager.I.gameConfiguration);
+        ModalManager.I.CloseModalByName(ModalNames.LowGoldModal);
+        driver.Run(1);
         Start(250);
         Assert.Equal(250, GameManager.I.gameConfiguration!.roomCost);
     }

@@ -66,10 +66,8 @@ public sealed partial class DiceCollectionModal : BaseModal
             priceBtn.Interactable = false;
             CollectionRequests.BuyDice(dice.Id, dice.Gems, this, UpdateUI);
         }
-        else if (Stage.Catalog.Find<ModalSource>(ModalNames.LowGemSaleModal) != null)
-            ModalManager.I.OpenModal(ModalNames.LowGemSaleModal, new ModalData<long>(dice.Gems) { LaunchSource = "dc_modal", ShouldLogServerEvents = true });
         else
-            ModalManager.I.OpenFloatMessage("NOT_ENOUGH_GEMS", 1.5f);
+            ModalManager.I.OpenLowGemSaleModal(dice.Gems, "dc_modal");
     }
 
     private void OpenSource()

@@ -24,7 +24,7 @@ public sealed partial class ArenaCard
             return;
         var config = ConfigFor(stake);
         if (!user.IsGoldSufficient(stake.betAmount, config.gameMode, config.roomType, config.suiteType))
-            ModalManager.I.OpenFloatMessage("INSUFFICIENT_GOLD", 1.5f);
+            ModalManager.I.OpenLowGoldModal(config, "lobby");
         else if (stake.isAllInBet)
             CheckForAllInCondition(() => StartGameFromConfig(config));
         else

@@ -1,8 +1,5 @@
 using System.Numerics;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Store;
 
@@ -11,41 +8,14 @@ namespace Ruzizezare.Client.Store;
 /// <summary>The packs of one kind, three in a row, each with its price.</summary>
 public sealed class BuySection : CustomGridLayout
 {
-    private const int BestFrom = 6;
-
     public BuySection(StoreType storeType)
     {
         cellSize = new Vector2(202, 258);
         foreach (var option in StoreCatalogue.GetStoreOptionsForUserCohort(storeType))
-            Children.Add(new Node { Size = cellSize, Children = { MakeOption(storeType, option) } });
-    }
-
-    private static ItemCard MakeOption(StoreType storeType, StoreOption option)
-    {
-        var button = new BuyButton { Format = ButtonSize.Small };
-        button.Initialise(option);
-        var card = new ItemCard
         {
-            Name = option.pkgId ?? "",
-            Left = 8,
-            Right = 8,
-            Top = 18,
-            Bottom = 8,
-            Title = storeType == StoreType.Boost
-                ? ClockTime.FormatTime((int)option.GetGrantAmount() * ClockTime.ONE_MINUTE, 1, shortForm: false).Trim()
-                : NumberFormatter.ToSimpleK(option.GetGrantAmount()),
-            Picture = GetPicture(storeType, option.seq),
-            Action = button,
-        };
-        if (option.discount is { Length: > 0 } more)
-            card.Ribbon = new Ui.Components.Ribbon($"+{more} %", option.seq >= BestFrom ? RibbonKind.Best : RibbonKind.Discount);
-        return card;
+            var card = PackCard.Make(storeType, option);
+            card.Top = 18;
+            Children.Add(new Node { Size = cellSize, Children = { card } });
+        }
     }
-
-    private static Node GetPicture(StoreType storeType, int rank) => storeType switch
-    {
-        StoreType.Gem => new Sprite(rank > 1 ? "gems" : "gem") { Size = new Vector2(Math.Min(64 + 10 * rank, 116), Math.Min(56 + 8 * rank, 98)) },
-        StoreType.Boost => new Sprite(Icons.LightningBolt) { Size = new Vector2(72), Tint = Palette.Brass300 },
-        _ => new Sprite($"gold/{Math.Clamp(rank - 1, 0, GoldHeap.Largest)}") { Size = new Vector2(138, 98) * Math.Clamp(.76f + .06f * rank, .8f, 1.1f) },
-    };
 }

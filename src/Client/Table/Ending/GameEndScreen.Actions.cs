@@ -100,7 +100,7 @@ public sealed partial class GameEndScreen
         rematchButton.Interactable = false;
         if (gameConfiguration.isAllInBet)
             gameConfiguration.roomCost = User!.gold;
-        if (!CanPay())
+        if (!CanPay(afterAllIn: gameConfiguration.isAllInBet))
             return;
         (gameConfiguration.matchType, gameConfiguration.gameStartSource, gameConfiguration.roomId) = (MatchType.None, GameStartSource.NextButton, "");
         Manager.Reload();
@@ -123,13 +123,14 @@ public sealed partial class GameEndScreen
         Hide();
     }
 
-    /// <summary>Whether the user has the stake for another game like this; if not, he is told.</summary>
-    private bool CanPay()
+    /// <summary>Whether the user has the stake for another game like this; if not, he is offered what is missing.</summary>
+    private bool CanPay(bool afterAllIn = false)
     {
         var config = gameConfiguration;
-        if (config.roomCost < 1 || User is { } user && user.IsGoldSufficient(config.roomCost, config.gameMode, config.roomType, config.suiteType))
+        var stake = config.isAllInBet ? config.GetBetOption().betAmount : config.roomCost;
+        if (stake < 1 || User is { } user && user.IsGoldSufficient(stake, config.gameMode, config.roomType, config.suiteType))
             return true;
-        ModalManager.I.OpenFloatMessage("INSUFFICIENT_GOLD", NoticeSeconds);
+        ModalManager.I.OpenLowGoldModal(config, "game_end", afterAllIn);
         return false;
     }
 

@@ -8,6 +8,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Table;
 
@@ -60,7 +61,7 @@ public sealed class GiftModal : BaseModal
         var costsGems = gift.costType == GameCurrencyType.Gem;
         if (costsGems ? !user.IsGemSufficient(gift.cost) : user.gold < gift.cost)
         {
-            ModalManager.I.OpenFloatMessage(costsGems ? "NOT_ENOUGH_GEMS" : "NOT_ENOUGH_GOLD", 1.5f);
+            TellShortage(user, gift);
             return;
         }
         ModalManager.I.CloseModal(this);
@@ -73,6 +74,16 @@ public sealed class GiftModal : BaseModal
             GameManager.I.gameData!.GetSelfPlayer()!.coins = user.gold - gift.cost;
             UserManager.I.AddCoins(-gift.cost);
         }
+    }
+
+    private static void TellShortage(UserData user, Gift gift)
+    {
+        if (gift.costType != GameCurrencyType.Gem)
+            ModalManager.I.OpenFloatMessage("NOT_ENOUGH_GOLD", 1.5f);
+        else if (UserManager.I.isLowGemPoupEnabled)
+            ModalManager.I.OpenLowGemSlidingPopup(gift.cost - user.gems, "in_game");
+        else
+            ModalManager.I.OpenStoreModal(StoreType.Gem, StoreSource.InGameGemInGiftModal);
     }
 
     private void SendGift(string id)

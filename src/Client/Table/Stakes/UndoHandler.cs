@@ -99,12 +99,8 @@ public sealed partial class UndoHandler : BaseComponent
     private void KeepRollAndOfferGems()
     {
         Manager.gameEngine!.Undo(false);
-        if (UserManager.I.isLowGemPoupEnabled && Stage.Catalog.Find<ModalSource>(ModalNames.LowGemSlidingPopup) != null)
-            ModalManager.I.OpenModal(ModalNames.LowGemSlidingPopup, new ModalData<long>(undoCharge - (UserManager.I.userData?.gems ?? 0))
-            {
-                LaunchSource = "in_game",
-                ShouldLogServerEvents = true,
-            });
+        if (UserManager.I.isLowGemPoupEnabled)
+            ModalManager.I.OpenLowGemSlidingPopup(undoCharge - (UserManager.I.userData?.gems ?? 0), "in_game");
         else
             ModalManager.I.OpenFloatMessage("NOT_ENOUGH_GEMS", 1.5f);
     }

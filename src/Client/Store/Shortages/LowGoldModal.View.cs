@@ -1,0 +1,57 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Store;
+
+namespace Ruzizezare.Client.Store;
+
+// The balance stands on the dialog; below it the pack that would level it.
+public sealed partial class LowGoldModal
+{
+    private const float Rise = 192;
+
+    private readonly Balance balance = new() { Left = 0, Top = 0 };
+    private readonly Label ownGold = new() { Style = Styles.Number, Align = Align.Center }, stake = new() { Style = Styles.Number, Align = Align.Center };
+    private readonly Locale heading = new() { Style = Styles.Title with { Size = 32, LineHeight = 38 }, Align = Align.Center };
+    private readonly Locale subtext = new() { Style = Styles.Body, Align = Align.Center, Balances = true };
+    private readonly PackWell pack = new();
+    private PurchaseWatch purchases = null!;
+
+    protected override void Build()
+    {
+        container = new DialogFrame
+        {
+            Padding = (32, 140, 32, 32),
+            Closes = CloseModal,
+            Children = { heading, subtext, pack },
+        };
+        container.Children.Insert(0, new Sprite("cards/lantern/light") { Size = new Vector2(540), Top = -Rise - 136, IgnoreLayout = true });
+        container.Children.Add(new Node { Size = balance.Size, Top = -Rise, IgnoreLayout = true, Children = { balance, Caption(ownGold, "YOU_HAVE", 0), Caption(stake, "ENTRY", 298) } });
+        Children.Add(container);
+        Children.Add(purchases = new PurchaseWatch { Bought = () => balance.Level(base.CloseModal) });
+    }
+
+    private void ShowShortage()
+    {
+        ownGold.Text = NumberFormatter.ToSimpleK(Gold);
+        stake.Text = NumberFormatter.ToSimpleK(goldNeeded);
+        balance.Weigh(Gold, goldNeeded);
+    }
+
+    private void Offer(StoreOption option)
+    {
+        pack.Offer(StoreType.Gold, option, wanted.isLimitedTimeOffer && option.discount is { Length: > 0 } discount ? LocaleManager.I.GetLocaleString("PERCENT_OFF", ("NMBR", $"{discount} %")) : "");
+        purchases.Follow(ModalData, option.pkgId);
+    }
+
+    /// <summary>Left and right stay with their pans in every language.</summary>
+    private static Column Caption(Label amount, string name, float left) => new()
+    {
+        Left = left,
+        Top = 228,
+        Width = 142,
+        Children = { amount, new Locale(name) { Style = Styles.Small, Align = Align.Center } },
+    };
+}

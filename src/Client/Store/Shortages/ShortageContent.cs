@@ -1,0 +1,50 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Store;
+
+/// <summary>What helps a player on who cannot pay.</summary>
+internal sealed class ShortageContent : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.Modal<LowGoldModal>(ModalNames.LowGoldModal);
+        catalog.Modal<LowGemSlidingPopup>(ModalNames.LowGemSlidingPopup);
+        catalog.Modal<LowGemSaleModal>(ModalNames.LowGemSaleModal);
+        catalog.UserMessage<LowGoldPack>(UserPayloadURI.GetLowGoldPack, static answer => EventManager.I.TriggerEventNew(EventType.LowGoldPackUpdate, answer));
+        AddSamples(catalog);
+    }
+
+    private static void AddSamples(Catalog catalog)
+    {
+        catalog.ModalSample("store/low-gold", static modals => Show(modals, isLimited: false, "ruz_store_gold_0.99usd"));
+        catalog.ModalSample("store/comeback", static modals => Show(modals, isLimited: true, "ruz_store_lowgold_0.99usd"));
+        catalog.ModalSample("store/low-gems", static modals =>
+        {
+            LobbySamples.SignIn();
+            modals.OpenLowGemSlidingPopup(300, "");
+        });
+        catalog.ModalSample("store/gem-packs", static modals =>
+        {
+            LobbySamples.SignIn();
+            modals.OpenLowGemSaleModal(300, "");
+        });
+
+        static void Show(ModalManager modals, bool isLimited, string product)
+        {
+            LobbySamples.SignIn();
+            UserManager.I.userData!.gold = 2180;
+            var config = new GameConfiguration { gameMode = GameMode.Public, roomType = RoomType.Classic, isRemoteGame = true, roomCost = 2500, isAllInBet = isLimited };
+            modals.OpenLowGoldModal(config, "", isLimited);
+            EventManager.I.TriggerEventNew(EventType.LowGoldPackUpdate, new LowGoldPack { goldNeeded = config.GetBetOption().betAmount, packID = product });
+        }
+    }
+}
