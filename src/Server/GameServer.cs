@@ -11,6 +11,7 @@ using Microsoft.Extensions.Logging;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Rooms;
@@ -94,10 +95,12 @@ public sealed class GameServer : IAsyncDisposable
         services.AddSingleton<RewardPayer>();
         services.AddSingleton<ProfilePart>();
         services.AddSingleton<GameFeatures>();
+        services.AddSingleton<PlayerCards>();
         services.AddSingleton(typeof(Parts<>));
         // Whatever features implement is found here, so that none has to be entered in a list.
         foreach (var part in (Type[])[typeof(IFeature), typeof(IUserRecordPart), typeof(IAfterSignIn), typeof(IFarewellPart), typeof(ILobbyInfoPart), typeof(ITesterPart), typeof(IRewardKind),
-            typeof(IGameKind), typeof(IGameStartPart), typeof(IGameTurnPart), typeof(IGameEndPart), typeof(IXpBoost), typeof(IDeedPart), typeof(ISeller), typeof(IWebPages)])
+            typeof(IGameKind), typeof(IGameStartPart), typeof(IGameTurnPart), typeof(IGameEndPart), typeof(IXpBoost), typeof(IDeedPart),
+            typeof(IPlayerCardPart), typeof(IBuddyLimit), typeof(ISeller), typeof(IWebPages)])
             foreach (var type in types.Where(type => type.IsClass && type.IsAssignableTo(part)))
             {
                 services.TryAddSingleton(type);

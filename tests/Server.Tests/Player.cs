@@ -45,7 +45,7 @@ internal sealed class Player : IDisposable
         return line.SendAsync(message);
     }
 
-    public Task SendAsync(string gameUri) => SendAsync(new WireMessage { PayloadURI = gameUri });
+    public Task SendAsync(string uri, string header = RouterHeader.Game) => SendAsync(new WireMessage { PayloadURI = uri }, header);
 
     /// <summary>The next message of a kind; those before it are passed over.</summary>
     public async Task<T> ExpectAsync<T>(Func<T, bool>? wanted = null) where T : WireMessage

@@ -11,5 +11,5 @@ public class VipData
     [JsonPropertyName("NPP")] public string? NextPaidPackID;
     [JsonPropertyName("NFP")] public string? NextFreePackID;
     [JsonPropertyName("SPRP")] public string? SubscriptionPriceRefPack;
-    [JsonPropertyName("VET")] public float VipExpireTime; // seconds left; above 0 the player is a member
+    [JsonPropertyName("VET")] public double VipExpireTime; // seconds left; above 0 the player is a member
 }

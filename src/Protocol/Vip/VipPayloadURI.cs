@@ -1,40 +1,21 @@
-using System.Text.Json.Serialization;
-using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
 
-namespace Ruzizezare.Protocol.User
+namespace Ruzizezare.Protocol.Vip;
+
+/// <summary>What goes on in the VIP rooms: whoever looks at their lists asks on one router and is told on the other.</summary>
+[RoutedOn(RouterHeader.VipUpdates)]
+public static class VipPayloadURI
 {
-    public static partial class UserPayloadURI
-    {
-        [FromClient<WireMessage>] public const string VipData = "VD";
-        [FromClient<WireMessage>] public const string VipGuestData = "VIPGD";
-        [FromClient<VipFreeTrialClaimMessage>] public const string VipFreeTrialClaim = "VFTC";
-        [FromClient<VipLeaderboardDataReqMessage>] public const string VipLeaderboardData = "VLDREQ";
-        [FromClient<WireMessage>] public const string VipLeaderboardResult = "VIPLR";
-        [FromClient<WireMessage>] public const string VipLeaderboardResultSeen = "MVIPLRS";
-
-        [FromClient<EmptyRequest>(On = RouterHeader.VipGame)] public const string GetVipRoomsData = "GVD";
-        [FromClient<WireMessage>(On = RouterHeader.VipGame)] public const string SubscribeToVipUpdates = "SVU";
-        [FromClient<WireMessage>(On = RouterHeader.VipGame)] public const string UnSubscribeToVipUpdates = "UVU";
-    }
-}
-
-namespace Ruzizezare.Protocol.Vip
-{
-    /// <summary>The player takes a pass on trial.</summary>
-    public class VipFreeTrialClaim
-    {
-        [JsonPropertyName("PI")] public string? PackID;
-    }
-
-    public class VipFreeTrialClaimMessage : WireMessage<VipFreeTrialClaim>;
-
-    /// <summary>Asks for some ranks of the leaderboard, both ends included.</summary>
-    public class VipLeaderboardDataReq
-    {
-        [JsonPropertyName("SR")] public int StartRank;
-        [JsonPropertyName("ER")] public int EndRank;
-    }
-
-    public class VipLeaderboardDataReqMessage : WireMessage<VipLeaderboardDataReq>;
+    [FromClient<EmptyRequest>(On = RouterHeader.VipGame), FromServer<VipRoomsDataMessage>] public const string GetVipRoomsData = "GVD";
+    [FromClient<WireMessage>(On = RouterHeader.VipGame), FromServer<VipRoomsDataMessage>] public const string SubscribeToVipUpdates = "SVU";
+    [FromClient<WireMessage>(On = RouterHeader.VipGame)] public const string UnSubscribeToVipUpdates = "UVU";
+    [FromServer<VipRoomCreateMessage>] public const string VipRoomCreate = "VRC";
+    [FromServer<VipRoomLiveMessage>] public const string VipRoomLive = "VRL";
+    [FromServer<VipRoomDelMessage>] public const string VipRoomDel = "VRD";
+    [FromServer<VipRoomSpectatorAdditionMessage>] public const string VipRoomSpectatorAddition = "VRSA";
+    [FromServer<VipRoomSpectatorRemoveMessage>] public const string VipRoomSpectatorRemove = "VRSR";
+    [FromServer<VipRoomPipCountUpdateMessage>] public const string VipRoomPipCountUpdate = "VRPC";
+    [FromServer<VipBetViewersMessage>] public const string VipBetViewersCountUpdate = "VBCU";
+    [FromClient<VipNotifRequestMessage>(On = RouterHeader.VipGame)] public const string VipNotifRequest = "VNR";
+    [FromServer<VipNotifCountResponseMessage>] public const string VipNotifCountResponse = "VNCR";
 }

@@ -51,6 +51,10 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
         "INSERT INTO record (account, name, json) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET json = excluded.json",
         account, T.Key, JsonSerializer.Serialize(record, recordFormat));
 
+    /// <summary>What a feature keeps of all players.</summary>
+    public List<(long Account, T Record)> ReadAll<T>() where T : class, IRecord =>
+        All("SELECT account, json FROM record WHERE name = $1", static row => (row.GetInt64(0), JsonSerializer.Deserialize<T>(row.GetString(1), recordFormat)!), T.Key);
+
     public void Change<T>(long account, Action<T> change) where T : class, IRecord, new()
     {
         var record = Read<T>(account);

@@ -9,10 +9,9 @@ using Profile = Ruzizezare.Server.Users.Profile;
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Players become buddies, and part again.</summary>
-internal sealed class Friendships(AccountStore accounts, Clients clients) : IFeature, IUserRecordPart, IFarewellPart
+internal sealed class Friendships(AccountStore accounts, Clients clients, IEnumerable<IBuddyLimit> limits) : IFeature, IUserRecordPart, IFarewellPart
 {
-    /// <summary>The most buddies of a player.</summary>
-    public const int Limit = 50;
+    private const int UsualLimit = 50;
 
     public void AddTo(MessageHandlers handlers)
     {
@@ -27,7 +26,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients) : IFea
         var relations = books.Read<Relations>(account.Id);
         record.pendingBuddies = relations.AskedBy.ConvertAll(asker => DescribeRequest(books, asker));
         record.buddyRequestIds = [.. relations.Asked.Select(asked => books.Find(asked)!.GameCode)];
-        record.buddyLimit = Limit;
+        record.buddyLimit = GetLimit(account.Id, books);
     }
 
     public void SayFarewell(long account, Books books)
@@ -36,6 +35,8 @@ internal sealed class Friendships(AccountStore accounts, Clients clients) : IFea
         foreach (var other in relations.Buddies.Concat(relations.Asked).Concat(relations.AskedBy).ToHashSet())
             books.Change<Relations>(other, theirs => theirs.Forget(account));
     }
+
+    private int GetLimit(long account, Books books) => limits.Select(limit => limit.GetBuddyLimit(account, books)).Append(UsualLimit).Max();
 
     /// <summary>Always answered, for only then do clients look for what was written to them.</summary>
     private void SendBuddies(Connection connection) => connection.Send(RouterHeader.User, UserPayloadURI.FriendsAndBuddiesGet, new FriendsAndBuddiesGetMessage
@@ -84,7 +85,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients) : IFea
             news?.buddyAcceptedAck = true;
             return (other.Id, told, news);
 
-            bool HasRoom(long account) => books.Read<Relations>(account).Buddies.Count < Limit;
+            bool HasRoom(long account) => books.Read<Relations>(account).Buddies.Count < GetLimit(account, books);
         });
         connection.Send(RouterHeader.User, UserPayloadURI.BuddyResponse, new BuddyResponseMessage { Payload = toAnswerer });
         if (toAsker is not null)

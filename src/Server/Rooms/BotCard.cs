@@ -2,6 +2,7 @@ using System.Globalization;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Users;
 
@@ -13,6 +14,9 @@ internal static class BotCard
     private const int XpPerGame = 12;   // of a player who wins every other one
     private const int GamesPerDay = 3;
     private const int GamesToCollect = 10;
+
+    /// <summary>Those who play here.</summary>
+    public static IReadOnlyList<(string Name, string Country, string Avatar)> People => people;
 
     private static readonly (string Name, string Country, string Avatar)[] people =
     [
@@ -35,7 +39,7 @@ internal static class BotCard
         var xp = opponent.xp * random.Next(70, 130) / 100 + random.Next(10, 60);
         var games = GetCareer((int)(xp / XpPerGame) + 1, stake, random);
         var trophies = (opponent.trophyData?.Trophy ?? 0) * random.Next(70, 130) / 100 + random.Next(0, 12);
-        return PlayerCard.Complete(new PlayerInfo
+        return PlayerCards.Complete(new PlayerInfo
         {
             id = string.Create(CultureInfo.InvariantCulture, $"bot{random.Next(1, int.MaxValue)}"),
             gameCode = Account.NewGameCode(),
@@ -49,6 +53,14 @@ internal static class BotCard
             RatingData = new RatingData { Rating = (opponent.RatingData?.Rating ?? 0) + random.Next(-100, 100), Experience = games.gamesPlayed },
             trophyData = new TrophyData { Trophy = trophies, MaxTrophyReached = trophies, IsTrophyRoadEnabled = true },
         }, games, (games.gamesPlayed / GamesPerDay + random.Next(1, 30)) * 24L * 60 * 60);
+    }
+
+    /// <summary>Whoever holds a table in the VIP rooms is a member, and looks it.</summary>
+    public static void MakeMember(PlayerInfo card, VipConfig table)
+    {
+        var pass = table.AllPacks.FirstOrDefault();
+        card.frameID = card.playerStats!.frameID = pass?.frame;
+        card.vipData = card.playerStats.vipData = new VipData { CurrActivePackID = pass?.pkgId, VipExpireTime = pass?.Duration.TotalSeconds ?? 0 };
     }
 
     /// <summary>Every other one of those who have played for a while throws dice of his own.</summary>

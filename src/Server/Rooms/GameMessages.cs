@@ -14,7 +14,11 @@ internal sealed class GameMessages(Lobby lobby, AccountStore accounts) : IFeatur
         {
             handlers.On<RoomJoin>(header, GamePayloadURI.RoomJoin, (connection, wish) => Join(connection, header, wish));
 
-            On<RoomCheck>(GamePayloadURI.RoomCheck, static (room, seat, _) => room.Resume(seat));
+            handlers.On<RoomCheck>(header, GamePayloadURI.RoomCheck, (connection, check) =>
+            {
+                if (!lobby.TryResumeWatching(connection, check.roomId ?? ""))
+                    Play(connection, header, static (room, seat) => room.Resume(seat));
+            });
             On<DiceRoll>(GamePayloadURI.DiceRoll, static (room, seat, _) => room.KeepRoll(seat));
             On<FetchDice>(GamePayloadURI.FetchDice, static (room, seat, _) => room.FetchDice(seat));
             On<TokenMove>(GamePayloadURI.TokenMove, static (room, seat, move) => room.MoveToken(seat, move));
@@ -49,7 +53,15 @@ internal sealed class GameMessages(Lobby lobby, AccountStore accounts) : IFeatur
             RouterHeader = header,
             PayloadURI = GamePayloadURI.RoomJoinAck,
             Sequence = 1,
-            Payload = new RoomJoinAck { errorCode = (int)error, coins = account.Gold, gems = account.Gems, gameMode = wish.gameMode, gameType = wish.gameType },
+            Payload = new RoomJoinAck
+            {
+                errorCode = (int)error,
+                errorMessage = error == JoinError.MembersOnly ? "VIP_MEMBERS_ONLY" : null,
+                coins = account.Gold,
+                gems = account.Gems,
+                gameMode = wish.gameMode,
+                gameType = wish.gameType,
+            },
         });
     }
 

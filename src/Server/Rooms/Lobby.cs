@@ -18,6 +18,7 @@ internal enum JoinError
     RoomFull = 4,
     OwnRoom = 8,
     NotOffered = 9,
+    MembersOnly = 10,
 }
 
 /// <summary>Why a player cannot go on with a game.</summary>
@@ -29,7 +30,7 @@ internal enum Absence
 }
 
 /// <summary>Knows all rooms and who is in which, and brings players together. A player is in one room at a time.</summary>
-internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatures features, ServerSettings settings) : IAsyncDisposable
+internal sealed partial class Lobby(AccountStore accounts, GameTables tables, GameFeatures features, PlayerCards cards, ServerSettings settings) : IAsyncDisposable
 {
     private const int PrivateCodeLength = 7;
 
@@ -93,9 +94,10 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
             }
             if (!string.IsNullOrEmpty(wish.roomId))
                 return JoinById(connection, wish.roomId);
-            if (!terms.IsOpenToAll && !accounts.Change(books => IsOpen(terms, connection.Account, books)))
-                return JoinError.NotOffered;
-            var room = terms.Mode == GameMode.Public ? waiting.Find(room => room.Terms == terms) : null;
+            if (GetRefusal(terms, connection.Account) is not JoinError.None and var refusal)
+                return refusal;
+            // In the VIP rooms everybody who opens one holds it himself.
+            var room = terms is { Mode: GameMode.Public, Suite: SuiteType.Regular } ? waiting.Find(room => room.Terms == terms) : null;
             room ??= Open(terms, MatchType.MatchMaking);
             return room is null ? JoinError.NotOffered : Enter(connection, room);
         }
@@ -165,10 +167,7 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
                 accounts.Change(books => books.ReturnStakes(room.Id, account));
             var isEmpty = !roomOf.ContainsValue(room);
             if (isEmpty)
-            {
-                rooms.Remove(room.Id);
-                accounts.Change(books => books.ForgetRoom(room.Id));
-            }
+                Forget(room);
             if (isEmpty || room.HasEnded)
                 waiting.Remove(room);
             else
@@ -179,8 +178,10 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
 
     public void OnDisconnected(Connection connection)
     {
-        if (connection.IsSignedIn)
-            FindRoomOf(connection.Account)?.OnDisconnected(connection);
+        if (!connection.IsSignedIn)
+            return;
+        FindRoomOf(connection.Account)?.OnDisconnected(connection);
+        StopWatching(connection);
     }
 
     public async ValueTask DisposeAsync()
@@ -191,11 +192,19 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
         await Task.WhenAll(open.Select(room => room.StopAsync()));
     }
 
-    private bool IsOpen(GameTerms terms, long account, Books books)
+    private JoinError GetRefusal(GameTerms terms, long account)
     {
+        if (terms.IsOpenToAll)
+            return JoinError.None;
         var isOpen = false;
-        features.Kinds.Each(books, kind => isOpen |= kind.IsOpen(terms, account, books));
-        return isOpen;
+        accounts.Change(books => features.Kinds.Each(books, kind => isOpen |= kind.IsOpen(terms, account, books)));
+        return isOpen ? JoinError.None : terms.Suite == SuiteType.Vip ? JoinError.MembersOnly : JoinError.NotOffered;
+    }
+
+    private void Forget(Room room)
+    {
+        rooms.Remove(room.Id);
+        accounts.Change(books => books.ForgetRoom(room.Id));
     }
 
     private bool IsRepeated(RoomJoin wish, GameTerms terms, Room current) => string.IsNullOrEmpty(wish.roomId)
@@ -208,7 +217,9 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
             return JoinError.UnknownRoom;
         if (room == roomOf.GetValueOrDefault(connection.Account))
             return JoinError.OwnRoom;
-        return waiting.Contains(room) ? Enter(connection, room) : JoinError.RoomFull;
+        if (!waiting.Contains(room))
+            return JoinError.RoomFull;
+        return room.IsInPublic && GetRefusal(room.Terms, connection.Account) is not JoinError.None and var refusal ? refusal : Enter(connection, room);
     }
 
     /// <summary>Null for a stake that there is not.</summary>
@@ -279,7 +290,7 @@ internal sealed class Lobby(AccountStore accounts, GameTables tables, GameFeatur
     /// <summary>The stake lies in the pot from the start, so nobody can spend it while waiting. The card shows the purse as it was before.</summary>
     private bool TryTakeStake(Books books, long account, Room room, out PlayerInfo card)
     {
-        card = PlayerCard.Of(books.Find(account)!, books.Read<Profile>(account), settings.Clock.GetUtcNow());
+        card = cards.Of(books.Find(account)!, books);
         return room.IsFree || room.TakesTickets && books.TryStakeTicket(account, room.Id, room.Terms.Cost, room.Terms.RoomType)
             || books.TryStake(account, room.Id, room.Terms.Cost);
     }

@@ -50,7 +50,7 @@ internal sealed partial class Room
     }
 
     /// <summary>Tells the other player whether this one wants another game.</summary>
-    private void TellOfRematch(Seat seat) => SendOthers(seat, GamePayloadURI.Rematch, new RematchMessage
+    private void TellOfRematch(Seat seat) => Send(OpponentOf(seat), GamePayloadURI.Rematch, new RematchMessage
     {
         Payload = new Rematch { accepted = seat.WantsRematch, message = seat.WantsRematch ? "WANT_REMATCH" : "OPPONENT_LEFT" },
     });
@@ -111,6 +111,9 @@ internal sealed partial class Room
                 SayGoodbye(seat, quit);
             else
                 Send(seat, GamePayloadURI.GameEnd, new GameEndMessage { Payload = seat.Result });
+        SendWatchers(GamePayloadURI.GameEnd, new GameEndMessage { Payload = watchersResult });
+        if (!Players.Any())
+            lobby.Close(this);
     }
 
     /// <summary>Whoever hears that he is free may join another game at once, so he has to be free by then.</summary>

@@ -14,8 +14,8 @@ internal sealed partial class Room
     private readonly long opened; // when
     private Action<bool>? closing;
 
-    /// <summary>Seconds that the challenged friend has left; 0 in a room that was made for nobody.</summary>
-    private float TimeLeftToAccept => Terms.ChallengedCode is null || state != GameState.Matching || Seats.Count() > 1
+    /// <summary>Seconds that are left to accept the challenge; 0 in a room that waits for as long as it takes.</summary>
+    private float TimeLeftToAccept => Terms.ChallengedCode is null && !IsInPublic || state != GameState.Matching || Seats.Count() > 1
         ? 0
         : Math.Max(0, TimeToAcceptChallenge - (float)settings.Clock.GetElapsedTime(opened).TotalSeconds);
 
@@ -49,6 +49,19 @@ internal sealed partial class Room
     {
         if (gameCode == Terms.ChallengedCode)
             EndChallenge(isRefused: true);
+    }
+
+    /// <summary>Everybody sees who waits, and whoever likes to plays him. If nobody does, the player may go. A bot waits until it is sent away.</summary>
+    private void AwaitChallenger()
+    {
+        var bot = Pause(5, 20);
+        var end = TimeSpan.FromSeconds(TimeLeftToAccept);
+        if (!Players.Any())
+            next.Stop();
+        else if (settings.HasBots && bot < end)
+            next.Set(bot, () => lobby.SeatBot(this));
+        else
+            next.Set(end, () => EndChallenge(isRefused: false));
     }
 
     private void EndChallenge(bool isRefused)

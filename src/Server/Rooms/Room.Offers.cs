@@ -76,7 +76,7 @@ internal sealed partial class Room
         game.isDoubleActive = true;
         AwaitAnswer();
         Save();
-        Send(opponent, GamePayloadURI.DoubleOffered, new DoubleOfferedMessage
+        SendOthers(seat, GamePayloadURI.DoubleOffered, new DoubleOfferedMessage
         {
             Payload = new DoubleOffered { offered = true, senderIndex = seat.Index, isUserGoldZero = opponent.Player.coins < 1 },
         });
@@ -112,8 +112,7 @@ internal sealed partial class Room
             SendOthers(Active, GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new DoubleOffered { doubleComplete = true } });
         }
         else
-            foreach (var player in Players)
-                ShowState(player);
+            ShowStateToAll();
         if (Active.IsBot)
             RollForBot();
     }
@@ -133,8 +132,9 @@ internal sealed partial class Room
         });
         if (!isPaid)
             (game.betPool, game.curDoubleValue, game.curDoubleUser) = before;
-        else if (Seats.FirstOrDefault(static seat => seat.IsBot) is { } bot)
-            bot.Player.coins -= raise;
+        else
+            foreach (var bot in Seats.Where(static seat => seat.IsBot))
+                bot.Player.coins -= raise;
         CountCoins();
         game.nextDoubleBet = GetNextDoubleBet();
         return isPaid;

@@ -24,23 +24,25 @@ internal sealed partial class Room
         if (loser.Account is { } unlucky)
             books.TryTake(unlucky, gold: coinsLost);
         var canPlayAgain = !isQuit && !IsFree && winner.Player.coins + coinsWon >= Terms.Cost && loser.Player.coins - coinsLost >= Terms.Cost;
+        watchersResult = Describe();
         foreach (var seat in Seats)
         {
-            seat.Result = new GameEnd
-            {
-                gameEndMessage = isQuit ? "I_QUIT" : "WELL_DONE",
-                ranks = winner.Index == 0 ? [1, 2] : [2, 1],
-                winScores = winner.Index == 0 ? [1, 0] : [0, 1],
-                winType = winType,
-                coinsWon = coinsWon,
-                coinsLost = coinsLost,
-                doublesOffered = seat.DoublesOffered,
-                isRematchEnabled = canPlayAgain,
-                roomSummary = Id,
-            };
+            seat.Result = Describe();
+            (seat.Result.doublesOffered, seat.Result.isRematchEnabled) = (seat.DoublesOffered, canPlayAgain);
             if (!seat.IsBot)
                 Reward(books, seat, seat.Result, isWinner: seat == winner);
         }
+
+        GameEnd Describe() => new()
+        {
+            gameEndMessage = isQuit ? "I_QUIT" : "WELL_DONE",
+            ranks = winner.Index == 0 ? [1, 2] : [2, 1],
+            winScores = winner.Index == 0 ? [1, 0] : [0, 1],
+            winType = winType,
+            coinsWon = coinsWon,
+            coinsLost = coinsLost,
+            roomSummary = Id,
+        };
     }
 
     private void Reward(Books books, Seat seat, GameEnd result, bool isWinner)

@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Rules;
 using Ruzizezare.Server.Connections;
 
@@ -22,8 +23,16 @@ internal sealed partial class Room
         GoOnMatching();
     }
 
-    public void EnterBot() =>
-        Enter(new Guest(BotCard.For(Seats.Single().Player.GetPlayerInfo(), Terms.Cost, [.. tables.GetConfig<DiceConfig>().seasonDice?.Keys ?? Enumerable.Empty<string>()], random)));
+    public void EnterBot() => EnterBot(Seats.Single().Player.GetPlayerInfo());
+
+    /// <param name="peer">Somebody whom the bot is like.</param>
+    public void EnterBot(PlayerInfo peer)
+    {
+        var card = BotCard.For(peer, Terms.Cost, [.. tables.GetConfig<DiceConfig>().seasonDice?.Keys ?? Enumerable.Empty<string>()], random);
+        if (Terms.Suite == SuiteType.Vip)
+            BotCard.MakeMember(card, tables.GetConfig<VipConfig>());
+        Enter(new Guest(card));
+    }
 
     /// <summary>Seats two players who have agreed on another game.</summary>
     public void EnterTogether(IReadOnlyList<Guest> guests)
@@ -78,6 +87,7 @@ internal sealed partial class Room
         if (isAway)
             card.playerState = PlayerState.Left;
         Send(other, GamePayloadURI.PlayerAdded, new PlayerInfoMessage { Payload = card });
+        SendWatchers(GamePayloadURI.PlayerAdded, new PlayerInfoMessage { Payload = card });
     }
 
     private Seat SitDown(Guest guest)
@@ -99,10 +109,12 @@ internal sealed partial class Room
     private void GoOnMatching()
     {
         if (Seats.Count() == 2)
-            // Who plays the same opponent again, or his first games, sees no introduction.
-            next.Set(Pause(IsFree || game.gameConfig.matchType == MatchType.Rematch ? 2 : 6), BeginFirstToss);
+            // Who plays the same opponent again, or his first games, sees no introduction; a VIP room has a short one.
+            next.Set(Pause(IsFree || game.gameConfig.matchType == MatchType.Rematch ? 2 : IsInPublic ? 3 : 6), BeginFirstToss);
         else if (IsFree)
             next.Set(TimeSpan.Zero, () => lobby.SeatBot(this));
+        else if (IsInPublic)
+            AwaitChallenger();
         else if (Terms.Mode == GameMode.Public && settings.HasBots)
             next.Set(Terms.TestSetup is { customBotJoinDelay: > 0 and var delay } ? Pause(delay) : Pause(2, 5), () => lobby.SeatBot(this));
         else if (Terms.ChallengedCode is not null)
@@ -123,7 +135,7 @@ internal sealed partial class Room
         return mailbox.Done;
     }
 
-    private void Close()
+    public void Close()
     {
         isClosed = true;
         EndInvitations(isTimeOver: false);

@@ -33,6 +33,7 @@ internal sealed partial class Room
                 Result = seat.Result,
             };
         }
+        CountPips();
         isAsleep = true;
         (IsPlaying, HasEnded) = (state != GameState.Over, state == GameState.Over);
     }
@@ -53,7 +54,7 @@ internal sealed partial class Room
 
     private void Save()
     {
-        if (accounts.IsKept)
+        if (accounts.IsKept && Players.Any())
             TryBook(books =>
             {
                 Save(books);
@@ -63,7 +64,7 @@ internal sealed partial class Room
 
     private void Save(Books books)
     {
-        if (!accounts.IsKept)
+        if (!accounts.IsKept || !Players.Any())
             return;
         var picture = Describe([.. Seats.Select(static seat => seat.Player.GetPlayerInfo())]);
         if (state == GameState.Active)

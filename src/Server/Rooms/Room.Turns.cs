@@ -152,6 +152,8 @@ internal sealed partial class Room
             (turn.ammoDelta, turn.ammoDataChange) = seat == done ? (earned.ammoDelta, earned.ammoDataChange) : (null, null);
             Send(seat, GamePayloadURI.TurnSwitch, new TurnSwitchMessage { Payload = turn });
         }
+        (turn.ProbabilityMeterData, turn.ammoDelta, turn.ammoDataChange) = (null, null, null);
+        SendWatchers(GamePayloadURI.TurnSwitch, new TurnSwitchMessage { Payload = turn });
         AwaitRoll();
     }
 
@@ -160,6 +162,7 @@ internal sealed partial class Room
     {
         clock.Start(game.turnTime, Active.Player.penaltyTimeLeft, RunOutOfTime);
         Save();
+        CountPips();
     }
 
     private void AwaitRoll()

@@ -49,6 +49,7 @@ internal sealed partial class Room
             doublingTime = TimeToAnswerDouble,
             challengedGameCode = Terms.ChallengedCode,
             challengeExpireInSec = TimeLeftToAccept,
+            betViewersCount = lobby.Onlookers,
             ammoData = seat.Extras.AmmoPieces,
             wasSeasonPassLiveAtStart = seat.Extras.WasSeasonPassLive,
             IsWinStreakOn = seat.Extras.IsWinStreakOn,
@@ -67,6 +68,7 @@ internal sealed partial class Room
         ack.ammoDelta = seat.Extras.Ammo;
         ack.wasSeasonPassLiveAtStart = seat.Extras.WasSeasonPassLive;
         ack.IsWinStreakOn = seat.Extras.IsWinStreakOn;
+        ack.betViewersCount = lobby.Onlookers;
         return ack;
     }
 
@@ -103,6 +105,7 @@ internal sealed partial class Room
         betPool = game.betPool,
         challengedGameCode = Terms.ChallengedCode,
         challengeExpireInSec = TimeLeftToAccept,
+        spectators = [.. watchers.Select(static watcher => watcher.Card)],
     };
 
     private (long Gold, long Gems) GetPurse(Seat seat, bool withStake) => accounts.Change(books =>
@@ -111,9 +114,10 @@ internal sealed partial class Room
         return (account.Gold + (withStake ? books.GetStake(account.Id, Id) : 0), account.Gems);
     });
 
-    private PlayerInfo[] GetCards(Seat viewer) => [.. Seats.Select(seat => GetCard(seat, viewer))];
+    /// <param name="viewer">Null for somebody who looks on.</param>
+    private PlayerInfo[] GetCards(Seat? viewer) => [.. Seats.Select(seat => GetCard(seat, viewer))];
 
-    private PlayerInfo GetCard(Seat seat, Seat viewer)
+    private PlayerInfo GetCard(Seat seat, Seat? viewer)
     {
         var card = seat.Player.GetPlayerInfo();
         card.playerType = seat == viewer ? PlayerType.Self : PlayerType.Remote;

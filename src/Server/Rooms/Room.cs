@@ -46,7 +46,7 @@ internal sealed partial class Room
         option = game.gameConfig.GetBetOption(bets);
         game.nextUndoCost = GetReRollPrice(0);
         opened = settings.Clock.GetTimestamp();
-        mailbox = new Mailbox(error => settings.Log(error is WireException ? error.Message : $"A room failed: {error}"), PreventStandstill);
+        mailbox = new Mailbox(error => settings.Log(error is WireException ? error.Message : $"A room failed: {error}"), AfterEach);
         next = new Alarm(settings.Clock, mailbox);
         clock = new TurnClock(settings.Clock, mailbox);
         Forecast.Prepare();
@@ -60,6 +60,9 @@ internal sealed partial class Room
 
     /// <summary>A new player's first games cost nothing.</summary>
     public bool IsFree => Terms.Mode == GameMode.Onboarding;
+
+    /// <summary>Others may look on, and see in the lobby who plays.</summary>
+    public bool IsInPublic => Terms.Suite == SuiteType.Vip;
 
     // Kept by the lobby, under its lock.
     public bool IsPlaying { get; set; }
@@ -90,22 +93,30 @@ internal sealed partial class Room
 
     private Seat OpponentOf(Seat seat) => seats[1 - seat.Index]!;
 
-    private void Send(Seat seat, string uri, WireMessage message) => seat.Send(Header, uri, message);
+    private void Send(Listener listener, string uri, WireMessage message) => listener.Send(Header, uri, message);
 
     private void SendOthers(Seat sender, string uri, WireMessage message)
     {
         if (seats[1 - sender.Index] is { } other)
             Send(other, uri, message);
+        SendWatchers(uri, message);
     }
 
     private void SendAll(string uri, WireMessage message)
     {
         foreach (var seat in Seats)
             Send(seat, uri, message);
+        SendWatchers(uri, message);
+    }
+
+    private void AfterEach()
+    {
+        PreventStandstill();
+        ShowOutside();
     }
 
     /// <summary>A pause for the eyes of the players.</summary>
-    private TimeSpan Pause(double seconds) => TimeSpan.FromSeconds(seconds / settings.Haste);
+    private TimeSpan Pause(double seconds) => turnsMissed > 0 ? TimeSpan.Zero : TimeSpan.FromSeconds(seconds / settings.Haste);
 
     private TimeSpan Pause(double shortest, double longest) => Pause(shortest + random.NextDouble() * (longest - shortest));
 }

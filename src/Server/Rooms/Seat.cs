@@ -1,16 +1,13 @@
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
-using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
 
 namespace Ruzizezare.Server.Rooms;
 
 /// <summary>One side of a room: a player with the connection that was last heard of, or a bot.</summary>
-internal sealed class Seat(PlayerData player, long? account)
+internal sealed class Seat(PlayerData player, long? account) : Listener
 {
-    private int sequence;
-
     public PlayerData Player => player;
     public int Index => player.index;
 
@@ -18,8 +15,6 @@ internal sealed class Seat(PlayerData player, long? account)
     public long? Account => account;
 
     public bool IsBot => account is null;
-
-    public Connection? Connection { get; set; }
 
     /// <summary>The opponent was told that nobody is at the other end.</summary>
     public bool IsAway { get; set; }
@@ -32,17 +27,18 @@ internal sealed class Seat(PlayerData player, long? account)
     public int DoublesOffered { get; set; }
     public bool WantsRematch { get; set; }
 
+    /// <summary>What those outside see of the player.</summary>
+    public PlayerMiniInfo Face => field ??= Describe();
+
     public GameExtras Extras { get; init; } = new();
 
     /// <summary>What the game brought, from its end on.</summary>
     public GameEnd? Result { get; set; }
 
-    /// <summary>Messages of a game are numbered without gaps. A client that misses one asks for the whole state.</summary>
-    public void Send(string header, string uri, WireMessage message)
+    private PlayerMiniInfo Describe()
     {
-        // With these a client begins to count anew.
-        sequence = uri is GamePayloadURI.RoomJoinAck or GamePayloadURI.RoomCheckAck ? 1 : sequence + 1;
-        (message.RouterHeader, message.PayloadURI, message.Sequence) = (header, uri, sequence);
-        Connection?.Send(message);
+        var face = player.GetPlayerInfo().GetPlayerMiniInfo();
+        face.ratingData = player.RatingData;
+        return face;
     }
 }

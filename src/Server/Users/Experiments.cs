@@ -16,6 +16,7 @@ internal sealed class Experiments : IUserRecordPart
         [Experiment.DuruvIzizSurfacing] = 1,
         [Experiment.PickCardAgain] = 1,
         [Experiment.Vip] = 1,
+        [Experiment.VipFreeTrial] = 1,
         [Experiment.ZidaVuva] = 1,
         [Experiment.Invitometer] = 1,
         [Experiment.UserRating] = 1,

@@ -8,7 +8,7 @@ using Ruzizezare.Server.Rooms;
 namespace Ruzizezare.Server.Users;
 
 /// <summary>Tells players about each other. They know one another by their game codes: an id of a social network proves nothing here.</summary>
-internal sealed class ProfileRequests(AccountStore accounts, ServerSettings settings) : IFeature
+internal sealed class ProfileRequests(AccountStore accounts, PlayerCards cards) : IFeature
 {
     public void AddTo(MessageHandlers handlers) => handlers.On<GetProfile>(RouterHeader.User, UserPayloadURI.GetProfile, Answer);
 
@@ -30,5 +30,5 @@ internal sealed class ProfileRequests(AccountStore accounts, ServerSettings sett
 
     /// <summary>What others see of the player in a room and what his profile says is the same, under the same keys.</summary>
     private Protocol.Friends.Profile Describe(Account account, Books books) => WireCodec.Read<Protocol.Friends.Profile>(
-        WireCodec.Write(PlayerCard.Of(account, books.Read<Profile>(account.Id), settings.Clock.GetUtcNow()).playerStats!));
+        WireCodec.Write(cards.Of(account, books).playerStats!));
 }

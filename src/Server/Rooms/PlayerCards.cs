@@ -7,23 +7,35 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Rooms;
 
-/// <summary>How a player appears to the others in a room.</summary>
-internal static class PlayerCard
+/// <summary>A feature that shows on a player's card, such as a frame round his picture. Every class that implements it is found at the start.</summary>
+internal interface IPlayerCardPart
 {
-    public static PlayerInfo Of(Account account, Profile profile, DateTimeOffset now) => Complete(new PlayerInfo
+    void AddTo(PlayerInfo card, long account, Books books);
+}
+
+/// <summary>How players appear to each other.</summary>
+internal sealed class PlayerCards(Parts<IPlayerCardPart> parts, ServerSettings settings)
+{
+    public PlayerInfo Of(Account account, Books books)
     {
-        id = account.UserId,
-        gameCode = account.GameCode,
-        name = profile.Name,
-        avatarID = profile.AvatarId,
-        diceID = profile.DiceId,
-        customBoardSkinID = profile.BoardId,
-        countryCode = profile.CountryCode,
-        coins = account.Gold,
-        xp = profile.Xp,
-        RatingData = profile.Rating,
-        trophyData = profile.Trophies,
-    }, profile.Games, (long)(now - account.Created).TotalSeconds, profile.ShowcaseDice);
+        var profile = books.Read<Profile>(account.Id);
+        var card = new PlayerInfo
+        {
+            id = account.UserId,
+            gameCode = account.GameCode,
+            name = profile.Name,
+            avatarID = profile.AvatarId,
+            diceID = profile.DiceId,
+            customBoardSkinID = profile.BoardId,
+            countryCode = profile.CountryCode,
+            coins = account.Gold,
+            xp = profile.Xp,
+            RatingData = profile.Rating,
+            trophyData = profile.Trophies,
+        };
+        parts.Each(books, part => part.AddTo(card, account.Id, books));
+        return Complete(card, profile.Games, (long)(settings.Clock.GetUtcNow() - account.Created).TotalSeconds, profile.ShowcaseDice);
+    }
 
     /// <summary>Adds the career that the others see when they look closer.</summary>
     public static PlayerInfo Complete(PlayerInfo player, GameStat games, long ageInSeconds, List<string>? showcaseDice = null)
@@ -50,6 +62,8 @@ internal static class PlayerCard
             showcaseDice = showcaseDice,
             RatingData = player.RatingData,
             trophyData = player.trophyData,
+            frameID = player.frameID,
+            vipData = player.vipData,
         };
         return player;
     }

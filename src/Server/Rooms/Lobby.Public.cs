@@ -1,0 +1,98 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+
+namespace Ruzizezare.Server.Rooms;
+
+/// <summary>Why a player cannot watch a game.</summary>
+internal enum WatchError
+{
+    NotBegun = 4,
+    GameOver = 5,
+}
+
+// Rooms that everybody can see: they are listed, games in them can be watched, and bots hold some of them.
+internal sealed partial class Lobby
+{
+    private volatile int onlookers;
+
+    /// <summary>Something has changed that those outside can see. Comes on the room's own thread, a room's changes in their order.</summary>
+    public event Action<RoomPicture>? RoomChanged;
+
+    /// <summary>How many players look at the list of rooms.</summary>
+    public int Onlookers { get => onlookers; set => onlookers = value; }
+
+    public void Show(RoomPicture room)
+    {
+        try
+        {
+            RoomChanged?.Invoke(room);
+        }
+        catch (Exception error)
+        {
+            settings.Log($"A room cannot be shown: {error}");
+        }
+    }
+
+    /// <summary>False when there is no such game; otherwise the room answers.</summary>
+    public bool TryWatch(Connection connection, string id)
+    {
+        StopWatching(connection);
+        return TryGoToWatch(connection, id, static (room, connection, card) => room.AddWatcher(connection, card));
+    }
+
+    /// <summary>For whoever was watching when his line broke. False for a player of the game, and for a game that there is no more.</summary>
+    public bool TryResumeWatching(Connection connection, string id) =>
+        FindRoomOf(connection.Account) is null && TryGoToWatch(connection, id, static (room, connection, card) => room.ResumeWatching(connection, card));
+
+    public void StopWatching(Connection connection)
+    {
+        lock (gate)
+            foreach (var room in rooms.Values.Where(static room => room.IsInPublic))
+                room.Post(() => room.RemoveWatcher(connection));
+    }
+
+    /// <summary>Opens a room in which a bot waits for whoever likes to play it.</summary>
+    /// <param name="peer">Somebody whom the bot is like.</param>
+    public Room? OpenForBot(GameTerms terms, PlayerInfo peer)
+    {
+        lock (gate)
+        {
+            if (Open(terms, MatchType.MatchMaking) is not { } room)
+                return null;
+            rooms.Add(room.Id, room);
+            waiting.Add(room);
+            room.Post(() => room.EnterBot(peer));
+            return room;
+        }
+    }
+
+    /// <summary>Closes a room in which no player sits, and none has just been promised a seat.</summary>
+    public void Close(Room room)
+    {
+        lock (gate)
+        {
+            if (roomOf.ContainsValue(room))
+                return;
+            waiting.Remove(room);
+            Forget(room);
+            room.Post(room.Close);
+        }
+    }
+
+    private bool TryGoToWatch(Connection connection, string id, Action<Room, Connection, Spectator> watch)
+    {
+        if (FindRoom(id) is not { IsInPublic: true } room)
+            return false;
+        var card = accounts.Change(books => cards.Of(books.Find(connection.Account)!, books));
+        room.Post(() => watch(room, connection, new Spectator
+        {
+            userId = card.id,
+            gameCode = card.gameCode,
+            playerName = card.name,
+            avatarID = card.avatarID,
+            frameID = card.frameID,
+        }));
+        return true;
+    }
+}

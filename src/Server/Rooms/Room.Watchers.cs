@@ -1,0 +1,127 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Connections;
+
+namespace Ruzizezare.Server.Rooms;
+
+// Those who look on. They see what the players show each other, and never dice that a player has not seen himself.
+internal sealed partial class Room
+{
+    private readonly List<Watcher> watchers = [];
+    private GameEnd? watchersResult;
+    private int[] pips = []; // at the beginning of the turn
+    private int turnsMissed; // that are played before anybody looks
+
+    /// <summary>Shows the game to somebody who begins to watch it.</summary>
+    public void AddWatcher(Connection connection, Spectator card) => Send(Seat(connection, card), GamePayloadURI.SpectatorRoomJoinAck,
+        new SpectatorRoomJoinAckMessage { Payload = CanBeWatched ? GetWatchAck() : new() { errorCode = (int)(state == GameState.Over ? WatchError.GameOver : WatchError.NotBegun) } });
+
+    /// <summary>Shows it again to somebody who has missed something, or who comes back to it.</summary>
+    public void ResumeWatching(Connection connection, Spectator card) => ShowState(Seat(connection, card));
+
+    public void RemoveWatcher(Connection connection)
+    {
+        if (watchers.Find(watcher => watcher.Connection == connection) is not { } watcher)
+            return;
+        watchers.Remove(watcher);
+        SendAll(GamePayloadURI.RemoveSpectatorBroadcast, new SpectatorRemoveMessage { Payload = Copy<SpectatorRemove>(watcher.Card) });
+    }
+
+    /// <summary>Plays some turns in no time, so that whoever comes to watch finds a game in full swing.</summary>
+    public void PlayAhead(int turns) => turnsMissed = turns;
+
+    private bool CanBeWatched => state is GameState.Toss or GameState.Active;
+
+    /// <summary>Whoever finds nothing to watch gets no place.</summary>
+    private Watcher Seat(Connection connection, Spectator card)
+    {
+        var watcher = watchers.Find(watcher => watcher.Card.userId == card.userId) ?? new Watcher(card);
+        watcher.Connection = connection;
+        if (CanBeWatched && !watchers.Contains(watcher))
+        {
+            SendAll(GamePayloadURI.AddSpecBroad, new SpectatorAddMessage { Payload = Copy<SpectatorAdd>(card) });
+            watchers.Add(watcher);
+        }
+        return watcher;
+    }
+
+    private void SendWatchers(string uri, WireMessage message)
+    {
+        foreach (var watcher in watchers)
+            Send(watcher, uri, message);
+    }
+
+    private void ShowState(Watcher watcher)
+    {
+        var ack = CanBeWatched ? Describe(GetCards(viewer: null)) : new RoomCheckAck { errorCode = (int)Absence.GameOver };
+        ack.isSpectator = true;
+        Send(watcher, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = ack });
+    }
+
+    private void ShowStateToAll()
+    {
+        foreach (var player in Players)
+            ShowState(player);
+        foreach (var watcher in watchers)
+            ShowState(watcher);
+    }
+
+    private SpectatorRoomJoinAck GetWatchAck()
+    {
+        var picture = Describe(GetCards(viewer: null));
+        return new SpectatorRoomJoinAck
+        {
+            roomInfo = new RoomInfo
+            {
+                roomID = Id,
+                roomCost = Terms.Cost,
+                gameMode = Terms.Mode,
+                gameType = GameType.Dudar,
+                roomType = Terms.RoomType,
+                suiteType = Terms.Suite,
+                isDoublingDisabled = Terms.IsDoublingDisabled,
+            },
+            players = picture.players,
+            activeIndex = picture.activeIndex,
+            timeLeft = picture.timeLeft,
+            gameState = picture.gameState,
+            turnTime = picture.turnTime,
+            playerCount = picture.playerCount,
+            spectators = picture.spectators,
+            tossIndex = picture.tossIndex,
+            tosses = picture.tosses,
+            previousMoves = picture.previousMoves,
+            isDoublingDisabled = picture.isDoublingDisabled,
+            curDoubleValue = picture.curDoubleValue,
+            curDoubleUser = picture.curDoubleUser,
+            doubleTimeLeft = picture.doubleTimeLeft,
+            doublingTime = picture.doublingTime,
+            isDoublingActive = picture.isDoublingActive,
+            isUserGoldZero = picture.isUserGoldZero,
+            nextDoubleBet = picture.nextDoubleBet,
+            betPool = picture.betPool,
+        };
+    }
+
+    private void CountPips()
+    {
+        turnsMissed = Math.Max(0, turnsMissed - 1);
+        pips = [.. Seats.Select(static seat => seat.Player.GetPipCount())];
+    }
+
+    private void ShowOutside()
+    {
+        if (IsInPublic && !isAsleep)
+            lobby.Show(new RoomPicture(Id, Terms, isClosed ? GameState.Over : state, [.. Seats.Select(static seat => seat.Face)], [.. Accounts], [.. watchers.Select(static watcher => watcher.Card)], pips));
+    }
+
+    private static T Copy<T>(Spectator card) where T : Spectator, new() => new()
+    {
+        userId = card.userId,
+        gameCode = card.gameCode,
+        playerName = card.playerName,
+        avatarID = card.avatarID,
+        frameID = card.frameID,
+        profilePicURL = card.profilePicURL,
+    };
+}

@@ -1,0 +1,120 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Friends;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Vip;
+
+/// <summary>Knows who is a member and for how long, and how often the others may play in the VIP rooms.</summary>
+internal sealed class Membership(GameTables tables, ServerSettings settings) : IUserRecordPart, IAfterSignIn, IPlayerCardPart, IBuddyLimit, IGameKind
+{
+    private const int GuestGames = 3;
+
+    private static readonly TimeSpan timeToNewGuestGames = TimeSpan.FromDays(1);
+
+    private DateTimeOffset Now => settings.Clock.GetUtcNow();
+
+    private VipConfig Table => tables.GetConfig<VipConfig>();
+
+    public void AddTo(UserPayload record, Account account, Books books) => record.vipData = GetData(account.Id, books);
+
+    public IEnumerable<WireMessage> GetNews(long account, Books books) =>
+        [new VIPGuestDataMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.VipGuestData, Payload = GetGuestData(account, books) }];
+
+    public int GetBuddyLimit(long account, Books books) =>
+        IsMember(account, books) ? Table.GetVipPassPackWithID(books.Read<MembershipRecord>(account).Pack).friendsLimit : 0;
+
+    public void AddTo(PlayerInfo card, long account, Books books)
+    {
+        if (IsMember(account, books))
+        {
+            card.vipData = GetData(account, books);
+            card.frameID = Table.GetVipPassPackWithID(card.vipData.CurrActivePackID).frame ?? card.frameID;
+        }
+        if (books.Read<VipWeekRecord>(account).LaurelWeek == VipWeek.Of(Now).Number)
+            card.frameID = VipWeekRecord.Laurel;
+    }
+
+    public bool IsOpen(GameTerms terms, long account, Books books) =>
+        terms is { Suite: SuiteType.Vip, Mode: GameMode.Public } && (IsMember(account, books) || GetGuestData(account, books).GamesAllowed > 0);
+
+    public bool IsMember(long account, Books books) => books.Read<MembershipRecord>(account).Ends > Now;
+
+    public VipData GetData(long account, Books books)
+    {
+        var record = books.Read<MembershipRecord>(account);
+        var subscription = Table.vipSubscriptionPacks?.FirstOrDefault()?.pkgId;
+        return new VipData
+        {
+            FreeTrialsClaimed = record.Trials,
+            PassExpiryTimeStamp = record.Ends.ToUnixTimeSeconds(),
+            CurrActivePackID = record.Pack,
+            NextPaidPackID = subscription,
+            NextFreePackID = Table.vipFreePassPacks?.FirstOrDefault()?.FreePackID,
+            SubscriptionPriceRefPack = subscription,
+            VipExpireTime = Math.Max(0, (record.Ends - Now).TotalSeconds),
+        };
+    }
+
+    /// <summary>Whoever is a member already gets the time of the new pack on top.</summary>
+    public void Grant(long account, string id, VipPassPack pack, Books books) => books.Change<MembershipRecord>(account, record =>
+    {
+        record.Pack = id;
+        record.Ends = (record.Ends > Now ? record.Ends : Now) + pack.Duration;
+    });
+
+    /// <summary>Everybody can try it once, unless he is a member already.</summary>
+    public bool TryBeginTrial(long account, string id, Books books)
+    {
+        if (Table.GetFreePack(id) is not { } pack || IsMember(account, books) || books.Read<MembershipRecord>(account).Trials > 0)
+            return false;
+        Grant(account, id, pack, books);
+        books.Change<MembershipRecord>(account, static record => record.Trials++);
+        return true;
+    }
+
+    /// <summary>The wait begins only when all games have been played.</summary>
+    public VIPGuestData GetGuestData(long account, Books books)
+    {
+        var record = books.Read<MembershipRecord>(account);
+        var wait = record.GuestGamesAgain - Now;
+        var isWaiting = record.GuestGames >= GuestGames && wait > TimeSpan.Zero;
+        return new VIPGuestData
+        {
+            GamesAllowed = isWaiting ? 0 : GuestGames - record.GuestGames % GuestGames,
+            GamesLimit = GuestGames,
+            CoolDownDuration = isWaiting ? wait.TotalSeconds : 0,
+        };
+    }
+
+    /// <summary>A game in a VIP room has begun. It costs somebody who is no member one of those that he has.</summary>
+    public void CountGame(long account, Books books)
+    {
+        if (IsMember(account, books))
+            return;
+        var left = GetGuestData(account, books).GamesAllowed - 1;
+        books.Change<MembershipRecord>(account, record =>
+        {
+            record.GuestGames = GuestGames - Math.Max(0, left);
+            if (left <= 0)
+                record.GuestGamesAgain = Now + timeToNewGuestGames;
+        });
+    }
+}
+
+internal sealed class MembershipRecord : IRecord
+{
+    public static string Key => "vip-membership";
+
+    public string? Pack; // the last one
+    public DateTimeOffset Ends;
+    public int Trials;
+    public int GuestGames; // played of those that he has
+    public DateTimeOffset GuestGamesAgain;
+}

@@ -1,0 +1,125 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Tables;
+
+namespace Ruzizezare.Server.Vip;
+
+/// <summary>Bots who hold tables in the VIP rooms and play each other there, so that a player who comes alone finds company. They come with the
+/// first visitor, and go when nobody has looked for a while.</summary>
+internal sealed class VipHosts : IDisposable
+{
+    private const int MostOpenRooms = 4;
+    private const int MostGames = 2;
+
+    private static readonly TimeSpan timeToStay = TimeSpan.FromMinutes(2);
+
+    private readonly Lobby lobby;
+    private readonly AccountStore accounts;
+    private readonly GameTables tables;
+    private readonly PlayerCards cards;
+    private readonly ServerSettings settings;
+    private readonly Mailbox mailbox;
+    private readonly Alarm next;
+    private readonly Random random;
+    private readonly List<Room> open = []; // the one that waits longest first
+    private readonly HashSet<string> games = [];
+    private long visitor;
+    private long lastVisit;
+
+    public VipHosts(Lobby lobby, AccountStore accounts, GameTables tables, PlayerCards cards, ServerSettings settings)
+    {
+        (this.lobby, this.accounts, this.tables, this.cards, this.settings) = (lobby, accounts, tables, cards, settings);
+        random = settings.Seed is { } seed ? new Random(seed) : new Random();
+        mailbox = new Mailbox(error => settings.Log($"The bots of the VIP rooms failed: {error}"), static () => { });
+        next = new Alarm(settings.Clock, mailbox);
+        lobby.RoomChanged += room => mailbox.Post(() => Follow(room));
+    }
+
+    public void Welcome(long account)
+    {
+        if (settings.HasBots)
+            mailbox.Post(() =>
+            {
+                (visitor, lastVisit) = (account, settings.Clock.GetTimestamp());
+                if (!next.IsSet)
+                    Begin();
+            });
+    }
+
+    public void Dispose() => mailbox.Post(() =>
+    {
+        next.Stop();
+        mailbox.Close();
+    });
+
+    /// <summary>Whoever opens the door finds some waiting and others in the middle of a game.</summary>
+    private void Begin()
+    {
+        for (var i = games.Count; i < MostGames; i++)
+            if (Open() is { } room)
+            {
+                var turns = random.Next(3, 12);
+                room.Post(() => room.PlayAhead(turns));
+                BeginGame(room);
+            }
+        for (var i = open.Count; i < MostOpenRooms; i++)
+            Open();
+        GoOn();
+    }
+
+    private void GoOn() => next.Set(TimeSpan.FromSeconds(random.Next(6, 15) / settings.Haste), () =>
+    {
+        if (settings.Clock.GetElapsedTime(lastVisit) > timeToStay)
+        {
+            foreach (var room in open)
+                lobby.Close(room);
+            return;
+        }
+        if (games.Count < MostGames && open.Count == MostOpenRooms)
+            BeginGame(open[0]);
+        else if (open.Count < MostOpenRooms)
+            Open();
+        else if (random.Next(4) == 0)
+            lobby.Close(open[0]);
+        GoOn();
+    });
+
+    private Room? Open()
+    {
+        var peer = accounts.Change(books => cards.Of(books.Find(visitor)!, books));
+        var type = random.Next(3) == 0 ? RoomType.Hypergammon : RoomType.Classic;
+        var isWithoutDoubles = random.Next(4) == 0;
+        var terms = new GameTerms(GameMode.Public, type, SuiteType.Vip, ChooseStake(type, peer.coins), isWithoutDoubles, ChallengedCode: null, TestSetup: null);
+        var room = lobby.OpenForBot(terms, peer);
+        if (room is not null)
+            open.Add(room);
+        return room;
+    }
+
+    private void BeginGame(Room room)
+    {
+        open.Remove(room);
+        games.Add(room.Id);
+        lobby.SeatBot(room);
+    }
+
+    /// <summary>Most of them the visitor can pay, and one or the other he can look forward to.</summary>
+    private long ChooseStake(RoomType type, long gold)
+    {
+        var stakes = tables.GetBetConfig(GameMode.Public, type, MatchType.None, SuiteType.Vip).GetBetOptions().ConvertAll(static option => option.betAmount);
+        var dearest = stakes.FindLastIndex(stake => stake <= gold);
+        return stakes[Math.Clamp(dearest + random.Next(-2, 2), 0, stakes.Count - 1)];
+    }
+
+    private void Follow(RoomPicture room)
+    {
+        if (room.Players.Count != 1 || room.State == GameState.Over)
+            open.RemoveAll(waiting => waiting.Id == room.Id);
+        if (room.State == GameState.Over || room.Accounts.Count > 0)
+            games.Remove(room.Id);
+        else if (room.Players.Count == 2)
+            games.Add(room.Id);
+    }
+}

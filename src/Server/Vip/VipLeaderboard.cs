@@ -1,0 +1,96 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Vip;
+
+/// <summary>Counts what players win in the VIP rooms, a week at a time. The best three wear laurel until the next week is over.</summary>
+internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, ServerSettings settings) : IFeature, IUserRecordPart, IGameEndPart
+{
+    private DateTimeOffset Now => settings.Clock.GetUtcNow();
+
+    private VipWeek ThisWeek => VipWeek.Of(Now);
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On<VipLeaderboardDataReq>(RouterHeader.User, UserPayloadURI.VipLeaderboardData, SendRanks);
+        handlers.On(RouterHeader.User, UserPayloadURI.VipLeaderboardResult, connection =>
+            connection.Send(RouterHeader.User, UserPayloadURI.VipLeaderboardResult, new VipLeaderboardEntryMessage { Payload = accounts.Change(books => GetResult(connection.Account, books)) }));
+        handlers.On(RouterHeader.User, UserPayloadURI.VipLeaderboardResultSeen, MarkSeen);
+    }
+
+    public void AddTo(UserPayload record, Account account, Books books) => record.VipLeaderboardEntry = GetResult(account.Id, books);
+
+    public void AddTo(GameEnd result, FinishedGame game, Books books)
+    {
+        if (!game.IsWinner || game.Config.suiteType != SuiteType.Vip)
+            return;
+        var week = ThisWeek;
+        books.Change<VipWeekRecord>(game.Account, record =>
+        {
+            record.Scores = record.Scores.Where(score => score.Key >= week.Last.Number).ToDictionary();
+            record.Scores[week.Number] = record.Scores.GetValueOrDefault(week.Number) + result.coinsWon;
+        });
+    }
+
+    /// <summary>How the player did in the last week. The order of a week that is over does not change any more.</summary>
+    private VipLeaderboardEntry GetResult(long account, Books books)
+    {
+        var record = books.Read<VipWeekRecord>(account);
+        var week = ThisWeek.Last;
+        if (!record.Scores.ContainsKey(week.Number))
+            return new VipLeaderboardEntry();
+        var gameCode = books.Find(account)!.GameCode;
+        var rank = week.GetRanks(books, cards, Now).FindIndex(member => member.GameCode == gameCode) + 1;
+        var hasLaurel = rank is >= 1 and <= 3;
+        if (hasLaurel)
+            books.Change<VipWeekRecord>(account, record => record.LaurelWeek = ThisWeek.Number);
+        return new VipLeaderboardEntry
+        {
+            PrevLeaderboardRank = rank,
+            LeaderBoardFrameID = hasLaurel ? VipWeekRecord.Laurel : null,
+            PrevLeaderboardResultShown = record.SeenWeek == week.Number,
+        };
+    }
+
+    private void SendRanks(Connection connection, VipLeaderboardDataReq wanted)
+    {
+        var (ranks, last, gameCode) = accounts.Change(books =>
+            (ThisWeek.GetRanks(books, cards, Now), ThisWeek.Last.GetRanks(books, cards, Now), books.Find(connection.Account)!.GameCode));
+        var own = ranks.Find(member => member.GameCode == gameCode);
+        connection.Send(RouterHeader.User, UserPayloadURI.VipLeaderboardDataRes, new VipLeaderboardDataResMessage
+        {
+            Payload = new VipLeaderboardDataRes
+            {
+                SelfRank = own?.Rank ?? 0,
+                SelfScore = (int)(own?.Score ?? 0),
+                MemberList = [.. ranks.Where(member => member.Rank >= wanted.StartRank && member.Rank <= wanted.EndRank)],
+                LastWeekTop3 = last.Take(3).ToDictionary(static member => member.Rank),
+                TimeLeft = ThisWeek.GetTimeLeft(Now).TotalSeconds,
+            },
+        });
+    }
+
+    private void MarkSeen(Connection connection)
+    {
+        accounts.Change(books => books.Change<VipWeekRecord>(connection.Account, record => record.SeenWeek = ThisWeek.Last.Number));
+        connection.Send(RouterHeader.User, UserPayloadURI.VipLeaderboardResultSeen, new VipLeaderboardResultMarkedMessage { Payload = new() { PrevLeaderboardResultShown = true } });
+    }
+}
+
+internal sealed class VipWeekRecord : IRecord
+{
+    public static string Key => "vip-week";
+
+    public const string Laurel = "vip_laurel"; // a frame
+
+    public Dictionary<int, long> Scores = []; // by week: the present one and the last
+    public int SeenWeek; // whose result the player knows
+    public int LaurelWeek; // in which he wears laurel
+}

@@ -1,0 +1,81 @@
+using System.Globalization;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Vip;
+
+/// <summary>One week of the leaderboard. Whoever has won most in the VIP rooms leads it. Weeks begin on Monday, the same for everybody.</summary>
+internal readonly record struct VipWeek(int Number)
+{
+    private const double BestOfBots = 400_000;
+    private const double WorstOfBots = 1_500;
+
+    private static readonly DateTimeOffset firstMonday = new(2024, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    public static VipWeek Of(DateTimeOffset time) => new((int)Math.Floor((time - firstMonday).TotalDays / 7));
+
+    public VipWeek Last => new(Number - 1);
+
+    private DateTimeOffset Start => firstMonday.AddDays(7 * Number);
+
+    public TimeSpan GetTimeLeft(DateTimeOffset now) => Start.AddDays(7) - now;
+
+    /// <summary>Everybody who has won something, the best first. At the end of the week the order is final.</summary>
+    public List<VipLeaderboardMemberData> GetRanks(Books books, PlayerCards cards, DateTimeOffset now)
+    {
+        var week = this;
+        var players = books.ReadAll<VipWeekRecord>()
+            .Select(entry => (entry.Account, Score: entry.Record.Scores.GetValueOrDefault(week.Number)))
+            .Where(static player => player.Score > 0)
+            .Select(player => Describe(books.Find(player.Account)!, player.Score, books, cards));
+        var ranks = players.Concat(GetBots(Math.Clamp((now - Start).TotalDays / 7, 0, 1))).OrderByDescending(static member => member.Score).ToList();
+        foreach (var (i, member) in ranks.Index())
+            member.Rank = i + 1;
+        return ranks;
+    }
+
+    /// <summary>They win a little every hour, and the same in every run, so nobody needs to write it down.</summary>
+    /// <param name="progress">How much of the week is over.</param>
+    private IEnumerable<VipLeaderboardMemberData> GetBots(double progress)
+    {
+        var random = new Random(Number);
+        var bots = BotCard.People.ToArray();
+        random.Shuffle(bots);
+        foreach (var (i, bot) in bots.Index())
+        {
+            var best = BestOfBots * Math.Pow(WorstOfBots / BestOfBots, (double)i / (bots.Length - 1));
+            var pace = .7 + .6 * random.NextDouble();
+            yield return new VipLeaderboardMemberData
+            {
+                Name = bot.Name,
+                GameCode = string.Create(CultureInfo.InvariantCulture, $"VIP{i:00}"),
+                AvatarID = bot.Avatar,
+                CountryCode = bot.Country,
+                FrameID = i % 3 == 0 ? null : "vip_1",
+                XP = random.Next(800, 9000),
+                Score = (int)(best * Math.Pow(progress, pace) / 100) * 100,
+            };
+        }
+    }
+
+    private static VipLeaderboardMemberData Describe(Account account, long score, Books books, PlayerCards cards)
+    {
+        var card = cards.Of(account, books);
+        return new VipLeaderboardMemberData
+        {
+            Name = card.name,
+            GameCode = card.gameCode,
+            AvatarID = card.avatarID,
+            FrameID = card.frameID,
+            CountryCode = card.countryCode,
+            XP = card.xp,
+            RatingData = card.RatingData,
+            TrophyData = card.trophyData,
+            VipData = card.vipData,
+            Score = score,
+        };
+    }
+}
