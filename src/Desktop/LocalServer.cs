@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 using Ruzizezare.Server;
+using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Desktop;
 
@@ -45,9 +46,16 @@ internal sealed class LocalServer : IDisposable
         {
             // Games on the device need no server.
             settings.Log($"The game server does not start: {error.Message}");
-            throw;
+            throw new ServerTrouble(Explain(error), error);
         }
     }
+
+    private static string Explain(Exception error) => error switch
+    {
+        BooksException { Trouble: BooksTrouble.DiskFull } => "DISK_FULL",
+        BooksException { Trouble: BooksTrouble.NotWritable } => "FOLDER_CLOSED",
+        _ => "SERVER_BROKEN",
+    };
 
     private async Task<Uri> FindAddress() => (await server.ConfigureAwait(false)).Address;
 

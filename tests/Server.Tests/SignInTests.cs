@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -24,7 +25,7 @@ public class SignInTests
                 await guest.JoinAsync(Quick.PublicGame());
 
                 // Two servers on the same accounts would undo each other's games.
-                await Assert.ThrowsAsync<IOException>(() => GameServer.StartAsync(Quick.Settings with { DataFolder = folder }));
+                await Assert.ThrowsAsync<BooksException>(() => GameServer.StartAsync(Quick.Settings with { DataFolder = folder }));
             }
             await using (var server = await GameServer.StartAsync(Quick.Settings with { DataFolder = folder }))
             {

@@ -1,3 +1,4 @@
+using System.Data;
 using Microsoft.Data.Sqlite;
 
 namespace Ruzizezare.Server.Accounts;
@@ -8,8 +9,10 @@ namespace Ruzizezare.Server.Accounts;
 /// </summary>
 internal sealed class AccountStore : IDisposable
 {
-    private const string FileName = "accounts.db";
-    private const int SecondsToWaitForLock = 1;
+    /// <summary>From the second version on the books hold only what tells a device apart, not the id that it signs in with.</summary>
+    private const long Version = 2;
+
+    private static readonly TimeSpan copyInterval = TimeSpan.FromDays(1);
 
     private const string Schema = """
         PRAGMA locking_mode = EXCLUSIVE; -- two servers would pay each other's stakes back
@@ -17,7 +20,7 @@ internal sealed class AccountStore : IDisposable
         PRAGMA synchronous = NORMAL;
         CREATE TABLE IF NOT EXISTS account (
             id INTEGER PRIMARY KEY,
-            device TEXT NOT NULL UNIQUE,
+            device TEXT NOT NULL UNIQUE, -- a digest, see Books.Digest
             game_code TEXT NOT NULL UNIQUE,
             created INTEGER NOT NULL,
             gold INTEGER NOT NULL DEFAULT 0 CHECK (gold >= 0),
@@ -48,31 +51,33 @@ internal sealed class AccountStore : IDisposable
     private readonly Lock gate = new();
     private readonly SqliteConnection database;
     private readonly TimeProvider time;
+    private readonly BooksFile? file;
+    private readonly ITimer? copying;
+    private readonly Action<string> log;
 
     /// <param name="folder">Without a folder nothing outlives the store.</param>
-    public AccountStore(string? folder, TimeProvider time)
+    /// <exception cref="BooksException">The folder allows no accounts.</exception>
+    public AccountStore(string? folder, TimeProvider time, Action<string> log)
     {
-        this.time = time;
-        IsKept = folder is not null;
-        var file = folder is null ? ":memory:" : Path.Combine(Directory.CreateDirectory(folder).FullName, FileName);
-        database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = SecondsToWaitForLock }.ToString());
-        try
+        (this.time, this.log) = (time, log);
+        if (folder is null)
         {
-            database.Open();
-            using var create = database.CreateCommand();
-            create.CommandText = Schema;
-            create.ExecuteNonQuery();
-            Change(static _ => { }); // takes the lock
+            database = BooksFile.OpenInMemory(Prepare);
+            return;
         }
-        catch (SqliteException error)
-        {
-            database.Dispose();
-            throw new IOException($"The accounts in {folder} cannot be opened. Another server may use them.", error);
-        }
+        file = new BooksFile(folder, "accounts");
+        database = file.Open(Prepare);
+        if (file.Rescue != BooksRescue.None)
+            log($"The accounts in {folder} are damaged. {(file.Rescue == BooksRescue.FromCopy ? "The last copy" : "A new file")} takes their place.");
+        Copy();
+        copying = time.CreateTimer(_ => Copy(), null, copyInterval, copyInterval);
     }
 
+    /// <summary>Whether the books had to be replaced when they were opened.</summary>
+    public BooksRescue Rescue => file?.Rescue ?? BooksRescue.None;
+
     /// <summary>What is written here outlives the server.</summary>
-    public bool IsKept { get; }
+    public bool IsKept => file is not null;
 
     /// <summary>Does all of a change or, when it throws, none of it. There is one at a time, so what it reads stays true until its end.</summary>
     public T Change<T>(Func<Books, T> change) => Change(change, static _ => true);
@@ -88,8 +93,44 @@ internal sealed class AccountStore : IDisposable
 
     public void Dispose()
     {
+        copying?.Dispose();
         lock (gate)
             database.Dispose();
+    }
+
+    private void Prepare(SqliteConnection database)
+    {
+        Run(Schema);
+        using var version = new SqliteCommand("PRAGMA user_version", database);
+        var isOld = version.ExecuteScalar() is not Version;
+        using (var transaction = database.BeginTransaction()) // takes the lock
+        {
+            if (isOld)
+                new Books(database, transaction, time).HideDevices();
+            transaction.Commit();
+        }
+        if (isOld)
+            Run($"PRAGMA user_version = {Version}; VACUUM; PRAGMA wal_checkpoint(TRUNCATE)"); // nothing of the ids stays between the lines
+
+        void Run(string sql)
+        {
+            using var command = new SqliteCommand(sql, database);
+            command.ExecuteNonQuery();
+        }
+    }
+
+    private void Copy()
+    {
+        lock (gate)
+            try
+            {
+                if (database.State == ConnectionState.Open)
+                    file!.Copy(database);
+            }
+            catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+            {
+                log($"The accounts cannot be copied: {error.Message}");
+            }
     }
 
     private T Change<T>(Func<Books, T> change, Func<T, bool> isWanted)

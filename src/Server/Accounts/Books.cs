@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
 using static SQLitePCL.raw;
@@ -16,7 +18,7 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
 
     public Account? Find(long account) => One(SelectAccount + "WHERE id = $1", ReadAccount, account);
 
-    public Account? FindByDevice(string device) => One(SelectAccount + "WHERE device = $1", ReadAccount, device);
+    public Account? FindByDevice(string device) => One(SelectAccount + "WHERE device = $1", ReadAccount, Digest(device));
 
     public Account? FindByGameCode(string gameCode) => One(SelectAccount + "WHERE game_code = $1", ReadAccount, gameCode);
 
@@ -24,7 +26,7 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
     public Account Create(string device)
     {
         Run("INSERT INTO account (device, game_code, created) VALUES ($1, $2, $3)",
-            device, Account.NewGameCode(), time.GetUtcNow().ToUnixTimeSeconds());
+            Digest(device), Account.NewGameCode(), time.GetUtcNow().ToUnixTimeSeconds());
         return FindByDevice(device)!;
     }
 
@@ -38,7 +40,14 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
         TryTake(account, purse.Gold, purse.Gems);
         Run("DELETE FROM record WHERE account = $1", account);
         Run("DELETE FROM ticket WHERE account = $1", account);
-        Run("UPDATE account SET device = 'deleted ' || id, game_code = 'deleted ' || id WHERE id = $1", account);
+        Run("UPDATE account SET device = $2, game_code = $3 WHERE id = $1", account, Digest(Guid.NewGuid().ToString()), Account.NewGameCode()); // that nobody knows
+    }
+
+    /// <summary>Whoever reads the books of before can sign in as the players in them; from here on he cannot.</summary>
+    public void HideDevices()
+    {
+        foreach (var (id, device) in All("SELECT id, device FROM account", static row => (row.GetInt64(0), row.GetString(1))))
+            Run("UPDATE account SET device = $2 WHERE id = $1", id, Digest(device.StartsWith("deleted ", StringComparison.Ordinal) ? Guid.NewGuid().ToString() : device));
     }
 
     /// <summary>What a feature keeps of a player, or a new record where it has kept nothing yet.</summary>
@@ -101,6 +110,10 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
         SELECT (SELECT SUM(gold) FROM house) + (SELECT IFNULL(SUM(gold), 0) FROM account) + (SELECT IFNULL(SUM(gold), 0) FROM stake),
                (SELECT SUM(gems) FROM house) + (SELECT IFNULL(SUM(gems), 0) FROM account)
         """, row => (row.GetInt64(0), row.GetInt64(1)));
+
+    /// <summary>Whoever knows a device's id is its player, so the books tell devices apart without holding their ids. These are random and long,
+    /// and cannot be guessed from the digest.</summary>
+    private static string Digest(string device) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(device)));
 
     private static Account ReadAccount(SqliteDataReader row) =>
         new(row.GetInt64(0), row.GetString(1), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(2)), row.GetInt64(3), row.GetInt64(4));

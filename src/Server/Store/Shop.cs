@@ -5,6 +5,7 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using Microsoft.Data.Sqlite;
 using Ruzizezare.Protocol.Store;
+using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Store;
 
@@ -29,10 +30,13 @@ internal sealed class Shop : IWebPages, IDisposable
 
     public Shop(ServerSettings settings)
     {
-        var file = settings.DataFolder is { } folder ? Path.Combine(Directory.CreateDirectory(folder).FullName, "shop.db") : ":memory:";
-        database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
-        database.Open();
-        Run(Schema);
+        database = settings.DataFolder is { } folder ? new BooksFile(folder, "shop").Open(Prepare) : BooksFile.OpenInMemory(Prepare);
+
+        static void Prepare(SqliteConnection database)
+        {
+            using var command = new SqliteCommand(Schema, database);
+            command.ExecuteNonQuery();
+        }
     }
 
     public void AddTo(IEndpointRouteBuilder web)

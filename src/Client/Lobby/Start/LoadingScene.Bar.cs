@@ -20,6 +20,7 @@ public sealed partial class LoadingScene
         settings.Active = !show;
         loginNode.Active = !show && !offlineModalOpen;
         offlineNode.Active = !show && offlineModalOpen;
+        offlineReason.SetLocaleText(ServerTrouble.CurrentText ?? "NO_INTERNET_CHECK");
         loadingBar?.Kill();
         if (!show)
             return;

@@ -18,6 +18,7 @@ public sealed partial class LoadingScene
     private Sprite mark = null!;
     private Label name = null!;
     private readonly IconButton settings = new(Icons.Cog, ModalManager.I.OpenSettingsModal) { Name = "Settings", Top = 24, End = 24, Active = false };
+    private Locale offlineReason = null!;
     private Node loginNode = null!, offlineNode = null!, loadingNode = null!;
 
     protected override void Build()
@@ -31,7 +32,7 @@ public sealed partial class LoadingScene
             new Button("PLAY_OFFLINE", PlayOffline) { Name = "PlayOffline", Kind = ButtonKind.Second, Height = 64, Icon = Icons.DiceMultiple },
             Rules()));
         Children.Add(offlineNode = Foot(
-            new Locale("NO_INTERNET_CHECK") { Style = Styles.Body, Align = Align.Center },
+            offlineReason = new Locale("NO_INTERNET_CHECK") { Style = Styles.Body, Align = Align.Center },
             new Button("PLAY_OFFLINE", OnStartOffline) { Name = "PlayOffline", Format = ButtonSize.Large, Icon = Icons.DiceMultiple, Glows = true },
             Rules()));
         // It is there from the first picture on: nearly everybody goes on by himself, and the settings are not read yet.

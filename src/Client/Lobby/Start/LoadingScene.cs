@@ -98,7 +98,7 @@ public sealed partial class LoadingScene : Scene
     private static void OnStartOffline() => ModalManager.I.OpenCommonModal(new CommonModalParams
     {
         heading = "NO_INTERNET_TITLE",
-        message = "NO_INTERNET_MSG",
+        message = ServerTrouble.CurrentText ?? "NO_INTERNET_MSG",
         greenBtnName = "PLAY_OFFLINE",
         greenBtnAction = static _ =>
         {

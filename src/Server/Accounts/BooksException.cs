@@ -1,0 +1,43 @@
+using Microsoft.Data.Sqlite;
+using static SQLitePCL.raw;
+
+namespace Ruzizezare.Server.Accounts;
+
+/// <summary>Why a server cannot keep accounts.</summary>
+public enum BooksTrouble
+{
+    Other,
+    DiskFull,
+    NotWritable,
+    InUse,
+}
+
+/// <summary>The accounts cannot be opened, and the player can do something about it.</summary>
+public sealed class BooksException(BooksTrouble trouble, string folder, Exception cause) : IOException($"The accounts in {folder} cannot be opened: {Describe(trouble, cause)}", cause)
+{
+    // As the systems number them; Windows has its own numbers.
+    private const int NoSpaceLeft = 28, ReadOnlyDisk = 30;
+
+    internal BooksException(string folder, Exception cause) : this(Recognise(cause), folder, cause)
+    {
+    }
+
+    public BooksTrouble Trouble => trouble;
+
+    private static BooksTrouble Recognise(Exception cause) => cause switch
+    {
+        IOException { HResult: NoSpaceLeft or unchecked((int)0x80070070) } or SqliteException { SqliteErrorCode: SQLITE_FULL } => BooksTrouble.DiskFull,
+        UnauthorizedAccessException or IOException { HResult: ReadOnlyDisk or unchecked((int)0x80070013) } => BooksTrouble.NotWritable,
+        SqliteException { SqliteErrorCode: SQLITE_READONLY or SQLITE_CANTOPEN or SQLITE_PERM } => BooksTrouble.NotWritable,
+        SqliteException { SqliteErrorCode: SQLITE_BUSY or SQLITE_LOCKED } => BooksTrouble.InUse,
+        _ => BooksTrouble.Other,
+    };
+
+    private static string Describe(BooksTrouble trouble, Exception cause) => trouble switch
+    {
+        BooksTrouble.DiskFull => "the disk is full.",
+        BooksTrouble.NotWritable => "nothing can be written there.",
+        BooksTrouble.InUse => "another server uses them.",
+        _ => cause.Message,
+    };
+}

@@ -1,0 +1,109 @@
+using Microsoft.Data.Sqlite;
+using static SQLitePCL.raw;
+
+namespace Ruzizezare.Server.Accounts;
+
+/// <summary>What became of books that were damaged.</summary>
+internal enum BooksRescue
+{
+    None,
+    FromCopy,
+    Anew,
+}
+
+/// <summary>
+/// The file that the books lie in, with a copy that is a day old at most when the server starts. The copy takes the place of a file that is damaged
+/// or was emptied; the damaged one is kept, for somebody may still be able to rescue what is in it.
+/// </summary>
+internal sealed class BooksFile(string folder, string name)
+{
+    private const int SecondsToWaitForLock = 1;
+    private const int HeadLength = 100;
+
+    private static readonly TimeSpan copyAge = TimeSpan.FromDays(1);
+
+    private readonly string path = Path.Combine(folder, name + ".db"), copy = Path.Combine(folder, name + ".copy.db"), damaged = Path.Combine(folder, name + ".damaged.db");
+
+    public BooksRescue Rescue { get; private set; }
+
+    /// <summary>A database that goes when it is closed.</summary>
+    public static SqliteConnection OpenInMemory(Action<SqliteConnection> prepare)
+    {
+        var database = Connect(":memory:");
+        prepare(database);
+        return database;
+    }
+
+    /// <param name="prepare">Writes what has to be there, so that a folder that allows nothing is noticed at once.</param>
+    /// <exception cref="BooksException"/>
+    public SqliteConnection Open(Action<SqliteConnection> prepare)
+    {
+        SqliteConnection? database = null;
+        try
+        {
+            PrivateFile.Claim(path);
+            if (!IsSound(path, isEmptySound: !File.Exists(copy)))
+                Replace();
+            database = Connect(path);
+            prepare(database);
+            return database;
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            database?.Dispose();
+            throw new BooksException(folder, error);
+        }
+    }
+
+    /// <summary>Copies the books if that was long ago.</summary>
+    public void Copy(SqliteConnection books)
+    {
+        if (File.Exists(copy) && DateTime.UtcNow - File.GetLastWriteTimeUtc(copy) < copyAge)
+            return;
+        var unfinished = PrivateFile.Claim(copy + ".new");
+        File.WriteAllBytes(unfinished, []); // of a server that was killed
+        using var command = new SqliteCommand("VACUUM INTO $1", books);
+        command.Parameters.AddWithValue("$1", unfinished);
+        command.ExecuteNonQuery();
+        File.Move(unfinished, copy, overwrite: true);
+    }
+
+    private void Replace()
+    {
+        // What the database has written beside it belongs to it.
+        foreach (var ending in (string[])["", "-wal"])
+            if (File.Exists(path + ending))
+                File.Move(path + ending, damaged + ending, overwrite: true);
+        PrivateFile.Claim(path);
+        Rescue = BooksRescue.Anew;
+        if (!IsSound(copy, isEmptySound: false))
+            return;
+        File.Copy(copy, path, overwrite: true);
+        Rescue = BooksRescue.FromCopy;
+    }
+
+    private static SqliteConnection Connect(string path)
+    {
+        var database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = SecondsToWaitForLock }.ToString());
+        database.Open();
+        return database;
+    }
+
+    private static bool IsSound(string file, bool isEmptySound)
+    {
+        // The database takes a file that lacks its head for a new one.
+        var length = File.Exists(file) ? new FileInfo(file).Length : 0;
+        if (length < HeadLength)
+            return length == 0 && isEmptySound;
+        try
+        {
+            using var database = Connect(file);
+            using var check = new SqliteCommand("PRAGMA quick_check(1)", database);
+            return check.ExecuteScalar() is "ok";
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode is SQLITE_CORRUPT or SQLITE_NOTADB)
+        {
+            return false;
+        }
+    }
+}

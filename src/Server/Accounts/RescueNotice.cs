@@ -1,0 +1,31 @@
+using System.Collections.Concurrent;
+using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Accounts;
+
+/// <summary>Tells every player once, in the lobby, when the books had to be replaced: he may miss what he did last.</summary>
+internal sealed class RescueNotice(AccountStore accounts, Clients clients) : ILobbyInfoPart
+{
+    private readonly ConcurrentDictionary<long, bool> told = [];
+
+    public void AddTo(LobbyInfoGet info, long account, Books books)
+    {
+        if (accounts.Rescue == BooksRescue.None || !told.TryAdd(account, true))
+            return;
+        // Clients know these by their keys.
+        clients.Find(account)?.Send(new AnnouncementDataMessage
+        {
+            RouterHeader = RouterHeader.Announcement,
+            Payload = new AnnouncementData
+            {
+                Title = "BOOKS_DAMAGED",
+                Message = accounts.Rescue == BooksRescue.FromCopy ? "BOOKS_FROM_COPY" : "BOOKS_ANEW",
+                ButtonText = "OKAY",
+                CanClose = true,
+            },
+        });
+    }
+}

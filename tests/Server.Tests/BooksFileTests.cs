@@ -1,0 +1,88 @@
+using Microsoft.Data.Sqlite;
+using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+
+namespace Ruzizezare.Server.Tests;
+
+/// <summary>What can happen to the file that the accounts lie in.</summary>
+public sealed class BooksFileTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    private string Books => Path.Combine(folder, "accounts.db");
+
+    private ServerSettings Settings => Quick.Settings with { DataFolder = folder };
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5000)]
+    public async Task DamagedBooksAreReplacedByTheirCopyAndThePlayerIsTold(int length)
+    {
+        var before = await EnterAsync(static _ => Task.CompletedTask);
+        var copy = Path.Combine(folder, "accounts.copy.db");
+        File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddDays(-2));
+        await EnterAsync(static _ => Task.CompletedTask); // makes a new copy, with the player in it
+        File.WriteAllBytes(Books, [.. Enumerable.Repeat((byte)'x', length)]);
+
+        var after = await EnterAsync(async player =>
+        {
+            Assert.Equal("BOOKS_FROM_COPY", await AskLobbyAsync(player));
+            Assert.Null(await AskLobbyAsync(player));
+        });
+        Assert.Equal((false, before.userId, before.gameCode), (after.newlyCreated, after.userId, after.gameCode));
+        Assert.Equal(length, new FileInfo(Path.Combine(folder, "accounts.damaged.db")).Length);
+
+        File.WriteAllText(Books, "x");
+        File.WriteAllText(copy, "x");
+        Assert.True((await EnterAsync(static async player => Assert.Equal("BOOKS_ANEW", await AskLobbyAsync(player)))).newlyCreated);
+    }
+
+    /// <summary>Whoever knows the id of a device is its player.</summary>
+    [Fact]
+    public async Task NobodyElseReadsWhoPlaysHere()
+    {
+        const string Device = "a device of before";
+        var account = (await EnterAsync(static _ => Task.CompletedTask, Device)).userId;
+        using (var old = new SqliteConnection($"Data Source={Books};Pooling=False"))
+        {
+            old.Open();
+            using var command = new SqliteCommand($"UPDATE account SET device = '{Device}'; PRAGMA user_version = 0", old);
+            command.ExecuteNonQuery();
+        }
+        Assert.Equal(account, (await EnterAsync(static _ => Task.CompletedTask, Device)).userId);
+        foreach (var file in Directory.GetFiles(folder))
+        {
+            Assert.DoesNotContain(Device, File.ReadAllText(file), StringComparison.Ordinal);
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+        }
+    }
+
+    [Fact]
+    public async Task AFolderThatAllowsNothingIsNamed()
+    {
+        Directory.CreateDirectory(Books);
+        var error = await Assert.ThrowsAsync<BooksException>(() => GameServer.StartAsync(Settings));
+        Assert.Contains(folder, error.Message, StringComparison.Ordinal);
+    }
+
+    private async Task<UserPayload> EnterAsync(Func<Player, Task> act, string device = "device")
+    {
+        await using var server = await GameServer.StartAsync(Settings);
+        using var player = await Player.EnterAsync(server, device);
+        await act(player);
+        return player.User;
+    }
+
+    /// <summary>What the server announces before it answers.</summary>
+    private static async Task<string?> AskLobbyAsync(Player player)
+    {
+        await player.SendAsync(new EmptyRequest { PayloadURI = UserPayloadURI.LobbyInfoGetReq }, RouterHeader.User);
+        var first = await player.ExpectAsync<WireMessage>(static message => message is AnnouncementDataMessage or LobbyInfoGetMessage);
+        return (first as AnnouncementDataMessage)?.Payload!.Message;
+    }
+}
