@@ -48,5 +48,9 @@ public sealed record ServerSettings
     public bool IsDevelopment { get; init; }
 
     /// <summary>Receives a line for everything that went wrong. No line holds what a player sent.</summary>
-    public Action<string> Log { get; init; } = static _ => { };
+    public Action<string> Log { get; init => field = line => value(WithoutControls(line)); } = static _ => { };
+
+    /// <summary>Errors may quote what came from outside, and a terminal obeys some of it.</summary>
+    private static string WithoutControls(string line) =>
+        string.Concat(line.Select(static letter => char.IsControl(letter) && letter is not ('\n' or '\r' or '\t') ? '?' : letter));
 }

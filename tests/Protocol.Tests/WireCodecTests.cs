@@ -113,10 +113,20 @@ public class WireCodecTests
     [InlineData("""{"PY":{"fbt":hunter2}}""")]
     [InlineData("""{"PY":{"fbt":nul,"email":"hunter2"}}""")]
     [InlineData("""{"PY":{"os":"hunter2"}}""")]
+    [InlineData("""{"RH":"hunter2","PU":"hunter2","PY":{"os":"1"}}""")]
     public void AFaultQuotesNothingOfTheText(string json)
     {
         var fault = Assert.Throws<WireException>(() => WireCodec.Read<UserGetMessage>(Encoding.UTF8.GetBytes(json)));
         Assert.DoesNotContain("hunter2", fault.ToString());
+    }
+
+    [Theory]
+    [InlineData("hunter2")]
+    [InlineData("\\u001b[31m")]
+    public void AFaultNamesNoKeyThatTheSenderInvented(string key)
+    {
+        var fault = Assert.Throws<WireException>(() => WireCodec.Read<UserPayloadMessage>(Encoding.UTF8.GetBytes("{\"PY\":{\"EXP\":{\"" + key + "\":\"x\"}}}")));
+        Assert.StartsWith("UserPayloadMessage: PY.EXP cannot", fault.Message);
     }
 
     [Fact]

@@ -58,6 +58,20 @@ public class DailyLoginTests
         Assert.Equal(before + table.GetDailyReward(0)[0].gold + table.GetDailyReward(1)[0].gold, (await player.SignInAsync()).coins);
     }
 
+    /// <summary>One start with a clock that is years ahead must not end the rewards until then.</summary>
+    [Fact]
+    public async Task AClockThatWasWrongCostsOneDay()
+    {
+        var clock = new Calendar { Days = 3650 };
+        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        using var player = await Player.EnterAsync(server, "device");
+        await player.SendAsync(new ClaimDailyLoginRewardMessage { PayloadURI = UserPayloadURI.ClaimDailyLoginReward, Payload = new() { rewardFactor = 1 } }, RouterHeader.User);
+        clock.Days = 0;
+        Assert.Equal(0, (await player.SignInAsync()).dailyLoginData!.timeLeft);
+        clock.Days = 1;
+        Assert.True((await player.SignInAsync()).dailyLoginData is { timeLeft: > 0, loginStreak: 2 });
+    }
+
     private static async Task<DailyLoginRewardConfig> GetTable(Player player)
     {
         await player.SendAsync(new GetConfigMessage { PayloadURI = ConfigURI.GetConfig, Payload = new() { type = (int)ConfigType.DailyLoginRewardConfig } }, RouterHeader.User);

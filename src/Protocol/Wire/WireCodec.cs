@@ -2,12 +2,13 @@ using System.Buffers;
 using System.Buffers.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Ruzizezare.Protocol.Wire;
 
 /// <summary>Turns records into JSON and messages into text frames, and back. Records are written whole: own members before
 /// inherited ones, nothing left out. What a reader doesn't know is skipped, and what is absent keeps the constructor's value.</summary>
-public static class WireCodec
+public static partial class WireCodec
 {
     private static readonly JsonSerializerOptions options = new() { TypeInfoResolver = GeneratedResolver.Instance, IncludeFields = true };
 
@@ -62,11 +63,32 @@ public static class WireCodec
         }
         catch (JsonException fault)
         {
-            var member = fault.Path is { Length: > 2 } path ? path[2..] : "the whole";
+            var member = NameMember(fault.Path, type);
             // The parser's own words quote the text, which may be a password.
             throw new WireException($"{AddressOf(json, type)}: {member} cannot be read, at byte {fault.BytePositionInLine}.");
         }
     }
+
+    /// <summary>The way to the member at fault, as far as its names are our own: the keys of a dictionary are the sender's invention.</summary>
+    private static string NameMember(string? path, Type type)
+    {
+        var known = "";
+        foreach (var step in Steps().Matches(path ?? "").Select(static step => step.Value))
+        {
+            var info = options.GetTypeInfo(type);
+            if (step[^1] == ']' || step.Skip(1).All(char.IsAsciiDigit))
+                type = info.ElementType ?? type;
+            else if (info.Properties.FirstOrDefault(member => member.Name == step[1..]) is { } member)
+                type = member.PropertyType;
+            else
+                break;
+            known += step;
+        }
+        return known.Length > 0 ? known.TrimStart('.') : "the whole";
+    }
+
+    [GeneratedRegex(@"\.\w+|\[\d+\]")]
+    private static partial Regex Steps();
 
     private static string AddressOf(ReadOnlySpan<byte> json, Type type)
     {
@@ -74,7 +96,9 @@ public static class WireCodec
         try
         {
             var envelope = (WireMessage?)JsonSerializer.Deserialize(json, options.GetTypeInfo(typeof(WireMessage)));
-            return envelope is null ? type.Name : $"{envelope.RouterHeader}/{envelope.PayloadURI}";
+            var known = WireCatalogue.Addresses.FirstOrDefault(address =>
+                address.Envelope == type && address.RouterHeader == envelope?.RouterHeader && address.PayloadURI == envelope.PayloadURI);
+            return known is null ? type.Name : $"{known.RouterHeader}/{known.PayloadURI}";
         }
         catch (JsonException)
         {

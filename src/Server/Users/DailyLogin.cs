@@ -53,12 +53,18 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Rewar
         rewards.Pay(books, connection.Account, Table.GetDailyReward(record.Streak - 1).Concat(Table.GetMlsrReward(record.Days)));
     });
 
-    /// <summary>A new day goes on with the calendar; a missed one, or the last, begins it again. A clock that was set back changes nothing.</summary>
+    /// <summary>A new day goes on with the calendar; a missed one, or the last, begins it again. A clock that was set back changes nothing.
+    /// One that was far ahead brings the next reward tomorrow, not when that day comes.</summary>
     private DailyLoginData Count(Books books, long account)
     {
         var now = settings.Clock.GetLocalNow();
         var today = DateOnly.FromDateTime(now.DateTime).DayNumber;
         var record = books.Read<DailyLoginRecord>(account);
+        if (today < record.Day - 1)
+        {
+            record.Day = today;
+            books.Write(account, record);
+        }
         if (today > record.Day && Table.DayCount > 0)
         {
             record.Streak = today == record.Day + 1 ? record.Streak % Table.DayCount + 1 : 1;

@@ -23,7 +23,7 @@ internal sealed class PlayerChanges(AccountStore accounts, GameTables tables) : 
     }
 
     private void ChangeName(Connection connection, NameChange change) => Change(connection, profile =>
-        profile.Name = change.name?.Trim() is { Length: > 0 and <= MaxNameLength } name && name.All(static letter => char.IsLetterOrDigit(letter) || letter == ' ')
+        profile.Name = change.name?.Trim() is { Length: > 0 and <= MaxNameLength } name && name.All(static letter => PlayerName.IsLetter(letter) || letter == ' ')
             ? name
             : throw new WireException("A player wants a name that is none."));
 

@@ -9,6 +9,7 @@ namespace Ruzizezare.Server.Users;
 internal sealed class UsageEvents : IFeature
 {
     private const int MaxEvents = 500;
+    private const int MaxEventLength = 2000;
 
     private readonly Queue<ServerEventPayload> events = [];
 
@@ -23,6 +24,8 @@ internal sealed class UsageEvents : IFeature
 
     public void AddTo(MessageHandlers handlers) => handlers.On<ServerEventPayload>(RouterHeader.User, UserPayloadURI.ServerEvent, (_, reported) =>
     {
+        if (WireCodec.Write(reported).Length > MaxEventLength)
+            throw new WireException("A client reports too much at once.");
         lock (events)
         {
             events.Enqueue(reported);

@@ -4,6 +4,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Friends;
 
@@ -62,7 +63,7 @@ public sealed class InputModal : BaseModal
     {
         if (string.IsNullOrWhiteSpace(name))
             return "NAME_EMPTY";
-        if (!name.All(static letter => char.IsLetterOrDigit(letter) || letter == ' '))
+        if (!name.All(static letter => PlayerName.IsLetter(letter) || letter == ' '))
             return "CODE_ONLY_ALPHA_NUM";
         return name.Trim() == UserManager.I.userData?.name ? "SAME_NAME" : null;
     }

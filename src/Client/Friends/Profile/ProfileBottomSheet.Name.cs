@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Friends;
 
@@ -40,7 +41,7 @@ public sealed partial class ProfileBottomSheet
 
     private static string? FindFault(string name) =>
         name.Length is < ShortestName or > LongestName ? "RULE_EDIT_NAME"
-        : !name.All(char.IsLetterOrDigit) ? "CODE_ONLY_ALPHA"
+        : !name.All(PlayerName.IsLetter) ? "CODE_ONLY_ALPHA"
         : null;
 
     [GeneratedRegex(@"\s+")]

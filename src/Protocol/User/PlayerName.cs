@@ -1,0 +1,10 @@
+namespace Ruzizezare.Protocol.User;
+
+/// <summary>What a player's name may be made of.</summary>
+public static class PlayerName
+{
+    // Letters by their kind, but nobody sees them.
+    private const string InvisibleLetters = "\u115F\u1160\u3164\uFFA0";
+
+    public static bool IsLetter(char letter) => char.IsLetterOrDigit(letter) && !InvisibleLetters.Contains(letter);
+}
