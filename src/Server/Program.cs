@@ -1,23 +1,19 @@
 using System.Runtime.InteropServices;
-using Microsoft.Extensions.Configuration;
 using Ruzizezare.Server;
 
-const int DefaultPort = 7724;
-
-var options = new ConfigurationBuilder().AddCommandLine(args).Build();
-var settings = new ServerSettings
+if (args is ["--help" or "-h", ..])
 {
-    Port = options.GetValue("port", DefaultPort),
-    DataFolder = options["data"] ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ruzizezare", "server"),
-    Haste = options.GetValue("haste", 1.0),
-    HasBots = options.GetValue("bots", true),
-    HasFirstGames = options.GetValue("first-games", false),
-    IsDevelopment = options.GetValue("development", false),
-    Log = Console.Error.WriteLine,
-};
+    Console.WriteLine(Options.Help);
+    return 0;
+}
+if (Options.Read(args, out var problem) is not { } settings)
+{
+    Console.Error.WriteLine($"{problem}\n\n{Options.Help}");
+    return 2;
+}
 try
 {
-    await using var server = await GameServer.StartAsync(settings);
+    await using var server = await GameServer.StartAsync(settings with { Log = Console.Error.WriteLine });
     Console.WriteLine($"Serving games at {server.Address}");
     await WaitForSignalAsync();
     return 0;

@@ -52,6 +52,18 @@ public sealed class GamePrefsTests : IDisposable
     }
 
     [Fact]
+    public void WhatAKilledProgramHadBegunToWriteIsRemovedLater()
+    {
+        var (old, young) = (folder.File("AdvancedGamePrefs.txt.1.new"), folder.File("AdvancedGamePrefs.txt.2.new"));
+        File.WriteAllText(old, "");
+        File.WriteAllText(young, ""); // perhaps of a program that is just writing
+        File.SetLastWriteTimeUtc(old, DateTime.UtcNow.AddHours(-2));
+        using (folder.Start())
+            Assert.Equal("", GamePrefs.GetString("none"));
+        Assert.Equal((false, true), (File.Exists(old), File.Exists(young)));
+    }
+
+    [Fact]
     public void HalfACharacterCostsOnlyItself()
     {
         using (folder.Start())

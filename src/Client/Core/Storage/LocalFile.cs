@@ -10,10 +10,12 @@ namespace Ruzizezare.Client.Core;
 public static class LocalFile
 {
     private const int MostTries = 200;
+    private const string Unfinished = ".new";
 
     private static readonly StageLocal<bool> refused = new(static () => false);
 
     private static readonly TimeSpan pause = TimeSpan.FromMilliseconds(10);
+    private static readonly TimeSpan longestWrite = TimeSpan.FromHours(1);
 
     /// <summary>Some of the player's data may not be read. They are left as they are, and this time nothing is kept.</summary>
     public static bool IsRefused { get => refused.Value; private set => refused.Value = value; }
@@ -42,7 +44,7 @@ public static class LocalFile
             return;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         // The program may run twice on the same folder.
-        var unfinished = FormattableString.Invariant($"{path}.{Environment.ProcessId}.new");
+        var unfinished = FormattableString.Invariant($"{path}.{Environment.ProcessId}{Unfinished}");
         using (var file = OpenAlone(unfinished, FileMode.Create))
             Fill(file, text);
         File.Move(unfinished, path, overwrite: true);
@@ -59,6 +61,16 @@ public static class LocalFile
             return known;
         Fill(file, text);
         return text;
+    }
+
+    /// <summary>Removes what programs that were killed had begun to write.</summary>
+    public static void Tidy()
+    {
+        if (!Directory.Exists(Launch.Current.DataFolder))
+            return;
+        foreach (var file in Directory.EnumerateFiles(Launch.Current.DataFolder, "*" + Unfinished, SearchOption.AllDirectories))
+            if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) > longestWrite)
+                File.Delete(file);
     }
 
     /// <summary>Puts a file out of the way of the next write, for somebody may still be able to rescue what is in it.</summary>

@@ -27,6 +27,7 @@ internal sealed class PrefsFile
 
     private static string ReadText()
     {
+        LocalFile.Tidy();
         // A plain file is from a time before there was an enciphered one.
         if (LocalFile.Read(EncipheredName) is not { } enciphered)
             return LocalFile.Read(PlainName) ?? "";

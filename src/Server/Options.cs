@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace Ruzizezare.Server;
+
+/// <summary>What the command line asks for.</summary>
+internal static class Options
+{
+    public const string Help = """
+        The game server of ruzizezare. Only this machine reaches it.
+
+          --port N            listens there; 0 takes a free port (7724)
+          --data FOLDER       keeps the accounts there
+          --bots BOOL         gives a bot to whoever finds no opponent (true)
+          --first-games BOOL  lets new players begin with three simplified games (false)
+          --haste N           makes the pauses N times shorter (1)
+          --development BOOL  takes the wishes of testers (false)
+          --help              prints this
+        """;
+
+    private const int DefaultPort = 7724;
+    private const double MostHaste = 10_000;
+
+    /// <summary>Null, with the reason, if the words make no sense.</summary>
+    public static ServerSettings? Read(string[] words, out string problem)
+    {
+        var settings = new ServerSettings
+        {
+            Port = DefaultPort,
+            DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ruzizezare", "server"),
+        };
+        problem = "";
+        var left = new Queue<string>(words.SelectMany(static word => word.StartsWith("--", StringComparison.Ordinal) ? word.Split('=', 2) : [word]));
+        while (left.TryDequeue(out var word))
+        {
+            if (!left.TryDequeue(out var value))
+                problem = $"{word} is not known, or lacks its value.";
+            else if (Take(settings, word, value) is { } changed)
+                settings = changed;
+            else
+                problem = $"{word} {value} makes no sense.";
+            if (problem != "")
+                return null;
+        }
+        return settings;
+    }
+
+    private static ServerSettings? Take(ServerSettings settings, string word, string value) => word switch
+    {
+        "--port" when ushort.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var port) => settings with { Port = port },
+        "--data" when value != "" => settings with { DataFolder = Path.GetFullPath(value) },
+        "--bots" when bool.TryParse(value, out var isOn) => settings with { HasBots = isOn },
+        "--first-games" when bool.TryParse(value, out var isOn) => settings with { HasFirstGames = isOn },
+        "--development" when bool.TryParse(value, out var isOn) => settings with { IsDevelopment = isOn },
+        "--haste" when double.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var haste) && haste is > 0 and <= MostHaste =>
+            settings with { Haste = haste },
+        _ => null,
+    };
+}
