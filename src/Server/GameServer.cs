@@ -52,7 +52,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>A part of the server that runs.</summary>
     internal T Get<T>() where T : class => web.Services.GetRequiredService<T>();
 
-    /// <exception cref="IOException">The port or the accounts are in use.</exception>
+    /// <exception cref="IOException">The port is in use, or, as a <see cref="BooksException"/>, the accounts cannot be opened.</exception>
     public static Task<GameServer> StartAsync(ServerSettings settings) => StartAsync(settings, []);
 
     /// <param name="guests">Classes from elsewhere that take part like the server's own.</param>
@@ -89,7 +89,7 @@ public sealed class GameServer : IAsyncDisposable
         Records.DemandKeysOfTheirOwn(types);
         services.AddSingleton<IHostLifetime, LifetimeOfOwner>();
         services.AddSingleton(settings);
-        services.AddSingleton(_ => new AccountStore(settings.DataFolder, settings.Clock));
+        services.AddSingleton(_ => new AccountStore(settings.DataFolder, settings.Clock, settings.Log));
         services.AddSingleton<Lobby>();
         services.AddSingleton<MessageHandlers>();
         services.AddSingleton<RewardPayer>();
@@ -123,7 +123,8 @@ public sealed class GameServer : IAsyncDisposable
 
     private async Task ServeAsync(HttpContext context)
     {
-        if (!context.WebSockets.IsWebSocketRequest)
+        // Browsers name the page that opens a socket. Ours is no web page, and what the player looks at elsewhere has no business here.
+        if (!context.WebSockets.IsWebSocketRequest || context.Request.Headers.Origin.Count > 0)
         {
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
             return;

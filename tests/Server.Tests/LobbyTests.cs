@@ -1,5 +1,7 @@
+using System.Globalization;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -50,5 +52,24 @@ public class LobbyTests
         Assert.Equal((GameState.Matching, 1, second.User.coins), (alone.gameState, alone.players!.Length, alone.coins));
         Assert.Equal(alone.roomId, (await third.JoinAsync(Quick.PublicGame())).roomId);
         Assert.Equal(third.User.userId, (await second.ExpectAsync<PlayerInfoMessage>()).Payload!.id);
+    }
+
+    /// <summary>Nobody pays for a game that he does not know of.</summary>
+    [Fact]
+    public async Task WhoeverIsGoneWhileHeWaitsIsBroughtTogetherWithNobody()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = new FastClock(speed: 20) });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        var room = (await first.JoinAsync(Quick.PublicGame())).roomId;
+        first.Dispose();
+        while (server.Get<Clients>().Find(long.Parse(first.User.userId!, CultureInfo.InvariantCulture)) is not null)
+            await Task.Yield();
+        Assert.NotEqual(room, (await second.JoinAsync(Quick.PublicGame())).roomId);
+
+        // After a while the stake is his again.
+        var coins = 0L;
+        while (coins != first.User.coins)
+            coins = server.Accounts.Change(static books => books.FindByDevice("first")!.Gold);
     }
 }

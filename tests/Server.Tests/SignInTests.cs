@@ -105,7 +105,9 @@ public class SignInTests
         await using var server = await GameServer.StartAsync(Quick.Settings);
         using var old = await Player.EnterAsync(server, "device");
         using var young = await Player.EnterAsync(server, "device");
-        Assert.Null(await old.ReadAsync());
+        while (await old.ReadAsync() is not null)
+        {
+        }
         await young.JoinAsync(Quick.PublicGame());
     }
 }

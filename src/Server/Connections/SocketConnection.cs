@@ -9,6 +9,11 @@ namespace Ruzizezare.Server.Connections;
 internal sealed class SocketConnection(WebSocket socket, MessageHandlers handlers, ServerSettings settings) : Connection
 {
     private const int MaxFrameLength = 256 * 1024;
+    private const int UsualFrameLength = 4 * 1024;
+
+    // Far more than a person who plays. Whoever floods is heard more slowly, so that nobody else has to bear it.
+    private const int MessagesAtOnce = 200;
+    private const double MessagesPerSecond = 50;
 
     /// <summary>A client that leaves so many messages unread has stopped reading.</summary>
     private const int MaxUnsentFrames = 1000;
@@ -19,6 +24,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
 
     private readonly Channel<byte[]> outbox = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(MaxUnsentFrames) { SingleReader = true });
     private readonly CancellationTokenSource end = new();
+    private readonly Pace pace = new(MessagesAtOnce, MessagesPerSecond * settings.Haste, TimeProvider.System);
     private long lastHeard = Stopwatch.GetTimestamp();
 
     /// <summary>Serves the client until either side ends it.</summary>
@@ -45,15 +51,20 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         end.CancelAfter(timeToSayGoodbye);
     }
 
+    public override void Slow(int messages) => pace.Take(messages);
+
     private async Task ReceiveAsync()
     {
-        var buffer = new byte[MaxFrameLength];
         try
         {
-            while (await ReceiveFrameAsync(buffer) is { } frame)
+            while (await ReceiveFrameAsync() is { } frame)
             {
-                lastHeard = Stopwatch.GetTimestamp();
                 Handle(frame.Span);
+                // Whoever never says who he is has no place here for long.
+                if (Device is not null)
+                    lastHeard = Stopwatch.GetTimestamp();
+                if (pace.Take() is { Ticks: > 0 } wait)
+                    await Task.Delay(wait, end.Token);
             }
         }
         catch (Exception error) when (error is WebSocketException or OperationCanceledException)
@@ -64,8 +75,9 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
     }
 
     /// <summary>The next text frame; null when the client ends the connection. An oversized frame comes back empty.</summary>
-    private async Task<ReadOnlyMemory<byte>?> ReceiveFrameAsync(byte[] buffer)
+    private async Task<ReadOnlyMemory<byte>?> ReceiveFrameAsync()
     {
+        var buffer = new byte[UsualFrameLength];
         var length = 0;
         var isTooLong = false;
         while (true)
@@ -78,8 +90,10 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
                 return isTooLong || part.MessageType != WebSocketMessageType.Text ? ReadOnlyMemory<byte>.Empty : buffer.AsMemory(0, length);
             if (length < buffer.Length)
                 continue;
-            isTooLong = true;
-            length = 0;
+            if (length < MaxFrameLength)
+                Array.Resize(ref buffer, 2 * length);
+            else
+                (isTooLong, length) = (true, 0);
         }
     }
 
@@ -89,6 +103,8 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         try
         {
             message = WireCodec.ReadMessage(WireCodec.FromFrame(frame), Sender.Client);
+            if (Device is null && message.RouterHeader != RouterHeader.Join)
+                throw new WireException("A client speaks before it has joined.");
             if (!handlers.Handle(this, message))
                 settings.Log($"{AddressOf(message)} is not known.");
         }

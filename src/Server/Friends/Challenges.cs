@@ -23,7 +23,8 @@ internal sealed class Challenges(Clients clients) : IUserRecordPart
                 room.WhenClosed(isTimeOver => End(friend, invite.roomId!, isTimeOver));
             open.Add((friend, invite));
         }
-        clients.Find(friend)?.Send(new InviteMessage { RouterHeader = RouterHeader.Invite, Payload = invite });
+        if (clients.Find(friend) is { } connection && connection.Invitations.TryTake())
+            connection.Send(new InviteMessage { RouterHeader = RouterHeader.Invite, Payload = invite });
     }
 
     public void AddTo(UserPayload record, Account account, Books books)

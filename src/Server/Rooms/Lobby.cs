@@ -33,6 +33,7 @@ internal enum Absence
 internal sealed partial class Lobby(AccountStore accounts, GameTables tables, GameFeatures features, PlayerCards cards, ServerSettings settings) : IAsyncDisposable
 {
     private const int PrivateCodeLength = 7;
+    private const int CostOfWrongCode = 100; // messages, see Connection.Slow
 
     private readonly Lock gate = new();
     private readonly Dictionary<string, Room> rooms = [];
@@ -97,7 +98,7 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
             if (GetRefusal(terms, connection.Account) is not JoinError.None and var refusal)
                 return refusal;
             // In the VIP rooms everybody who opens one holds it himself.
-            var room = terms is { Mode: GameMode.Public, Suite: SuiteType.Regular } ? waiting.Find(room => room.Terms == terms) : null;
+            var room = terms is { Mode: GameMode.Public, Suite: SuiteType.Regular } ? waiting.Find(room => room.Terms == terms && room.IsAnybodyThere) : null;
             room ??= Open(terms, MatchType.MatchMaking);
             return room is null ? JoinError.NotOffered : Enter(connection, room);
         }
@@ -214,13 +215,20 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
     private JoinError JoinById(Connection connection, string id)
     {
         if (!rooms.TryGetValue(id, out var room))
+        {
+            connection.Slow(CostOfWrongCode); // or all codes could be tried while somebody waits for a friend
             return JoinError.UnknownRoom;
+        }
         if (room == roomOf.GetValueOrDefault(connection.Account))
             return JoinError.OwnRoom;
-        if (!waiting.Contains(room))
+        if (!waiting.Contains(room) || !IsChairFor(connection.Account, room))
             return JoinError.RoomFull;
         return room.IsInPublic && GetRefusal(room.Terms, connection.Account) is not JoinError.None and var refusal ? refusal : Enter(connection, room);
     }
+
+    /// <summary>The chair of a friend who was challenged is kept for him.</summary>
+    private bool IsChairFor(long account, Room room) =>
+        room.Terms.ChallengedCode is not { } code || accounts.Change(books => books.Find(account)!.GameCode) == code;
 
     /// <summary>Null for a stake that there is not.</summary>
     private Room? Open(GameTerms terms, MatchType matchType)

@@ -12,6 +12,8 @@ internal sealed record Guest(PlayerInfo Card, long? Account = null, Connection? 
 // Coming and going.
 internal sealed partial class Room
 {
+    private static readonly TimeSpan timeToComeBack = TimeSpan.FromSeconds(20);
+
     /// <summary>Seats a player or a bot in the free chair.</summary>
     public void Enter(Guest guest)
     {
@@ -71,12 +73,34 @@ internal sealed partial class Room
         }
     }
 
-    /// <summary>A line has broken. The game goes on, and the opponent knows why nothing happens.</summary>
+    /// <summary>Whoever waits at the other end of a broken line is brought together with nobody. The lobby looks from outside.</summary>
+    public bool IsAnybodyThere => Seats.All(static seat => seat.Connection is not { IsClosed: true });
+
+    /// <summary>A line has broken. A game goes on, and the opponent knows why nothing happens; whoever still waits for one has a while to come
+    /// back, and then his stake again.</summary>
     public void OnDisconnected(Connection connection) => Post(() =>
     {
-        if (state is GameState.Toss or GameState.Active && Seats.FirstOrDefault(seat => seat.Connection == connection) is { } seat)
+        if (state == GameState.Over || Seats.FirstOrDefault(seat => seat.Connection == connection) is not { } seat)
+            return;
+        if (state != GameState.Matching)
             TellOfLine(seat, isAway: true);
+        else if (Seats.Count() == 1)
+        {
+            seat.IsAway = true;
+            next.Set(timeToComeBack, () => lobby.Leave(this, seat.Account!.Value));
+        }
     });
+
+    private void OnReturned(Seat seat)
+    {
+        if (state != GameState.Matching)
+            TellOfLine(seat, isAway: false);
+        else
+        {
+            seat.IsAway = false;
+            GoOnMatching();
+        }
+    }
 
     private void TellOfLine(Seat seat, bool isAway)
     {

@@ -4,7 +4,7 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Server.Rooms;
 
-// What the players tell each other. The seat is the sender's own, whatever the message says.
+// What the players tell each other. The seat is the sender's own, whatever the message says, and nobody is flooded.
 internal sealed partial class Room
 {
     private const int MaxChatLength = 200;
@@ -13,16 +13,18 @@ internal sealed partial class Room
     {
         if (line.message is not { Length: > 0 and <= MaxChatLength })
             throw new WireException("A chat line is empty or too long.");
-        SendOthers(seat, GamePayloadURI.ChatMessage, new ChatMessage
-        {
-            Payload = new Chat { activeIndex = seat.Index, message = line.message, isQuickChat = line.isQuickChat },
-        });
+        if (seat.Words.TryTake())
+            SendOthers(seat, GamePayloadURI.ChatMessage, new ChatMessage
+            {
+                Payload = new Chat { activeIndex = seat.Index, message = line.message, isQuickChat = line.isQuickChat },
+            });
     }
 
-    public void ShowEmoji(Seat seat, Emoji emoji) => SendOthers(seat, GamePayloadURI.EmojiMessage, new EmojiMessage
+    public void ShowEmoji(Seat seat, Emoji emoji)
     {
-        Payload = new Emoji { activeIndex = seat.Index, emoji = emoji.emoji },
-    });
+        if (seat.Words.TryTake())
+            SendOthers(seat, GamePayloadURI.EmojiMessage, new EmojiMessage { Payload = new Emoji { activeIndex = seat.Index, emoji = emoji.emoji } });
+    }
 
     /// <summary>The price is that of the table. A client that had less shows the gift all the same, so it is told what it has.</summary>
     public void GiveGift(Seat seat, GiftPayload wish)

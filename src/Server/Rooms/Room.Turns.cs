@@ -7,6 +7,9 @@ namespace Ruzizezare.Server.Rooms;
 // The toss and the turns. Whoever asks for what the rules forbid is shown how things really stand.
 internal sealed partial class Room
 {
+    /// <summary>More than anybody thinks aloud; it all has to be shown to the opponent.</summary>
+    private const int MaxTakeBacksInTurn = 50;
+
     /// <summary>The mover keeps the dice as they are.</summary>
     public void KeepRoll(Seat seat)
     {
@@ -27,7 +30,7 @@ internal sealed partial class Room
     /// <summary>Takes the last move back. Even if it was forced, it is not played again by itself.</summary>
     public void RedoMove(Seat seat)
     {
-        if (IsTurnOf(seat, PlayerState.TokenMove) && game.ReverseMove() is not null)
+        if (IsTurnOf(seat, PlayerState.TokenMove) && seat.TakeBacks++ < MaxTakeBacksInTurn && game.ReverseMove() is not null)
             SendOthers(seat, GamePayloadURI.RedoMove, new WireMessage());
         else
             ShowState(seat);
@@ -144,6 +147,7 @@ internal sealed partial class Room
         };
         game.SwitchTurn(turn);
         mover.HasSeenDice = false;
+        mover.TakeBacks = 0;
         turn.dices = [];
         BeginTurn();
         foreach (var seat in Seats)

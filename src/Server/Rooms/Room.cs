@@ -87,7 +87,7 @@ internal sealed partial class Room
         if (isAsleep)
             WakeUp();
         if (seat.IsAway)
-            TellOfLine(seat, isAway: false);
+            OnReturned(seat);
         action(seat);
     });
 

@@ -1,6 +1,7 @@
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
+using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
 
 namespace Ruzizezare.Server.Rooms;
@@ -8,6 +9,9 @@ namespace Ruzizezare.Server.Rooms;
 /// <summary>One side of a room: a player with the connection that was last heard of, or a bot.</summary>
 internal sealed class Seat(PlayerData player, long? account) : Listener
 {
+    private const int WordsAtOnce = 8;
+    private const double WordsPerSecond = 1;
+
     public PlayerData Player => player;
     public int Index => player.index;
 
@@ -16,8 +20,14 @@ internal sealed class Seat(PlayerData player, long? account) : Listener
 
     public bool IsBot => account is null;
 
+    /// <summary>How often the opponent hears of this player's lines and faces. They belong to the seat, so that a new connection changes nothing.</summary>
+    public Pace Words { get; } = new(WordsAtOnce, WordsPerSecond, TimeProvider.System);
+
     /// <summary>The opponent was told that nobody is at the other end.</summary>
     public bool IsAway { get; set; }
+
+    /// <summary>Moves taken back in this turn.</summary>
+    public int TakeBacks { get; set; }
 
     public int ReRolls { get; set; }
 

@@ -53,6 +53,16 @@ public sealed class ConnectionTests : IDisposable
         Assert.InRange(driver.Stage.RealTime - before, 0, 5);
     }
 
+    /// <summary>Nobody fills this machine's memory from outside.</summary>
+    [Fact]
+    public void AMessageWithoutAnEndBreaksTheConnection()
+    {
+        using var driver = server.StartClient();
+        driver.WaitFor(() => Network.IsConnected);
+        server.SendPart(new byte[17 << 20]);
+        driver.WaitFor(() => server.Connections == 2 && Network.IsConnected);
+    }
+
     [Fact]
     public void TheServerLearnsTheLanguageAndThePlayerThatThereIsNoServer()
     {

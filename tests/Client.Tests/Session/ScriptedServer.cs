@@ -68,6 +68,9 @@ internal sealed class ScriptedServer : IDisposable
     /// <summary>Sends through an earlier connection.</summary>
     public void SendFrame(byte[] frame, int connection) => Write(sockets.ElementAt(connection), frame);
 
+    /// <summary>Begins a message that does not end.</summary>
+    public void SendPart(byte[] part) => _ = sockets.Last().SendAsync(part, WebSocketMessageType.Text, endOfMessage: false, default);
+
     /// <summary>Breaks all connections without a word.</summary>
     public void Cut()
     {

@@ -11,6 +11,7 @@ namespace Ruzizezare.Client.Session;
 internal sealed class GameSocket(Stage stage)
 {
     private const int PartLength = 16 * 1024;
+    private const int MaxFrameLength = 16 * 1024 * 1024; // the largest tables are far smaller
 
     private static readonly TimeSpan timeToSayGoodbye = TimeSpan.FromSeconds(2);
 
@@ -86,6 +87,8 @@ internal sealed class GameSocket(Stage stage)
             if (received.MessageType == WebSocketMessageType.Close)
                 return;
             frame.Write(part, 0, received.Count);
+            if (frame.Length > MaxFrameLength)
+                throw new WebSocketException("The server sends a message without an end.");
             if (!received.EndOfMessage)
                 continue;
             if (received.MessageType == WebSocketMessageType.Text)
