@@ -19,6 +19,7 @@ internal sealed class LocalServer : IDisposable
         server = StartAsync(new ServerSettings
         {
             DataFolder = launch.DataFolder is { } folder ? Path.Combine(folder, "server") : null,
+            HasCompanions = true,
             IsDevelopment = launch.IsDevelopment,
             Log = Console.Error.WriteLine,
         });

@@ -11,6 +11,7 @@ internal static class Options
           --port N            listens there; 0 takes a free port (7724)
           --data FOLDER       keeps the accounts there
           --bots BOOL         gives a bot to whoever finds no opponent (true)
+          --companions BOOL   keeps people whom players can befriend (true)
           --first-games BOOL  lets new players begin with three simplified games (false)
           --haste N           makes the pauses N times shorter (1)
           --development BOOL  takes the wishes of testers (false)
@@ -26,6 +27,7 @@ internal static class Options
         var settings = new ServerSettings
         {
             Port = DefaultPort,
+            HasCompanions = true,
             DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ruzizezare", "server"),
         };
         problem = "";
@@ -49,6 +51,7 @@ internal static class Options
         "--port" when ushort.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var port) => settings with { Port = port },
         "--data" when value != "" => settings with { DataFolder = Path.GetFullPath(value) },
         "--bots" when bool.TryParse(value, out var isOn) => settings with { HasBots = isOn },
+        "--companions" when bool.TryParse(value, out var isOn) => settings with { HasCompanions = isOn },
         "--first-games" when bool.TryParse(value, out var isOn) => settings with { HasFirstGames = isOn },
         "--development" when bool.TryParse(value, out var isOn) => settings with { IsDevelopment = isOn },
         "--haste" when double.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var haste) && haste is > 0 and <= MostHaste =>

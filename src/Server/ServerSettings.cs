@@ -44,6 +44,9 @@ public sealed record ServerSettings
     /// <summary>Without bots players wait for each other.</summary>
     public bool HasBots { get; init; } = true;
 
+    /// <summary>Keeps a few people whom players can meet, befriend and challenge, so that nobody is alone here.</summary>
+    public bool HasCompanions { get; init; }
+
     /// <summary>Takes test boards and other wishes of the development tools.</summary>
     public bool IsDevelopment { get; init; }
 

@@ -22,11 +22,15 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
 
     public Account? FindByGameCode(string gameCode) => One(SelectAccount + "WHERE game_code = $1", ReadAccount, gameCode);
 
+    /// <summary>From now on the account belongs to the guest of another device.</summary>
+    public void Move(long account, string device) => Run("UPDATE account SET device = $2 WHERE id = $1", account, Digest(device));
+
     /// <summary>Opens an account for the guest of a device.</summary>
-    public Account Create(string device)
+    /// <param name="gameCode">By which others know him already; nobody has it yet.</param>
+    public Account Create(string device, string? gameCode = null)
     {
         Run("INSERT INTO account (device, game_code, created) VALUES ($1, $2, $3)",
-            Digest(device), Account.NewGameCode(), time.GetUtcNow().ToUnixTimeSeconds());
+            Digest(device), gameCode ?? Account.NewGameCode(), time.GetUtcNow().ToUnixTimeSeconds());
         return FindByDevice(device)!;
     }
 
@@ -55,6 +59,9 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
         One("SELECT json FROM record WHERE account = $1 AND name = $2", row => row.GetString(0), account, T.Key) is { } json
             ? JsonSerializer.Deserialize<T>(json, recordFormat)!
             : new T();
+
+    /// <summary>The accounts of which a feature keeps something.</summary>
+    public List<long> FindAll<T>() where T : IRecord => All("SELECT account FROM record WHERE name = $1", static row => row.GetInt64(0), T.Key);
 
     public void Write<T>(long account, T record) where T : class, IRecord => Run(
         "INSERT INTO record (account, name, json) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET json = excluded.json",

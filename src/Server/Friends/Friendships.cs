@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Companions;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Users;
 using Profile = Ruzizezare.Server.Users.Profile;
@@ -54,7 +55,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
         var asker = connection.Account;
         var (asked, request) = accounts.Change(books =>
         {
-            if (books.FindByGameCode(wish.gameCode ?? "") is not { } other || other.Id == asker || books.AreBuddies(asker, other.Id) || !books.AreOnSpeakingTerms(asker, other.Id)
+            if ((books.FindByGameCode(wish.gameCode ?? "") ?? Newcomers.Open(books, asker, wish.gameCode)) is not { } other || other.Id == asker || books.AreBuddies(asker, other.Id) || !books.AreOnSpeakingTerms(asker, other.Id)
                 || books.Read<Relations>(other.Id).AskedBy.Contains(asker))
                 return default;
             books.Change<Relations>(asker, relations => relations.Asked.Add(other.Id));

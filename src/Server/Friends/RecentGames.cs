@@ -46,6 +46,9 @@ internal sealed class MetPlayers : IRecord
     public static string Key => "MetPlayers";
 
     public List<MetPlayer> Latest = [];
+
+    /// <summary>What a bot told of himself; null for anybody else.</summary>
+    public PlayerStat? FindCard(string? gameCode) => Latest.Find(met => met.Game.gameCode == gameCode)?.Card;
 }
 
 internal sealed class MetPlayer

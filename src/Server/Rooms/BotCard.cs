@@ -11,8 +11,8 @@ namespace Ruzizezare.Server.Rooms;
 /// <summary>How a bot appears to the player who meets it: as somebody about as experienced, as rich and as good.</summary>
 internal static class BotCard
 {
-    private const int XpPerGame = 12;   // of a player who wins every other one
-    private const int GamesPerDay = 3;
+    public const int XpPerGame = 12;   // of a player who wins every other one
+    public const int GamesPerDay = 3;
     private const int GamesToCollect = 10;
 
     /// <summary>Those who play here.</summary>
@@ -67,7 +67,7 @@ internal static class BotCard
     private static string ChooseDice(IReadOnlyList<string> dice, int gamesPlayed) =>
         gamesPlayed >= GamesToCollect && gamesPlayed % 2 == 0 && dice.Count > 0 ? dice[gamesPlayed / 2 % dice.Count] : Profile.PlainDice;
 
-    private static GameStat GetCareer(int gamesPlayed, long stake, Random random)
+    public static GameStat GetCareer(int gamesPlayed, long stake, Random random)
     {
         var won = gamesPlayed * random.Next(35, 60) / 100;
         var gammons = won * random.Next(10, 25) / 100;

@@ -46,6 +46,9 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
     /// <summary>A player has come into a room or left one. Listeners must not wait for anything of the lobby.</summary>
     public event Action<long>? Moved;
 
+    /// <summary>A player waits for somebody to play with. Whoever wants to be that one has to be quick.</summary>
+    public event Action<Room>? Waiting;
+
     /// <summary>Takes up the games that the last server left. Of those that cannot be rebuilt, the stakes go back.</summary>
     public void Restore() => accounts.Change(books =>
     {
@@ -127,6 +130,8 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
             return true;
         }
     }
+
+    public void TellOfWaiting(Room room) => Waiting?.Invoke(room);
 
     /// <summary>Gives the free chair of a room to a bot, unless a player has just been promised it.</summary>
     public void SeatBot(Room room)

@@ -28,6 +28,7 @@ internal sealed class PlayerCards(Parts<IPlayerCardPart> parts, ServerSettings s
             diceID = profile.DiceId,
             customBoardSkinID = profile.BoardId,
             countryCode = profile.CountryCode,
+            isBot = profile.IsCompanion,
             coins = account.Gold,
             xp = profile.Xp,
             RatingData = profile.Rating,

@@ -133,7 +133,7 @@ internal sealed partial class Room
         if (!isPaid)
             (game.betPool, game.curDoubleValue, game.curDoubleUser) = before;
         else
-            foreach (var bot in Seats.Where(static seat => seat.IsBot))
+            foreach (var bot in Seats.Where(static seat => seat.Account is null))
                 bot.Player.coins -= raise;
         CountCoins();
         game.nextDoubleBet = GetNextDoubleBet();

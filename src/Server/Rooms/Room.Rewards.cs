@@ -29,7 +29,7 @@ internal sealed partial class Room
         {
             seat.Result = Describe();
             (seat.Result.doublesOffered, seat.Result.isRematchEnabled) = (seat.DoublesOffered, canPlayAgain);
-            if (!seat.IsBot)
+            if (seat.Account is not null)
                 Reward(books, seat, seat.Result, isWinner: seat == winner);
         }
 

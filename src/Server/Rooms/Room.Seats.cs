@@ -20,7 +20,7 @@ internal sealed partial class Room
         var seat = SitDown(guest);
         if (seats[1 - seat.Index] is { } waiting)
             Send(waiting, GamePayloadURI.PlayerAdded, new PlayerInfoMessage { Payload = GetCard(seat, waiting) });
-        if (!seat.IsBot)
+        if (seat.Account is not null)
             Welcome(seat);
         GoOnMatching();
     }
@@ -62,7 +62,11 @@ internal sealed partial class Room
         if (isEmpty)
             Close();
         else if (state == GameState.Over)
+        {
             (seat.Connection, seat.WantsRematch) = (null, false);
+            if (OpponentOf(seat) is { IsBot: true, Account: { } companion })
+                lobby.Leave(this, companion); // nobody is left to play with
+        }
         else
         {
             seats[seat.Index] = null;
@@ -125,7 +129,7 @@ internal sealed partial class Room
             BoardData.PlaceTokens(card, Terms.RoomType);
         var seat = seats[card.index] = new Seat(game.AddPlayer(card)!, guest.Account) { Connection = guest.Connection };
         game.InitPointsData();
-        if (!seat.IsBot)
+        if (seat.Account is not null)
             accounts.Change(books => features.AtStart.Each(books, part => part.AddTo(seat.Extras, Show(seat), books)));
         return seat;
     }
@@ -140,7 +144,10 @@ internal sealed partial class Room
         else if (IsInPublic)
             AwaitChallenger();
         else if (Terms.Mode == GameMode.Public && settings.HasBots)
+        {
+            lobby.TellOfWaiting(this);
             next.Set(Terms.TestSetup is { customBotJoinDelay: > 0 and var delay } ? Pause(delay) : Pause(2, 5), () => lobby.SeatBot(this));
+        }
         else if (Terms.ChallengedCode is not null)
             next.Set(TimeSpan.FromSeconds(TimeLeftToAccept), () => EndChallenge(isRefused: false));
         else

@@ -71,7 +71,7 @@ internal sealed partial class Room
             return;
         state = GameState.Toss;
         EndInvitations(isTimeOver: false);
-        foreach (var bot in Seats.Where(seat => seat.IsBot))
+        foreach (var bot in Seats.Where(static seat => seat.Account is null))
             bot.Player.coins -= Terms.Cost;
         CountCoins();
         game.isUserGoldZero = Seats.Any(seat => seat.Player.coins < 1);
@@ -127,7 +127,7 @@ internal sealed partial class Room
         var done = Active;
         var mover = OpponentOf(done);
         var earned = new TurnSwitch();
-        if (!done.IsBot)
+        if (done.Account is not null)
             TryBook(books =>
             {
                 done.Extras.Ammo = EndTurnOf(books, done, earned);

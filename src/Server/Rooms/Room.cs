@@ -72,7 +72,8 @@ internal sealed partial class Room
 
     private IEnumerable<Seat> Seats => seats.OfType<Seat>();
 
-    private IEnumerable<Seat> Players => Seats.Where(seat => !seat.IsBot);
+    /// <summary>Those with a purse of their own.</summary>
+    private IEnumerable<Seat> Players => Seats.Where(static seat => seat.Account is not null);
 
     private Seat Active => seats[game.activeIndex]!;
 

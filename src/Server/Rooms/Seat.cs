@@ -15,10 +15,11 @@ internal sealed class Seat(PlayerData player, long? account) : Listener
     public PlayerData Player => player;
     public int Index => player.index;
 
-    /// <summary>Null for a bot.</summary>
+    /// <summary>Null for a bot that was made for this table and lives no longer than it.</summary>
     public long? Account => account;
 
-    public bool IsBot => account is null;
+    /// <summary>The server moves his checkers.</summary>
+    public bool IsBot => player.isBot;
 
     /// <summary>How often the opponent hears of this player's lines and faces. They belong to the seat, so that a new connection changes nothing.</summary>
     public Pace Words { get; } = new(WordsAtOnce, WordsPerSecond, TimeProvider.System);

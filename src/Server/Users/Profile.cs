@@ -18,6 +18,7 @@ internal sealed class Profile : IRecord
     public string DiceId = PlainDice;
     public string BoardId = ""; // empty for the plain board
     public List<string> ShowcaseDice = ["", "", ""];
+    public bool IsCompanion; // the server plays for him
     public int Xp;
     public List<int> PendingLevelUps = []; // levels reached whose reward is still to be handed out
     public bool HasReRolled;

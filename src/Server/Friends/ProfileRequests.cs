@@ -1,11 +1,12 @@
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Rooms;
 
-namespace Ruzizezare.Server.Users;
+namespace Ruzizezare.Server.Friends;
 
 /// <summary>Tells players about each other. They know one another by their game codes: an id of a social network proves nothing here.</summary>
 internal sealed class ProfileRequests(AccountStore accounts, PlayerCards cards) : IFeature
@@ -15,20 +16,23 @@ internal sealed class ProfileRequests(AccountStore accounts, PlayerCards cards) 
     private void Answer(Connection connection, GetProfile wanted)
     {
         _ = connection.Account; // strangers are told nothing
-        var found = accounts.Change(books => books.FindByGameCode(wanted.friendGameCode ?? "") is { } account ? Describe(account, books) : null);
+        var found = accounts.Change(books => books.FindByGameCode(wanted.friendGameCode ?? "") is { } account
+            ? GetCard(account, books)
+            : books.Read<MetPlayers>(connection.Account).FindCard(wanted.friendGameCode));
         connection.Send(new GetProfileAckMessage
         {
             RouterHeader = RouterHeader.User,
             PayloadURI = UserPayloadURI.GetProfile,
             Payload = new GetProfileAck
             {
-                profile = found ?? new() { gameCode = wanted.friendGameCode, fbid = wanted.fbid },
-                errorCode = found == null ? ProfileError.Deleted : ProfileError.None,
+                profile = found is not null ? Describe(found) : new() { gameCode = wanted.friendGameCode, fbid = wanted.fbid },
+                errorCode = found is null ? ProfileError.Deleted : ProfileError.None,
             },
         });
     }
 
     /// <summary>What others see of the player in a room and what his profile says is the same, under the same keys.</summary>
-    private Protocol.Friends.Profile Describe(Account account, Books books) => WireCodec.Read<Protocol.Friends.Profile>(
-        WireCodec.Write(cards.Of(account, books).playerStats!));
+    private static Profile Describe(PlayerStat card) => WireCodec.Read<Profile>(WireCodec.Write(card));
+
+    private PlayerStat GetCard(Account account, Books books) => cards.Of(account, books).playerStats!;
 }

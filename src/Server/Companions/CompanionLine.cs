@@ -1,0 +1,16 @@
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Connections;
+
+namespace Ruzizezare.Server.Companions;
+
+/// <summary>The way to a companion. It is as long as that to a client, but nothing gets lost on it.</summary>
+internal sealed class CompanionLine(Companion companion, Action<Action> post) : Connection
+{
+    public override void Send(WireMessage message)
+    {
+        if (!IsClosed)
+            post(() => companion.Hear(message));
+    }
+
+    public override void Close() => IsClosed = true;
+}

@@ -1,0 +1,130 @@
+using Microsoft.Extensions.Hosting;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Companions;
+
+/// <summary>
+/// The people whom a player meets who is alone on his machine. Each has an account, and does what he does with the messages of a client, so the
+/// rest of the server treats him like everybody else; only his checkers are moved by a bot.
+/// </summary>
+internal sealed class Companions(AccountStore accounts, MessageHandlers handlers, Clients clients, Lobby lobby, GameTables tables, ServerSettings settings) : IHostedService
+{
+    private const double ChanceToSitDown = .6; // at a table where somebody waits; a bot takes it otherwise
+
+    private static readonly TimeSpan untilFirstChallenge = TimeSpan.FromMinutes(3), betweenChallenges = TimeSpan.FromMinutes(10);
+
+    private readonly Random random = new(settings.Seed ?? Random.Shared.Next());
+    private readonly Dictionary<long, DateTimeOffset> nextChallenges = []; // by player, whoever challenges him
+    private readonly CancellationTokenSource end = new();
+    private readonly List<Companion> people = [];
+    private readonly HashSet<long> known = []; // their accounts
+    private Mailbox? mailbox;
+
+    public Task StartAsync(CancellationToken cancellationToken)
+    {
+        if (!settings.HasCompanions)
+            return Task.CompletedTask;
+        mailbox = new Mailbox(error => settings.Log($"A companion failed: {error}"), static () => { });
+        accounts.Change(books =>
+        {
+            foreach (var role in Cast.Roles.Skip(books.FindAll<CompanionRecord>().Count))
+                Newcomers.Open(books, Describe(role));
+        });
+        Post(WelcomeNewcomers);
+        lobby.Waiting += OnWaiting;
+        return Task.CompletedTask;
+    }
+
+    public async Task StopAsync(CancellationToken cancellationToken)
+    {
+        await end.CancelAsync();
+        mailbox?.Close();
+        if (mailbox is not null)
+            await mailbox.Done;
+    }
+
+    public void Post(Action action) => mailbox!.Post(action);
+
+    /// <summary>People take their time: the shortest and the longest, in seconds. Two of them never act at once.</summary>
+    public async void Later(double shortest, double longest, Action action)
+    {
+        try
+        {
+            await Task.Delay(TimeSpan.FromSeconds((shortest + random.NextDouble() * (longest - shortest)) / settings.Haste), settings.Clock, end.Token);
+            Post(action);
+        }
+        catch (OperationCanceledException)
+        {
+        }
+    }
+
+    public bool Happens(double chance) => random.NextDouble() < chance;
+
+    public T Choose<T>(IReadOnlyList<T> things) => things[random.Next(things.Count)];
+
+    public T Look<T>(Func<Books, T> look) => accounts.Change(look);
+
+    public void Say(Connection speaker, WireMessage message) => handlers.Handle(speaker, message);
+
+    public void SayFarewell(Connection connection) => clients.Remove(connection);
+
+    public bool IsPlaying(long player) => lobby.FindRoomOf(player) is { HasEnded: false };
+
+    /// <summary>Whether a player sits in the lobby and has had some peace.</summary>
+    public bool MayChallenge(long player)
+    {
+        var now = settings.Clock.GetUtcNow();
+        if (clients.Find(player) is null || IsPlaying(player) || nextChallenges.TryAdd(player, now + untilFirstChallenge / settings.Haste) || now < nextChallenges[player])
+            return false;
+        nextChallenges[player] = now + betweenChallenges / settings.Haste;
+        return true;
+    }
+
+    private void OnWaiting(Room room) => Post(() =>
+    {
+        if (room.Terms is { IsOpenToAll: true, TestSetup: null } && Happens(ChanceToSitDown)
+            && people.Where(static companion => companion.IsFree).OrderBy(_ => random.Next()).FirstOrDefault() is { } companion)
+            Later(.5, 1.5, () => companion.SitDown(room.Id, room.Terms));
+    });
+
+    /// <summary>From time to time players befriend a bot, who then joins the others.</summary>
+    private void WelcomeNewcomers()
+    {
+        foreach (var account in accounts.Change(static books => books.FindAll<CompanionRecord>()))
+            if (known.Add(account))
+            {
+                var device = Newcomers.NewDevice();
+                accounts.Change(books => books.Move(account, device));
+                var companion = new Companion(account, device, this);
+                people.Add(companion);
+                companion.Live(isHere: people.Count % 3 != 0);
+            }
+        Later(15, 30, WelcomeNewcomers);
+    }
+
+    private Profile Describe(Role role)
+    {
+        var xp = (int)tables.Levels.GetMinXpForLevel(role.Level) + random.Next(40);
+        var trophies = role.Level * 9;
+        return new Profile
+        {
+            IsCompanion = true,
+            Name = role.Name,
+            CountryCode = role.Country,
+            AvatarId = role.Avatar,
+            DiceId = role.Dice,
+            BoardId = role.Board,
+            ShowcaseDice = [.. role.Showcase.Concat(["", "", ""]).Take(3)],
+            Xp = xp,
+            Games = BotCard.GetCareer(1 + xp / BotCard.XpPerGame, stake: 100 * role.Level, random),
+            Rating = new RatingData { Rating = 1100 + 25 * role.Level },
+            Trophies = new() { Trophy = trophies, MaxTrophyReached = trophies, IsTrophyRoadEnabled = true },
+        };
+    }
+}

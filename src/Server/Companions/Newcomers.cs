@@ -1,0 +1,58 @@
+using System.Security.Cryptography;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Friends;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Companions;
+
+/// <summary>Gives accounts to the people whom the server keeps.</summary>
+internal static class Newcomers
+{
+    /// <summary>A bot whom a player has met and wants to keep as a friend. Null for somebody whom he has never met.</summary>
+    public static Account? Open(Books books, long player, string? gameCode) => books.Read<MetPlayers>(player).FindCard(gameCode) is { } card
+        ? Open(books, Describe(card), gameCode)
+        : null;
+
+    public static Account Open(Books books, Profile profile, string? gameCode = null)
+    {
+        var account = books.Create(NewDevice(), gameCode);
+        books.Write(account.Id, profile);
+        books.Write(account.Id, new CompanionRecord());
+        return account;
+    }
+
+    /// <summary>As secret as a real one, or anybody could sign in with it.</summary>
+    public static string NewDevice() => RandomNumberGenerator.GetHexString(32);
+
+    private static Profile Describe(PlayerStat card) => new()
+    {
+        IsCompanion = true,
+        Name = card.name ?? "",
+        CountryCode = card.countryCode ?? "",
+        AvatarId = card.avatarId ?? "",
+        Xp = card.xp,
+        ShowcaseDice = card.showcaseDice ?? ["", "", ""],
+        Rating = card.RatingData ?? new(),
+        Trophies = card.trophyData ?? new() { IsTrophyRoadEnabled = true },
+        Games = new()
+        {
+            killCount = card.killCount,
+            gamesPlayed = card.gamesPlayed,
+            twoGamesWon = card.twoGamesWon,
+            privateGamesWon = card.privateGamesWon,
+            gamesWon = card.gamesWon,
+            winStreak = card.winStreak,
+            totalEarnings = card.totalEarnings,
+            ruzizezareWins = card.ruzizezareWins,
+            gammonWins = card.gammonWins,
+            doublesOffered = card.doublesOffered,
+        },
+    };
+}
+
+/// <summary>Marks the account of a companion.</summary>
+internal sealed class CompanionRecord : IRecord
+{
+    public static string Key => "Companion";
+}

@@ -1,0 +1,91 @@
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Server.Companions;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Tests.Friends;
+
+public class CompanionTests
+{
+    private static readonly ServerSettings settings = Quick.Settings with { HasBots = true, HasCompanions = true, Haste = 60 };
+
+    [Fact]
+    public async Task WhoeverIsAloneFindsFriendsWhoAnswerPlayAndChallenge()
+    {
+        await using var server = await GameServer.StartAsync(settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        var people = GetPeople(server);
+        Assert.InRange(people.Length, 6, 8);
+        await ann.AskAsync(people);
+        foreach (var _ in people)
+            Assert.True((await ann.ExpectAsync<BuddyResponseMessage>()).Payload!.buddyAcceptedAck);
+        Assert.Equal(people.Order(), (await ann.GetBuddiesAsync()).Order());
+
+        // One of them starts by himself.
+        var invite = (await ann.ExpectAsync<InviteMessage>()).Payload!;
+        Assert.Contains(invite.gameCode, people);
+        await ann.JoinAsync(Quick.PrivateGame(invite.roomId));
+        await ann.ExpectAsync<GameStartMessage>();
+        await ann.SendAsync(GamePayloadURI.QuitGame, new GameQuitMessage { Payload = new() });
+        await ann.ExpectAsync<GameQuitMessage>();
+
+        // He is free again, and accepts when he is challenged himself.
+        var friend = invite.gameCode;
+        await ann.TellAsync(ChatPayloadURI.SendLobbyChat, new SendLobbyChatMessage { Payload = new() { recipientGameCode = friend, message = "Again?" } }, Protocol.Wire.RouterHeader.Chat);
+        await ann.ExpectAsync<LobbyChatReceived>(line => line.Payload!.gameCode == friend);
+        while (true)
+        {
+            var challenge = Quick.PrivateGame();
+            challenge.challengedGameCode = friend;
+            await ann.JoinAsync(challenge);
+            await ann.SendAsync(GamePayloadURI.GameInvite, new GameInviteMessage { Payload = new() { gameCode = friend } });
+            var answer = await ann.ExpectAsync<Protocol.Wire.WireMessage>(static message => message is PlayerInfoMessage or GameQuitMessage);
+            if (answer is not PlayerInfoMessage arrived)
+                continue; // he was at another table
+            Assert.Equal(friend, arrived.Payload!.gameCode);
+            break;
+        }
+        await ann.ExpectAsync<GameStartMessage>();
+        Assert.Equal((0, 0), server.Accounts.Change(static books => books.GetBalance()));
+    }
+
+    [Fact]
+    public async Task ABotFromTheTablesCanBecomeAFriendToo()
+    {
+        await using var server = await GameServer.StartAsync(settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        var known = GetPeople(server);
+        string? bot;
+        do
+        {
+            await ann.JoinAsync(Quick.PublicGame());
+            bot = (await ann.ExpectAsync<PlayerInfoMessage>()).Payload!.gameCode;
+            await ann.ExpectAsync<GameStartMessage>();
+            await ann.SendAsync(GamePayloadURI.QuitGame, new GameQuitMessage { Payload = new() });
+            await ann.ExpectAsync<GameQuitMessage>();
+        }
+        while (known.Contains(bot));
+        await ann.SignInAsync();
+        Assert.Equal(bot, ann.User.recentGames![^1].gameCode);
+        Assert.InRange(ann.User.recentGames[^1].amtWonOrLost, -300, -100);
+        await ann.TellAsync(Protocol.User.UserPayloadURI.GetProfile, new GetProfileMessage { Payload = new() { friendGameCode = bot } });
+        var profile = (await ann.ExpectAsync<GetProfileAckMessage>()).Payload!;
+        Assert.Equal((ProfileError.None, bot), (profile.errorCode, profile.profile!.gameCode));
+        await ann.AskAsync(bot);
+        Assert.Equal(bot, (await ann.ExpectAsync<BuddyResponseMessage>()).Payload!.gameCode);
+    }
+
+    [Fact]
+    public async Task TheyAreTheSamePeopleOnTheNextDay()
+    {
+        var folder = Directory.CreateTempSubdirectory("server").FullName;
+        string[] before;
+        await using (var server = await GameServer.StartAsync(settings with { DataFolder = folder }))
+            before = GetPeople(server);
+        await using (var next = await GameServer.StartAsync(settings with { DataFolder = folder }))
+            Assert.Equal(before, GetPeople(next));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static string[] GetPeople(GameServer server) => server.Accounts.Change(static books => books.FindAll<CompanionRecord>().Select(account => books.Find(account)!.GameCode).ToArray());
+}
