@@ -3,17 +3,23 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Protocol.Friends;
 
+public enum LobbyChatType
+{
+    Typed = 0,
+    Emoji = 1,
+
+    /// <summary>A text of the game's own, by its key: everybody reads it in his language.</summary>
+    TextOfTheGame = 2,
+}
+
 /// <summary>A line between friends. On its way it names its sender first; kept by the client it names the partner there, whoever wrote it.</summary>
 public class LobbyChatMessage
 {
-    /// <summary>Kinds besides typed text: a picture, and a text of the game's own, by its key, that everybody reads in his language.</summary>
-    public const int Emoji = 1, TextOfTheGame = 2;
-
     [JsonPropertyName("NM")] public string? name;
     [JsonPropertyName("FBID")] public string? fbID;
     [JsonPropertyName("GC")] public string? gameCode;
     [JsonPropertyName("MSG")] public string? message;
-    [JsonPropertyName("TY")] public int msgType; // 0 for what somebody typed
+    [JsonPropertyName("TY")] public LobbyChatType msgType;
     [JsonPropertyName("TD")] public long timeDifference; // seconds since it was sent; kept by the client: when, in ticks
     [JsonPropertyName("RFD")] public string? recipientFbid;
     [JsonPropertyName("RGC")] public string? recipientGameCode;

@@ -21,7 +21,7 @@ internal sealed partial class Companion
 
     private void Write(string? reader, IReadOnlyList<string> lines) => Say(RouterHeader.Chat, ChatPayloadURI.SendLobbyChat, new SendLobbyChatMessage
     {
-        Payload = new() { recipientGameCode = reader, message = others.Choose(lines), msgType = LobbyChatMessage.TextOfTheGame },
+        Payload = new() { recipientGameCode = reader, message = others.Choose(lines), msgType = LobbyChatType.TextOfTheGame },
     });
 }
 

@@ -127,7 +127,7 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, ServerSe
     {
         public long From;
         public string Text = "";
-        public int Type;
+        public LobbyChatType Type;
         public DateTimeOffset At;
         public bool IsGivenOut, IsFetched;
     }
