@@ -25,6 +25,9 @@ public sealed record Launch
     /// <summary>Shows the development tools and writes the developers' log.</summary>
     public bool IsDevelopment { get; init; }
 
+    /// <summary>The servers that testers can choose from.</summary>
+    public string TestServersFile { get; init; } = Path.Combine(AppContext.BaseDirectory, "test-servers.json");
+
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>First half of the key that local files are enciphered with, four characters. Files written under another one cannot be read.</summary>

@@ -17,4 +17,7 @@ public static class TierDeltas
         }
         return tier;
     }
+
+    /// <summary>The points at which a tier begins.</summary>
+    public static int GetPointsToReach(this List<int>? tierDeltas, int tier) => (tierDeltas ?? []).Take(tier).Sum();
 }

@@ -19,7 +19,7 @@ internal sealed class GameMessages(Lobby lobby, AccountStore accounts) : IFeatur
                 if (!lobby.TryResumeWatching(connection, check.roomId ?? ""))
                     Play(connection, header, static (room, seat) => room.Resume(seat));
             });
-            On<DiceRoll>(GamePayloadURI.DiceRoll, static (room, seat, _) => room.KeepRoll(seat));
+            On<DiceRoll>(GamePayloadURI.DiceRoll, static (room, seat, roll) => room.KeepRoll(seat, roll.testDiceNums));
             On<FetchDice>(GamePayloadURI.FetchDice, static (room, seat, _) => room.FetchDice(seat));
             On<TokenMove>(GamePayloadURI.TokenMove, static (room, seat, move) => room.MoveToken(seat, move));
             OnBare(GamePayloadURI.RedoMove, static (room, seat) => room.RedoMove(seat));

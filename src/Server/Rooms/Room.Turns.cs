@@ -10,13 +10,21 @@ internal sealed partial class Room
     /// <summary>More than anybody thinks aloud; it all has to be shown to the opponent.</summary>
     private const int MaxTakeBacksInTurn = 50;
 
-    /// <summary>The mover keeps the dice as they are.</summary>
-    public void KeepRoll(Seat seat)
+    /// <summary>The mover keeps the dice as they are. Testers have chosen theirs.</summary>
+    public void KeepRoll(Seat seat, List<int>? seen)
     {
         if (!IsTurnOf(seat, PlayerState.DiceRoll))
+        {
             ShowState(seat);
-        else
-            CommitRoll();
+            return;
+        }
+        if (settings.IsDevelopment && !game.isFirstRoll && Dice.CanLie(seen) && !seen.SequenceEqual(seat.Player.dices))
+        {
+            seat.Player.UpdateDice([.. seen]);
+            // The opponent may have been shown others.
+            seat.HasSeenDice = false;
+        }
+        CommitRoll();
     }
 
     public void MoveToken(Seat seat, TokenMove wish)

@@ -12,6 +12,7 @@ public static class DeviceManager
     /// <summary>The platform's number on the wire.</summary>
     public const int Os = 1;
 
+    private const int FrameRate = 60;
     private const string IdentityFile = "device-id.txt";
     private const int PrefixLength = 4;
 
@@ -31,11 +32,16 @@ public static class DeviceManager
 
     /// <summary>
     /// Made once, at random: whoever has it is this device's guest, so it lies in a file of its own that outlives every reset of the settings.
+    /// Testers add something to it to be somebody else.
     /// </summary>
-    public static string GetDeviceId() => deviceId.Value;
+    public static string GetDeviceId() => IsDevBuild ? deviceId.Value + GamePrefs.GetString(Prefs.CustomDeviceId) : deviceId.Value;
 
     public static string GetDeviceIdPrefix() =>
-        GetDeviceId() is { Length: >= PrefixLength } id ? id[..PrefixLength] : Launch.Current.CipherFallback;
+        deviceId.Value is { Length: >= PrefixLength } id ? id[..PrefixLength] : Launch.Current.CipherFallback;
+
+    /// <summary>Testers may want to see fewer frames than players do, or more.</summary>
+    public static void CheckAndSetCustomFPS() =>
+        Stage.Current.Machine.FrameRate = DebugSwitches.IsOn(DebugPrefs.UseCustomFPS) && GamePrefs.GetInt(DebugPrefs.CustomFPS) is > 0 and var wanted ? wanted : FrameRate;
 
     public static void OpenLink(string address) => Stage.Current.Machine.OpenPage(address);
 

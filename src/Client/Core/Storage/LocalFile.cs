@@ -80,6 +80,13 @@ public static class LocalFile
             File.Move(path, path + ".bad", overwrite: true);
     }
 
+    /// <summary>One that is not there is gone already.</summary>
+    public static void DeleteFolder(string name)
+    {
+        if (PathOf(name) is { } path && Directory.Exists(path))
+            Directory.Delete(path, recursive: true);
+    }
+
     private static void Fill(FileStream file, string text)
     {
         file.Write(Encoding.UTF8.GetBytes(text));

@@ -48,7 +48,7 @@ public sealed partial class BetScreenOfflineModal : BaseModal
             playerNames = [NameOf(player1Name, "PLAYER_1"), againstAI ? LocaleManager.I.GetLocaleString("COMPUTER") : NameOf(player2Name, "PLAYER_2")],
         };
         CloseModal();
-        GameManager.I.Init(config);
+        TestBoard.SetUpBefore(config, () => GameManager.I.Init(config));
     }
 
     private static string NameOf(TextField field, string otherwise) =>

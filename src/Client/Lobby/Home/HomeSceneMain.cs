@@ -33,6 +33,8 @@ public sealed class HomeSceneMain : Scene
         Children.Add(search);
         Children.Add(new GuideHandler());
         Children.Add(new HomeBackHandler());
+        foreach (var extra in ScreenExtras.MakeAll(Stage.Catalog))
+            Children.Add(extra);
         Children.Add(new MatchingScreen());
     }
 

@@ -50,6 +50,8 @@ public sealed partial class LoadingScene
         }.At(1052, .95f));
         Children.Add(settings);
         Children.Add(new LoginBackHandler());
+        foreach (var extra in ScreenExtras.MakeAll(Stage.Catalog))
+            Children.Add(extra);
     }
 
     private static Column Foot(params Node[] ways) => new Column

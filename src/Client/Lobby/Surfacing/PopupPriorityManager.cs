@@ -48,6 +48,8 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
     {
         foreach (var type in outdated)
             WaitlistManager.I.RemoveWaitlistOfType(type);
+        if (DebugSwitches.IsOn(DebugPrefs.DisableFtuesAndPopups))
+            return;
         foreach (var (name, check) in Stage.Catalog.All<LobbyCheck>().OrderBy(static entry => entry.Value.Order))
             if ((!check.NeedsRoom || HasRoom) && Answer(name, check.Ends))
                 return;

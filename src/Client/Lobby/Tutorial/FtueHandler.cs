@@ -67,7 +67,7 @@ public sealed class FtueHandler : BaseComponent
 
     private void OnClickOverlay()
     {
-        if (shown is { stubborn: false } && !isOpening)
+        if (shown != null && !isOpening && (!shown.stubborn || DebugSwitches.IsOn(DebugPrefs.DisableFtuesAndPopups)))
             HideFTUE();
     }
 

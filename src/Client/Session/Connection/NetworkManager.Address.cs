@@ -10,17 +10,37 @@ public sealed partial class NetworkManager
 
     private static readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(20) };
 
-    /// <summary>Testers may send the client to another host, which may carry a port.</summary>
-    private static async Task<Uri> ServerAddress()
+    private const int AttemptsPerPort = 3;
+
+    /// <summary>The server that the program was started with, once it is known.</summary>
+    public static Uri? OwnServer => Launch.Current.Server is { IsCompletedSuccessfully: true } server ? server.Result : null;
+
+    /// <summary>Testers may send the client to another host. One that carries a port keeps it.</summary>
+    public static string GetHost() => ChosenHost ?? OwnServer?.Host ?? "";
+
+    public static int GetPort() => ChosenPort(Prefs.CurrentPort);
+
+    public static int GetAltPort() => ChosenPort(Prefs.CurrentAltPort);
+
+    private static string? ChosenHost => DeviceManager.IsDevBuild && GamePrefs.GetString(Prefs.CurrentIP) is { Length: > 0 } host ? host : null;
+
+    private static int ChosenPort(string key) => DeviceManager.IsDevBuild && GamePrefs.GetInt(key) is > 0 and var port ? port : OwnServer?.Port ?? 0;
+
+    /// <summary>Only servers on this machine are told apart by their ports; when one does not answer, the other port is tried for a while.</summary>
+    private async Task<Uri> ServerAddress()
     {
-        if (DeviceManager.IsDevBuild && GamePrefs.GetString(Prefs.CurrentIP) is { Length: > 0 } host)
-            return new Uri($"{(new Uri($"ws://{host}").IsLoopback ? "ws" : "wss")}://{host}{SocketPath}");
-        var server = Launch.Current.Server ?? throw new InvalidOperationException("No game server was named.");
-        return new Uri(await server, SocketPath);
+        if (ChosenHost is not { } host)
+            return new Uri(await (Launch.Current.Server ?? throw new InvalidOperationException("No game server was named.")), SocketPath);
+        var address = new UriBuilder($"ws://{host}{SocketPath}");
+        if (!address.Uri.IsLoopback)
+            return new Uri($"wss://{host}{SocketPath}");
+        if (address.Uri.IsDefaultPort)
+            address.Port = reconnect / AttemptsPerPort % 2 == 0 ? GetPort() : GetAltPort();
+        return address.Uri;
     }
 
     /// <summary>Nobody waits for the answer, and nothing depends on it.</summary>
-    private static async Task SendHttpOnAppOpen()
+    private async Task SendHttpOnAppOpen()
     {
         var attribution = AttributionManager.I;
         var fields = new Dictionary<string, string>

@@ -48,7 +48,7 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
     public void BuyProductID(string product)
     {
         PurchaseInitiated?.Invoke(product);
-        if (DeviceManager.IsDevBuild && GamePrefs.GetBool(DebugPrefs.CustomPurchase))
+        if (DebugSwitches.IsOn(DebugPrefs.CustomPurchase))
             PayloadSender.Send(UserPayloadURI.TestPurchase, new TestPurchaseMessage { Payload = new() { packageId = product } });
         else
             PayloadSender.Send(UserPayloadURI.CreatePaymentID, new CreatePaymentIDMessage { Payload = new() { PkgID = product, Platform = DeviceManager.Os } });

@@ -23,8 +23,11 @@ public static class PrivateGame
     {
         var config = Configure();
         (config.challengedFbID, config.challengedGameCode) = (challengedFbID, challengedGameCode);
-        GameManager.I.Init(config);
-        EventManager.I.TriggerEvent(EventType.DisableStart);
+        TestBoard.SetUpBefore(config, () =>
+        {
+            GameManager.I.Init(config);
+            EventManager.I.TriggerEvent(EventType.DisableStart);
+        });
     }
 
     /// <summary>Enters somebody else's room.</summary>

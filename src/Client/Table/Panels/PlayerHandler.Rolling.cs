@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 
@@ -30,6 +31,10 @@ public sealed partial class PlayerHandler
     public Node RollButton => rollButton;
 
     public bool IsRollAnimationRunning() => rollAnimation is { IsPlaying: true };
+
+    /// <summary>Testers may choose what they roll, except for the toss, which is the first roll too.</summary>
+    private static bool ChoosesDice => DebugSwitches.IsOn(DebugPrefs.CustomDices) && Manager.gameState == GameState.Active
+        && Game is { isFirstRoll: false } && Config is { isSpectator: false, isTutorial: false };
 
     public void ToggleRollButton(bool show)
     {
@@ -118,6 +123,12 @@ public sealed partial class PlayerHandler
     {
         if (Config == null || GameBoard.TellIfCutOff())
             return;
+        if (!useTestNums && ChoosesDice)
+        {
+            HideAllDices();
+            ModalManager.I.OpenModal(ModalNames.TestDiceNumsModal);
+            return;
+        }
         ToggleRollButton(false);
         EventManager.I.TriggerEvent(EventType.UntriggerGuide);
         if (Manager.gameState is GameState.InActive or GameState.Matching || Game == null)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui;
@@ -9,8 +10,7 @@ namespace Ruzizezare.Client.Ui;
 /// </summary>
 public class DynamicScrollView : ScrollArea
 {
-    // The hand moves long lists quickly.
-    private const float Haste = 2;
+    private static readonly StageLocal<float> scrollFactor = new(static () => 2);
 
     private readonly ScrollRows rows = new();
     private AbstractBaseScrollItem? pivotItem;
@@ -20,8 +20,11 @@ public class DynamicScrollView : ScrollArea
     public DynamicScrollView()
     {
         Content = rows;
-        DragFactor = Haste;
+        DragFactor = DebugSwitches.IsOn(DebugPrefs.UseFastScrollRect) ? ScrollFactor : 1;
     }
+
+    /// <summary>The hand moves long lists quickly: so many times as far as it moves itself.</summary>
+    public static float ScrollFactor { get => scrollFactor.Value; set => scrollFactor.Value = value; }
 
     /// <summary>Lays the list out upwards: the first record stands at the bottom, where the list also opens.</summary>
     public bool bottomToTop { get => rows.Upwards; init => rows.Upwards = value; }

@@ -1,0 +1,24 @@
+namespace Ruzizezare.Client.Core;
+
+/// <summary>The testers' switches, see <see cref="DebugPrefs"/>, with the state in which each begins. A build for players leaves them so.</summary>
+public static class DebugSwitches
+{
+    private static readonly Dictionary<string, bool> atFirst = new()
+    {
+        [DebugPrefs.CustomPlay] = false,
+        [DebugPrefs.CustomDices] = false,
+        [DebugPrefs.ArenaLayouts] = false,
+        [DebugPrefs.ArenaAnimations] = true,
+        [DebugPrefs.ArenaCardsOutOfScreen] = false,
+        [DebugPrefs.UseFastScrollRect] = true,
+        [DebugPrefs.UseEEACountry] = true,
+        [DebugPrefs.CustomPurchase] = false,
+        [DebugPrefs.ErrorDisplay] = true,
+        [DebugPrefs.DisableFtuesAndPopups] = false,
+        [DebugPrefs.UseCustomFPS] = false,
+    };
+
+    public static bool IsOn(string key) => DeviceManager.IsDevBuild ? GamePrefs.GetBool(key, IsOnAtFirst(key)) : IsOnAtFirst(key);
+
+    public static bool IsOnAtFirst(string key) => key == DebugPrefs.ArenaAnimations ? !DeviceManager.IsLowEndDevice : atFirst[key];
+}

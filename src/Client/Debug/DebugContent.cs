@@ -1,0 +1,34 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Debugging;
+
+/// <summary>The testers' tools. They are there in every build, but only one for development has the way to them.</summary>
+internal sealed class DebugContent : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.ScreenExtra("debug", static () => new DebugButton());
+        catalog.Modal<DebugMenu>(nameof(DebugMenu));
+        catalog.Modal<DebugOptionsModal>(ModalNames.DebugOptionsModal);
+        catalog.Modal<CustomIPHandler>(ModalNames.CustomIPHandler);
+        catalog.Modal<CustomUpdateModal>(ModalNames.CustomUpdateModal);
+        catalog.Modal<TestBoardSetupModal>(ModalNames.TestBoardSetupModal);
+        catalog.Modal<TestDiceNumsModal>(ModalNames.TestDiceNumsModal);
+        catalog.UserMessage<CustomDataUpdate>(UserPayloadURI.CustomDataUpdate, RecordChange.Apply);
+
+        catalog.ModalSample("debug/menu", static modals => modals.OpenModal(nameof(DebugMenu)));
+        catalog.ModalSample("debug/options", static modals => modals.OpenModal(ModalNames.DebugOptionsModal));
+        catalog.ModalSample("debug/server", static modals => modals.OpenModal(ModalNames.CustomIPHandler));
+        catalog.ModalSample("debug/record", static modals => modals.OpenModal(ModalNames.CustomUpdateModal));
+        catalog.ModalSample("debug/board", static modals => modals.OpenTestBoardSetupModal(new GameConfiguration { roomType = RoomType.Classic }, static () => { }));
+        catalog.ModalSample("debug/dice", static modals => modals.OpenModal(ModalNames.TestDiceNumsModal));
+    }
+}

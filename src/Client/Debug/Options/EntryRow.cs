@@ -1,0 +1,28 @@
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Debugging;
+
+/// <summary>A figure or a text to be written, after its name.</summary>
+public sealed class EntryRow : Row
+{
+    private const float EntryWidth = 230;
+
+    private readonly TextField input;
+
+    public EntryRow(string title)
+    {
+        Gap = 12;
+        Children.Add(new Label(title) { Style = Styles.Body, Grow = 1, Align = Align.Start });
+        Children.Add(new Row
+        {
+            Width = EntryWidth,
+            Height = 48,
+            Padding = (14, 0),
+            Surface = new WellSurface(),
+            Children = { (input = new TextField { Name = title, Style = Styles.Label, Grow = 1, Height = 30 }) },
+        });
+    }
+
+    public string Text { get => input.Text; set => input.Text = value; }
+}

@@ -1,0 +1,119 @@
+using System.Globalization;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Debugging;
+
+/// <summary>Has the server change the player's record to what a tester needs. Whatever is left empty stays as it is.</summary>
+public sealed class CustomUpdateModal : BaseModal
+{
+    private const int ManyLevels = 6;
+
+    private readonly List<(RecordField Field, EntryRow Row)> fields = [];
+    private readonly Toggle levelUp = new() { Name = "LevelUp" }, luckyDiceAtOnce = new(), completePuzzlesStage = new(), resetRmData = new(), endCoOp = new();
+
+    protected override void Build()
+    {
+        isFullScreenModal = true;
+        var page = new Column
+        {
+            Padding = 24,
+            Gap = 8,
+            Align = Align.Stretch,
+            Children =
+            {
+                new Row
+                {
+                    Gap = 16,
+                    Children =
+                    {
+                        new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" },
+                        new Label("Change the record") { Style = Styles.Heading, Grow = 1, Align = Align.Start },
+                        new Button("Done", OnDone) { Name = "Done", Height = 56, MinWidth = 150 },
+                    },
+                },
+                Switch("Celebrate new levels", levelUp),
+                Switch("Show lucky dice at once", luckyDiceAtOnce),
+                Switch("Complete the puzzles' stage", completePuzzlesStage),
+                Switch("Reset the buddies' events", resetRmData),
+                Switch("End the co-op event", endCoOp),
+            },
+        };
+        foreach (var field in RecordField.MakeAll())
+        {
+            var row = new EntryRow(field.Title);
+            fields.Add((field, row));
+            page.Children.Add(row);
+        }
+        Children.Add(container = new Node { Inset = 0, Surface = NightRoom.Plain, CatchesPointer = true, Children = { new ScrollArea { Inset = 0, Content = page } } });
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.OnCustomUpdateMessageResponse] = _ => CloseModal();
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        levelUp.IsOn = false;
+        foreach (var (field, row) in fields)
+            row.Text = field.Present();
+    }
+
+    private void OnDone()
+    {
+        var wish = new CustomDataUpdate
+        {
+            vipData = new() { FreeTrialsClaimed = CustomExtentions.NotGiven, VipExpireTime = CustomExtentions.NotGiven },
+            trophyData = new() { TrophyProgressByBetID = [] },
+            coOpCustomUpdateData = new() { EndEvent = endCoOp.IsOn },
+            showLevelup = levelUp.IsOn,
+            getResentRezezErer = luckyDiceAtOnce.IsOn,
+            completePuzzlesStage = completePuzzlesStage.IsOn,
+            ResetRmData = resetRmData.IsOn,
+        };
+        // All of them are read, also after one that holds something.
+        if (fields.Count(entry => entry.Field.Take(wish, entry.Row.Text.Trim())) == 0)
+        {
+            ModalManager.I.OpenFloatMessage("All Fields Are EMPTY", DebugMenu.MessageSeconds);
+            return;
+        }
+        var table = ConfigManager.I.GetConfig<LevelConfig>();
+        if (wish.level > table.levels?.Count)
+        {
+            ModalManager.I.OpenFloatMessage(string.Create(CultureInfo.InvariantCulture, $"Level up exceeding {table.levels.Count}"), DebugMenu.MessageSeconds);
+            return;
+        }
+        var steps = table.GetLevelForXp(table.GetMinXpForLevel(wish.level) + wish.xp) - UserManager.I.GetCurrentLevel();
+        if (wish.showLevelup && steps >= ManyLevels)
+            AskForPatience(steps, () => OnConfirm(wish));
+        else
+            OnConfirm(wish);
+    }
+
+    private static void OnConfirm(CustomDataUpdate wish) => PayloadSender.Send(UserPayloadURI.CustomDataUpdate, new CustomUpdateMessage { Payload = wish });
+
+    /// <summary>Every level is celebrated by itself.</summary>
+    private static void AskForPatience(int steps, Action confirm) => ModalManager.I.OpenCommonModal(new CommonModalParams
+    {
+        heading = "Sure?",
+        message = string.Create(CultureInfo.InvariantCulture, $"Are you sure, you want to open/close LevelUp popup for {steps} times?"),
+        greenBtnName = "NO",
+        greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
+        redBtnName = "YES",
+        redBtnAction = _ =>
+        {
+            ModalManager.I.CloseCommonModal();
+            confirm();
+        },
+    });
+
+    private static Row Switch(string title, Toggle toggle) => new() { Gap = 12, Height = 50, Children = { new Label(title) { Style = Styles.Body, Grow = 1, Align = Align.Start }, toggle } };
+}

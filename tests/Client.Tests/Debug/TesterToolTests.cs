@@ -1,0 +1,159 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Debugging;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Client.Tests.Debugging;
+
+/// <summary>What testers find behind the small tab over the first screen and the lobby.</summary>
+[Collection(RealTime.Name)]
+public sealed class TesterToolTests : IDisposable
+{
+    private static readonly ServerSettings settings = new() { Seed = 1, Haste = 10, IsDevelopment = true, Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 } };
+
+    private readonly DataFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public async Task TheRecordIsOnTheServerWhatItIsHere()
+    {
+        (long, long, int, int) changed = default;
+        // A new player is handed his first gold before the eyes.
+        await OnlineStage.PlayAsync(folder, settings, static _ => { });
+        await OnlineStage.PlayAsync(folder, settings, driver =>
+        {
+            Open(driver, "Custom update");
+            var form = driver.Stage.Root.Find<CustomUpdateModal>()!;
+            driver.Click(form.Find<Button>("Done")!);
+            Assert.Equal("All Fields Are EMPTY", Message(driver));
+            Write(form, "Gold", "123456");
+            Write(form, "Level", "4");
+            Write(form, "XP above the level", "7");
+            driver.Click(form.Find<Button>("Done")!);
+            driver.LiveUntil(() => !ModalManager.I.IsModalOpenByName(ModalNames.CustomUpdateModal), "There is no answer.");
+            changed = Look();
+            Assert.Equal((123456, 4), (changed.Item1, changed.Item4));
+        });
+        await OnlineStage.PlayAsync(folder, settings, _ => Assert.Equal(changed, Look()));
+
+        static (long, long, int, int) Look() => (UserManager.I.userData!.gold, UserManager.I.userData.gems, UserManager.I.userData.xp, UserManager.I.GetCurrentLevel());
+    }
+
+    [Fact]
+    public async Task ATesterGoesToAnotherServerAndBack()
+    {
+        await using var own = await GameServer.StartAsync(settings);
+        await using var other = await GameServer.StartAsync(settings);
+        await OnlineStage.PlayAsync(own, folder.Path, driver =>
+        {
+            var (name, features) = (UserManager.I.userData!.gameCode, Features());
+            UserManager.I.ChangeName("Leyla");
+            Choose(driver, chooser =>
+            {
+                Write(chooser, "Host", other.Address.Authority);
+                driver.Click(chooser.Find<Button>("Add")!);
+            });
+            Assert.NotEqual("Leyla", UserManager.I.userData.name);
+            Assert.Equal(features, Features());
+            Choose(driver, chooser => driver.Click(chooser.Find<Button>("local")!));
+            Assert.Equal(("Leyla", name), (UserManager.I.userData.name, UserManager.I.userData.gameCode));
+            Assert.Equal(features, Features());
+            Assert.Equal("", GamePrefs.GetString(Prefs.CurrentIP));
+        });
+
+        static int Features() => Enum.GetValues<FeatureType>().Count(FeatureManager.I.IsFeatureVisible);
+
+        static void Choose(StageDriver driver, Action<CustomIPHandler> choose)
+        {
+            Open(driver, $"Server: {NetworkManager.GetHost()}");
+            var chooser = driver.Stage.Root.Find<CustomIPHandler>()!;
+            choose(chooser);
+            driver.Frame();
+            driver.Click(chooser.Find<Button>("Restart")!);
+            driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "LoadingScene");
+            driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene" && UserManager.I.userData != null, "Nobody signs in.");
+            driver.Live(1);
+        }
+    }
+
+    [Fact]
+    public void TheFirstErrorIsShownAndTheNextOneAfterIt()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        Launch.Current = new Launch { IsDevelopment = true };
+        _ = ErrorScreen.I;
+        Client.Core.Debug.LogWarning("a warning");
+        driver.Frame();
+        Assert.Null(Shown());
+        driver.Stage.Log.Guard(null, "the first", static () => throw new InvalidOperationException("one"));
+        Client.Core.Debug.LogError("two");
+        driver.Frame();
+        Assert.Contains("one", Shown(), StringComparison.Ordinal);
+        Assert.StartsWith("```\nError:\n", driver.Stage.Input.Clipboard.Text, StringComparison.Ordinal);
+        driver.Press(Key.Escape);
+        driver.Frame();
+        Assert.Null(Shown());
+        Client.Core.Debug.LogError("three");
+        driver.Frame();
+        Assert.Contains("three", Shown(), StringComparison.Ordinal);
+
+        string? Shown() => ErrorScreen.I.FindAll<Label>().Where(static label => label.IsActive).Select(static label => label.Text).ElementAtOrDefault(1);
+    }
+
+    /// <summary>A folder that is not there is as good as an empty one.</summary>
+    [Fact]
+    public void ClearingDownloadsLeavesTheRest()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        Launch.Current = new Launch { DataFolder = folder.Path, IsDevelopment = true };
+        LocalFile.Write("download/config/table", "1");
+        LocalFile.Write("other", "2");
+        for (var i = 0; i < 2; i++)
+        {
+            ModalManager.I.OpenModal(nameof(DebugMenu));
+            driver.Run(1);
+            driver.Click(driver.Stage.Root.Find<DebugMenu>()!.Find<Button>("Clear downloads")!);
+            Assert.Equal((null, "2"), (LocalFile.Read("download/config/table"), LocalFile.Read("other")));
+        }
+        Assert.Empty(driver.Problems);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyDevelopersFindTheTools(bool isDevelopment)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        Launch.Current = new Launch { IsDevelopment = isDevelopment };
+        GamePrefs.SetBool(DebugPrefs.CustomPlay, true);
+        driver.Stage.Scenes.Load("LoadingScene");
+        driver.Run(1);
+        Assert.Equal(isDevelopment, driver.Stage.Root.Find<DebugButton>()!.IsActive);
+        Assert.Equal(isDevelopment, DebugSwitches.IsOn(DebugPrefs.CustomPlay));
+    }
+
+    private static void Open(StageDriver driver, string entry)
+    {
+        // What comes up in the lobby by itself would lie over it.
+        driver.LiveUntil(() =>
+        {
+            ModalManager.I.CloseAllModals();
+            driver.Click(driver.Stage.Root.Find<DebugButton>()!);
+            return ModalManager.I.IsModalOpenByName(nameof(DebugMenu));
+        });
+        driver.Live(1);
+        driver.Click(driver.Stage.Root.Find<DebugMenu>()!.FindAll<Button>().Single(button => button.Text == entry));
+        driver.Live(1);
+    }
+
+    private static void Write(Node form, string field, string text) => form.Find<TextField>(field)!.Text = text;
+
+    private static string? Message(StageDriver driver) => driver.Stage.Root.Find<FloatMessageModal>()?.Find<Label>()?.Text;
+}
