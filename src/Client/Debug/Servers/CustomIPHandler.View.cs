@@ -75,6 +75,7 @@ public sealed partial class CustomIPHandler
             {
                 choose(value);
                 UpdateUI();
-            }) { Name = name, Kind = value.Equals(selected) ? ButtonKind.Main : ButtonKind.Second, Format = ButtonSize.Small });
+            })
+            { Name = name, Kind = value.Equals(selected) ? ButtonKind.Main : ButtonKind.Second, Format = ButtonSize.Small });
     }
 }
