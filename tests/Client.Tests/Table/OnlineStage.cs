@@ -32,6 +32,7 @@ internal static class OnlineStage
         EventManager.I.StartListening(EventType.UserGet, _ => isLoaded = true);
         Network.Connect();
         driver.WaitFor(() => isLoaded);
+        FeaturesHelper.RegisterAllStaticFeatures();
         driver.Stage.Scenes.Load("HomeScene");
         driver.Live(1);
         play(driver);

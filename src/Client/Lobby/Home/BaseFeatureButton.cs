@@ -33,6 +33,9 @@ public abstract class BaseFeatureButton : BaseComponent, IObjectGroupItem, IClic
     /// <summary>The key of the word under the picture, where neither a time nor a level stands.</summary>
     protected string Title { set => title.SetLocaleText(value); }
 
+    /// <summary>What the feature has to offer rests at the moment, and the time says how long.</summary>
+    protected bool LooksAsleep { set => featureIcon.Grey = value; }
+
     /// <summary>Whose button this is. The lobby knows it from the entry that the feature made.</summary>
     public FeatureType featureType { get; internal set; }
 

@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Table;
@@ -15,9 +16,40 @@ internal sealed class SeasonPassContent : IContent
     {
         catalog.PlayerPart<SeasonPass>();
         SeasonPassRequests.TakeAnswers(catalog);
+        catalog.Modal<SeasonPassModal>(ModalNames.SeasonPassModal);
+        catalog.Modal<SeasonPassTierUnlockModal>(ModalNames.SeasonPassTierUnlockModal);
+        catalog.Modal<SeasonPassPurchaseModal>(ModalNames.SeasonPassPurchaseModal);
         catalog.Modal<RewardsClaimModal>(ModalNames.SeasonPassRewardsClaimModal);
+        AddLobby(catalog);
         AddGame(catalog);
         AddSale(catalog);
+    }
+
+    private static void AddLobby(Catalog catalog)
+    {
+        catalog.Feature(FeatureType.SEASON_PASS, static () => new FeatureInfo
+        {
+            FeatureType = FeatureType.SEASON_PASS,
+            AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "SEASON_PASS", FeatureSprite = "shared/season/icon", ShopCard = static () => new SeasonPassShopCard() },
+            BaseButtonInfo = new FeatureBaseButtonInfo
+            {
+                TutorialType = TutorialType.SeasonPassFTUE,
+                Introduction = "SEASON_PASS_INTRO",
+                PrefKey = Prefs.SeasonPassFTUE,
+                FeatureModalName = ModalNames.SeasonPassModal,
+            },
+            CanShowShopCardCustomProvider = static () => Pass is { IsPurchasable: true },
+        });
+        catalog.LobbyButton(FeatureType.SEASON_PASS, order: 20, static () => new SeasonPassButton());
+        catalog.LobbyTutorial("season-pass", order: 20, static () =>
+        {
+            if (GamePrefs.GetBool(Prefs.SeasonPassFTUE) || !SeasonPass.IsUnlocked || Pass is not { IsLive: true })
+                return false;
+            EventManager.I.TriggerEvent(EventType.SeasonPassFTUE);
+            return true;
+        });
+        catalog.LobbyCheck("season-pass-progress", order: 140, static () => EventManager.I.TriggerEvent(EventType.SeasonPointsProgressAnimation));
+        catalog.LobbyDialog(ModalNames.SeasonPassPurchaseModal, static () => Pass is { IsPurchasable: true });
     }
 
     private static void AddGame(Catalog catalog)
@@ -50,6 +82,7 @@ internal sealed class SeasonPassContent : IContent
         catalog.CollectionOffer("season-pass", new("FROM_SEASON_PASS")
         {
             Dice = static () => Pass is { IsLive: true, Data: { } pass } ? SeasonPass.Table.GetDiceForSeason(pass.seasonNumber) : [],
+            Open = static () => ModalManager.I.OpenModal(ModalNames.SeasonPassModal),
             PastDice = static () => Pass?.Data is { } pass ? SeasonPass.Table.GetOldSeasonDice(pass) : [],
         });
     }

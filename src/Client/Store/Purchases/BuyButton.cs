@@ -31,7 +31,7 @@ public sealed class BuyButton : Button
         if (option == null)
             return;
         packageId = option.pkgId ?? "";
-        var price = StoreUtils.GetPrice(packageId, option is { cost: { Length: > 0 } cost, currency: { Length: > 0 } currency } ? $"{cost} {currency}" : "");
+        var price = StoreUtils.GetPrice(option);
         if (price != "")
             Text = price;
         Toggle(true);
@@ -90,6 +90,10 @@ public sealed class BuyButton : Button
 
 public static class StoreUtils
 {
+    /// <summary>The shop's price or, as long as the shop has told none, the table's.</summary>
+    public static string GetPrice(StoreOption option) =>
+        GetPrice(option.pkgId ?? "", option is { cost: { Length: > 0 } cost, currency: { Length: > 0 } currency } ? $"{cost} {currency}" : "");
+
     /// <summary>The shop's price as the device knows it.</summary>
     public static string GetPrice(string product, string fallback) => GamePrefs.GetString(Prefs.StorePrice + product, fallback);
 }

@@ -13,6 +13,7 @@ internal sealed class RoomSamples : IContent
         Add("festive", NightRoom.Festive);
         Add("table-cloth", new TableCloth());
         Add("loading", new HarbourTable());
+        Add("stars", new TableInPlace("observatory", 0xFF0D0830));
         Add("harbour", new PlaceRoom("harbour", 0xFF081B3D));
 
         void Add(string name, Surface room) => catalog.Sample($"rooms/{name}", () => new Node { Inset = 0, Surface = room });

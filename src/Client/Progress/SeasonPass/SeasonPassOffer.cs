@@ -1,0 +1,56 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Store;
+
+namespace Ruzizezare.Client.Progress;
+
+/// <summary>What the pass brings over all its tiers, and the package that it is sold in.</summary>
+internal static class SeasonPassOffer
+{
+    private static readonly Vector2 pictureRoom = new(76, 60);
+
+    /// <summary>Some players are offered another package than the usual one; an unknown one is none.</summary>
+    public static StoreOption? GetPack(SeasonPass pass)
+    {
+        var usual = StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.SeasonPass).FirstOrDefault();
+        if (pass.Data is not { curatedPackID: { Length: > 0 } id })
+            return usual;
+        var curated = SeasonPass.Table.CuratedPacks?.Find(pack => pack.pkgId == id);
+        if (curated == null)
+            Debug.LogError($"Curated pack with ID '{id}' not found. Falling back to actual option.");
+        return curated ?? usual;
+    }
+
+    /// <summary>The season's dice and picture, then what adds up.</summary>
+    public static IEnumerable<Node> GetContents(SeasonPass pass)
+    {
+        var table = SeasonPass.Table;
+        var all = Enumerable.Range(0, table.GetMaxTier() + 1).Select(tier => pass.GetReward(tier, isBonus: true)).Where(static reward => !reward.isEmpty).ToArray();
+        foreach (var one in all.Where(static reward => reward.type is GameRewardType.Dice or GameRewardType.Avatar).Reverse())
+            yield return Cell(one.ToGameReward());
+        foreach (var kind in all.Where(static reward => reward.type is GameRewardType.Gold or GameRewardType.Gem or GameRewardType.Boost).GroupBy(static reward => reward.type).OrderBy(static kind => kind.Key))
+            yield return Cell((kind.First() with { quantity = kind.Sum(static reward => reward.quantity) }).ToGameReward());
+    }
+
+    private static Column Cell(GameRewardsInfo reward)
+    {
+        var amount = RewardLooks.GetAmount(reward);
+        return new()
+        {
+            Grow = 1,
+            Gap = 4,
+            Children =
+            {
+                RewardLooks.GetPicture(reward, pictureRoom),
+                new Locale(amount == "" ? RewardLooks.GetName(reward) : amount) { Style = Styles.Label with { Color = Palette.Ivory100 }, Align = Align.Center, MaxLines = 1, Shrinks = true },
+            },
+        };
+    }
+}

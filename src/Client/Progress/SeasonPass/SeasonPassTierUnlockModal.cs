@@ -1,0 +1,68 @@
+using System.Globalization;
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Progress;
+
+/// <summary>Opens the next tier for gems, and shows what it brings.</summary>
+public sealed class SeasonPassTierUnlockModal : BaseModal
+{
+    private readonly Locale tierToUnlockText = new() { Style = Styles.Title with { Size = 32, LineHeight = 38 }, Align = Align.Center };
+    private readonly Row rewards = new() { Gap = 16, Justify = Align.Center, Padding = (0, 8, 0, 0) };
+    private readonly Button unlockBtn = new() { Name = "Unlock", Height = 68, MinWidth = 230, Art = new Sprite("gem") { Size = new Vector2(32) } };
+    private int tierToUnlock;
+    private long gemsRequired;
+
+    private static SeasonPass Pass => UserManager.I.userData!.Part<SeasonPass>();
+
+    protected override void Build()
+    {
+        unlockBtn.Clicked += OnClickUnlock;
+        Children.Add(container = new DialogFrame
+        {
+            Children =
+            {
+                tierToUnlockText,
+                new Locale("OPEN_TIER_MSG") { Style = Styles.Body, Align = Align.Center },
+                rewards,
+                new DialogButtons { Children = { new Button("LATER", CloseModal) { Kind = ButtonKind.Second, Height = 68, MinWidth = 184 }, unlockBtn } },
+            },
+        });
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.SeasonPassTierUnlocked] = _ => CloseModal();
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        tierToUnlock = ((ModalData<int>)data!).value;
+        gemsRequired = SeasonPass.Table.GetGemsRequiredToUnlock(Pass.Data!.tiersUnlockedFromGems);
+        tierToUnlockText.SetLocaleText("OPEN_TIER_NOW", ("NMBR", tierToUnlock.ToString(CultureInfo.InvariantCulture)));
+        unlockBtn.Text = gemsRequired.ToString(CultureInfo.InvariantCulture);
+        unlockBtn.Waits = false;
+        rewards.Children.Clear();
+        foreach (var isBonus in new[] { false, true })
+            if (Pass.GetReward(tierToUnlock, isBonus) is { isEmpty: false } reward && (!isBonus || Pass.Data.bonusPassActive))
+                rewards.Children.Add(new RewardItem(reward.ToGameReward()));
+    }
+
+    private void OnClickUnlock()
+    {
+        FirebaseManager.LogEvent("Unlock_tier_click");
+        if (!UserManager.I.userData!.IsGemSufficient(gemsRequired))
+        {
+            ModalManager.I.OpenLowGemSaleModal(gemsRequired, "sp_modal");
+            return;
+        }
+        unlockBtn.Waits = true;
+        SeasonPassRequests.UnlockTier(tierToUnlock, gemsRequired, this, () => unlockBtn.Waits = false);
+    }
+}
