@@ -103,6 +103,7 @@ public abstract class BaseFeatureButton : BaseComponent, IObjectGroupItem, IClic
         EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(this, _buttonInfo.Introduction ?? FeatureManager.I.GetFeatureTitle(featureType))
         {
             prefKey = _buttonInfo.PrefKey,
+            prefValue = _buttonInfo.PrefValue,
             stubborn = _buttonInfo.IsFtueStubborn,
             tutorialType = _buttonInfo.TutorialType,
             priority = _buttonInfo.FtueWaitlistPriority,

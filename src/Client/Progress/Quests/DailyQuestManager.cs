@@ -16,4 +16,13 @@ public sealed class DailyQuestManager : Singleton<DailyQuestManager>
     public void UpdateQuestData(List<QuestData>? quests) => questsData = quests ?? [];
 
     public void RemoveQuestData(QuestData quest) => questsData.Remove(quest);
+
+    /// <summary>Open quests that the player has seen on the list or counted on the badge.</summary>
+    public static string[] GetSeenQuestIDs() => GamePrefs.GetString(Prefs.SeenQuests).Split(',', StringSplitOptions.RemoveEmptyEntries);
+
+    public static void SetSeenQuestIDs()
+    {
+        GamePrefs.SetString(Prefs.SeenQuests, string.Concat(I.questsData.Where(static quest => quest.questState == QuestState.Active).Select(static quest => quest.questID + ",")));
+        GamePrefs.Flush();
+    }
 }

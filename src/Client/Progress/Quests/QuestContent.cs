@@ -1,8 +1,12 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
+using Ruzizezare.Engine.Synthesis;
 using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Progress;
 
@@ -11,6 +15,50 @@ internal sealed class QuestContent : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.PlayerPart<DailyQuests>();
+        catalog.UserMessage<List<QuestData>>(UserPayloadURI.DailyQuestsData, Receive);
+        catalog.UserMessage<List<QuestData>>(UserPayloadURI.UpdateExpiredQuestAck, Receive);
+        catalog.UserMessage<ClaimQuestAck>(UserPayloadURI.ClaimQuestAck, static paid => UserManager.I.userData?.Part<DailyQuests>().Claim(paid));
+        AddToLobby(catalog);
+        AddToTable(catalog);
+        // A slip of paper is pulled off a board.
+        catalog.Sound(AudioClipNames.swooshDailyTask, .6f, static mix => mix.Add(new Air(.22f, 500, 3200, .35f, 1.2f)), level: .5f);
+    }
+
+    private static void AddToLobby(Catalog catalog)
+    {
+        catalog.Feature(FeatureType.DAILY_TASKS, static () => new FeatureInfo
+        {
+            FeatureType = FeatureType.DAILY_TASKS,
+            AssetsRef = new() { TitleLocaleTag = "QUESTS", FeatureSprite = "progress/icon/quests" },
+            BaseButtonInfo = new()
+            {
+                TutorialType = TutorialType.DailyQuestFTUE,
+                PrefKey = Prefs.DailyQuestFTUE,
+                PrefValue = false,
+                Introduction = "QUESTS_FTUE",
+                FeatureModalName = ModalNames.DailyQuestModal,
+            },
+        });
+        catalog.Modal<DailyQuestModal>(ModalNames.DailyQuestModal);
+        catalog.LobbyButton(FeatureType.DAILY_TASKS, order: 20, static () => new DailyQuestButton());
+        catalog.LobbyTutorial("daily-quests", order: 10, static () =>
+        {
+            if (!GamePrefs.GetBool(Prefs.DailyQuestFTUE, true) || !FeatureManager.I.IsFeatureUnlocked(FeatureType.DAILY_TASKS)
+                || DailyQuestManager.I.GetQuestData().Count == 0 || UserManager.I.userData is not { gameStat.gamesPlayed: > 0 })
+                return false;
+            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.DAILY_TASKS);
+            return true;
+        });
+        catalog.LobbyCheck("quest-notices", order: 100, static () =>
+        {
+            if (QuestInfo.GetPendingQuestNotifs().Count > 0)
+                EventManager.I.TriggerEvent(EventType.ShowDailyQuestProgressNotifs);
+        });
+    }
+
+    private static void AddToTable(Catalog catalog)
+    {
+        catalog.TablePart("quests", order: 50, static () => new QuestTableNotice { End = 16, Top = 130 });
         catalog.OnOwnTurn("quests", static turn =>
         {
             if (UserManager.I.userData is not { } user)
@@ -21,5 +69,11 @@ internal sealed class QuestContent : IContent
                 user.TellDeed(QuestType.BearoffToken, turn.BorneOff);
             EventManager.I.TriggerEvent(EventType.InGameQuestCompleted);
         });
+    }
+
+    private static void Receive(List<QuestData> quests)
+    {
+        DailyQuestManager.I.UpdateQuestData(quests);
+        DailyQuests.UpdateDailyQuests(triggerEvent: true);
     }
 }

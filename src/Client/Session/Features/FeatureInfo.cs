@@ -63,6 +63,9 @@ public sealed record FeatureBaseButtonInfo
     /// <summary>Where it is kept that the introduction was seen.</summary>
     public string PrefKey { get; init; } = "";
 
+    /// <summary>What is kept there once it was seen.</summary>
+    public bool PrefValue { get; init; } = true;
+
     /// <summary>While this modal is open, the feature's news count as seen.</summary>
     public string FeatureModalName { get; init; } = "";
     public Priority FtueWaitlistPriority { get; init; } = Priority.NORMAL;

@@ -19,6 +19,12 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
     /// <summary>Something is new about a feature: what shows it is made anew.</summary>
     public event Action? Changed;
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        FeaturesHelper.RegisterAllStaticFeatures();
+    }
+
     /// <summary>A feature that registers again has something new to tell.</summary>
     public void RegisterFeature(FeatureInfo info)
     {

@@ -39,7 +39,7 @@ public class Badge : Row
 /// <summary>A short fact on any picture: a clock, a count.</summary>
 public class Chip : Row
 {
-    private static readonly TextStyle Calm = new() { Size = 17, LineHeight = 22, Weight = 700, Color = Palette.Ivory100 };
+    internal static readonly TextStyle Calm = new() { Size = 17, LineHeight = 22, Weight = 700, Color = Palette.Ivory100 };
     private readonly Label label = new() { Style = Calm };
 
     public Chip() => Children.Add(label);
