@@ -1,4 +1,6 @@
+using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -69,6 +71,34 @@ public sealed class BooksFileTests : IDisposable
         var error = await Assert.ThrowsAsync<BooksException>(() => GameServer.StartAsync(Settings));
         Assert.Contains(folder, error.Message, StringComparison.Ordinal);
     }
+
+    /// <summary>A result is told once it is paid, and nobody is left alone with a game that does not go on.</summary>
+    [Fact]
+    public async Task AGameWaitsForADiskThatCannotBeWritten()
+    {
+        await using var server = await GameServer.StartAsync(Settings);
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.PublicGame());
+        SetWritable(false);
+        await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+        await first.SendAsync(new NameChangeMessage { PayloadURI = UserPayloadURI.NameChange, Payload = new NameChange { name = "Ada" } }, RouterHeader.User);
+        var news = await first.ExpectAsync<WireMessage>(static message => message is GameQuitMessage or AnnouncementDataMessage);
+        Assert.Equal("NOTHING_KEPT", Assert.IsType<AnnouncementDataMessage>(news).Payload!.Title);
+        SetWritable(true);
+        Assert.NotNull((await first.ExpectAsync<GameQuitMessage>()).Payload!.gameEnd);
+        var won = (await second.ExpectAsync<GameEndMessage>()).Payload!;
+        Assert.Equal((second.User.coins - 100 + won.coinsWon, 0), ((await second.SignInAsync()).coins, server.Accounts.Change(static books => books.GetBalance()).Gold));
+
+        void SetWritable(bool isWritable)
+        {
+            using var command = new SqliteCommand($"PRAGMA query_only = {!isWritable}", DatabaseOf(server.Accounts));
+            command.ExecuteNonQuery();
+        }
+    }
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "database")]
+    private static extern ref SqliteConnection DatabaseOf(AccountStore accounts);
 
     private async Task<UserPayload> EnterAsync(Func<Player, Task> act, string device = "device")
     {

@@ -24,7 +24,7 @@ public sealed class BooksException(BooksTrouble trouble, string folder, Exceptio
 
     public BooksTrouble Trouble => trouble;
 
-    private static BooksTrouble Recognise(Exception cause) => cause switch
+    internal static BooksTrouble Recognise(Exception cause) => cause switch
     {
         IOException { HResult: NoSpaceLeft or unchecked((int)0x80070070) } or SqliteException { SqliteErrorCode: SQLITE_FULL } => BooksTrouble.DiskFull,
         UnauthorizedAccessException or IOException { HResult: ReadOnlyDisk or unchecked((int)0x80070013) } => BooksTrouble.NotWritable,

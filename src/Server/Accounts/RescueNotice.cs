@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using Ruzizezare.Protocol.Lobby;
-using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Users;
 
@@ -15,17 +14,6 @@ internal sealed class RescueNotice(AccountStore accounts, Clients clients) : ILo
     {
         if (accounts.Rescue == BooksRescue.None || !told.TryAdd(account, true))
             return;
-        // Clients know these by their keys.
-        clients.Find(account)?.Send(new AnnouncementDataMessage
-        {
-            RouterHeader = RouterHeader.Announcement,
-            Payload = new AnnouncementData
-            {
-                Title = "BOOKS_DAMAGED",
-                Message = accounts.Rescue == BooksRescue.FromCopy ? "BOOKS_FROM_COPY" : "BOOKS_ANEW",
-                ButtonText = "OKAY",
-                CanClose = true,
-            },
-        });
+        clients.Find(account)?.Send(Notice.Of("BOOKS_DAMAGED", accounts.Rescue == BooksRescue.FromCopy ? "BOOKS_FROM_COPY" : "BOOKS_ANEW"));
     }
 }

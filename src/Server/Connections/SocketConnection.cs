@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net.WebSockets;
 using System.Threading.Channels;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Connections;
 
@@ -26,6 +27,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
     private readonly CancellationTokenSource end = new();
     private readonly Pace pace = new(MessagesAtOnce, MessagesPerSecond * settings.Haste, TimeProvider.System);
     private long lastHeard = Stopwatch.GetTimestamp();
+    private bool knowsOfDisk;
 
     /// <summary>Serves the client until either side ends it.</summary>
     public async Task RunAsync(CancellationToken serverStops)
@@ -115,7 +117,17 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         catch (Exception error)
         {
             settings.Log($"{AddressOf(message)} failed: {error}");
+            TellOfDisk(BooksException.Recognise(error));
         }
+    }
+
+    /// <summary>What the player does cannot be kept, and he can help it.</summary>
+    private void TellOfDisk(BooksTrouble trouble)
+    {
+        if (knowsOfDisk || trouble is not (BooksTrouble.DiskFull or BooksTrouble.NotWritable))
+            return;
+        knowsOfDisk = true;
+        Send(Notice.Of("NOTHING_KEPT", trouble == BooksTrouble.DiskFull ? "DISK_FULL" : "FOLDER_CLOSED"));
     }
 
     private async Task SendAsync()

@@ -19,7 +19,7 @@ internal sealed partial class Room
     {
         var player = seat.Player;
         var price = game.nextUndoCost;
-        if (!IsTurnOf(seat, PlayerState.DiceRoll) || game.isFirstRoll || !CanReRoll(seat) || !accounts.TryChange(books =>
+        if (!IsTurnOf(seat, PlayerState.DiceRoll) || game.isFirstRoll || !CanReRoll(seat) || !TryBook(books =>
             {
                 books.Change<Profile>(seat.Account!.Value, profile => profile.HasReRolled = true);
                 return books.TryTake(seat.Account.Value, gems: price);

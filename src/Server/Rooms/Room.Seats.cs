@@ -130,7 +130,11 @@ internal sealed partial class Room
         var seat = seats[card.index] = new Seat(game.AddPlayer(card)!, guest.Account) { Connection = guest.Connection };
         game.InitPointsData();
         if (seat.Account is not null)
-            accounts.Change(books => features.AtStart.Each(books, part => part.AddTo(seat.Extras, Show(seat), books)));
+            TryBook(books =>
+            {
+                features.AtStart.Each(books, part => part.AddTo(seat.Extras, Show(seat), books));
+                return true;
+            });
         return seat;
     }
 

@@ -33,7 +33,7 @@ internal sealed partial class Room
         if (gift.name is null || (uint)wish.receiver >= seats.Length)
             throw new WireException("A player gives what there is not.");
         var (gold, gems) = gift.costType == GameCurrencyType.Gem ? (0, gift.cost) : (gift.cost, 0);
-        if (!accounts.TryChange(books => books.TryTake(seat.Account!.Value, gold, gems)))
+        if (!TryBook(books => books.TryTake(seat.Account!.Value, gold, gems)))
         {
             ShowState(seat);
             return;

@@ -69,7 +69,7 @@ public sealed partial class LoadingScene
                 redBtnName = "CANCEL",
                 redBtnAction = static _ => ModalManager.I.CloseCommonModal(),
             });
-        else
+        else if (ServerTrouble.CurrentText == null) // which the screen tells by now
             ModalManager.I.OpenNoNetworkModal("OKAY");
     }
 

@@ -1,0 +1,15 @@
+using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Server.Connections;
+
+/// <summary>A word from the server to a player, whatever he is doing.</summary>
+internal static class Notice
+{
+    /// <summary>Clients know the texts by their keys.</summary>
+    public static AnnouncementDataMessage Of(string title, string text) => new()
+    {
+        RouterHeader = RouterHeader.Announcement,
+        Payload = new AnnouncementData { Title = title, Message = text, ButtonText = "OKAY", CanClose = true },
+    };
+}
