@@ -109,7 +109,7 @@ public sealed partial class GameData
         activeIndex = -1;
         curDoubleValue = 1;
         curDoubleUser = -1;
-        isDoubleActive = false;
+        isDoubleActive = isDoubleRefused = false;
         isUserGoldZero = false;
     }
 

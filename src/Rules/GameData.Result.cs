@@ -22,6 +22,9 @@ public sealed partial class GameData
         return GetPosition()[winnerIndex, Place.Tray] == gameConfig.GetGoalRequired() ? GetWinTypeIfLeftBy(1 - winnerIndex) : WinType.Normal;
     }
 
+    /// <summary>Whether a player has lost because he did not accept a double, or gave no answer.</summary>
+    public bool IsDoubleRefusedBy(int loserIndex) => loserIndex != activeIndex && (isDoubleRefused || isDoubleActive);
+
     /// <summary>How the opponent wins if this player makes no further move.</summary>
     public WinType GetWinTypeIfLeftBy(int loserIndex)
     {

@@ -39,6 +39,7 @@ public sealed partial class GameData(GameConfiguration config)
     public float doubleOfferTime;   // seconds to answer an offer
     public float doubleOfferTimeLeft;
     public bool isDoubleActive;   // an offer waits for its answer
+    public bool isDoubleRefused;   // by the user
     public bool isUserGoldZero;   // a player has no coins, so doubling is not offered
     public long nextDoubleBet;   // the stake after the next double
     public long betPool = config.roomCost;

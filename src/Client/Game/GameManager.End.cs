@@ -10,6 +10,7 @@ namespace Ruzizezare.Client.Game;
 public sealed partial class GameManager
 {
     private bool gameStatsUpdated;
+    private int newLevel;   // that the game has brought; 0 for none
 
     /// <summary>The user's game on a server is over and booked, but its end screen has not come yet. Features that count games go on with
     /// their part of the result here, and queue what they want to show first.</summary>
@@ -52,6 +53,7 @@ public sealed partial class GameManager
         // Whoever was still asked whether he leaves for a challenge is free for it now.
         if (challengeAccepted && questionCallback is { } challenge)
         {
+            CelebrateNewLevel();
             Quit(challenge);
             return;
         }
@@ -82,20 +84,32 @@ public sealed partial class GameManager
         GameBooked?.Invoke(result);
     }
 
-    /// <summary>Adds the experience, and celebrates the first level that it has brought.</summary>
+    /// <summary>Adds the experience. The first level that it has brought is celebrated after the result, whatever that is.</summary>
     private void HandleLevelUpOnGameEnd(GameEnd result)
     {
         int level = UserManager.I.GetCurrentLevel();
         UserManager.I.UpdateXp(result.xp);
-        if (UserManager.I.GetCurrentLevel() > level)
-            UserManager.I.CelebrateLevel(level + 1, new() { sceneName = IsTournament ? HomeScene : GameScene, checkNoModal = true, checkNoAd = true });
+        newLevel = UserManager.I.GetCurrentLevel() > level ? level + 1 : 0;
+        if (IsTournament)
+            CelebrateNewLevel();
     }
 
-    private void ShowGameEndScreen(GameEnd result) => ShowWhenFree(WaitlistType.GameEndScreen, checkNoAd: true, () =>
+    private void CelebrateNewLevel()
     {
-        gameEndScreen?.Initialize(result);
-        FirebaseManager.LogEvent("game_end_screen");
-    });
+        if (newLevel > 0)
+            UserManager.I.CelebrateLevel(newLevel, new() { sceneName = IsTournament ? HomeScene : GameScene, checkNoModal = true, checkNoAd = true });
+        newLevel = 0;
+    }
+
+    private void ShowGameEndScreen(GameEnd result)
+    {
+        ShowWhenFree(WaitlistType.GameEndScreen, checkNoAd: true, () =>
+        {
+            gameEndScreen?.Initialize(result);
+            FirebaseManager.LogEvent("game_end_screen");
+        });
+        CelebrateNewLevel();
+    }
 
     /// <summary>Shows something at the table once nothing else is in its way. By then the player may have gone on to another game.</summary>
     private void ShowWhenFree(WaitlistType type, bool checkNoAd, Action show)

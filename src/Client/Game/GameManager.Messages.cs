@@ -76,9 +76,7 @@ public sealed partial class GameManager
             case EmojiMessage { Payload: { } emoji }: Emoji(emoji); return true;
             case GiftMessage { Payload: { } gift }: Gift(gift); return true;
             case ChatMessage { Payload: { } chat }: Chat(chat); return true;
-            case PlayerInfoMessage { Payload: { } player } when !IsTournament && gameState is GameState.Active or GameState.Toss:
-                PlayerCameOrWent?.Invoke(player.index, player.playerState != PlayerState.Left);
-                return true;
+            case PlayerInfoMessage { Payload: { } player } when IsPlaying: ComeOrGo(player); return true;
             case PlayerStatMessage { Payload: { } stat }:
                 if (gameState is GameState.Active or GameState.Over or GameState.Toss)
                     gameData!.AddPlayerStat(stat);

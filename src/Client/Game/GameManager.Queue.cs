@@ -65,6 +65,8 @@ public sealed partial class GameManager
             case TokenMove move: TokenMove(move); break;
             case RedoMove _: RedoMove(); break;
             case GameEnd end: GameEnd(end); break;
+            // Behind the picture of a running game comes who of its players is not there.
+            case PlayerInfo player when IsPlaying: ComeOrGo(player); break;
             case PlayerInfo player: AddPlayer(player); break;
             case GameStart start: GameStart(start); break;
             case TurnSwitch turn: TurnSwitch(turn); break;

@@ -28,6 +28,11 @@ public sealed partial class GameManager
     /// <summary>The line of a seated player is gone (false) or back (true), while the game goes on.</summary>
     public event Action<int, bool>? PlayerCameOrWent;
 
+    /// <summary>Nobody takes a seat any more.</summary>
+    private bool IsPlaying => !IsTournament && gameState is GameState.Active or GameState.Toss;
+
+    private void ComeOrGo(PlayerInfo player) => PlayerCameOrWent?.Invoke(player.index, player.playerState != PlayerState.Left);
+
     public void Chat(Chat chat)
     {
         if (gameBoard == null || FindSpeaker(chat.activeIndex) is not { } speaker)

@@ -42,10 +42,15 @@ public sealed partial class GameManager
 
     private void UpdateDice(UpdateDice update)
     {
-        gameData!.UpdateDice(update.activeIndex, update.dices);
+        bool isAnotherRoll = gameData!.GetPlayer(update.activeIndex)?.HasDices(2) == true;
+        gameData.UpdateDice(update.activeIndex, update.dices);
         gameData.nextUndoCost = update.nextUndoCost;
         if (!update.rollDice)
+        {
+            if (HasReRolls)
+                gameBoard!.ShowChoiceOfDice(update.activeIndex, isAnotherRoll);
             return;
+        }
         SetReadQueue(false);
         gameBoard!.RollDice(update.activeIndex, gameData.RollDice(update.activeIndex));
     }

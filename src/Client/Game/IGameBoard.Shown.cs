@@ -46,6 +46,10 @@ public partial interface IGameBoard
 
     void StopUndo() { }
     void UpdateUndoLeft(int count) { }
+
+    /// <summary>The other player has seen his dice and may still take others, or he has just done so.</summary>
+    void ShowChoiceOfDice(int index, bool hasRerolled) { }
+
     void UpdateLastRollsOnDices(int index) { }
     void UpdatePlayerHandlerData() { }
     void UpdateProfileCoins() { }

@@ -35,7 +35,9 @@ internal static class BotCard
     /// <param name="dice">What players can have collected.</param>
     public static PlayerInfo For(PlayerInfo opponent, long stake, IReadOnlyList<string> dice, Random random)
     {
-        var (name, country, avatar) = people[random.Next(people.Length)];
+        // Nobody likes to meet his own face.
+        var others = Array.FindAll(people, person => person.Avatar != opponent.avatarID);
+        var (name, country, avatar) = others[random.Next(others.Length)];
         var xp = opponent.xp * random.Next(70, 130) / 100 + random.Next(10, 60);
         var games = GetCareer((int)(xp / XpPerGame) + 1, stake, random);
         var trophies = (opponent.trophyData?.Trophy ?? 0) * random.Next(70, 130) / 100 + random.Next(0, 12);

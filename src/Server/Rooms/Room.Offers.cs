@@ -99,12 +99,13 @@ internal sealed partial class Room
     private void AnswerDouble(bool isAccepted)
     {
         next.Stop();
-        game.isDoubleActive = false;
         if (!isAccepted)
         {
+            // The offer stays open: it tells why the game has ended, also to whoever comes back later.
             End(Active, WinType.Normal);
             return;
         }
+        game.isDoubleActive = false;
         clock.Resume();
         if (TryRaiseStakes())
         {

@@ -234,7 +234,7 @@ internal sealed partial class Room
         else if (mover.IsBot)
             MoveBot(mover);
         else if (!game.HasMoves(mover.Index) && game.previousMovesData.Count == 0)
-            next.Set(Pause(2), SwitchTurn); // the client has nothing to confirm
+            next.Set(Pause(3), SwitchTurn); // the client has nothing to confirm, but its player wants to read his dice
     }
 
     private void RewardAllTokensHome(Seat mover)

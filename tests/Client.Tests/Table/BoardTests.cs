@@ -320,7 +320,7 @@ public sealed class BoardTests : AtTheBoard
     [Fact]
     public void DiceWithoutAMoveStayLongEnoughToBeRead()
     {
-        Open([25, 13], [5, 5, 3, 3], [5, 3], watchedFor: 1.5);
+        Open([25, 13], [5, 5, 3, 3], [5, 3], watchedFor: 2.5);
         Assert.Equal(1, Game.activeIndex);
         Assert.All(board.GetPlayerHandler(0).Dices, die => Assert.True(die.Find<Sprite>()!.IsActive));
         driver.Run(1);

@@ -45,7 +45,8 @@ public sealed class MatchingTests : IDisposable
     [Theory]
     [InlineData(.3)]   // still in the lobby
     [InlineData(2)]
-    public async Task WhoeverStopsWaitingKeepsTheStake(double waited)
+    [InlineData(2, true)]
+    public async Task WhoeverStopsWaitingKeepsTheStake(double waited, bool byKey = false)
     {
         var settings = new ServerSettings { HasBots = false };
         long gold = 0;
@@ -55,7 +56,10 @@ public sealed class MatchingTests : IDisposable
             Search();
             driver.Live(waited);
             driver.LiveUntil(() => GameManager.I.gameState is GameState.InActive or GameState.Matching);
-            driver.Click(Cancel(driver));
+            if (byKey)
+                driver.Press(Key.Escape);
+            else
+                driver.Click(Cancel(driver));
             driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene" && !ScreenState.I.IsMatching, "The lobby does not come back.");
             Assert.Equal(GameState.InActive, GameManager.I.gameState);
             Assert.Equal(gold, UserManager.I.userData.gold);

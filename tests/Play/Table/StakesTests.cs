@@ -40,7 +40,10 @@ public class StakesTests
         var (offers, answers) = Offer(table);
         var cutOff = isLineOfWhoOffers ? offers : answers;
         table.CutLineOf(cutOff);
-        cutOff.WaitFor(static () => Network.IsCutOff, "to notice");
+        var other = table.OpponentOf(cutOff);
+        other.WaitToRead("Connection lost");
+        while (other.Reads("Connection lost"))
+            Thread.Sleep(1);
         cutOff.WaitFor(static () => !Network.IsCutOff && GameManager.I.gameState == GameState.Active, "to come back");
         Assert.False(cutOff.Ask(IsSettled));
         answers.ClickButton("ACCEPT");
@@ -67,6 +70,8 @@ public class StakesTests
             player.WaitFor(static () => GameManager.I.gameState == GameState.Over && IsSettled(), "for the game to end");
         Assert.Equal((1, 2), (offers.Ask(static () => GameManager.I.LastRank), answers.Ask(static () => GameManager.I.LastRank)));
         Assert.Equal(100, answers.Look(static game => game.betPool));
+        answers.WaitToRead("You did not want to play for double.");
+        offers.WaitToRead($"{answers.Look(static game => game.GetSelfPlayer()!.name)} did not want to play for double.");
         table.AssertPursesAreTheServers();
     }
 
@@ -108,6 +113,7 @@ public class StakesTests
         buyer.Click<UndoHandler>(static button => button.timerRunning, "other dice");
         buyer.WaitFor(() => UserManager.I.userData!.gems == gems - price, "to pay");
         table.AssertPursesAreTheServers();
+        table.OpponentOf(buyer).WaitToRead("Bought a re-roll");
         // The second roll of a turn can be changed too; this time it stands.
         buyer.WaitFor(static () => GameManager.I.gameBoard!.IsUndoActive, "for the second choice");
         buyer.WaitFor(static () => !GameManager.I.gameBoard!.IsUndoActive, "for the time to run out");

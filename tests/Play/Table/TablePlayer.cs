@@ -103,6 +103,12 @@ internal sealed class TablePlayer : IDisposable
         return true;
     });
 
+    public void WaitToRead(string text)
+    {
+        for (var watch = Stopwatch.StartNew(); !Reads(text); Thread.Sleep(1))
+            Assert.True(watch.Elapsed < longestWait, $"Never reads: {text}\n{string.Join('\n', Problems)}");
+    }
+
     /// <summary>Whether the words stand somewhere on the screen.</summary>
     public bool Reads(string text) => Ask(() => driver.Stage.Root.FindAll<Label>().Any(label => label.IsActive && label.ShownText == text));
 

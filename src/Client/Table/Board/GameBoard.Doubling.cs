@@ -22,6 +22,8 @@ public sealed partial class GameBoard
     public void UpdateDoublingDice(bool hide)
     {
         doublingDice.Value = actions.doublingCube.Value = NextDouble;
+        foreach (var player in playerHandlers)
+            player.ShowCube(Game is { isTournament: false } && Game.curDoubleUser == player.m_index ? Game.curDoubleValue : 0);
         if (Game is not { isTournament: false } game)
             return;
         doublingDice.Active = !hide && Config!.IsValidModeForDoubling() && !game.isUserGoldZero && game.GetActivePlayer() is { playerState: PlayerState.DiceRoll }

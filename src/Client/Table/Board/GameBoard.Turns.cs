@@ -11,7 +11,7 @@ namespace Ruzizezare.Client.Table;
 // Turns, and the buttons that end them or take them back.
 public sealed partial class GameBoard
 {
-    private const float BlockedTime = 1.2f, ReadingTime = 1, AutoDoneTime = 1;
+    private const float BlockedTime = 1.2f, ReadingTime = 2, AutoDoneTime = 1;
 
     private TimedCall? triggerAutoDone;
 

@@ -13,11 +13,11 @@ public sealed class TurningBurst() : Sprite("burst/lit")
     protected override void Update() => Rotation -= DegreesPerSecond * Stage.RealDelta;
 }
 
-/// <summary>Snippets of paper that rain down once and then hang in the air.</summary>
+/// <summary>Snippets of paper that rain down once, over the whole screen.</summary>
 public sealed class ConfettiRain : Node
 {
     private const int Count = 46;
-    private const float Seconds = 2.6f, Reach = 400;
+    private const float Seconds = 6, FallShare = .55f, Above = 40;
 
     private static readonly SKColor[] papers = [Palette.Brass200, Palette.Brass300, Palette.Ivory100, new(0xFF7FA0FF), Palette.Garnet300];
     private readonly Snippet[] snippets = new Snippet[Count];
@@ -25,7 +25,7 @@ public sealed class ConfettiRain : Node
     private readonly SKPath paper = Sketch.Path("M0 -1.4L.5 .8H-.5Z");
     private float fallen;
 
-    private readonly record struct Snippet(Vector2 Rest, float Size, float Turn, float Delay, SKColor Color);
+    private readonly record struct Snippet(float Column, float Size, float Turn, float Delay, SKColor Color);
 
     protected override Caching Caching => Caching.None;
 
@@ -34,7 +34,7 @@ public sealed class ConfettiRain : Node
         var chance = new Chance(14);
         for (var i = 0; i < Count; i++)
             snippets[i] = new Snippet(
-                new Vector2(chance.Next(), chance.Next()), 5 + chance.Next() * 8, chance.Next() * 360, chance.Next() * .3f,
+                chance.Next(), 5 + chance.Next() * 8, chance.Next() * 360, chance.Next() * (1 - FallShare),
                 papers[i % papers.Length].Faded(.55f + chance.Next() * .45f));
         Tween.Run(Seconds, t =>
         {
@@ -47,13 +47,13 @@ public sealed class ConfettiRain : Node
     {
         foreach (var snippet in snippets)
         {
-            var way = Eases.OutCubic(Math.Clamp((fallen - snippet.Delay) / .7f, 0, 1));
-            if (way <= 0)
+            var way = (fallen - snippet.Delay) / FallShare;
+            if (way is <= 0 or >= 1)
                 continue;
             canvas.Save();
-            var sway = MathF.Sin(way * 9 + snippet.Turn) * 24 * (1 - way);
-            canvas.Translate(snippet.Rest.X * Width + sway, (snippet.Rest.Y * Reach + 40) * way - 40);
-            canvas.RotateDegrees(snippet.Turn + 540 * (1 - way));
+            var sway = MathF.Sin(way * 14 + snippet.Turn) * 22;
+            canvas.Translate(snippet.Column * Width + sway, (Height + 2 * Above) * way - Above);
+            canvas.RotateDegrees(snippet.Turn + 900 * way);
             canvas.Scale(snippet.Size);
             paint.Color = snippet.Color;
             canvas.DrawPath(paper, paint);

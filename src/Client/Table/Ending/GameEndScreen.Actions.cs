@@ -13,7 +13,7 @@ namespace Ruzizezare.Client.Table;
 // What next: the same opponent once more, somebody else, or home. The server hears of each choice, and so does the opponent.
 public sealed partial class GameEndScreen
 {
-    private const float MessageAfter = 3, MessageStays = 4, TipSeconds = .3f, NoticeSeconds = 1.5f;
+    private const float MessageStays = 4, TipSeconds = .3f, NoticeSeconds = 1.5f;
 
     /// <summary>So long a new player can think before the next game begins by itself.</summary>
     private const int CountdownAfter = 3, ShortCountdown = 2, LongCountdown = 4;
@@ -73,7 +73,7 @@ public sealed partial class GameEndScreen
         if (ModalManager.I.CanShowNetworkError(checkRouter: true) || !CanPay())
             return;
         FirebaseManager.LogEvent("rematch_button");
-        ModalManager.I.OpenFloatMessage(rematchRequestReceived ? "REQUEST_ACCEPT_SUCCESS" : "REQUEST_SENT", NoticeSeconds);
+        Tell(rematchRequestReceived ? "REQUEST_ACCEPT_SUCCESS" : "REQUEST_SENT");
         SendRematchMessage(true);
         rematchButton.Waits = true;
         nextButton.Interactable = false;
@@ -134,6 +134,9 @@ public sealed partial class GameEndScreen
         return false;
     }
 
+    /// <summary>Below all that the screen itself tells.</summary>
+    private static void Tell(string notice) => ModalManager.I.OpenFloatMessage(notice, NoticeSeconds, atFoot: true);
+
     /// <summary>Whoever reads about a player is not taken to the next game meanwhile.</summary>
     private void OpenProfile(int seat)
     {
@@ -149,13 +152,15 @@ public sealed partial class GameEndScreen
     {
         var hasLeft = !selfWon && (gameEnd.gameEndMessage == "I_QUIT" || selfPlayer.playerState == PlayerState.TimeOut);
         if (!hasLeft && gameConfiguration is { isRemoteGame: true, gameMode: GameMode.Public, suiteType: SuiteType.Regular }
-            && User is { isFirstSession: true } user && user.gold >= gameConfiguration.GetBetConfig().GetBetOptions().FirstOrDefault()?.betAmount)
+            // With a person one may want to play once more, and he with the user.
+            && opponentPlayer.isBot && User is { isFirstSession: true } user && user.gold >= gameConfiguration.GetBetConfig().GetBetOptions().FirstOrDefault()?.betAmount)
             StartRoutine(TextCounter(user.gameStat.gamesPlayed < 2 ? ShortCountdown : LongCountdown), nameof(TextCounter));
     }
 
     private IEnumerator TextCounter(int seconds)
     {
         yield return Wait.Seconds(CountdownAfter);
+        yield return Wait.Until(static () => !ModalManager.I.IsModalOpen());
         for (; seconds > 0; seconds--)
         {
             nextButton.Text = $"{LocaleManager.I.GetLocaleString("NEXT")} ({seconds})";
@@ -173,21 +178,15 @@ public sealed partial class GameEndScreen
     }
 
     /// <summary>Lets the opponent say something.</summary>
-    private void ShowMessage(string text, bool closes, float delay = 0)
+    private void ShowMessage(string text, bool closes)
     {
         tooltipSeq?.Kill();
-        message.SetLocaleText(text);
-        messageTooltip.Scale = Vector2.Zero;
-        tooltipSeq = new Sequence()
-            .Wait(delay)
-            .Call(() =>
-            {
-                messageTooltip.Active = true;
-                messageTooltip.PointAt(opponentProfile.ProfileHolder);
-            })
-            .Append(messageTooltip.ScaleTo(1, TipSeconds).With(Eases.OutBack));
+        message.Text = LocaleManager.I.GetLocaleString(text);
+        message.Active = text != "";
+        message.Scale = Vector2.Zero;
+        tooltipSeq = new Sequence().Append(message.ScaleTo(1, TipSeconds).With(Eases.OutBack));
         if (closes)
-            tooltipSeq.Wait(MessageStays).Append(messageTooltip.ScaleTo(0, TipSeconds).With(Eases.InBack));
+            tooltipSeq.Wait(MessageStays).Append(message.ScaleTo(0, TipSeconds).With(Eases.InBack));
         tooltipSeq.For(this);
     }
 }

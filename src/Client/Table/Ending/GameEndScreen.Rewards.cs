@@ -16,7 +16,11 @@ public sealed partial class GameEndScreen
 
     private Figure? goldFigure;
 
-    private bool HasStake => gameConfiguration is { isRemoteGame: true, IsOnboardingMode: false, roomCost: > 0 };
+    /// <summary>Both players had put something in.</summary>
+    private bool HasPot => gameConfiguration is { isRemoteGame: true, IsOnboardingMode: false, roomCost: > 0 };
+
+    /// <summary>What the user has won or lost. First games cost nothing and still bring their prize.</summary>
+    private long Gold => selfWon ? gameEnd.coinsWon : HasPot ? -PaidBefore - gameEnd.coinsLost : 0;
 
     /// <summary>What the loser had paid before the end: the stake, unless he had a ticket, and what doubles have added to it.</summary>
     private long PaidBefore => gameData.betPool - (!selfWon && Manager.isTicketGame ? gameConfiguration.roomCost : 0);
@@ -25,8 +29,8 @@ public sealed partial class GameEndScreen
     private void AppendCoins(Sequence sequence)
     {
         pot.Scale = Vector2.Zero;
-        scoreText.Alpha = HasStake ? 0 : 1;
-        if (!HasStake)
+        scoreText.Alpha = HasPot ? 0 : 1;
+        if (!HasPot)
         {
             sequence.Wait(HeaderSeconds / 2);
             return;
@@ -74,8 +78,8 @@ public sealed partial class GameEndScreen
             summary.Add(new Figure(new("diceIcon0"), "PIPS_TO_GO", $"{selfPlayer.GetPipCount()} : {opponentPlayer.GetPipCount()}"));
             return;
         }
-        if (HasStake)
-            summary.Add(goldFigure = Figure.Change("gold/2", "GOLD", selfWon ? gameEnd.coinsWon : -PaidBefore - gameEnd.coinsLost, Palette.Brass300));
+        if (purse.Active)
+            summary.Add(goldFigure = Figure.Change("gold/2", "GOLD", Gold, Palette.Brass300));
         foreach (var figure in TableFeatures.MakeFigures(Stage, new(gameEnd, gameConfiguration, selfWon)))
             summary.Add(figure);
     }
@@ -85,7 +89,7 @@ public sealed partial class GameEndScreen
         sequence.Append(selfProfile.DisappearInfo()).Join(opponentProfile.DisappearInfo());
         foreach (var figure in summary.Figures)
             sequence.Append(figure.Appear());
-        if (selfWon && HasStake)
+        if (selfWon && purse.Active)
             sequence.Call(FillPurse);
         if (summary.LevelProgress.Active)
             sequence.Append(summary.LevelProgress.Add(User!.xp - gameEnd.xp, gameEnd.xp));

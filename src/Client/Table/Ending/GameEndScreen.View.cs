@@ -33,14 +33,14 @@ public sealed partial class GameEndScreen
     private readonly Label potText = new() { Style = Styles.Heading with { Color = Palette.Brass300 } };
     private readonly Column pot;
 
-    private readonly GameEndSummary summary = new() { Left = 32, Right = 32 };
+    private readonly GameEndSummary summary = new();
     private readonly Counter purse = new("coin") { Start = 34, Width = 176 };
 
     /// <summary>Where coins fly.</summary>
     private readonly Node coinLayer = new() { Inset = 0 };
 
-    private readonly Locale message = new() { Style = Tip.Text };
-    private readonly Tip messageTooltip;
+    /// <summary>What the opponent says, beside his picture: neither the headline nor the result lies there.</summary>
+    private readonly SpokenWords message = new() { TailAtEnd = true, IgnoreLayout = true, Active = false, End = 176, Top = 14, Height = 64, MaxWidth = 270 };
 
     private readonly Button closeBtn, nextButton, rematchButton;
     private readonly Row mainButtons, otherButtons;
@@ -53,13 +53,12 @@ public sealed partial class GameEndScreen
         Active = false;
         CatchesPointer = true;
         pot = new Column { Children = { potCoins, potText } };
-        messageTooltip = new Tip { Active = false, Children = { message } };
         closeBtn = new Button("BACK", OnClickClose) { Name = "Close", Kind = ButtonKind.Second, Format = ButtonSize.Large, LetterSize = 24, Grow = 1 };
         nextButton = new Button("NEXT", OnClickNextMatch) { Name = "Next", Format = ButtonSize.Large, Glows = true, Grow = 1.7f };
         rematchButton = new Button("REMATCH", OnClickRematch) { Name = "Rematch", Icon = Icons.Handshake };
         mainButtons = new Row { Gap = 16, Children = { closeBtn, nextButton } };
         otherButtons = new Row { Gap = 20, Justify = Align.Center, Children = { rematchButton } };
-        buttons = new Column { Left = 32, Right = 32, Gap = 18, Align = Align.Stretch, Children = { mainButtons, otherButtons } };
+        buttons = new Column { Gap = 18, Align = Align.Stretch, Children = { mainButtons, otherButtons } };
 
         selfProfile.Clicked += OpenProfile;
         opponentProfile.Clicked += OpenProfile;
@@ -75,13 +74,12 @@ public sealed partial class GameEndScreen
             Left = 24,
             Right = 24,
             Align = Align.Start,
-            Children = { selfProfile, new Node { Width = 150, Height = 124, Children = { scoreText, pot } }, opponentProfile },
+            Children = { selfProfile, new Node { Width = 150, Height = 124, Children = { scoreText, pot } }, opponentProfile, message },
         }.At(474, .4f));
-        Children.Add(summary.At(636, .5f));
-        Children.Add(buttons.At(920, .7f));
+        // A long result moves the buttons down.
+        Children.Add(new Column { Left = 32, Right = 32, Gap = 26, Align = Align.Stretch, Children = { summary, buttons } }.At(636, .5f));
         Children.Add(tapToSkip.At(1080, 1));
         Children.Add(coinLayer);
-        Children.Add(messageTooltip);
     }
 
     /// <summary>Has the pictures of the end drawn while the game still runs.</summary>
@@ -112,34 +110,13 @@ public sealed partial class GameEndScreen
                 WinType.Ruzizezare => "RUZIZEZARE",
                 _ => selfWon ? "YOU_WIN" : "YOU_LOSE",
             });
-        selfProfile.Initialize(selfPlayer, gameConfiguration.isRemoteGame, selfWon, HasStake);
-        opponentProfile.Initialize(opponentPlayer, isUser: false, !selfWon, HasStake);
+        selfProfile.Initialize(selfPlayer, gameConfiguration.isRemoteGame, selfWon, HasPot);
+        opponentProfile.Initialize(opponentPlayer, isUser: false, !selfWon, HasPot);
         var scores = gameEnd.winScores ?? [0, 0];
         scoreText.Text = $"{scores[selfPlayer.index]} : {scores[opponentPlayer.index]}";
-        purse.Active = HasStake && User != null;
+        purse.Active = (HasPot || Gold != 0) && User != null;
         if (purse.Active)
             ShowPurse(User!.gold - (selfWon ? gameEnd.coinsWon : 0));
         tapToSkip.Active = true;
-    }
-
-    private void ShowReason()
-    {
-        var (winner, loser) = selfWon ? (selfPlayer, opponentPlayer) : (opponentPlayer, selfPlayer);
-        var isFinished = BorneOff(winner) == gameConfiguration.GetGoalRequired();
-        summary.SetReason(gameEnd.winType switch
-        {
-            WinType.Gammon => "WON_BY_GAMMON",
-            WinType.Ruzizezare => "WON_BY_RUZIZEZARE",
-            _ when isFinished => "WON_BY_BEARING_OFF",
-            _ => loser.playerState == PlayerState.TimeOut ? "WON_BY_TIME" : "WON_BY_LEAVING",
-        }, ("XYZ_WINNER", winner.name ?? ""), ("XYZ_LOSER", loser.name ?? ""));
-        summary.SetWinType((gameEnd.winType, selfWon || IsShared) switch
-        {
-            (WinType.Gammon, true) => "GAMMON WIN",
-            (WinType.Gammon, false) => "GAMMON LOSS",
-            (WinType.Ruzizezare, true) => "RUZIZEZARE WIN",
-            (WinType.Ruzizezare, false) => "RUZIZEZARE LOSS",
-            _ => "",
-        });
     }
 }

@@ -57,6 +57,8 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
         selfWon = self.rank == 1;
         skipWholeAnimation = rematchRequestReceived = false;
         ModalManager.I.CloseAllModals(excludeStubborn: true);
+        // What else there is to celebrate comes after the result.
+        WaitlistManager.I.tempPause = true;
         ShowHeader();
         ShowSummary();
         UpdateButtons();
@@ -93,7 +95,8 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
     {
         base.OnDisable();
         animSequence?.Kill();
-        messageTooltip.Active = false;
+        message.Active = false;
+        WaitlistManager.Instance?.tempPause = false;
         if (Stage.IsQuitting && initialized)
             SendRematchMessage(false);
     }
@@ -114,8 +117,10 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
             // What still flies to the players would cross the screen.
             .Call(() => Manager.gameBoard?.ShowPlayerHandlers(false));
         AppendCoins(animSequence);
+        if (gameEnd.gameEndMessage is { Length: > 0 } words && gameConfiguration.isRemoteGame && (selfWon || words != "I_QUIT"))
+            animSequence.Call(() => ShowMessage(words, closes: true));
         AppendSummary(animSequence);
-        animSequence.Wait(ButtonsAfter).Call(() => tapToSkip.Active = false)
+        animSequence.Wait(ButtonsAfter).Call(() => tapToSkip.Active = WaitlistManager.I.tempPause = false)
             .Call(() => selfProfile.CatchesPointer = opponentProfile.CatchesPointer = PlayerProfile.CanOpen).For(this);
         if (showBracket == null)
             animSequence.Call(() => buttons.TakesInput = true).Append(buttons.FadeTo(1, ButtonSeconds)).Call(StartCountdown);
@@ -125,7 +130,5 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
                 Hide();
                 showBracket(FinalAfter);
             }, nameof(Present)));
-        if (gameEnd.gameEndMessage is { Length: > 0 } message && gameConfiguration.isRemoteGame && (selfWon || message != "I_QUIT"))
-            ShowMessage(message, closes: true, MessageAfter);
     }
 }

@@ -14,8 +14,11 @@ namespace Ruzizezare.Client.Table;
 /// </summary>
 internal sealed class GameEndSummary : Column
 {
+    private static readonly TextStyle onBrass = Styles.Label with { Color = new SKColor(0xFF3A1D08) };
+
     /// <summary>Names a win that counts for more.</summary>
-    private readonly Locale winType = new() { Style = Styles.Label with { Color = new SKColor(0xFF3A1D08) } };
+    private readonly Locale winType = new() { Style = onBrass };
+    private readonly Label multiplier = new() { Style = onBrass with { Weight = 800 } };
     private readonly Row winTypeRibbon;
     private readonly Locale reason = new() { Style = Styles.Body, Align = Align.Center };
     private readonly Row figures = new() { Align = Align.Start };
@@ -26,7 +29,7 @@ internal sealed class GameEndSummary : Column
         Gap = 16;
         Align = Align.Stretch;
         Surface = new PanelSurface();
-        winTypeRibbon = new Row { Top = -18, Height = 36, Padding = (20, 0), IgnoreLayout = true, Surface = new RibbonSurface(RibbonKind.Value), Children = { winType } };
+        winTypeRibbon = new Row { Top = -18, Height = 36, Padding = (20, 0), Gap = 8, IgnoreLayout = true, Surface = new RibbonSurface(RibbonKind.Value), Children = { winType, multiplier } };
         Children.Add([reason, figures, LevelProgress, winTypeRibbon]);
     }
 
@@ -39,10 +42,13 @@ internal sealed class GameEndSummary : Column
     public void SetReason(string text, params (string Search, string Replace)[] values) => reason.SetLocaleText(text, values);
 
     /// <summary>An empty text stands for a plain win.</summary>
-    public void SetWinType(string text)
+    /// <param name="stakes">So many stakes the loser has paid.</param>
+    public void SetWinType(string text, int stakes)
     {
         winTypeRibbon.Active = text != "";
         winType.SetLocaleText(text);
+        multiplier.Active = stakes > 1;
+        multiplier.Text = $"×{stakes}";
     }
 
     public void Add(Figure figure) => figures.Children.Add(figure);

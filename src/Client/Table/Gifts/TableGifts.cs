@@ -13,6 +13,7 @@ internal sealed class TableGifts(GameBoard board) : BaseComponent
     private static readonly Vector2 receivedGiftContainer = new(-34, 30);
 
     private readonly Dictionary<int, GiftHandler> giftsMap = [];
+    private string? room;
 
     protected override void Build() => Inset = 0;
 
@@ -48,8 +49,12 @@ internal sealed class TableGifts(GameBoard board) : BaseComponent
         });
     }
 
+    /// <summary>The table also comes back after a broken line. Then the gifts still lie there.</summary>
     private void ResetGifts()
     {
+        if (room == GameManager.I.gameData?.roomId)
+            return;
+        room = GameManager.I.gameData?.roomId;
         giftsMap.Clear();
         Children.Clear();
     }

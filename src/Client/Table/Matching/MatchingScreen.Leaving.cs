@@ -63,7 +63,8 @@ public sealed partial class MatchingScreen
         movement.For(this);
     }
 
-    private void OnClickCancel()
+    /// <summary>The button, or Escape.</summary>
+    public void Cancel()
     {
         if (IsPrivate)
             OnClose();
@@ -71,9 +72,9 @@ public sealed partial class MatchingScreen
             OnCancel();
     }
 
-    /// <summary>Escape in the lobby. At the table the game manager knows what it means.</summary>
+    /// <summary>Escape in the lobby. The table has a handler of its own.</summary>
     private sealed class MatchingBackHandler(MatchingScreen screen) : BackHandler
     {
-        protected override void GoBack() => screen.OnClickCancel();
+        protected override void GoBack() => screen.Cancel();
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class MatchingScreen
     public MatchingScreen()
     {
         Inset = 0;
-        cancelButton = new Button("CANCEL", OnClickCancel) { Name = "CancelSearch", Kind = ButtonKind.Quiet, MinWidth = 240 };
+        cancelButton = new Button("CANCEL", Cancel) { Name = "CancelSearch", Kind = ButtonKind.Quiet, MinWidth = 240 };
         bet.Children.Add(betCoinsIcon);
         bet.Children.Add(new Locale("IN_THE_POT") { Style = Styles.Small });
         bet.Children.Add(betAmount);

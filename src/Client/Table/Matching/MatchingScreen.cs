@@ -32,6 +32,8 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
         public bool continueSearching, continueDisappearing;
     }
 
+    public bool IsOpen => page.Active;
+
     /// <summary>The table that the players go to. The lobby has none.</summary>
     public GameBoard? Board { get; init; }
 

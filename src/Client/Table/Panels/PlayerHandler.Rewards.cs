@@ -11,14 +11,12 @@ namespace Ruzizezare.Client.Table;
 // What the player earns flies to him from where it was earned.
 public sealed partial class PlayerHandler
 {
-    private const float PopUp = .2f, Interval = .25f, Glow = .5f, LabelRise = 50, LabelStays = 2, LabelHeight = 32, IconSize = 34, EarnedRise = 25;
+    private const float PopUp = .2f, Interval = .25f, Glow = .5f, LabelStays = 2, LabelFades = .3f, IconSize = 34, EarnedRise = 25;
 
     private static readonly Prize experience = new("xp", "XP", Aside: (50, 100), Up: (60, 100), Flight: 1, Delay: .5f);
 
     /// <summary>Lights up behind the player's picture as something arrives there.</summary>
     private readonly Flash xpParticles = new() { Size = new Vector2(170), IgnoreLayout = true, Layer = 5 };
-
-    private Label? told;
 
     public void ShowXpAnim(int amount, Vector2 startPosition) => FlyUp(experience, amount, startPosition);
 
@@ -55,14 +53,12 @@ public sealed partial class PlayerHandler
         }
     }
 
-    /// <summary>Rises from the player's picture, below what was told a moment ago.</summary>
+    /// <summary>Stands beside the player's name for a while, behind what was told a moment ago.</summary>
     private void Tell(string earned)
     {
-        var below = told is { IsAlive: true } ? LabelHeight : 0;
-        told = new Label { Style = Styles.Heading.OnPicture(), Text = earned, Layer = 5 };
-        Children.Add(told);
-        told.WorldPosition = dpContainer.WorldPosition - new Vector2(0, below) * WorldScale;
-        told.ShiftTo(new Vector2(0, LabelRise), LabelStays).With(Eases.OutQuad).OnDone(told.Destroy);
+        var words = new Label { Style = Styles.Small with { Weight = 800, Color = Palette.Jade300 }, Text = earned };
+        nameRow.Children.Add(words);
+        words.FadeTo(0, LabelFades).Delay(LabelStays - LabelFades).OnDone(words.Destroy);
     }
 
     /// <param name="Aside">From where to where the way bends to the side, and likewise <paramref name="Up"/>.</param>

@@ -108,6 +108,7 @@ public sealed partial class PlayerHandler
         FeatureLogger.Log(FeatureLogger.Feature.GameLoop, "PlayerHandler - RollDice");
         ToggleRollButton(false);
         HideAllDices();
+        EndChoiceOfDice();
         flyingDice.Active = false;
         if (Game is not { } game)
             return;

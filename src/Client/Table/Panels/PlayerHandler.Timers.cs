@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
@@ -7,7 +8,7 @@ namespace Ruzizezare.Client.Table;
 // The time for a turn, and the reserve behind it.
 public sealed partial class PlayerHandler
 {
-    private const float OfflineReserve = 90, OfflineWarning = 20, RemoteWarning = 15;
+    private const float OfflineReserve = 90, OfflineWarning = 20, RemoteWarning = 15, UntilServerEnds = 2.5f;
 
     /// <summary>The look of the turn's clock that this player has.</summary>
     private Timer turnTimer;
@@ -42,6 +43,9 @@ public sealed partial class PlayerHandler
     {
         ToggleRollButton(false);
         ToggleDices(false);
+        // A server gives every clock a moment more than it shows.
+        if (Config is { isRemoteGame: true })
+            ModalManager.I.OpenFloatMessage("TIME_IS_UP", UntilServerEnds);
         if (Manager.gameState != GameState.InActive)
             Manager.gameEngine!.TimeUp(m_index);
     }

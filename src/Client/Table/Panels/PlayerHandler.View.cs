@@ -20,10 +20,14 @@ public sealed partial class PlayerHandler
     public readonly Avatar dpContainer = new() { Size = new Vector2(AvatarSize), Top = -1, Start = 10, IgnoreLayout = true };
     public readonly Label playerName = new() { Style = Styles.Label with { Size = 22, LineHeight = 28 }, MaxLines = 1, Ellipsis = true };
     public readonly Label pipCountText = new() { Style = Styles.Small with { Weight = 800, Color = Palette.Ivory100 } };
+    private readonly Row nameRow;
     private readonly Sprite checker = new() { Size = new Vector2(19) };
     private readonly Label playerCoins = new() { Style = Styles.Small with { Weight = 800, Color = Palette.Brass300 } };
     private readonly Row purse;
     private readonly Sprite countryFlag = new() { Width = 27, Height = 18 };
+
+    /// <summary>Lies with the player who alone may double next.</summary>
+    private readonly DoublingCube cube = new() { Size = new Vector2(40), Active = false };
 
     /// <summary>The league that the player is in.</summary>
     private readonly Sprite medal = new() { Width = 18, Height = 23 };
@@ -50,6 +54,7 @@ public sealed partial class PlayerHandler
         this.isNear = isNear;
         Name = isNear ? "0" : "1";
         Inset = 0;
+        nameRow = new Row { Gap = 10, Children = { countryFlag, playerName, notice } };
         purse = new Row { Gap = 6, Active = false, Children = { new Sprite("coin") { Size = new Vector2(20) }, playerCoins } };
         gems = new Row { Gap = 4, Active = false, Children = { gem, playerGems } };
         penaltyTimer = new PenaltyTimer { OpensUpwards = isNear };
@@ -76,10 +81,11 @@ public sealed partial class PlayerHandler
             Gap = 3,
             Children =
             {
-                new Row { Gap = 8, Children = { countryFlag, playerName } },
+                nameRow,
                 new Row { Gap = 8, Children = { checker, new Locale("PIPS") { Style = Styles.Small }, pipCountText, purse, gems, medal, winStreak } },
             },
         });
+        panel.Children.Add(cube);
         panel.Children.Add(giftButton);
         panel.Children.Add(penaltyTimer);
         panel.Children.Add(new Node { Size = new Vector2(64), Children = { normalTurnTimer, vipTurnTimer, penaltyTimer.selfImage } });
@@ -107,6 +113,13 @@ public sealed partial class PlayerHandler
 
     /// <summary>Dresses the panel in the player's colour: the same as that of the checkers.</summary>
     private void ShowColor(int playerIndex) => checker.PictureName = playerIndex == 0 ? "checker/ivory" : "checker/night";
+
+    /// <param name="value">What the cube stands at; 0 if the player does not hold it.</param>
+    public void ShowCube(int value)
+    {
+        cube.Active = value > 0;
+        cube.Value = value;
+    }
 
     /// <summary>Members of the VIP club sit behind violet lacquer.</summary>
     private void ShowTurn(bool toMove) => panel.Surface = new PanelSurface { Lit = toMove, Rarity = isVip ? Rarity.Epic : Rarity.None };

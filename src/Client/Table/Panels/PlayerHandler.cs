@@ -54,6 +54,7 @@ public sealed partial class PlayerHandler : BaseComponent
         UpdateGems();
         HandleWinstreak(player);
         ShowGiftButton();
+        ShowAway(false);
     }
 
     /// <summary>Only games on a server have purses to show.</summary>

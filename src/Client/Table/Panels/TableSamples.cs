@@ -79,6 +79,7 @@ internal sealed class TableSamples : IContent
                 playerStats = new() { winStreak = 7 },
             })!);
             opponent.StartGame();
+            opponent.ShowAway(true);
             user.ShowXpAnim(3, default);
             user.ShowEarned("shared/season/point", "SP", 2, new Vector2(100, 0));
         }

@@ -3,8 +3,8 @@ using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>Escape at the table ends a talk, or else asks whether the user wants to leave.</summary>
-public sealed class GameBackHandler(ChatUI chat) : BackHandler
+/// <summary>Escape at the table ends a talk or a search, or else asks whether the user wants to leave.</summary>
+public sealed class GameBackHandler(ChatUI chat, MatchingScreen search) : BackHandler
 {
     protected override void OnStart()
     {
@@ -16,6 +16,8 @@ public sealed class GameBackHandler(ChatUI chat) : BackHandler
     {
         if (chat.IsOpen)
             chat.Close();
+        else if (search.IsOpen)
+            search.Cancel();
         else
             GameManager.I.GameQuit();
     }

@@ -26,6 +26,7 @@ public sealed class GameScene : TableScene
     {
         base.Build();
         var chat = new ChatUI();
+        var search = new MatchingScreen { Board = Board };
         Board.probabilityMeter.Start = 84;
         Board.probabilityMeter.Active = false;
         Children.Add(new GameHud().At(14, .08f));
@@ -38,7 +39,7 @@ public sealed class GameScene : TableScene
         Children.Add(new GuideHandler());
         Children.Add(new WinLossIndicator().At(520, .5f));
         Children.Add(new GameEndScreen());
-        Children.Add(new GameBackHandler(chat));
-        Children.Add(new MatchingScreen { Board = Board });
+        Children.Add(new GameBackHandler(chat, search));
+        Children.Add(search);
     }
 }

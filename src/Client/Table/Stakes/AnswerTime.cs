@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
@@ -8,9 +7,9 @@ namespace Ruzizezare.Client.Table;
 /// <summary>The time for an answer runs down; after that only the server is waited for.</summary>
 internal sealed class AnswerTime : Row
 {
-    private readonly Bar timerBar = new() { Grow = 1 };
-    private readonly Label timerText = new() { Style = Styles.Number, MinWidth = 64, Align = Align.End };
-    private readonly Spinner spinner = new() { Size = new Vector2(28), Active = false };
+    private readonly Bar timerBar = new() { Width = 84, Height = 12 };
+    private readonly Label timerText = new() { Style = Styles.Small with { Weight = 800 }, MinWidth = 40, Align = Align.End };
+    private readonly Spinner spinner = new() { Size = new(22), Active = false };
 
     public void Show(float left, float whole)
     {
@@ -28,10 +27,8 @@ internal sealed class AnswerTime : Row
 
     protected override void Build()
     {
-        Height = 28;
-        Gap = 12;
-        Padding = (4, 0);
-        Justify = Align.Center;
+        Height = 22;
+        Gap = 8;
         Children.Add(timerBar);
         Children.Add(timerText);
         Children.Add(spinner);

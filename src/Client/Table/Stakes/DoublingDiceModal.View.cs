@@ -6,10 +6,10 @@ using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Table;
 
-// It stands where the user's panel and buttons are: nobody can judge an offer without seeing the board.
+// It stands in the place of the buttons: nobody can judge an offer without seeing the board, the pips and his purse.
 public sealed partial class DoublingDiceModal
 {
-    private const float ButtonHeight = 64, MainShare = 1.25f;
+    private const float ButtonHeight = 56, MainShare = 1.25f;
 
     private readonly AnswerTime senderTime = new(), receiverTime = new();
     private readonly Button rejectButton = new("REFUSE") { Kind = ButtonKind.Second, Height = ButtonHeight, Grow = 1 };
@@ -37,16 +37,16 @@ public sealed partial class DoublingDiceModal
         Children.Add(new Node { Inset = 0, CatchesPointer = true });
         Children.Add(container = new Node
         {
-            Left = 16,
-            Right = 16,
+            Left = 8,
+            Right = 8,
             Pivot = new Vector2(.5f, 0),
             Children =
             {
-                (confirmView = new OfferFrame("DOUBLE_QUES", "DOUBLE_CONFIRM") { Children = { choice } }),
-                (senderView = new OfferFrame("DOUBLE_OFFERED", "DOUBLE_WAIT") { Children = { senderTime } }),
-                (receiverView = new OfferFrame("DOUBLE_OFFER", "DOUBLE_CHOICE") { Children = { receiverTime, answers } }),
+                (confirmView = new OfferFrame("DOUBLE_QUES", "DOUBLE_CONFIRM", new Locale("NEW_STAKE") { Style = Styles.Small }) { Children = { choice } }),
+                (senderView = new OfferFrame("DOUBLE_OFFERED", "DOUBLE_WAIT", senderTime)),
+                (receiverView = new OfferFrame("DOUBLE_OFFER", "DOUBLE_CHOICE", receiverTime) { Children = { answers } }),
             },
-        }.Between((876, .58f), (1120, .74f)));
+        }.Between((976, .7f), (1130, .84f)));
     }
 
     private void ShowStake(long amount, int cube)

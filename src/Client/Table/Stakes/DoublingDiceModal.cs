@@ -93,6 +93,7 @@ public sealed partial class DoublingDiceModal : BaseModal
             return;
         Manager.SendDouble();
         Game.isDoubleActive = false;
+        Game.isDoubleRefused = true;
         WaitForServer();
     }
 

@@ -20,8 +20,9 @@ public static class CommonOpeners
 
     public static void CloseLoaderModal(this ModalManager modals) => modals.CloseModalByName(ModalNames.LoaderModal);
 
-    public static void OpenFloatMessage(this ModalManager modals, string message, float waitTime) =>
-        modals.OpenModal(ModalNames.FloatMessage, new FloatMessageModalData { message = message, waitTime = waitTime });
+    /// <param name="atFoot">What the middle of the screen shows is to be read, too.</param>
+    public static void OpenFloatMessage(this ModalManager modals, string message, float waitTime, bool atFoot = false) =>
+        modals.OpenModal(ModalNames.FloatMessage, new FloatMessageModalData { message = message, waitTime = waitTime, atFoot = atFoot });
 
     public static void OpenSomethingWentWrongFloatMessageModal(this ModalManager modals) => modals.OpenFloatMessage("SOMETHING_WENT_WRONG", ErrorSeconds);
 

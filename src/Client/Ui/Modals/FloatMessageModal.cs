@@ -8,12 +8,13 @@ public sealed class FloatMessageModalData : ModalData
 {
     public string message = "";
     public float waitTime = .5f;
+    public bool atFoot;
 }
 
 /// <summary>A word that rises over the screen and goes by itself. It is in nobody's way.</summary>
 public sealed class FloatMessageModal : BaseModal
 {
-    private const float Rise = 150, RiseSeconds = 1, GrowSeconds = .15f;
+    private const float Rise = 150, AboveFoot = 40, RiseSeconds = 1, GrowSeconds = .15f;
 
     private readonly Locale message = new() { Style = Styles.Label, Align = Align.Center };
     private Sequence? move;
@@ -35,10 +36,11 @@ public sealed class FloatMessageModal : BaseModal
         message.SetLocaleText(told.message);
         // The message before this one may still be on its way.
         move?.Kill();
-        container.Shift = Vector2.Zero;
+        var (from, to) = told.atFoot ? (-Stage.Size.Y / 2, -Stage.Size.Y / 2 + AboveFoot) : (0, Rise);
+        container.Shift = new Vector2(0, from);
         container.Scale = new Vector2(.5f, .55f);
         move = new Sequence()
-            .Join(container.ShiftTo(new Vector2(0, Rise), RiseSeconds).With(Eases.OutQuart))
+            .Join(container.ShiftTo(new Vector2(0, to), RiseSeconds).With(Eases.OutQuart))
             .Join(container.ScaleTo(1, GrowSeconds))
             .CallAt(RiseSeconds + told.waitTime, CloseModal);
     }
