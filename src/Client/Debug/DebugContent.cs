@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
@@ -16,10 +17,18 @@ internal sealed class DebugContent : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.ScreenExtra("debug", static () => new DebugButton());
+        catalog.AtStart("debug", static () =>
+        {
+            if (!DeviceManager.IsDevBuild)
+                return;
+            _ = ErrorScreen.I;
+            DeviceManager.CheckAndSetCustomFPS();
+        });
         catalog.Modal<DebugMenu>(nameof(DebugMenu));
         catalog.Modal<DebugOptionsModal>(ModalNames.DebugOptionsModal);
         catalog.Modal<CustomIPHandler>(ModalNames.CustomIPHandler);
         catalog.Modal<CustomUpdateModal>(ModalNames.CustomUpdateModal);
+        catalog.Modal<TestNotificationModal>(nameof(TestNotificationModal));
         catalog.Modal<TestBoardSetupModal>(ModalNames.TestBoardSetupModal);
         catalog.Modal<TestDiceNumsModal>(ModalNames.TestDiceNumsModal);
         catalog.UserMessage<CustomDataUpdate>(UserPayloadURI.CustomDataUpdate, RecordChange.Apply);
@@ -28,6 +37,7 @@ internal sealed class DebugContent : IContent
         catalog.ModalSample("debug/options", static modals => modals.OpenModal(ModalNames.DebugOptionsModal));
         catalog.ModalSample("debug/server", static modals => modals.OpenModal(ModalNames.CustomIPHandler));
         catalog.ModalSample("debug/record", static modals => modals.OpenModal(ModalNames.CustomUpdateModal));
+        catalog.ModalSample("debug/notices", static modals => modals.OpenModal(nameof(TestNotificationModal)));
         catalog.ModalSample("debug/board", static modals => modals.OpenTestBoardSetupModal(new GameConfiguration { roomType = RoomType.Classic }, static () => { }));
         catalog.ModalSample("debug/dice", static modals => modals.OpenModal(ModalNames.TestDiceNumsModal));
     }

@@ -31,6 +31,8 @@ internal sealed class LobbyContent : IContent
         catalog.Modal<SettingsModal>(ModalNames.SettingsPopup);
         catalog.Modal<EventsCalloutPopup>(ModalNames.EventsCallOutPopup);
         catalog.Modal<HudAnimModal>(ModalNames.HudAnimModal);
+        // It has to be there when the server tells of the lobby.
+        catalog.AtStart("surfaces", static () => _ = PopupPriorityManager.I);
         AddTiles(catalog);
         AddSettings(catalog);
         AddSurfaces(catalog);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
 
@@ -43,6 +44,12 @@ public class Machine
         LastPage = page;
         return Open(page);
     }
+
+    /// <summary>Tells the owner something while the window is away. Any thread may call it.</summary>
+    public virtual void ShowNotice(string title, string text) => Notices.Enqueue((title, text));
+
+    /// <summary>What this stand-in was told to show.</summary>
+    public ConcurrentQueue<(string Title, string Text)> Notices { get; } = [];
 
     protected virtual bool Open(Uri page) => true;
 

@@ -34,5 +34,7 @@ internal sealed unsafe class SystemMachine(SDL_Window* window) : Machine
 
     public override float ScreenDpi => SDL_GetWindowDisplayScale(window) is > 0 and var scale ? PlainDpi * scale : base.ScreenDpi;
 
+    public override void ShowNotice(string title, string text) => DesktopNotice.Show(title, text);
+
     protected override bool Open(Uri page) => SDL_OpenURL(page.AbsoluteUri);
 }

@@ -50,8 +50,6 @@ public sealed partial class ErrorScreen : Singleton<ErrorScreen>
     protected override void OnCreate()
     {
         base.OnCreate();
-        if (!DeviceManager.IsDevBuild)
-            return;
         Stage.Log.Written += HandleException;
         Stage.Input.BackHandlers.Add(OnBackKey);
         // The program began before this screen was there.

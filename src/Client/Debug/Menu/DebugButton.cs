@@ -20,12 +20,6 @@ public sealed class DebugButton : Pressable
         Clicked += static () => ModalManager.I.OpenModal(nameof(DebugMenu));
     }
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        _ = ErrorScreen.I;
-    }
-
     protected override void Refresh() => Surface = new Tab(IsPressed || IsHovered);
 
     private sealed record Tab(bool IsLit) : Surface

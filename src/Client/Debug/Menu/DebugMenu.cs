@@ -28,6 +28,7 @@ public sealed class DebugMenu : BaseModal
             Entry("Options", ModalNames.DebugOptionsModal),
             server,
             customUpdate,
+            Entry("Notification test", nameof(TestNotificationModal)),
             Entry("Clear settings", ClearPrefs),
             Entry("Clear downloads", ClearPersistantData),
             frameRate,

@@ -37,8 +37,8 @@ public sealed partial class LoadingScene : Scene
         ConfigManager.I.Initialize();
         FeaturesHelper.RegisterAllStaticFeatures();
         UserManager.I.fromLoading = true;
-        // It has to be there when the server tells of the lobby.
-        _ = PopupPriorityManager.I;
+        foreach (var (name, task) in Stage.Catalog.All<StartTask>())
+            Stage.Log.Guard(this, name, task.Run);
         RememberStart();
         After(EntrySeconds, () => GameScene.DrawAhead(Stage));
         if (!UserManager.I.hideSplash)

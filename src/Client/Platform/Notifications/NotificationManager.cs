@@ -1,0 +1,81 @@
+using System.Globalization;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Platform;
+
+/// <summary>
+/// Reminds the player of the game while its window is away. Whatever may bring him back is queued when he leaves and dropped when he returns;
+/// the desktop shows it. A program that was closed keeps quiet.
+/// </summary>
+public sealed class NotificationManager : Singleton<NotificationManager>
+{
+    private const int IdsPerKind = 100;
+    private const double LongestWait = 2_147_483;
+
+    private readonly Dictionary<int, (Reminder Reminder, ITimer Timer)> queue = [];
+
+    /// <summary>What the player will be reminded of, in the order in which it is due.</summary>
+    public IEnumerable<Reminder> Queued => queue.Values.Select(static entry => entry.Reminder).OrderBy(static reminder => reminder.SecondsFromNow);
+
+    protected override void OnDestroy()
+    {
+        CancelNotifications();
+        base.OnDestroy();
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        base.OnPause(paused);
+        if (paused && GamePrefs.GetBool(Prefs.Notification, true))
+            ScheduleReminders();
+    }
+
+    public override void OnApplicationResume(float resumedAfterSeconds) => CancelNotifications();
+
+    public void ScheduleNotification(Reminder reminder)
+    {
+        if (Stage.Catalog.Find<LocalNotification>(reminder.Type.ToString()) is not { } kind)
+            return;
+        var (seconds, span) = (reminder.SecondsFromNow, reminder.RepeatSpan);
+        if (seconds <= 0 && span > 0)
+            seconds = span + seconds % span;
+        if (seconds is not (> 0 and <= LongestWait))
+            return;
+        var values = kind.Values();
+        var (title, text) = (LocaleManager.I.GetLocaleString(kind.Title, values), LocaleManager.I.GetLocaleString(kind.Message, values));
+        var id = (int)reminder.Type * IdsPerKind + reminder.Order;
+        if (queue.Remove(id, out var former))
+            former.Timer.Dispose();
+        var machine = Stage.Machine;
+        // The stage stands still while the window is away, so it must not be needed.
+        var timer = Launch.Current.Clock.CreateTimer(_ => machine.ShowNotice(title, text), null,
+            TimeSpan.FromSeconds(seconds), span > 0 ? TimeSpan.FromSeconds(span) : Timeout.InfiniteTimeSpan);
+        queue[id] = (reminder with { SecondsFromNow = seconds }, timer);
+        Debug.Log(string.Create(CultureInfo.InvariantCulture, $"Notification {reminder.Type} in {seconds:0} s, every {span} s"));
+    }
+
+    /// <summary>Kinds that the server may announce. A locked feature is kept from the player.</summary>
+    public bool CanScheduleNotification(int type) =>
+        Stage.Catalog.Find<LocalNotification>(((LocalNotificationType)type).ToString()) is { } kind
+        && (kind.Feature == FeatureType.None || FeatureManager.I.IsFeatureUnlocked(kind.Feature));
+
+    public void CancelNotifications()
+    {
+        foreach (var (_, timer) in queue.Values)
+            timer.Dispose();
+        queue.Clear();
+    }
+
+    private void ScheduleReminders()
+    {
+        foreach (var (feature, source) in Stage.Catalog.All<ReminderSource>())
+            Stage.Log.Guard(this, $"{feature}, reminders,", () =>
+            {
+                foreach (var reminder in source())
+                    ScheduleNotification(reminder);
+            });
+    }
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Progress;
+
+namespace Ruzizezare.Client.Progress;
+
+/// <summary>Tomorrow's reward is worth a word. On the first day nobody is pressed.</summary>
+internal sealed class DailyLoginReminders : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.Notification(new(LocalNotificationType.DailyLogin, "LOGIN_TITLE", "LOGIN_MSG")
+        {
+            Values = static () => [("NMBR", NextDay(UserManager.I.userData!.Part<DailyLogin>().Data.loginStreak).ToString(CultureInfo.InvariantCulture))],
+        });
+        catalog.Notification(new(LocalNotificationType.DailySpecialReward, "DAILY_REWARD_BOX_TITLE", "DAILY_REWARD_BOX_MSG"));
+        catalog.Reminders("daily-login", Remind);
+    }
+
+    private static DailyLoginRewardConfig Table => ConfigManager.I.GetConfig<DailyLoginRewardConfig>();
+
+    private static int NextDay(int streak) => streak % Math.Max(1, Table.DayCount) + 1;
+
+    private static IEnumerable<Reminder> Remind()
+    {
+        if (UserManager.I.userData is not { newlyCreated: false } user || OnboardingManager.I.ShowOnboardingFlow())
+            yield break;
+        var today = user.Part<DailyLogin>().Data;
+        if (today.intervalExpireTime <= 0)
+            yield break;
+        yield return new(LocalNotificationType.DailyLogin, today.intervalExpireTime);
+        if (Table.giftDays?.Contains(today.days + 1) == true)
+            yield return new(LocalNotificationType.DailySpecialReward, today.intervalExpireTime);
+    }
+}
