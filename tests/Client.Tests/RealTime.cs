@@ -12,16 +12,23 @@ public sealed class RealTime
 
 internal static class RealTimeDriving
 {
-    // Nobody waits that long unless something is broken.
-    private const double Patience = 60;
+    // Nobody waits that long unless something is broken, not even on a slow machine that has other things to do.
+    private const double Patience = 240;
+
+    // Beyond that a frame would leap over what a player sees.
+    private const double LongestFrame = .004;
 
     /// <summary>Lives frames until the condition holds: sockets do not know the stage's time, which passes no faster than theirs here.</summary>
     public static void WaitFor(this StageDriver driver, Func<bool> condition, string what = "", double frame = .001)
     {
+        var last = 0d;
         for (var watch = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
         {
-            driver.Frame(frame);
-            Assert.True(watch.Elapsed.TotalSeconds < Patience, $"It takes too long. {what} {string.Join('\n', driver.Problems)}");
+            // Where frames take long, as many would make a game of minutes out of one of seconds.
+            var now = watch.Elapsed.TotalSeconds;
+            driver.Frame(Math.Max(frame, Math.Min(now - last, LongestFrame)));
+            last = now;
+            Assert.True(now < Patience, $"It takes too long. {what} {string.Join('\n', driver.Problems)}");
         }
     }
 

@@ -101,11 +101,13 @@ public sealed partial class OnboardingMainUI
         betCoinValue.Text = NumberFormatter.ToSimpleK(info.BetAmount);
     }
 
-    private void ShowProgress(float share, int played, int all)
+    private void ShowProgress(int played, int all)
     {
-        progressSlider.Value = all > 0 ? share / all : 0;
+        ShowShare(played, all);
         progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{played} / {all}");
     }
+
+    private void ShowShare(float played, int all) => progressSlider.Value = all > 0 ? played / all : 0;
 
     private void Appear()
     {

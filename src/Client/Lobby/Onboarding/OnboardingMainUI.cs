@@ -42,7 +42,7 @@ public sealed partial class OnboardingMainUI : BaseComponent
 
     private IEnumerator Enter(int before, int now, int all)
     {
-        ShowProgress(before, before, all);
+        ShowProgress(before, all);
         Setup(Onboarding.GameInfoFor(Math.Min(now + 1, all)));
         yield return Wait.Seconds(InitialDelayToStartSlider);
         Appear();
@@ -50,10 +50,10 @@ public sealed partial class OnboardingMainUI : BaseComponent
         if (before < now)
         {
             AudioManager.I.PlayEffect(AudioClipNames.diceTrail);
-            Tween.Value(before, now, SliderProgressionTime, value => ShowProgress(value, before, all)).For(this);
+            Tween.Value(before, now, SliderProgressionTime, value => ShowShare(value, all)).For(this);
             yield return Wait.Seconds(SliderProgressionTime);
         }
-        ShowProgress(now, now, all);
+        ShowProgress(now, all);
         if (now >= all)
         {
             yield return Wait.Seconds(DelayToStartCompletionAnim);
