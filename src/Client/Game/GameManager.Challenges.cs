@@ -102,8 +102,8 @@ public sealed partial class GameManager
     {
         if (gameConfiguration is not { } current)
             return false;
-        if (IsTournament)
-            return tournamentState != TournamentState.Over;
+        if (tournament != null)
+            return !tournament.IsOver;
         return gameState is not (GameState.InActive or GameState.Over)
             && (current.gameMode != GameMode.Private || gameState is GameState.Active or GameState.Toss || current.IsPrivateChallengeToFriend());
     }

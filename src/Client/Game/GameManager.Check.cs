@@ -17,7 +17,7 @@ public sealed partial class GameManager
     public void Reconnect()
     {
         if (gameConfiguration is not { isRemoteGame: true } || gameState is GameState.Joining or GameState.Reconnecting
-            || gameState == GameState.InActive && !IsTournament || ScreenState.I.IsAdOpen)
+            || gameState == GameState.InActive && tournament == null || ScreenState.I.IsAdOpen)
             return;
         CheckRoom();
     }
@@ -51,7 +51,7 @@ public sealed partial class GameManager
         gameConfiguration is { isRemoteGame: true, isTutorial: false } && !(includeGameover && IsOver);
 
     /// <summary>Between its games a tournament goes on.</summary>
-    private bool IsOver => gameState == GameState.Over || (IsTournament ? tournamentState == TournamentState.Over : gameState == GameState.InActive);
+    private bool IsOver => gameState == GameState.Over || (tournament?.IsOver ?? gameState == GameState.InActive);
 
     /// <summary>Nobody knows what was missed, not even whether the answer to an earlier question was.</summary>
     public override void OnApplicationResume(float resumedAfterSeconds)
@@ -127,7 +127,7 @@ public sealed partial class GameManager
         // With two players the game has begun, and the purse was charged.
         currencyUpdatedOnStart |= ack.players is { Length: 2 };
         UpdateConfiguration(config, ack);
-        tournamentState = ack.tournamentState;
+        tournament?.tournamentState = ack.tournamentState;
         gameData = new GameData(config);
         gameData.Init(ack);
         RememberRoom();
@@ -138,13 +138,13 @@ public sealed partial class GameManager
         gameBoard!.LoadBoardAssets();
         AmmoChanged?.Invoke();
         ShowWinProbability(ack.probabilityMeterData);
-        if (!IsTournament && gameState == GameState.Matching)
+        if (tournament == null && gameState == GameState.Matching)
         {
             ContinueSearch(ack);
             return;
         }
         EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
-        if (IsTournament && !RebuildBracket(ack))
+        if (tournament?.Rebuild(ack) == false)
             return;
         if (gameData.GetSelfPlayer() is { } self)
         {

@@ -33,9 +33,9 @@ public sealed partial class GameManager
         }
         ModalManager.I.CloseLoaderModal();
         ModalManager.I.CloseModalByName(ModalNames.DoublingOffer);
-        if (IsTournament)
+        if (tournament != null)
         {
-            EndTournamentGame(result, fromRCA);
+            tournament.EndGame(result, fromRCA);
             return;
         }
         ForgetRoom();
@@ -72,14 +72,14 @@ public sealed partial class GameManager
         lastEarning = result.coinsWon;
         lastGameConfiguration = gameConfiguration;
         var config = gameConfiguration!;
-        if (!IsTournament && !config.IsZidaVuvaMode)
+        if (tournament == null && !config.IsZidaVuvaMode)
             gameData.UpdatePlayerStatsOnGameEnd(result, config.GetBetConfig());
         GamePrefs.SetLong(config.GetPrefKeyForLastPlayedBet(), config.GetBetOption().betAmount);
         GamePrefs.Flush();
         ModalManager.I.CloseAllModals();
         if (UserManager.I.userData != null)
             BookResult(result, fromRCA);
-        if (!IsTournament)
+        if (tournament == null)
             OnboardingManager.I.ProcessGameEnd(result.OnboardingGameEndData);
         GameBooked?.Invoke(result);
     }
@@ -90,14 +90,14 @@ public sealed partial class GameManager
         int level = UserManager.I.GetCurrentLevel();
         UserManager.I.UpdateXp(result.xp);
         newLevel = UserManager.I.GetCurrentLevel() > level ? level + 1 : 0;
-        if (IsTournament)
+        if (tournament != null)
             CelebrateNewLevel();
     }
 
     private void CelebrateNewLevel()
     {
         if (newLevel > 0)
-            UserManager.I.CelebrateLevel(newLevel, new() { sceneName = IsTournament ? HomeScene : GameScene, checkNoModal = true, checkNoAd = true });
+            UserManager.I.CelebrateLevel(newLevel, new() { sceneName = tournament != null ? HomeScene : GameScene, checkNoModal = true, checkNoAd = true });
         newLevel = 0;
     }
 

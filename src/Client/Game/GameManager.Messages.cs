@@ -60,7 +60,7 @@ public sealed partial class GameManager
     private bool IsAwaited(string? uri) => gameState switch
     {
         // Whoever is out of a tournament still hears how it goes on.
-        GameState.InActive => IsTournament,
+        GameState.InActive => tournament != null,
         GameState.Reconnecting => uri == GamePayloadURI.RoomCheckAck,
         GameState.Joining => uri is GamePayloadURI.RoomJoinAck or GamePayloadURI.RoomCheckAck or GamePayloadURI.QuitGameAck
             or GamePayloadURI.RoomSearchAck or GamePayloadURI.AddSpectatorAck or GamePayloadURI.SpectatorRoomJoinAck
@@ -80,17 +80,16 @@ public sealed partial class GameManager
             case PlayerStatMessage { Payload: { } stat }:
                 if (gameState is GameState.Active or GameState.Over or GameState.Toss)
                     gameData!.AddPlayerStat(stat);
-                if (IsTournament)
-                    tournMatchingScreen?.UpdateStats(stat);
+                tournament?.UpdateStats(stat);
                 EventManager.I.TriggerEvent(EventType.PlayerStatFetched, stat.index);
                 return true;
             case PredictWinTypeMessage { Payload: { } forecast }:
                 EventManager.I.TriggerEventNew(EventType.OnReceivePredictWinType, forecast);
                 return true;
-            case SpectatorAddMessage { Payload: { } spectator }: SpectatorAdd(spectator); return true;
-            case SpectatorRemoveMessage { Payload: { } spectator }: SpectatorRemove(spectator); return true;
+            case SpectatorAddMessage { Payload: { } spectator }: watching.Add(spectator); return true;
+            case SpectatorRemoveMessage { Payload: { } spectator }: watching.Remove(spectator); return true;
             case TournPipCountMessage:
-                if (IsTournament)
+                if (tournament != null)
                     EventManager.I.TriggerEvent(EventType.TournPipCount);
                 return true;
             default:

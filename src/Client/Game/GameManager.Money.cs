@@ -48,8 +48,8 @@ public sealed partial class GameManager
         var config = gameConfiguration!;
         bool won = LastRank == 1;
         if (!fromRCA)
-            UserManager.I.AddCoins(won || IsTournament ? result.coinsWon : -result.coinsLost);
-        if (IsTournament)
+            UserManager.I.AddCoins(won || tournament != null ? result.coinsWon : -result.coinsLost);
+        if (tournament != null)
             user.UpdateTournamentStatsOnGameEnd(result, config.roomCost, won, isFinal: gameData!.GetSelfPlayer()!.tournamentStatus == TournamentStatus.Final);
         else
         {
@@ -57,7 +57,7 @@ public sealed partial class GameManager
             if (!config.IsZidaVuvaMode)
                 user.UpdateUserStatsOnGameEnd(result, config, won);
         }
-        GameReports.StatisticsUpdated(IsTournament);
+        GameReports.StatisticsUpdated(tournament != null);
         HandleLevelUpOnGameEnd(result);
         user.UpdateUserDataOnGameEnd(result, config, won);
     }

@@ -24,7 +24,7 @@ public sealed partial class GameManager
 
     public void Enqueue(object record)
     {
-        TakeSpectators(record);
+        watching.Take(record);
         msgQueue.Enqueue((record, Stage.RealTime));
     }
 
@@ -73,7 +73,7 @@ public sealed partial class GameManager
             case Toss toss: StartToss(toss); break;
             case TokenMoveResult result: OnTokenMoveResult(result); break;
             case RoomCheckAck answer: RoomCheckAck(answer); break;
-            case TournFinalsJoin answer: TournFinalsJoin(answer); break;
+            case TournFinalsJoin answer: tournament?.JoinFinal(answer); break;
             case RoomJoinAck answer: RoomJoinAck(answer); break;
             case RoomSearchAck answer: RoomSearchAck(answer); break;
             case RoomPurchaseAck purchase: RoomPurchaseAck(purchase); break;
@@ -83,10 +83,10 @@ public sealed partial class GameManager
             case DoubleOffered offer: DoubleOffered(offer); break;
             case GameQuit quit: GameQuit(quit); break;
             case Rematch answer: OnRematch(answer); break;
-            case AddSpectatorAck answer: AddSpectatorAck(answer); break;
-            case RemoveSpectatorAck answer: RemoveSpectatorAck(answer); break;
-            case SpectatorRoomJoinAck answer: OnSpectatorRoomJoinAck(answer); break;
-            case SpectatorQuitAck _: OnSpectatorQuitAck(); break;
+            case AddSpectatorAck answer: tournament?.OnWatching(answer); break;
+            case RemoveSpectatorAck answer: tournament?.OnWatched(answer); break;
+            case SpectatorRoomJoinAck answer: watching.OnJoined(answer); break;
+            case SpectatorQuitAck _: watching.OnStopped(); break;
             default: throw new ArgumentException($"Unknown type: {record.GetType().Name}");
         }
     }

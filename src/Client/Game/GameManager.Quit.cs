@@ -32,19 +32,19 @@ public sealed partial class GameManager
         {
             case GameState.Joining:
             case GameState.Reconnecting:
-            case GameState.InActive when !IsTournament:
+            case GameState.InActive when tournament == null:
                 return false;
-            case GameState.Over when !IsTournament:
+            case GameState.Over when tournament == null:
                 gameQuitCallback = callback;
                 EventManager.I.TriggerEvent(EventType.BackBtnOnGameEnd);
                 return true;
         }
-        if (IsTournament && tournamentState == TournamentState.Over)
+        if (tournament is { IsOver: true })
         {
             gameQuitCallback = callback;
             MoveToLobby();
         }
-        else if (!config.isSpectator || !StopWatching(config, callback))
+        else if (!config.isSpectator || !watching.Stop(config, callback))
             AskToQuit(callback);
         return true;
     }
@@ -115,9 +115,8 @@ public sealed partial class GameManager
             QuitOnDevice();
             return;
         }
-        if (IsTournament && tournamentState is not (TournamentState.Matching or TournamentState.Finals) && selfWon)
+        if (tournament is { MustStay: true })
         {
-            // The other finalist waits.
             ModalManager.I.CloseLoaderModal();
             gameQuitCallback = null;
             challengeAccepted = false;
@@ -125,12 +124,12 @@ public sealed partial class GameManager
             return;
         }
         ModalManager.I.OpenLoaderModal("LEAVING");
-        if (IsTournament && tournamentState == TournamentState.Matching && gameData?.GetSelfPlayer() is { } self)
+        if (tournament is { tournamentState: TournamentState.Matching } && gameData?.GetSelfPlayer() is { } self)
             SendMessageToRouter(new GameCancelMessage { Payload = new GameCancel { index = self.TournIndex } }, GamePayloadURI.GameCancel);
         else
             SendMessageToRouter(new GameQuitMessage
             {
-                Payload = new GameQuit { index = GetQuittingSeat(), forceQuit = challengeAccepted, quittingForChallenge = challengeAccepted },
+                Payload = new GameQuit { index = tournament?.GetQuittingSeat() ?? gameData!.GetSelfIndex(), forceQuit = challengeAccepted, quittingForChallenge = challengeAccepted },
             }, GamePayloadURI.QuitGame);
     }
 
@@ -153,7 +152,7 @@ public sealed partial class GameManager
     /// <summary>The server confirms that somebody has left.</summary>
     private void GameQuit(GameQuit quit)
     {
-        if (IsTournament ? !LeaveTournament(quit) : !LeaveRoom(quit))
+        if (!(tournament?.Leave(quit) ?? LeaveRoom(quit)))
             return;
         if (quit.gameEnd is { } result)
             UserManager.I.userData?.UpdateUserDataOnGameQuit(result);

@@ -143,17 +143,16 @@ public sealed partial class GameManager
         config.challengedGameCode = ack.challengedGameCode ?? "";
         config.isSpectator = false;
         config.isDoublingDisabled = ack.isDoublingDisabled;
-        if (IsTournament)
-            tournamentState = TournamentState.Matching;
-        gameData!.Init(ack, tournamentState);
+        tournament?.tournamentState = TournamentState.Matching;
+        gameData!.Init(ack, tournament?.tournamentState ?? TournamentState.None);
         GamePrefs.SetString(Prefs.TournamentId, gameData.tournamentId ?? "");
         RememberRoom();
         EventManager.I.TriggerEvent(EventType.UpdateUndoCount);
 
         showMatching = config.ShouldShowGameMatching();
-        if (IsTournament)
+        if (tournament != null)
         {
-            ShowBracket(ack.players);
+            tournament.ShowBracket(ack.players);
             return;
         }
         if (showMatching)

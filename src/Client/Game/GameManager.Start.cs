@@ -25,7 +25,7 @@ public sealed partial class GameManager
         // Only VIP rooms are entered to watch; tournaments offer their games themselves.
         if (config.isSpectator && !isVip)
             return;
-        if (config.isSpectator || showMatching && !challengeAccepted && !IsTournament)
+        if (config.isSpectator || showMatching && !challengeAccepted && tournament == null)
         {
             // The screen with the search for an opponent enters the game when it is ready. A private game may find it open already.
             if (config.gameMode == GameMode.Private && ScreenState.I.IsMatching && !config.isSpectator)
@@ -47,7 +47,7 @@ public sealed partial class GameManager
             StartRoutine(InitLoadOffline(), nameof(InitLoadOffline));
         }
         else if (gameConfiguration!.isSpectator)
-            JoinAsSpectator();
+            watching.Join();
         else
             JoinRoom();
         LoadGameSceneAsync();
@@ -87,7 +87,7 @@ public sealed partial class GameManager
         matchingScreen = scene as IMatchingScreen ?? scene.Find<IMatchingScreen>();
         tournMatchingScreen = scene as ITournamentMatchingScreen ?? scene.Find<ITournamentMatchingScreen>();
         winlossIndicator = scene as IWinLossIndicator ?? scene.Find<IWinLossIndicator>();
-        tournMatchingScreen?.Active = IsTournament;
+        tournMatchingScreen?.Active = tournament != null;
         BoardLoaded(scene as IGameBoard ?? scene.Find<IGameBoard>() ?? throw new InvalidOperationException("The game scene has no board."));
     }
 
@@ -130,9 +130,9 @@ public sealed partial class GameManager
 
     public void AddPlayer(PlayerInfo player)
     {
-        if (IsTournament)
+        if (tournament != null)
         {
-            AddTournamentPlayer(player);
+            tournament.AddPlayer(player);
             return;
         }
         gameData!.AddPlayer(player);

@@ -6,296 +6,309 @@ using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Game;
 
-// Four players: two first games side by side, whose winners play the final. The bracket on screen shows what is told here.
 public sealed partial class GameManager
 {
-    private const float LeastFinalDelay = 3, DelayAfterOtherGame = 15, DelayAfterQuit = 13;
+    private Tournament? startedTournament;
 
-    public TournamentState tournamentState { get; private set; }
+    /// <summary>The tournament that the present game belongs to.</summary>
+    public Tournament? tournament => gameConfiguration is { matchType: MatchType.Tournament } ? startedTournament ??= new(this) : null;
 
-    /// <summary>The user has won his first game and waits for the final, or plays it.</summary>
-    public bool selfWon { get; private set; }
-
-    public bool IsTournament => gameConfiguration is { matchType: MatchType.Tournament };
-
-    // Every player has one number in the whole tournament.
-    public static int GetTournRoomIndex(int tournIndex) => tournIndex / 2;
-    public static int GetTournPlayerIndex(int tournIndex) => tournIndex % 2;
-    public static int GetTournIndex(int roomIndex, int seat) => 2 * roomIndex + seat;
-
-    private void AddTournamentPlayer(PlayerInfo player)
+    /// <summary>Four players: two first games side by side, whose winners play the final. The bracket on screen shows what is told here.</summary>
+    public sealed partial class Tournament(GameManager manager)
     {
-        if (tournamentState == TournamentState.Qualifier
-            || tournamentState == TournamentState.Matching && gameData!.GetSelfPlayer()?.roomIndex == GetTournRoomIndex(player.index))
-            gameData!.AddPlayer(player);
-        if (tournamentState == TournamentState.Matching)
-            tournMatchingScreen?.AddPlayer(player, animate: true, getOldIndex: false, timeLeft: 0);
-    }
+        private const float LeastFinalDelay = 3, DelayAfterOtherGame = 15, DelayAfterQuit = 13;
 
-    /// <summary>The first throw of a round begins it; a throw repeated after equal dice does not. False when the user has no part in the game
-    /// that it is for.</summary>
-    private bool BeginRound(Toss toss)
-    {
-        bool isInvolved = selfWon || gameConfiguration!.isSpectator;
-        switch (tournamentState)
+        public TournamentState tournamentState { get; internal set; }
+
+        internal bool IsOver => tournamentState == TournamentState.Over;
+
+        /// <summary>The other finalist waits for the user.</summary>
+        internal bool MustStay => selfWon && tournamentState is not (TournamentState.Matching or TournamentState.Finals);
+
+        /// <summary>The user has won his first game and waits for the final, or plays it.</summary>
+        public bool selfWon { get; private set; }
+
+        // Every player has one number in the whole tournament.
+        public static int GetTournRoomIndex(int tournIndex) => tournIndex / 2;
+        public static int GetTournPlayerIndex(int tournIndex) => tournIndex % 2;
+        public static int GetTournIndex(int roomIndex, int seat) => 2 * roomIndex + seat;
+
+        internal void UpdateStats(PlayerStat stat) => Bracket?.UpdateStats(stat);
+
+        internal void AddPlayer(PlayerInfo player)
         {
-            case TournamentState.Matching:
-                tournamentState = TournamentState.Qualifier;
-                TakeEntryFee();
-                return true;
-            case TournamentState.Qualifier when toss.isFirstToss:
-                tournamentState = TournamentState.Finals;
-                tournMatchingScreen?.UpdateFinalRoom(toss.roomID ?? "");
-                tournMatchingScreen?.ToggleFinalSpectatorIcon(true);
-                return isInvolved;
-            case TournamentState.Qualifier:
-                return isInvolved || gameState != GameState.InActive;
-            default:
-                return isInvolved;
+            if (tournamentState == TournamentState.Qualifier
+                || tournamentState == TournamentState.Matching && manager.gameData!.GetSelfPlayer()?.roomIndex == GetTournRoomIndex(player.index))
+                manager.gameData!.AddPlayer(player);
+            if (tournamentState == TournamentState.Matching)
+                Bracket?.AddPlayer(player, animate: true, getOldIndex: false, timeLeft: 0);
         }
-    }
 
-    /// <summary>The winner of the first game takes his seat in the final.</summary>
-    private void TournFinalsJoin(TournFinalsJoin ack)
-    {
-        clientSeq = 1;
-        if (ack.errorCode != 0)
+        /// <summary>The first throw of a round begins it; a throw repeated after equal dice does not. False when the user has no part in the game
+        /// that it is for.</summary>
+        internal bool BeginRound(Toss toss)
         {
-            gameState = GameState.InActive;
-            Tell("UNABLE_TO_CONN", TakeRefusal(ack), () => MoveToLobby());
-            return;
-        }
-        winlossIndicator?.Active = false;
-        gameStatsUpdated = currencyUpdatedOnStart = leagueChangeMidGame = false;
-        leagueRankChangeOnGameEnd = 0;
-        UserManager.I.SetBalances(ack.coins, ack.gems);
-        var config = gameConfiguration!;
-        (config.gameMode, config.roomType, config.matchType, config.roomCost) = (ack.gameMode, ack.roomType, ack.matchType, ack.roomCost);
-        config.isSpectator = false;
-        gameData = new GameData(config);
-        gameData.Init(ack, tournamentState);
-        tournMatchingScreen?.ToggleAllSpectatorIcons(false);
-        gameBoard!.ResetBoard();
-        gameBoard.Initialize();
-        RememberRoom();
-        SetReadQueue(true);
-    }
-
-    private void EndTournamentGame(GameEnd result, bool fromRCA)
-    {
-        bool isOwnGame = gameData!.IsSameRoom(result.roomIndex);
-        if (gameConfiguration!.isSpectator)
-            EndWatchedGame(result);
-        else if (tournamentState is TournamentState.Finals or TournamentState.Over)
-            EndFinal(result, fromRCA, isOwnGame && gameData.GetSelfPlayer() is { tournamentStatus: TournamentStatus.Final });
-        else if (tournamentState != TournamentState.Qualifier)
-            return;
-        else if (isOwnGame)
-            EndQualifier(result, fromRCA);
-        else
-            ShowOtherQualifier(result);
-    }
-
-    private void EndFinal(GameEnd result, bool fromRCA, bool isOwnGame)
-    {
-        SetReadQueue(false);
-        gameState = GameState.Over;
-        tournamentState = TournamentState.Over;
-        tournMatchingScreen?.ToggleFinalSpectatorIcon(false);
-        ModalManager.I.CloseTopModal();
-        ForgetRoom(andTournament: true);
-        int winner = GetWinningSeat(result);
-        if (!isOwnGame)
-        {
-            ShowFinalResult(result, winner, isUserLost: false);
-            return;
-        }
-        var self = gameData!.GetSelfPlayer()!;
-        gameBoard!.OnGameEnd();
-        self.rank = self.index == winner ? 1 : 2;
-        ShowWhenFree(WaitlistType.None, checkNoAd: false, () =>
-        {
-            tournMatchingScreen?.Active = true;
-            ShowFinalResult(result, winner, isUserLost: self.rank == 2);
-            if (self.rank == 2)
-                self.tournamentStatus = TournamentStatus.Out;
-            if (gameQuitCallback != null)
-                MoveToLobby();
-        });
-        UpdateGameStats(result, fromRCA);
-    }
-
-    private void ShowFinalResult(GameEnd result, int winner, bool isUserLost)
-    {
-        if (winner >= 0)
-            tournMatchingScreen?.SetWinner(result);
-        tournMatchingScreen?.ShowReward(isUserLost);
-    }
-
-    /// <summary>The user's first game is over. Its result shows first, then the bracket with him in the final or out.</summary>
-    private void EndQualifier(GameEnd result, bool fromRCA)
-    {
-        var game = gameData!;
-        var self = game.GetSelfPlayer()!;
-        LeaveQualifier(result.roomIndToId);
-        foreach (var player in game.GetPlayers())
-            player.rank = result.ranks?.ElementAtOrDefault(player.index) ?? 0;
-        gameBoard!.OnGameEnd();
-        selfWon = self.rank == 1;
-        ShowTournQualifierGameEndScreen(result);
-        UpdateGameStats(result, fromRCA);
-        foreach (var player in game.GetPlayers())
-            if (player != self)
-                ShowOutcome(player.roomIndex, player.index, player.rank == 1, animate: true, player.id);
-    }
-
-    private void LeaveQualifier(string[]? roomIds)
-    {
-        gameState = GameState.InActive;
-        SetReadQueue(false);
-        GamePrefs.SetBool(Prefs.TournamentPlayed, true);
-        ForgetRoom();
-        tournMatchingScreen?.ToggleSpectatorIcon(gameData!.GetSelfPlayer()!.roomIndex, false);
-        UpdateRooms(roomIds);
-    }
-
-    private void ShowTournQualifierGameEndScreen(GameEnd result)
-    {
-        var self = gameData!.GetSelfPlayer()!;
-        ShowWhenFree(WaitlistType.GameEndScreen, checkNoAd: false, () =>
-        {
-            // He may be in the final already.
-            if (self.tournamentStatus == TournamentStatus.Final)
-                return;
-            if (gameEndScreen is { } screen)
-                screen.Initialize(result, GoOn);
-            else
-                GoOn(LeastFinalDelay);
-        });
-
-        void GoOn(float delay)
-        {
-            if (gameData?.GetSelfPlayer() == self)
-                ReturnToBracket(delay, self, selfWon);
-        }
-    }
-
-    /// <summary>The bracket takes the place of a game that is over; the board is free for the next one.</summary>
-    private void ReturnToBracket(float finalDelay, PlayerData player, bool hasWon)
-    {
-        tournMatchingScreen?.finalStartDelay = finalDelay;
-        tournMatchingScreen?.Active = true;
-        ShowOutcome(player.roomIndex, player.index, hasWon, animate: true, player.id);
-        gameData = new GameData(gameConfiguration!);
-        SetReadQueue(true);
-    }
-
-    /// <summary>The result of the other first game. It may have waited until the user's own was shown.</summary>
-    private void ShowOtherQualifier(GameEnd result)
-    {
-        tournMatchingScreen?.ToggleSpectatorIcon(result.roomIndex, false);
-        tournMatchingScreen?.finalStartDelay = Math.Max(LeastFinalDelay, DelayAfterOtherGame - (float)recordWaited);
-        bool animate = selfWon || gameData!.selfIndex < 0;
-        foreach (var (seat, rank) in (result.ranks ?? []).Index())
-            if (rank != 0)
-                ShowOutcome(result.roomIndex, seat, rank == 1, animate, tournMatchingScreen?.GetPlayerId(result.roomIndex, seat) ?? "");
-    }
-
-    private void EndWatchedGame(GameEnd result)
-    {
-        ForgetRoom();
-        int winner = GetWinningSeat(result);
-        if (tournamentState == TournamentState.Finals)
-        {
-            tournamentState = TournamentState.Over;
-            tournMatchingScreen?.ToggleFinalSpectatorIcon(false);
-            gameBoard!.OnGameEnd();
-            tournMatchingScreen?.Active = true;
-            ShowFinalResult(result, winner, isUserLost: false);
-            if (gameQuitCallback != null)
-                MoveToLobby();
-        }
-        else if (tournamentState == TournamentState.Qualifier)
-        {
-            tournMatchingScreen?.ToggleSpectatorIcon(result.roomIndex, false);
-            bool isWatched = gameData!.GetSelfPlayer()?.roomIndex == result.roomIndex;
-            foreach (var (seat, rank) in (result.ranks ?? []).Index())
-                if (rank != 0 && !(isWatched && rank == 1))
-                    ShowOutcome(result.roomIndex, seat, rank == 1, animate: isWatched, "");
-            if (isWatched)
-                ShowWatchedWinner(winner);
-        }
-    }
-
-    private void ShowWatchedWinner(int seat)
-    {
-        serverSeq = 0;
-        gameState = GameState.InActive;
-        SetReadQueue(false);
-        gameBoard!.OnGameEnd();
-        ShowWhenFree(WaitlistType.None, checkNoAd: false, () =>
-        {
-            if (gameData!.GetPlayer(seat) is not { } winner || winlossIndicator is not { } banner)
+            bool isInvolved = selfWon || manager.gameConfiguration!.isSpectator;
+            switch (tournamentState)
             {
-                SetReadQueue(true);
+                case TournamentState.Matching:
+                    tournamentState = TournamentState.Qualifier;
+                    manager.TakeEntryFee();
+                    return true;
+                case TournamentState.Qualifier when toss.isFirstToss:
+                    tournamentState = TournamentState.Finals;
+                    Bracket?.UpdateFinalRoom(toss.roomID ?? "");
+                    Bracket?.ToggleFinalSpectatorIcon(true);
+                    return isInvolved;
+                case TournamentState.Qualifier:
+                    return isInvolved || manager.gameState != GameState.InActive;
+                default:
+                    return isInvolved;
+            }
+        }
+
+        /// <summary>The winner of the first game takes his seat in the final.</summary>
+        internal void JoinFinal(TournFinalsJoin ack)
+        {
+            manager.clientSeq = 1;
+            if (ack.errorCode != 0)
+            {
+                manager.gameState = GameState.InActive;
+                Tell("UNABLE_TO_CONN", manager.TakeRefusal(ack), () => manager.MoveToLobby());
                 return;
             }
-            banner.Active = true;
-            banner.StartAnim(winner.name ?? "", delay =>
+            manager.winlossIndicator?.Active = false;
+            manager.gameStatsUpdated = manager.currencyUpdatedOnStart = manager.leagueChangeMidGame = false;
+            manager.leagueRankChangeOnGameEnd = 0;
+            UserManager.I.SetBalances(ack.coins, ack.gems);
+            var config = manager.gameConfiguration!;
+            (config.gameMode, config.roomType, config.matchType, config.roomCost) = (ack.gameMode, ack.roomType, ack.matchType, ack.roomCost);
+            config.isSpectator = false;
+            manager.gameData = new GameData(config);
+            manager.gameData.Init(ack, tournamentState);
+            Bracket?.ToggleAllSpectatorIcons(false);
+            manager.gameBoard!.ResetBoard();
+            manager.gameBoard.Initialize();
+            manager.RememberRoom();
+            manager.SetReadQueue(true);
+        }
+
+        internal void EndGame(GameEnd result, bool fromRCA)
+        {
+            bool isOwnGame = manager.gameData!.IsSameRoom(result.roomIndex);
+            if (manager.gameConfiguration!.isSpectator)
+                EndWatchedGame(result);
+            else if (tournamentState is TournamentState.Finals or TournamentState.Over)
+                EndFinal(result, fromRCA, isOwnGame && manager.gameData.GetSelfPlayer() is { tournamentStatus: TournamentStatus.Final });
+            else if (tournamentState != TournamentState.Qualifier)
+                return;
+            else if (isOwnGame)
+                EndQualifier(result, fromRCA);
+            else
+                ShowOtherQualifier(result);
+        }
+
+        private void EndFinal(GameEnd result, bool fromRCA, bool isOwnGame)
+        {
+            manager.SetReadQueue(false);
+            manager.gameState = GameState.Over;
+            tournamentState = TournamentState.Over;
+            Bracket?.ToggleFinalSpectatorIcon(false);
+            ModalManager.I.CloseTopModal();
+            ForgetRoom(andTournament: true);
+            int winner = GetWinningSeat(result);
+            if (!isOwnGame)
             {
-                banner.Active = false;
-                if (gameData?.GetPlayer(seat) == winner)
-                    ReturnToBracket(delay, winner, hasWon: true);
+                ShowFinalResult(result, winner, isUserLost: false);
+                return;
+            }
+            var self = manager.gameData!.GetSelfPlayer()!;
+            manager.gameBoard!.OnGameEnd();
+            self.rank = self.index == winner ? 1 : 2;
+            manager.ShowWhenFree(WaitlistType.None, checkNoAd: false, () =>
+            {
+                Bracket?.Active = true;
+                ShowFinalResult(result, winner, isUserLost: self.rank == 2);
+                if (self.rank == 2)
+                    self.tournamentStatus = TournamentStatus.Out;
+                if (manager.gameQuitCallback != null)
+                    manager.MoveToLobby();
             });
-        });
-    }
-
-    /// <summary>Somebody leaves a tournament. False when the lobby is on its way, or nothing was waiting for it.</summary>
-    private bool LeaveTournament(GameQuit quit)
-    {
-        if (quit.quittingForChallenge)
-        {
-            matchingScreen?.ShowPrivateModeElements(false);
-            return true;
+            manager.UpdateGameStats(result, fromRCA);
         }
-        var self = gameData!.GetSelfPlayer();
-        bool isSelf = tournamentState == TournamentState.Matching ? quit.index == self?.TournIndex : quit.index == self?.index;
-        if (quit.forceQuit || tournamentState == TournamentState.Matching && isSelf || gameData.selfIndex < 0 && !selfWon && !gameConfiguration!.isSpectator)
+
+        private void ShowFinalResult(GameEnd result, int winner, bool isUserLost)
         {
-            MoveToLobby();
-            return false;
+            if (winner >= 0)
+                Bracket?.SetWinner(result);
+            Bracket?.ShowReward(isUserLost);
         }
-        if (tournamentState == TournamentState.Matching)
+
+        /// <summary>The user's first game is over. Its result shows first, then the bracket with him in the final or out.</summary>
+        private void EndQualifier(GameEnd result, bool fromRCA)
         {
-            tournMatchingScreen?.RemovePlayer(GetTournRoomIndex(quit.index), GetTournPlayerIndex(quit.index));
-            if (self?.roomIndex == quit.roomIndex)
-                gameData.RemovePlayer(GetTournPlayerIndex(quit.index));
-            return false;
+            var game = manager.gameData!;
+            var self = game.GetSelfPlayer()!;
+            LeaveQualifier(result.roomIndToId);
+            foreach (var player in game.GetPlayers())
+                player.rank = result.ranks?.ElementAtOrDefault(player.index) ?? 0;
+            manager.gameBoard!.OnGameEnd();
+            selfWon = self.rank == 1;
+            ShowTournQualifierGameEndScreen(result);
+            manager.UpdateGameStats(result, fromRCA);
+            foreach (var player in game.GetPlayers())
+                if (player != self)
+                    ShowOutcome(player.roomIndex, player.index, player.rank == 1, animate: true, player.id);
         }
-        if (gameConfiguration!.isSpectator)
-            gameData.GetPlayer(quit.index)?.playerState = PlayerState.Left;
-        else if (isSelf)
-            LoseByLeaving(quit, self!);
-        return isSelf;
+
+        private void LeaveQualifier(string[]? roomIds)
+        {
+            manager.gameState = GameState.InActive;
+            manager.SetReadQueue(false);
+            GamePrefs.SetBool(Prefs.TournamentPlayed, true);
+            ForgetRoom();
+            Bracket?.ToggleSpectatorIcon(manager.gameData!.GetSelfPlayer()!.roomIndex, false);
+            UpdateRooms(roomIds);
+        }
+
+        private void ShowTournQualifierGameEndScreen(GameEnd result)
+        {
+            var self = manager.gameData!.GetSelfPlayer()!;
+            manager.ShowWhenFree(WaitlistType.GameEndScreen, checkNoAd: false, () =>
+            {
+                // He may be in the final already.
+                if (self.tournamentStatus == TournamentStatus.Final)
+                    return;
+                if (manager.gameEndScreen is { } screen)
+                    screen.Initialize(result, GoOn);
+                else
+                    GoOn(LeastFinalDelay);
+            });
+
+            void GoOn(float delay)
+            {
+                if (manager.gameData?.GetSelfPlayer() == self)
+                    ReturnToBracket(delay, self, selfWon);
+            }
+        }
+
+        /// <summary>The bracket takes the place of a game that is over; the board is free for the next one.</summary>
+        private void ReturnToBracket(float finalDelay, PlayerData player, bool hasWon)
+        {
+            Bracket?.finalStartDelay = finalDelay;
+            Bracket?.Active = true;
+            ShowOutcome(player.roomIndex, player.index, hasWon, animate: true, player.id);
+            manager.gameData = new GameData(manager.gameConfiguration!);
+            manager.SetReadQueue(true);
+        }
+
+        /// <summary>The result of the other first game. It may have waited until the user's own was shown.</summary>
+        private void ShowOtherQualifier(GameEnd result)
+        {
+            Bracket?.ToggleSpectatorIcon(result.roomIndex, false);
+            Bracket?.finalStartDelay = Math.Max(LeastFinalDelay, DelayAfterOtherGame - (float)manager.recordWaited);
+            bool animate = selfWon || manager.gameData!.selfIndex < 0;
+            foreach (var (seat, rank) in (result.ranks ?? []).Index())
+                if (rank != 0)
+                    ShowOutcome(result.roomIndex, seat, rank == 1, animate, Bracket?.GetPlayerId(result.roomIndex, seat) ?? "");
+        }
+
+        private void EndWatchedGame(GameEnd result)
+        {
+            ForgetRoom();
+            int winner = GetWinningSeat(result);
+            if (tournamentState == TournamentState.Finals)
+            {
+                tournamentState = TournamentState.Over;
+                Bracket?.ToggleFinalSpectatorIcon(false);
+                manager.gameBoard!.OnGameEnd();
+                Bracket?.Active = true;
+                ShowFinalResult(result, winner, isUserLost: false);
+                if (manager.gameQuitCallback != null)
+                    manager.MoveToLobby();
+            }
+            else if (tournamentState == TournamentState.Qualifier)
+            {
+                Bracket?.ToggleSpectatorIcon(result.roomIndex, false);
+                bool isWatched = manager.gameData!.GetSelfPlayer()?.roomIndex == result.roomIndex;
+                foreach (var (seat, rank) in (result.ranks ?? []).Index())
+                    if (rank != 0 && !(isWatched && rank == 1))
+                        ShowOutcome(result.roomIndex, seat, rank == 1, animate: isWatched, "");
+                if (isWatched)
+                    ShowWatchedWinner(winner);
+            }
+        }
+
+        private void ShowWatchedWinner(int seat)
+        {
+            manager.serverSeq = 0;
+            manager.gameState = GameState.InActive;
+            manager.SetReadQueue(false);
+            manager.gameBoard!.OnGameEnd();
+            manager.ShowWhenFree(WaitlistType.None, checkNoAd: false, () =>
+            {
+                if (manager.gameData!.GetPlayer(seat) is not { } winner || manager.winlossIndicator is not { } banner)
+                {
+                    manager.SetReadQueue(true);
+                    return;
+                }
+                banner.Active = true;
+                banner.StartAnim(winner.name ?? "", delay =>
+                {
+                    banner.Active = false;
+                    if (manager.gameData?.GetPlayer(seat) == winner)
+                        ReturnToBracket(delay, winner, hasWon: true);
+                });
+            });
+        }
+
+        /// <summary>Somebody leaves a tournament. False when the lobby is on its way, or nothing was waiting for it.</summary>
+        internal bool Leave(GameQuit quit)
+        {
+            if (quit.quittingForChallenge)
+            {
+                manager.matchingScreen?.ShowPrivateModeElements(false);
+                return true;
+            }
+            var self = manager.gameData!.GetSelfPlayer();
+            bool isSelf = tournamentState == TournamentState.Matching ? quit.index == self?.TournIndex : quit.index == self?.index;
+            if (quit.forceQuit || tournamentState == TournamentState.Matching && isSelf || manager.gameData.selfIndex < 0 && !selfWon && !manager.gameConfiguration!.isSpectator)
+            {
+                manager.MoveToLobby();
+                return false;
+            }
+            if (tournamentState == TournamentState.Matching)
+            {
+                Bracket?.RemovePlayer(GetTournRoomIndex(quit.index), GetTournPlayerIndex(quit.index));
+                if (self?.roomIndex == quit.roomIndex)
+                    manager.gameData.RemovePlayer(GetTournPlayerIndex(quit.index));
+                return false;
+            }
+            if (manager.gameConfiguration!.isSpectator)
+                manager.gameData.GetPlayer(quit.index)?.playerState = PlayerState.Left;
+            else if (isSelf)
+                LoseByLeaving(quit, self!);
+            return isSelf;
+        }
+
+        private void LoseByLeaving(GameQuit quit, PlayerData self)
+        {
+            ModalManager.I.CloseLoaderModal();
+            LeaveQualifier(quit.roomIndToId);
+            selfWon = false;
+            self.rank = 2;
+            if (quit.gameEnd != null)
+                manager.UpdateGameStats(quit.gameEnd, fromRCA: false);
+            manager.gameBoard!.OnGameEnd();
+            var opponent = manager.gameData!.GetOpponentPlayer();
+            ReturnToBracket(DelayAfterQuit, self, hasWon: false);
+            if (opponent != null)
+                ShowOutcome(opponent.roomIndex, opponent.index, hasWon: true, animate: true, opponent.id);
+        }
+
+        private static int GetWinningSeat(GameEnd result) => Array.IndexOf(result.ranks ?? [], 1);
+
+        /// <summary>The user's place among all four, also while he has no part in a game.</summary>
+        internal int GetQuittingSeat() => manager.gameData!.GetSelfIndex() is var seat and >= 0 ? seat : Bracket?.selfTournIndex ?? -1;
     }
-
-    private void LoseByLeaving(GameQuit quit, PlayerData self)
-    {
-        ModalManager.I.CloseLoaderModal();
-        LeaveQualifier(quit.roomIndToId);
-        selfWon = false;
-        self.rank = 2;
-        if (quit.gameEnd != null)
-            UpdateGameStats(quit.gameEnd, fromRCA: false);
-        gameBoard!.OnGameEnd();
-        var opponent = gameData!.GetOpponentPlayer();
-        ReturnToBracket(DelayAfterQuit, self, hasWon: false);
-        if (opponent != null)
-            ShowOutcome(opponent.roomIndex, opponent.index, hasWon: true, animate: true, opponent.id);
-    }
-
-    private static int GetWinningSeat(GameEnd result) => Array.IndexOf(result.ranks ?? [], 1);
-
-    private int GetQuittingSeat() =>
-        IsTournament && gameData!.GetSelfIndex() < 0 ? tournMatchingScreen?.selfTournIndex ?? -1 : gameData!.GetSelfIndex();
 }

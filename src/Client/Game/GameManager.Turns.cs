@@ -9,7 +9,7 @@ public sealed partial class GameManager
 {
     public void StartToss(Toss toss)
     {
-        if (IsTournament && !BeginRound(toss))
+        if (tournament?.BeginRound(toss) == false)
             return;
         gameState = GameState.Toss;
         gameEngine!.Initialize();
@@ -17,7 +17,7 @@ public sealed partial class GameManager
         gameBoard!.ShowPlayerHandlers(true);
         gameBoard.Toss(toss);
         GameReports.TossEnded(gameData, toss);
-        if (!toss.isFirstToss || IsTournament)
+        if (!toss.isFirstToss || tournament != null)
             return;
         gameData.isUserGoldZero = toss.isUserGoldZero;
         if (gameConfiguration!.isSpectator)

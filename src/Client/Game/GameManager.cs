@@ -126,10 +126,10 @@ public sealed partial class GameManager : Singleton<GameManager>
         tournMatchingScreen = null;
         winlossIndicator = null;
         gameSceneOp = null;
-        tournamentState = TournamentState.None;
-        showMatching = selfWon = gameStatsUpdated = currencyUpdatedOnStart = leagueChangeMidGame = false;
+        startedTournament = null;
+        showMatching = gameStatsUpdated = currencyUpdatedOnStart = leagueChangeMidGame = false;
         serverSeq = clientSeq = leagueRankChangeOnGameEnd = 0;
         rejectedBuddies.Clear();
-        SetSpectators(null);
+        watching.Set(null);
     }
 }

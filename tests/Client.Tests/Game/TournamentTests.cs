@@ -24,13 +24,13 @@ public class TournamentTests
         driver.Run(1);
         line.Say(GamePayloadURI.Toss, Throw(isFirst: false, 2, 5));
         driver.Run(1);
-        Assert.Equal((TournamentState.Qualifier, 1000 - Stake), (manager.tournamentState, UserManager.I.userData!.gold));
+        Assert.Equal((TournamentState.Qualifier, 1000 - Stake), (manager.tournament!.tournamentState, UserManager.I.userData!.gold));
         Assert.Equal(2, manager.gameData!.tosses.Count / 2);
 
         line.Say(GamePayloadURI.GameEnd, new GameEndMessage { Payload = new() { ranks = [1, 2], winScores = [1, 0], roomIndex = 1 } });
         Assert.True(driver.RunUntil(() => bracket.Shown.Contains("won 1/0 b")));
         Assert.Contains("lost 1/1", bracket.Shown);
-        Assert.True(manager.selfWon);
+        Assert.True(manager.tournament!.selfWon);
 
         // The other game's result waits behind the bracket; the final begins no later for that.
         manager.SetReadQueue(false);
@@ -55,7 +55,7 @@ public class TournamentTests
             },
         });
         line.Say(GamePayloadURI.Toss, Throw(isFirst: true, 6, 1));
-        Assert.True(driver.RunUntil(() => manager.tournamentState == TournamentState.Finals));
+        Assert.True(driver.RunUntil(() => manager.tournament!.tournamentState == TournamentState.Finals));
         Assert.Equal((1, 1000 - Stake), (manager.gameData!.selfIndex, UserManager.I.userData.gold));
         Assert.Equal("final", bracket.FinalRoom);
 
@@ -92,7 +92,7 @@ public class TournamentTests
         // The final of the others is not shown to him, unless he asks for it.
         line.Say(GamePayloadURI.Toss, Throw(isFirst: true, 2, 5));
         driver.Run(1);
-        Assert.Equal((TournamentState.Finals, GameState.InActive), (GameManager.I.tournamentState, GameManager.I.gameState));
+        Assert.Equal((TournamentState.Finals, GameState.InActive), (GameManager.I.tournament!.tournamentState, GameManager.I.gameState));
         line.Say(GamePayloadURI.AddSpectatorAck, new AddSpectatorAckMessage
         {
             Payload = new()
@@ -109,9 +109,9 @@ public class TournamentTests
             },
         });
         Assert.True(driver.RunUntil(() => GameManager.I.gameData!.GetToss(0) == 6));
-        Assert.Equal("b", Assert.Single(GameManager.I.Spectators).userId);
+        Assert.Equal("b", Assert.Single(GameManager.I.watching.Spectators).userId);
         line.Say(GamePayloadURI.GameEnd, new GameEndMessage { Payload = new() { ranks = [1, 2], winScores = [1, 0], roomIndex = 2 } });
-        Assert.True(driver.RunUntil(() => GameManager.I.tournamentState == TournamentState.Over));
+        Assert.True(driver.RunUntil(() => GameManager.I.tournament!.tournamentState == TournamentState.Over));
         Assert.Contains("reward, lost: False", bracket.Shown);
         driver.AssertNoErrors();
     }
@@ -224,8 +224,8 @@ public class TournamentTests
                 selfTournIndex = player.index;
         }
 
-        public void RemovePlayer(int roomIndex, int seat) => Seats.Remove(GameManager.GetTournIndex(roomIndex, seat));
-        public string GetPlayerId(int roomIndex, int seat) => Seats.GetValueOrDefault(GameManager.GetTournIndex(roomIndex, seat), "");
+        public void RemovePlayer(int roomIndex, int seat) => Seats.Remove(GameManager.Tournament.GetTournIndex(roomIndex, seat));
+        public string GetPlayerId(int roomIndex, int seat) => Seats.GetValueOrDefault(GameManager.Tournament.GetTournIndex(roomIndex, seat), "");
         public void PlayerLost(int roomIndex, int seat, bool animate) => Shown.Add($"lost {roomIndex}/{seat}");
         public void PlayerWon(int roomIndex, int seat, bool animate, bool getOldIndex, string playerID) => Shown.Add($"won {roomIndex}/{seat} {playerID}");
         public void SetWinner(GameEnd result) => Shown.Add("winner");
