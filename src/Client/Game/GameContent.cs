@@ -17,7 +17,6 @@ internal sealed class GameContent : IContent
             AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "HYPERGAMMON" },
         });
         catalog.Add("GameScene", new ConnectedScene(static () => GameManager.I.ShouldCheckNetwork(includeGameover: false), static () => GameManager.I.RouterJoinAckHandler()));
-        catalog.Router<Invite>(RouterHeader.Invite, Invitations.OnInvite);
         catalog.Router(RouterHeader.Game, static message => GameManager.I.OnMessage(message));
         catalog.Router(RouterHeader.VipGame, static message => GameManager.I.OnMessage(message));
     }

@@ -63,7 +63,7 @@ public sealed class ProfileTests : IDisposable
         {
             ProfileManager.I.OpenProfile(null, gameCode, null, null);
             var sheet = driver.Stage.Root.Find<ProfileBottomSheet>()!;
-            driver.LiveUntil(() => !sheet.Find<Spinner>()!.Active);
+            driver.LiveUntil(() => !sheet.Find<Spinner>("Waiting")!.Active);
             driver.Live(1);
             Assert.Equal(("Zoe7", "faces/kofi"), (sheet.Find<TextField>()!.Text, sheet.Find<Avatar>()!.Face));
             Text(sheet, "Albania");
@@ -101,8 +101,8 @@ public sealed class ProfileTests : IDisposable
         var sheet = driver.Stage.Root.Find<ProfileBottomSheet>()!;
         ProfileManager.I.AddProfile(new Profile { gameCode = "OTHER", name = "Other" });
         EventManager.I.TriggerEvent(EventType.ProfileFetched, new ProfileFetchedEventData(null, "OTHER", ProfileError.None));
-        Assert.True(sheet.Find<Spinner>()!.Active);
-        driver.LiveUntil(() => !sheet.Find<Spinner>()!.Active);
+        Assert.True(sheet.Find<Spinner>("Waiting")!.Active);
+        driver.LiveUntil(() => !sheet.Find<Spinner>("Waiting")!.Active);
         Text(sheet, LocaleManager.I.GetLocaleString("ERROR_FETCHING_DELETED_PROFILE"));
     });
 

@@ -84,6 +84,7 @@ public sealed class FirstVisitTests : IDisposable
         {
             driver.Click(driver.Stage.Scenes.Active!.Find<Headup>()!.Find<IconButton>("Settings")!);
             driver.Live(1);
+            driver.Stage.Root.Find<SettingsModal>()!.Find<ScrollArea>()!.NormalizedPosition = 0;
             foreach (var button in buttons)
                 Press(driver, button);
             driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "LoadingScene");

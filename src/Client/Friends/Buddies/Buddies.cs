@@ -1,6 +1,9 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Friends;
 
@@ -11,8 +14,6 @@ public sealed class Buddies : PlayerPart
 
     public int buddyLimit, recentGamesLimit;
     public List<string> buddyRequestIds = [];   // game codes
-    public List<string> lobbyChatMutedUsers = [];   // ids of the social network and game codes
-    public bool lobbyChatNotificationDisabled;
     public ReferralRewardInfo? referralRewardInfo;
     private Dictionary<string, int> synergy = [];   // by friend, how well the two get on
 
@@ -20,10 +21,15 @@ public sealed class Buddies : PlayerPart
     {
         (buddyLimit, recentGamesLimit) = (record.buddyLimit, record.recentGamesLimit);
         buddyRequestIds = [.. record.buddyRequestIds ?? []];
-        lobbyChatMutedUsers = record.lobbyChatMutedUsers ?? [];
-        lobbyChatNotificationDisabled = record.lobbyChatNotificationDisabled;
         referralRewardInfo = record.referralRewardInfo;
         synergy = record.synergy ?? [];
+    }
+
+    public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon)
+    {
+        if (config.gameMode is not (GameMode.Public or GameMode.Private) || config.matchType == MatchType.Tournament || GameManager.I.gameData?.GetOpponentPlayer() is not { } opponent)
+            return;
+        FriendsManager.I.UpdateRecentGames(opponent, config.roomCost == 0 ? 0 : hasWon ? result.coinsWon : -(result.coinsLost + config.roomCost));
     }
 
     public int GetSynergyForFbid(string? friendFbid) => synergy.GetValueOrDefault(friendFbid ?? "");

@@ -1,9 +1,63 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Friends;
 
+/// <summary>Friends, their requests and challenges: the lobby's page, its modals, and what the server tells.</summary>
 internal sealed class BuddyContent : IContent
 {
-    public void AddTo(Catalog catalog) => catalog.PlayerPart<Buddies>();
+    public void AddTo(Catalog catalog)
+    {
+        catalog.PlayerPart<Buddies>();
+        catalog.LobbyPage(new(PageType.FriendsPage, Icons.AccountMultiple, "FRIENDS", static () => new FriendsPage())
+        {
+            Count = static () => FriendsManager.I.GetWaitingCount() + (LobbyChats.Current?.GetTotalMessageCount() ?? 0),
+            Changes = [EventType.PendingBuddyUpdate, EventType.ChallengeUpdate, EventType.UpdateLobbyChatNewMsgCount, EventType.LobbyChatAddChatMessage],
+        });
+        catalog.Modal<FriendNotificationModal>(ModalNames.FriendNotifModal);
+        catalog.Modal<AllFriendsModal>(ModalNames.AllFriendsModal);
+        catalog.UserRecord("Friends", order: 0, static record => FriendsManager.I.Begin(record));
+        catalog.Router<Invite>(RouterHeader.Invite, Invitations.OnInvite);
+        TakeAnswers(catalog);
+        AddSettings(catalog);
+    }
+
+    private static void TakeAnswers(Catalog catalog)
+    {
+        catalog.UserMessage<FriendsAndBuddiesGet>(UserPayloadURI.FriendsAndBuddiesGet, static answer => FriendsManager.I.OnFriends(answer));
+        catalog.UserMessage<BuddyUpdate>(UserPayloadURI.BuddyUpdate, static news => FriendsManager.I.SetGameBuddy(news.gameBuddies));
+        catalog.UserMessage<PendingBuddies>(UserPayloadURI.AddBuddyRequest, static request => FriendsManager.I.OnRequest(request));
+        catalog.UserMessage<BuddyResponse>(UserPayloadURI.BuddyResponse, static answer => FriendsManager.I.OnAnswer(answer));
+        catalog.UserMessage<RemoveBuddyUserserver>(UserPayloadURI.RemoveBuddy, static news => FriendsManager.I.OnLeft(news));
+        catalog.UserMessage<StatusUpdate>(StatusPayloadURI.StatusUpdate, static news => FriendsManager.I.StatusUpdate(news));
+        catalog.UserMessage<BlockUserAck>(UserPayloadURI.BlockUserAck, Blocking.OnBlocked);
+        catalog.UserMessage<UnBlockUserAck>(UserPayloadURI.UnBlockUserAck, Blocking.OnUnblocked);
+        catalog.UserMessage<ChallengeStatus>(UserPayloadURI.ChallengeStatus, static status =>
+        {
+            if (status.delete)
+                FriendsManager.I.RemoveChallenge(status.roomID);
+            else
+                FriendsManager.I.ExpireChallenge(status.roomID);
+        });
+    }
+
+    private static void AddSettings(Catalog catalog)
+    {
+        catalog.Setting(new(SettingsGroup.General, Prefs.AllowBuddyRequest, Icons.AccountPlus, "BUDDY_REQUESTS", "BUDDY_REQUEST") { NeedsPlayer = true });
+        catalog.Setting(new(SettingsGroup.General, Prefs.FriendOnlineNotif, Icons.AccountMultiple, "FRIENDS_ONLINE_SWITCH", "NOTIF_STATE") { NeedsPlayer = true });
+        catalog.Setting(new(SettingsGroup.General, Prefs.HideOnlineStatus, Icons.Eye, "HIDE_ONLINE", "STATUS_HIDE_STATE")
+        {
+            Note = "HIDE_ONLINE_INFO",
+            IsOnAtFirst = false,
+            NeedsPlayer = true,
+            Turned = static hides => FriendsManager.I.SendStatus(hides),
+        });
+    }
 }

@@ -33,7 +33,8 @@ public sealed partial class ProfileBottomSheet
 
     /// <summary>All that is known of the player.</summary>
     private Column content = null!;
-    private readonly Spinner spinner = new() { IgnoreLayout = true };
+    private Column socialButtons = null!;
+    private readonly Spinner spinner = new() { Name = "Waiting", IgnoreLayout = true };
     private readonly Locale errorText = new() { Style = Styles.Label, Align = Align.Center, IgnoreLayout = true, Left = 48, Right = 48 };
 
     protected override void Build()
@@ -68,6 +69,7 @@ public sealed partial class ProfileBottomSheet
                     Justify = Align.SpaceBetween,
                     Children = { new Row { Gap = 8, Children = { new Locale("PLAYER_NUMBER") { Style = Styles.Small }, playerId } }, joinDate },
                 },
+                (socialButtons = MakeSocialButtons()),
             },
         };
         Children.Add(container = new Column
@@ -120,6 +122,7 @@ public sealed partial class ProfileBottomSheet
         ShowCareer(data);
         showcase.Show(data.showcaseDice, data.canEdit);
         AllowChanges(data.canEdit);
+        ShowSocialButtons();
     }
 
     private void ShowPerson(ProfileSheetData data)

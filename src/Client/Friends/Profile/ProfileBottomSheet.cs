@@ -22,6 +22,7 @@ public sealed partial class ProfileBottomSheet : SlidingPopup
         eventsToListen[EventType.CountryUpdated] = _ => ShowChange();
         eventsToListen[EventType.NameChanged] = _ => ShowChange();
         eventsToListen[EventType.LocaleChange] = _ => ShowChange();
+        ListenToFriends();
     }
 
     public override void Initialize(ModalData? data)

@@ -21,14 +21,31 @@ public sealed class ProfileHolder : AvatarButton
         Clicked += () => ProfileManager.I.OpenProfile(playerMiniInfo);
     }
 
+    /// <summary>Off where the level stands beside the name.</summary>
+    public bool HasLevel { get; init; } = true;
+
     public void Initialise(PlayerMiniInfo player)
     {
         playerMiniInfo = player;
-        picture.Show(player);
+        Show(player);
+        // Some lists know a player's name alone.
+        if (string.IsNullOrEmpty(player.avatarID) && string.IsNullOrEmpty(player.profilePicURL) && player.gameCode is { Length: > 0 } gameCode)
+            ProfileManager.I.WhenKnown(gameCode, profile =>
+            {
+                if (profile != null && playerMiniInfo.gameCode == gameCode)
+                    Show(profile.GetPlayerMiniInfo());
+            });
     }
 
     /// <summary>The player is there, away, or it does not matter.</summary>
     public bool? IsOnline { set => picture.IsOnline = value; }
+
+    private void Show(PlayerMiniInfo player)
+    {
+        picture.Show(player);
+        if (!HasLevel)
+            picture.Level = 0;
+    }
 
     protected override void OnEnable()
     {

@@ -12,6 +12,8 @@ namespace Ruzizezare.Client.Friends;
 public sealed class ProfileManager : Singleton<ProfileManager>, IProfiles
 {
     private readonly Dictionary<string, Profile> profileByGameCode = [], profileByFbid = [];
+    private readonly Dictionary<string, List<Action<Profile?>>> waiting = []; // by game code
+    private readonly HashSet<string> unknown = []; // game codes that the server has told nothing of
 
     public void OpenSelfProfile()
     {
@@ -55,17 +57,49 @@ public sealed class ProfileManager : Singleton<ProfileManager>, IProfiles
             profileByFbid[profile.fbid] = profile;
     }
 
+    /// <summary>Does something as soon as the server has told of a player; with nothing if it knows none.</summary>
+    public void WhenKnown(string gameCode, Action<Profile?> act)
+    {
+        if (profileByGameCode.TryGetValue(gameCode, out var profile) || unknown.Contains(gameCode))
+        {
+            act(profile);
+            return;
+        }
+        if (waiting.TryGetValue(gameCode, out var others))
+        {
+            others.Add(act);
+            return;
+        }
+        waiting.Add(gameCode, [act]);
+        PayloadSender.Send(UserPayloadURI.GetProfile, new GetProfileMessage { Payload = new() { friendGameCode = gameCode } });
+    }
+
     /// <summary>Another player has signed in, or this one anew.</summary>
     public void Reload()
     {
+        waiting.Clear();
+        unknown.Clear();
         profileByGameCode.Clear();
         profileByFbid.Clear();
     }
 
     internal void OnProfile(GetProfileAck answer)
     {
-        if (answer is { errorCode: ProfileError.None, profile: { } profile })
+        var profile = answer.errorCode == ProfileError.None ? answer.profile : null;
+        if (profile != null)
+        {
             AddProfile(profile);
+            FriendsManager.I.UpdateCachedData(profile.GetPlayerMiniInfo());
+        }
+        else if (answer is { errorCode: ProfileError.Deleted, profile: { } gone })
+            FriendsManager.I.RemoveGameBuddy(gone.gameCode, gone.fbid);
+        if (answer.profile?.gameCode is { } gameCode)
+        {
+            if (profile == null)
+                unknown.Add(gameCode);
+            if (waiting.Remove(gameCode, out var others))
+                others.ForEach(act => act(profile));
+        }
         EventManager.I.TriggerEvent(EventType.ProfileFetched, new ProfileFetchedEventData(answer.profile?.fbid, answer.profile?.gameCode, answer.errorCode));
     }
 }

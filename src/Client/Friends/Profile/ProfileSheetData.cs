@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Friends;
 /// <summary>What the profile sheet shows of a player, wherever it comes from.</summary>
 public sealed class ProfileSheetData : ModalData
 {
-    public string profileName = "", gameCode = "", avatarId = "", countryCode = "";
+    public string profileName = "", gameCode = "", fbid = "", avatarId = "", countryCode = "";
     public string? profilePicURL, frameID;
     public int xp;
     public int gamesPlayed, twoPlayerWins, privateGameWins, winStreak, gammonWins, ruzizezareWins;
@@ -38,7 +38,7 @@ public sealed class ProfileSheetData : ModalData
     public ProfileSheetData(Profile profile)
     {
         (profileName, gameCode, avatarId, countryCode) = (profile.name ?? "", profile.gameCode ?? "", profile.avatarId ?? "", profile.countryCode ?? "");
-        (xp, ageInSeconds, RatingData) = (profile.xp, profile.ageInSeconds, profile.RatingData);
+        (fbid, xp, ageInSeconds, RatingData) = (profile.fbid ?? "", profile.xp, profile.ageInSeconds, profile.RatingData);
         (gamesPlayed, twoPlayerWins, privateGameWins, winStreak) = (profile.gamesPlayed, profile.twoGamesWon, profile.privateGamesWon, profile.winStreak);
         (gammonWins, ruzizezareWins) = (profile.gammonWins, profile.ruzizezareWins);
         (tournsPlayed, tournamentsWon) = (profile.tournamentsPlayed, profile.tournamentsWon);
@@ -49,7 +49,7 @@ public sealed class ProfileSheetData : ModalData
     public ProfileSheetData(PlayerStat stat)
     {
         (profileName, gameCode, avatarId, countryCode) = (stat.name ?? "", stat.gameCode ?? "", stat.avatarId ?? "", stat.countryCode ?? "");
-        (xp, ageInSeconds, RatingData) = (stat.xp, stat.ageInSeconds, stat.RatingData);
+        (fbid, xp, ageInSeconds, RatingData) = (stat.fbID ?? "", stat.xp, stat.ageInSeconds, stat.RatingData);
         (gamesPlayed, twoPlayerWins, privateGameWins, winStreak) = (stat.gamesPlayed, stat.twoGamesWon, stat.privateGamesWon, stat.winStreak);
         (gammonWins, ruzizezareWins) = (stat.gammonWins, stat.ruzizezareWins);
         (tournsPlayed, tournamentsWon) = (stat.tournamentsPlayed, stat.tournamentsWon);

@@ -37,6 +37,22 @@ public sealed class BottomMenu : Row
         CatchesPointer = true;
     }
 
+    private sealed class Waiting(LobbyPage page) : NotifCountHandler
+    {
+        protected override void RegisterEventsToListen()
+        {
+            base.RegisterEventsToListen();
+            foreach (var change in page.Changes)
+                eventsToListen[change] = _ => Initialize(page.Count());
+        }
+
+        protected override void OnEnable()
+        {
+            base.OnEnable();
+            Initialize(page.Count());
+        }
+    }
+
     private sealed class Entry : Pressable
     {
         private const float IconSize = 36, ChosenScale = 42 / IconSize, ScalingTime = .1f;
@@ -51,6 +67,7 @@ public sealed class BottomMenu : Row
             CatchesPointer = true;
             Children.Add(icon = new Sprite(page.Icon) { Size = new Vector2(IconSize), Top = 20, Tint = Palette.Mist300 });
             Children.Add(title = new Locale(page.Title) { Style = Styles.Small with { Weight = 700 }, Top = 66, Left = 4, Right = 4, Align = Align.Center, Shrinks = true });
+            icon.Children.Add(new Waiting(page));
             Clicked += () => EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, page.Type);
         }
 

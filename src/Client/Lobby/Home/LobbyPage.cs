@@ -18,6 +18,12 @@ public sealed record LobbyPage(PageType Type, Picture Icon, string Title, Func<T
 {
     /// <summary>Whether there is anything on the page for this player; it is asked when the lobby opens.</summary>
     public Func<bool> IsNeeded { get; init; } = static () => true;
+
+    /// <summary>How many things wait there for the player.</summary>
+    public Func<int> Count { get; init; } = static () => 0;
+
+    /// <summary>When to count anew.</summary>
+    public IReadOnlyList<EventType> Changes { get; init; } = [];
 }
 
 /// <summary>A feature's button between the header and the arenas.</summary>

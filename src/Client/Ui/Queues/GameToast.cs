@@ -8,9 +8,10 @@ namespace Ruzizezare.Client.Ui;
 /// <summary>A player who wants something, on a banner over whatever screen is there.</summary>
 public sealed class GameToast : BaseModal
 {
-    private const float EnterSeconds = .25f, LeaveSeconds = .2f;
+    private const float EnterSeconds = .25f, LeaveSeconds = .2f, SealAfter = .37f, SealSeconds = .14f, SealFrom = 1.3f;
 
     private readonly Avatar profile = new() { Width = 60, Height = 60 };
+    private readonly Sprite seal = new("vip/seal") { Size = new Vector2(36), Left = 38, Top = 34 };
     private readonly Label challengerName = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true };
     private readonly Locale message = new() { Style = Styles.Small with { Color = Styles.Body.Color }, MaxLines = 2 };
     private readonly Button redBtn = new() { Kind = ButtonKind.Quiet, Format = ButtonSize.Small };
@@ -28,10 +29,10 @@ public sealed class GameToast : BaseModal
             Left = 24,
             Right = 24,
             Padding = (14, 10, 14, 10),
-            Gap = 12,
+            Gap = 20,
             Surface = new ToastSurface(),
             CatchesPointer = true,
-            Children = { profile, new Column { Grow = 1, Align = Align.Start, Children = { challengerName, message } }, redBtn, greenBtn },
+            Children = { new Node { Size = profile.Size, Children = { profile, seal } }, new Column { Grow = 1, Align = Align.Start, Children = { challengerName, message } }, redBtn, greenBtn },
         });
         greenBtn.Clicked += () => Answer(greenBtn, currParams!.greenBtnAction);
         redBtn.Clicked += () => Answer(redBtn, currParams!.redBtnAction);
@@ -50,6 +51,7 @@ public sealed class GameToast : BaseModal
         profile.SetAvatar(currParams.avatarId, currParams.profilePicUrl);
         profile.SetFrame(currParams.frameID);
         message.SetLocaleText(currParams.message);
+        DressAs(currParams.type);
         redBtn.Text = currParams.redBtnName;
         greenBtn.Text = currParams.greenBtnName != "" ? currParams.greenBtnName : "OKAY";
         redBtn.Active = currParams.redBtnName != "";
@@ -88,6 +90,21 @@ public sealed class GameToast : BaseModal
         base.OnDisable();
         if (currParams != null)
             ToastManager.Instance?.RemoveToast(currParams);
+    }
+
+    /// <summary>What friends want comes as a letter, and a challenge has a seal on it.</summary>
+    private void DressAs(ToastType type)
+    {
+        var isLetter = type is ToastType.GameInvite or ToastType.Status or ToastType.BuddyRequest;
+        container.Surface = isLetter ? new LetterSurface() : new ToastSurface();
+        challengerName.Color = isLetter ? LetterSurface.Ink : null;
+        message.Color = isLetter ? LetterSurface.PaleInk : null;
+        redBtn.Kind = isLetter ? ButtonKind.Second : ButtonKind.Quiet;
+        seal.Active = type == ToastType.GameInvite;
+        seal.Scale = new Vector2(SealFrom);
+        seal.Alpha = 0;
+        if (seal.Active)
+            new Sequence().Wait(SealAfter).Call(() => seal.Alpha = 1).Append(seal.ScaleTo(1, SealSeconds).With(Eases.OutBack)).For(seal);
     }
 
     private Vector2 Outside => new(IsMirrored ? -Stage.Size.X : Stage.Size.X, 0);

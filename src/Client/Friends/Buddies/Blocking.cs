@@ -1,0 +1,60 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Friends;
+
+/// <summary>Whom the user wants to have nothing to do with. Only the server's word changes the list.</summary>
+public static class Blocking
+{
+    private const float MessageSeconds = 1.5f;
+
+    public static bool IsUserBlocked(string? gameCode) => gameCode != null && UserManager.I.userData?.blockedUsers.Contains(gameCode) == true;
+
+    /// <summary>Asks first: nobody should lose a friend by a slip of the finger.</summary>
+    public static void Block(string gameCode) => ModalManager.I.OpenCommonModal(new CommonModalParams
+    {
+        heading = "BLOCK_QUES",
+        message = "ARE_YOU_SURE_WANT_TO_BLOCK_PLAYER",
+        stubborn = true,
+        isDestructive = true,
+        greenBtnName = "NO",
+        greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
+        redBtnName = "YES",
+        redBtnAction = _ =>
+        {
+            ModalManager.I.CloseCommonModal();
+            PayloadSender.Send(UserPayloadURI.BlockUser, new BlockUserReqMessage { Payload = new() { gameCode = gameCode, source = Source } });
+        },
+    });
+
+    public static void Unblock(string gameCode) =>
+        PayloadSender.Send(UserPayloadURI.UnBlockUser, new UnBlockUserReqMessage { Payload = new() { gameCode = gameCode, source = Source } });
+
+    internal static void OnBlocked(BlockUserAck answer)
+    {
+        ModalManager.I.OpenFloatMessage(answer.isUserBlocked ? "PLAYER_IS_BLOCKED" : "BLOCK_LIMIT_REACHED", MessageSeconds);
+        if (!answer.isUserBlocked || answer.BlockedUserId is not { } gameCode)
+            return;
+        if (!IsUserBlocked(gameCode))
+            UserManager.I.userData?.blockedUsers.Add(gameCode);
+        FriendsManager.I.RemovePendingBuddies(gameCode);
+        EventManager.I.TriggerEvent(EventType.UserMarkedBlock, gameCode);
+    }
+
+    internal static void OnUnblocked(UnBlockUserAck answer)
+    {
+        ModalManager.I.OpenFloatMessage(answer.isUserBlocked ? "PLAYER_IS_UNBLOCKED" : "UNBLOCK_LIMIT_REACHED", MessageSeconds);
+        if (answer.isUserBlocked && answer.unBlockedGameCode is { } gameCode)
+        {
+            UserManager.I.userData?.blockedUsers.Remove(gameCode);
+            EventManager.I.TriggerEvent(EventType.UserMarkedUnBlock, gameCode);
+        }
+        else
+            EventManager.I.TriggerEvent(EventType.UnblockLimitReached);
+    }
+
+    private static string Source => GameHelper.IsActiveScene("GameScene") ? "ingame" : "outgame";
+}

@@ -1,0 +1,75 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Friends;
+
+/// <summary>The list that a row stands in.</summary>
+public enum FriendType { None = 0, Facebook = 1, GameBuddy = 2, LobbyChat = 3, Recents = 4 }
+
+/// <summary>One person among the player's friends and opponents. The lists show the very records that the manager keeps.</summary>
+public sealed class FriendScrollData : BaseScrollData<FriendScrollItem>
+{
+    public string name = "", avatarId = "", fbid = "", gameCode = "", profilePicUrl = "";
+    public string? frameID;
+    public int level;
+
+    public bool online;
+    public GameMode gameMode; // where the person is
+    public MatchType matchType;
+
+    public bool isFbFriend;
+    public long amtWonOrLost; // in the last game against this opponent; 0 for one without a stake
+    public FriendType currentTab;
+    public int synergyWithUser;
+    public float searchSimilarity;
+
+    /// <summary>The place in its group of rows, which have one panel together.</summary>
+    internal bool isFirst, isLast;
+
+    public FriendScrollData()
+    {
+    }
+
+    public FriendScrollData(FriendOrBuddyInfo info)
+    {
+        (name, gameCode, fbid, avatarId) = (info.name ?? "", info.gameCode ?? "", info.fbid ?? "", info.avatarID ?? "");
+        (profilePicUrl, frameID) = (info.profilePicURL ?? "", info.frameID);
+        level = ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(info.xp);
+    }
+
+    public string UniqueId => fbid != "" ? fbid : gameCode;
+
+    /// <summary>How ready the person is for a private game: the more, the better.</summary>
+    public int AvailablityForPrivateGame => gameMode switch
+    {
+        GameMode.Offline => 4,
+        GameMode.None => 5,
+        GameMode.Public => 2,
+        GameMode.ZidaVuva => 1,
+        GameMode.Private => 3,
+        _ => 0,
+    };
+
+    public float SearchScore => searchSimilarity * (synergyWithUser + (online ? AvailablityForPrivateGame : 0));
+
+    public PlayerMiniInfo GetPlayerMiniInfo() => new()
+    {
+        name = name,
+        gameCode = gameCode,
+        fbID = fbid,
+        avatarID = avatarId,
+        profilePicURL = profilePicUrl,
+        frameID = frameID,
+    };
+
+    /// <summary>Newer knowledge of the same person. What it lacks stays as it was.</summary>
+    internal void Update(PlayerMiniInfo info)
+    {
+        name = string.IsNullOrEmpty(info.name) ? name : info.name;
+        avatarId = string.IsNullOrEmpty(info.avatarID) ? avatarId : info.avatarID;
+        frameID = string.IsNullOrEmpty(info.frameID) ? frameID : info.frameID;
+    }
+}

@@ -1,0 +1,139 @@
+using System.Globalization;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Friends;
+
+// Who is here, and where.
+public sealed partial class FriendsManager
+{
+    private const int MostToasts = 5; // for one answer
+    private const double SecondsToGather = .5; // several things ask at once when a player signs in
+    private const float ToastSeconds = 3;
+
+    private TimedCall? question;
+
+    public int friendsActive { get; private set; }
+
+    public static bool IsHidden => GamePrefs.GetBool(Prefs.HideOnlineStatus, false);
+
+    public void FetchStatus()
+    {
+        question?.Cancel();
+        question = AfterReal(SecondsToGather, () =>
+        {
+            if (IsHidden || UserManager.I.userData is not { } user)
+                return;
+            PayloadSender.Send(StatusPayloadURI.StatusGet, new StatusGetMessage
+            {
+                Payload = new()
+                {
+                    fbToken = "",
+                    fbid = GamePrefs.GetString(Prefs.Fbid),
+                    gameCode = user.gameCode,
+                    clientVersion = DeviceManager.ClientVersion,
+                    gameBuddy = gameBuddies.Count > 0,
+                },
+            }, RouterHeader.Status);
+        });
+    }
+
+    public static void FetchStatusOf(string gameCode) =>
+        PayloadSender.Send(StatusPayloadURI.BuddyStatusGet, new BuddyStatusGetMessage { Payload = [gameCode] }, RouterHeader.Status);
+
+    /// <summary>Shows the others that the user is here, or hides it.</summary>
+    public void SendStatus(bool hides)
+    {
+        PayloadSender.Send(StatusPayloadURI.StatusSet, new StatusSetMessage
+        {
+            Payload = new() { fbid = GamePrefs.GetString(Prefs.Fbid), gameCode = UserManager.I.userData?.gameCode ?? "", status = hides },
+        }, RouterHeader.Status);
+        if (!hides)
+        {
+            FetchStatus();
+            return;
+        }
+        friendsActive = 0;
+        EventManager.I.TriggerEvent(EventType.StatusCountUpdate);
+    }
+
+    public void StatusUpdate(StatusUpdate news)
+    {
+        // Whoever hides sees nobody either.
+        if (IsHidden || news is { list: null, buddiesList: null })
+            return;
+        friendsActive = 0;
+        var arrived = new OrderedDictionary<string, FriendScrollData>();
+        if (news.list != null)
+            foreach (var (id, friend) in fbFriends)
+                if (Follow(friend, news.list.GetValueOrDefault(id), news.refresh) && !IsGameBuddyFbid(id))
+                    arrived.Add(id, friend);
+        if (news.buddiesList != null)
+            foreach (var (code, buddy) in gameBuddies)
+                if (Follow(buddy, news.buddiesList.GetValueOrDefault(code), news.refresh))
+                    arrived.TryAdd(code, buddy);
+        TellOfArrivals(arrived);
+        EventManager.I.TriggerEvent(EventType.StatusCountUpdate);
+    }
+
+    /// <summary>Takes a status over. True for somebody who has just come to the lobby, if that is news for the user.</summary>
+    private bool Follow(FriendScrollData friend, string? status, bool isWhole)
+    {
+        var wasOnline = friend.online;
+        if (status == null)
+        {
+            if (isWhole)
+                (friend.online, friend.gameMode, friend.matchType) = (false, GameMode.None, MatchType.None);
+        }
+        else if (status.Split(':') is [var online, var mode, var match, ..]
+            && int.TryParse(mode, CultureInfo.InvariantCulture, out var gameMode) && int.TryParse(match, CultureInfo.InvariantCulture, out var matchType))
+            (friend.online, friend.gameMode, friend.matchType) = (online != "0", (GameMode)gameMode, (MatchType)matchType);
+        else
+            Stage.Log.Once(LogLevel.Warning, "A friend's status cannot be read.");
+        if (friend.online)
+            friendsActive++;
+        return friend is { online: true, gameMode: GameMode.None } && !wasOnline
+            && GameManager.I.gameState == GameState.InActive && !Blocking.IsUserBlocked(friend.gameCode);
+    }
+
+    /// <summary>Those with whom the user gets on best come first.</summary>
+    private static void TellOfArrivals(OrderedDictionary<string, FriendScrollData> arrived)
+    {
+        if (!GamePrefs.GetBool(Prefs.FriendOnlineNotif, true))
+            return;
+        var best = User?.GetTopRankSynergyList().Keys.Where(arrived.ContainsKey) ?? [];
+        foreach (var id in best.Concat(arrived.Keys).Distinct().Take(MostToasts))
+        {
+            var friend = arrived[id];
+            ToastManager.I.AddNew(new GameToastParams
+            {
+                uniqueId = id,
+                type = ToastType.Status,
+                message = "IS_ONLINE_CHALLENGE",
+                playerName = friend.name,
+                avatarId = friend.avatarId,
+                frameID = friend.frameID,
+                profilePicUrl = friend.profilePicUrl,
+                redBtnName = "LATER",
+                greenBtnName = "CHALLENGE",
+                greenBtnAction = _ => Challenge(friend),
+                autoHideTime = ToastSeconds,
+            });
+        }
+    }
+
+    /// <summary>Asks a friend to a private game.</summary>
+    public static void Challenge(FriendScrollData friend)
+    {
+        if (!ModalManager.I.CanShowNetworkError(checkRouter: true))
+            PrivateGame.StartPrivateGame(friend.fbid, friend.gameCode);
+    }
+}

@@ -1,0 +1,185 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Friends;
+
+// Players who want to be buddies.
+public sealed partial class FriendsManager
+{
+    private const float MessageSeconds = 1.5f, RequestSeconds = 5;
+    private const char Between = ':';
+
+    public OrderedDictionary<string, FriendNotifScrollData> pendingBuddies { get; } = []; // by game code
+
+    private static bool HasRoom => User is not { } user || I.gameBuddies.Count < user.buddyLimit;
+
+    public static bool IsBuddyRequestSent(string? gameCode) => gameCode != null && User?.buddyRequestIds.Contains(gameCode) == true;
+
+    /// <summary>Asks a player to become a buddy. False when it cannot be; the user has been told why.</summary>
+    public bool SendBuddyRequest(string gameCode)
+    {
+        if (ModalManager.I.CanShowNetworkError(checkRouter: true))
+            return false;
+        if (!HasRoom)
+        {
+            ModalManager.I.OpenFloatMessage(GetBuddyLimitText(), MessageSeconds);
+            return false;
+        }
+        PayloadSender.Send(UserPayloadURI.AddBuddy, new AddBuddyMessage { Payload = new() { gameCode = gameCode, firstRequest = CountRequest(gameCode) } });
+        User?.buddyRequestIds.Add(gameCode);
+        EventManager.I.TriggerEvent(EventType.DisableBuddyButton, gameCode);
+        ModalManager.I.OpenFloatMessage("REQUEST_SENT", MessageSeconds);
+        return true;
+    }
+
+    /// <summary>False when the user has no room for another buddy. The request stays until the server answers.</summary>
+    public static bool Accept(string gameCode)
+    {
+        if (!HasRoom)
+        {
+            ModalManager.I.OpenFloatMessage(GetBuddyLimitText(), MessageSeconds);
+            return false;
+        }
+        Answer(gameCode, accepted: true);
+        return true;
+    }
+
+    public void Reject(string gameCode)
+    {
+        Answer(gameCode, accepted: false);
+        RemovePendingBuddies(gameCode);
+    }
+
+    public void SetPendingBuddies(List<PendingBuddies>? requests)
+    {
+        foreach (var request in requests ?? [])
+            pendingBuddies[request.gameCode ?? ""] = new FriendNotifScrollData(request);
+    }
+
+    public void RemovePendingBuddies(string? gameCode)
+    {
+        if (pendingBuddies.Remove(gameCode ?? ""))
+            EventManager.I.TriggerEvent(EventType.PendingBuddyUpdate);
+    }
+
+    /// <summary>A player asks. The request says nothing of his looks, so they are asked for before he appears.</summary>
+    internal void OnRequest(PendingBuddies request)
+    {
+        if (!GamePrefs.GetBool(Prefs.AllowBuddyRequest, true) || request.gameCode is not { } gameCode)
+            return;
+        if (pendingBuddies.TryAdd(gameCode, new FriendNotifScrollData(request)))
+            EventManager.I.TriggerEvent(EventType.PendingBuddyUpdate);
+        ProfileManager.I.WhenKnown(gameCode, profile => ToastManager.I.AddNew(new GameToastParams
+        {
+            uniqueId = $"{gameCode}_BR",
+            type = ToastType.BuddyRequest,
+            message = "ADD_BUDDY",
+            playerName = request.name ?? "",
+            avatarId = profile?.avatarId ?? "",
+            profilePicUrl = request.profilePicURL ?? "",
+            frameID = request.frameID,
+            greenBtnName = "ACCEPT",
+            greenBtnAction = _ => Accept(gameCode),
+            redBtnName = "REJECT",
+            redBtnAction = _ => Reject(gameCode),
+            autoHideTime = RequestSeconds,
+        }));
+    }
+
+    /// <summary>What has come of a request, the user's own or one that he has answered.</summary>
+    internal void OnAnswer(BuddyResponse answer)
+    {
+        User?.buddyRequestIds.Remove(answer.gameCode ?? "");
+        if (answer.buddyAcceptedAck)
+            TellOfNewBuddy(answer);
+        else
+        {
+            EventManager.I.TriggerEvent(EventType.BuddyResponse, new EventDataBuddyResponse
+            {
+                success = answer.acceptedAck,
+                gameCode = answer.gameCode,
+                name = answer.name,
+                fbid = answer.fbid,
+                profilePicURL = answer.profilePicUrl,
+                avatarID = answer.avatarID,
+                frameID = answer.frameID,
+            });
+            RemovePendingBuddies(answer.gameCode);
+        }
+        if (answer.buddyAcceptedAck || answer.acceptedAck)
+        {
+            AddGameBuddy(new FriendScrollData(new FriendOrBuddyInfo
+            {
+                name = answer.name,
+                gameCode = answer.gameCode,
+                fbid = answer.fbid,
+                profilePicURL = answer.profilePicUrl,
+                avatarID = answer.avatarID,
+                frameID = answer.frameID,
+                xp = answer.XP,
+            }));
+            FetchStatusOf(answer.gameCode ?? "");
+        }
+        EventManager.I.TriggerEvent(EventType.BuddyUpdate);
+    }
+
+    /// <summary>Ends it on both sides.</summary>
+    public void Leave(string? gameCode, string? fbid)
+    {
+        RemoveGameBuddy(gameCode, fbid);
+        PayloadSender.Send(UserPayloadURI.RemoveBuddy, new RemoveBuddyUserserverMessage
+        {
+            Payload = new() { buddyFbid = fbid, fbid = GamePrefs.GetString(Prefs.Fbid), buddyGameCode = gameCode },
+        });
+        TellOfParting(gameCode, fbid);
+        EventManager.I.TriggerEvent(EventType.RemoveBuddy);
+    }
+
+    /// <summary>The other one has ended it.</summary>
+    internal void OnLeft(RemoveBuddyUserserver news)
+    {
+        User?.buddyRequestIds.Remove(news.gameCode ?? "");
+        RemoveGameBuddy(news.gameCode, news.fbid);
+        EventManager.I.TriggerEvent(EventType.UpdateLobbyChatNewMsgCount);
+        EventManager.I.TriggerEvent(EventType.LobbyChatAddChatMessage);
+        TellOfParting(news.gameCode, news.fbid);
+    }
+
+    private static void TellOfParting(string? gameCode, string? fbid)
+    {
+        EventManager.I.TriggerEvent(EventType.BuddyUpdate, fbid ?? "");
+        EventManager.I.TriggerEvent(EventType.BuddyUpdate, gameCode ?? "");
+    }
+
+    private static void TellOfNewBuddy(BuddyResponse answer) => ToastManager.I.AddNew(new GameToastParams
+    {
+        uniqueId = $"{answer.gameCode}_BuddyResponse",
+        type = ToastType.BuddyRequest,
+        message = "REQUEST_ACCEPTED",
+        playerName = answer.name ?? "",
+        avatarId = answer.avatarID ?? "",
+        profilePicUrl = answer.profilePicUrl ?? "",
+        frameID = answer.frameID,
+        greenBtnName = "OK",
+        autoHideTime = RequestSeconds,
+    });
+
+    private static void Answer(string gameCode, bool accepted) =>
+        PayloadSender.Send(UserPayloadURI.BuddyResponse, new BuddyResponseMessage { Payload = new() { gameCode = gameCode, accepted = accepted } });
+
+    /// <summary>True for the first request that was ever sent from here to this player. Quests count only those.</summary>
+    private static bool CountRequest(string gameCode)
+    {
+        var sent = GamePrefs.GetString(Prefs.BuddyRequestsSent);
+        if (sent.Split(Between).Contains(gameCode))
+            return false;
+        GamePrefs.SetString(Prefs.BuddyRequestsSent, sent == "" ? gameCode : sent + Between + gameCode);
+        GamePrefs.Flush();
+        UserManager.I.userData?.TellDeed(QuestType.SendBuddyRequest, 1);
+        return true;
+    }
+}

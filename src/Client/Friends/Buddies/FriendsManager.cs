@@ -1,0 +1,185 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Friends;
+
+/// <summary>
+/// Knows everybody around the player: friends from the social network, buddies, the last opponents, and who waits for an answer. The lists keep
+/// the order in which people came.
+/// </summary>
+public sealed partial class FriendsManager : Singleton<FriendsManager>
+{
+    private const double SecondsToSettle = 2;
+    private const string DefaultLimit = "50"; // as it stands in the text
+
+    private readonly Dictionary<string, FriendOrBuddyInfo> buddiesByGameCode = [];
+
+    public OrderedDictionary<string, FriendScrollData> fbFriends { get; } = []; // by social id
+    public OrderedDictionary<string, FriendScrollData> gameBuddies { get; } = []; // by game code
+
+    /// <summary>The server has told who the friends are.</summary>
+    public bool IsLoaded { get; private set; }
+
+    private static Buddies? User => UserManager.I.userData?.Part<Buddies>();
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Network.RouterJoinAckHandler += RouterJoinAckHandler;
+    }
+
+    /// <summary>The connection is back. Much may have happened meanwhile.</summary>
+    private void RouterJoinAckHandler()
+    {
+        if (!IsLoaded)
+            return;
+        if (!IsHidden)
+            SendStatus(hides: false);
+        After(SecondsToSettle, () => LobbyChats.Current?.FetchLobbyChats());
+    }
+
+    /// <summary>Somebody has signed in. Nothing of the player before is left.</summary>
+    internal void Begin(UserPayload record)
+    {
+        Reload();
+        SetRecentGames(record.recentGames);
+        SetPendingBuddies(record.pendingBuddies);
+        SetChallenges(record.challenges);
+        if (!IsHidden)
+            SendStatus(hides: false);
+        FetchGameBuddiesAndFriendsInfo(getFbFriends: false, getGameBuddies: true);
+    }
+
+    public void Reload()
+    {
+        IsLoaded = false;
+        friendsActive = 0;
+        fbFriends.Clear();
+        gameBuddies.Clear();
+        buddiesByGameCode.Clear();
+        recentGames.Clear();
+        pendingBuddies.Clear();
+        challenges.Clear();
+    }
+
+    public void FetchGameBuddiesAndFriendsInfo(bool getFbFriends, bool getGameBuddies) =>
+        PayloadSender.Send(UserPayloadURI.FriendsAndBuddiesGet, new FriendsAndBuddiesGetMessage
+        {
+            Payload = new() { fbids = [.. fbFriends.Keys.Where(static id => id != "")], getFBFriends = getFbFriends, getGameBuddies = getGameBuddies },
+        });
+
+    /// <summary>Takes over who the friends are. Where they are, the next answer tells.</summary>
+    internal void OnFriends(FriendsAndBuddiesGet answer)
+    {
+        SetGameBuddiesInfo(answer.gameBuddiesInfo);
+        SetFBFriendsInfo(answer.fbFriendsInfo);
+        IsLoaded = true;
+        EventManager.I.TriggerEvent(EventType.FBFriendsFetched);
+        LobbyChats.Current?.LobbyChatOperations();
+        FetchStatus();
+    }
+
+    public void SetGameBuddiesInfo(List<FriendOrBuddyInfo>? buddies)
+    {
+        foreach (var buddy in buddies ?? [])
+            if (!string.IsNullOrEmpty(buddy.gameCode))
+            {
+                gameBuddies[buddy.gameCode] = new FriendScrollData(buddy);
+                buddiesByGameCode[buddy.gameCode] = buddy;
+            }
+    }
+
+    public void SetFBFriendsInfo(List<FriendOrBuddyInfo>? friends)
+    {
+        foreach (var friend in friends ?? [])
+            if (!string.IsNullOrEmpty(friend.fbid))
+            {
+                fbFriends[friend.fbid] = new FriendScrollData(friend) { isFbFriend = true };
+                buddiesByGameCode[friend.gameCode ?? ""] = friend;
+            }
+    }
+
+    /// <summary>Buddies as texts: social id, name, avatar, picture and perhaps frame between bars. One that is none is left out.</summary>
+    public void SetGameBuddy(Dictionary<string, string>? buddies)
+    {
+        foreach (var (gameCode, text) in buddies ?? [])
+            if (text.Split('|') is [var fbid, var name, var avatar, var picture, .. var rest])
+                gameBuddies[gameCode] = new FriendScrollData { gameCode = gameCode, fbid = fbid, name = name, avatarId = avatar, profilePicUrl = picture, frameID = rest.FirstOrDefault() ?? "" };
+            else
+                Stage.Log.Once(LogLevel.Warning, "A buddy cannot be read.");
+    }
+
+    public void AddGameBuddy(FriendScrollData buddy)
+    {
+        if (buddy.gameCode != "")
+            gameBuddies[buddy.gameCode] = buddy;
+    }
+
+    public void RemoveGameBuddy(string? gameCode, string? fbid)
+    {
+        RemoveBuddy(fbid);
+        RemoveBuddy(gameCode);
+        EventManager.I.TriggerEvent(EventType.StatusCountUpdate);
+    }
+
+    public bool IsFbFriend(string? fbid) => !string.IsNullOrEmpty(fbid) && fbFriends.ContainsKey(fbid);
+
+    public bool IsGameBuddy(string? gameCode) => !string.IsNullOrEmpty(gameCode) && gameBuddies.ContainsKey(gameCode);
+
+    public bool IsGameBuddyFbid(string? fbid) => GetGameBuddyByFbid(fbid) != null;
+
+    public FriendScrollData? GetGameBuddyByFbid(string? fbid) => string.IsNullOrEmpty(fbid) ? null : gameBuddies.Values.FirstOrDefault(buddy => buddy.fbid == fbid);
+
+    /// <summary>Under which the conversation with a person is kept.</summary>
+    public string GetGameCodeForFbid(string? fbid, string? gameCode) => !string.IsNullOrEmpty(gameCode) ? gameCode : GetGameBuddyByFbid(fbid)?.gameCode ?? "";
+
+    /// <summary>A person by any id. Somebody unknown is a player without a face.</summary>
+    public FriendScrollData GetFriendData(string id) =>
+        fbFriends.GetValueOrDefault(id) ?? gameBuddies.GetValueOrDefault(id)
+        ?? fbFriends.Values.FirstOrDefault(friend => friend.gameCode == id)
+        ?? gameBuddies.Values.FirstOrDefault(buddy => buddy.fbid == id)
+        ?? new FriendScrollData { name = "Player" };
+
+    public FriendOrBuddyInfo? GetFriendByGameCode(string gameCode) => buddiesByGameCode.GetValueOrDefault(gameCode);
+
+    /// <summary>Everybody once, friends of the social network first.</summary>
+    public OrderedDictionary<string, FriendScrollData> GetAllFriends()
+    {
+        var all = new OrderedDictionary<string, FriendScrollData>(fbFriends);
+        foreach (var (key, buddy) in gameBuddies)
+            all.TryAdd(key, buddy);
+        return all;
+    }
+
+    public static string GetBuddyLimitText() =>
+        User is { } user ? LocaleManager.I.GetLocaleString("GAME_BUDDY_LIMIT", (DefaultLimit, user.buddyLimit.ToString(System.Globalization.CultureInfo.InvariantCulture))) : "";
+
+    /// <summary>The server has told more of a player, who may stand in several lists.</summary>
+    public void UpdateCachedData(PlayerMiniInfo? info)
+    {
+        if (info == null)
+            return;
+        fbFriends.GetValueOrDefault(info.fbID ?? "")?.Update(info);
+        if (info.gameCode is not { } gameCode)
+            return;
+        gameBuddies.GetValueOrDefault(gameCode)?.Update(info);
+        pendingBuddies.GetValueOrDefault(gameCode)?.Update(info);
+        foreach (var challenge in challenges.Where(challenge => challenge.gameCode == gameCode))
+            challenge.Update(info);
+        foreach (var opponent in recentGames.Where(opponent => opponent.gameCode == gameCode))
+            opponent.Update(info);
+    }
+
+    private void RemoveBuddy(string? id)
+    {
+        if (string.IsNullOrEmpty(id))
+            return;
+        LobbyChats.Current?.LobbyMessageRead(id);
+        if (gameBuddies.Remove(id, out var buddy) && buddy.online)
+            friendsActive--;
+    }
+}

@@ -1,0 +1,28 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Client.Friends;
+
+/// <summary>What friends write to each other outside of games.</summary>
+internal sealed class LobbyChatContent : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.PlayerPart<LobbyChats>();
+        catalog.Modal<LobbyChatMessageModal>(ModalNames.LobbyChatMessageModal);
+        catalog.Modal<LobbyChatSlider>(ModalNames.LobbyChatSlider);
+        catalog.Router(RouterHeader.Chat, static message =>
+        {
+            if (message is LobbyChatReceived { Payload: { } line })
+                LobbyChats.Current?.OnMessage(line);
+            else if (message is FetchLobbyChatAck { Payload: { } missed })
+                LobbyChats.Current?.OnMissed(missed);
+        });
+        catalog.UserMessage<LobbyChatMuteUserAck>(UserPayloadURI.LobbyChatMuteUserAck, static answer => LobbyChats.Current?.OnMuted(answer));
+        catalog.UserMessage<LobbyChatDisableNotificationAck>(UserPayloadURI.LobbyChatDisableNotificationAck, static answer => LobbyChats.Current?.OnNotificationSwitch(answer));
+    }
+}

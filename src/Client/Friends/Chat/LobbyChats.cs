@@ -1,0 +1,235 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Client.Friends;
+
+/// <summary>
+/// What the player and his friends have written to each other in the last week. A line can belong to a game code and to an id of the social network,
+/// and is found under both.
+/// </summary>
+public sealed partial class LobbyChats : PlayerPart
+{
+    private const int CHAT_MESSAGE_CAP_PER_USER = 100;
+    private const int CHAT_MESSAGE_AUTO_EXPIRE = 168; // hours
+
+    /// <summary>Newest first. None before the server has told who the friends are: nobody's lines could be kept.</summary>
+    private List<LobbyChatMessage>? lobbyChats;
+    private Dictionary<string, List<LobbyChatMessage>> sortedLobbyChats = [];
+    private Dictionary<string, int> lobbyChatMessageCount = []; // unread
+
+    public List<string> lobbyChatMutedUsers { get; private set; } = [];
+    public bool lobbyChatNotificationDisabled { get; internal set; }
+
+    /// <summary>Those of the signed-in player.</summary>
+    public static LobbyChats? Current => UserManager.I.userData?.Part<LobbyChats>();
+
+    private string FileName => $"download/config/lobby_chat_{ToFileName(User.gameCode ?? "")}";
+
+    protected override void Read(UserPayload record)
+    {
+        lobbyChatMutedUsers = record.lobbyChatMutedUsers ?? [];
+        lobbyChatNotificationDisabled = record.lobbyChatNotificationDisabled;
+    }
+
+    /// <summary>The friends are known: fetches what was said with them, here and, meanwhile, on the server.</summary>
+    public void LobbyChatOperations()
+    {
+        lobbyChats = [];
+        lobbyChatMessageCount = ReadCounts();
+        foreach (var key in lobbyChatMessageCount.Keys.Where(static key => !IsFriend(key, key)).ToList())
+            lobbyChatMessageCount.Remove(key);
+        Stage.Current.Log.Guard(null, "the chats of the last days", ReadLobbyChats);
+        Sort();
+        FetchLobbyChats();
+    }
+
+    public void FetchLobbyChats()
+    {
+        if (lobbyChats != null)
+            PayloadSender.Send(ChatPayloadURI.FetchLobbyChat, AboutUser(), RouterHeader.Chat);
+    }
+
+    /// <summary>Somebody writes.</summary>
+    internal void OnMessage(LobbyChatMessage message)
+    {
+        if (IsMuted(message.fbID, message.gameCode) || !AddLobbychat(message, self: false))
+            return;
+        EventManager.I.TriggerEvent(EventType.LobbyChatAddChatMessage, message.fbID ?? "");
+        EventManager.I.TriggerEvent(EventType.LobbyChatAddChatMessage, message.gameCode ?? "");
+    }
+
+    /// <summary>What came while the player was away. The server may forget it only now.</summary>
+    internal void OnMissed(List<LobbyChatMessage> missed)
+    {
+        if (lobbyChats == null)
+            return;
+        AddAndSortLobbyChats(missed);
+        EventManager.I.TriggerEvent(EventType.LobbyChatAddChatMessage);
+        PayloadSender.Send(ChatPayloadURI.DeleteLobbyChat, AboutUser(), RouterHeader.Chat);
+    }
+
+    public void Write(FriendScrollData friend, string text)
+    {
+        PayloadSender.Send(ChatPayloadURI.SendLobbyChat, new SendLobbyChatMessage
+        {
+            Payload = new() { name = User.name, fbID = User.fbid, gameCode = User.gameCode, message = text, recipientFbid = friend.fbid, recipientGameCode = friend.gameCode },
+        }, RouterHeader.Chat);
+        AddLobbychat(new LobbyChatMessage { name = "YOU", fbID = friend.fbid, gameCode = friend.gameCode, message = text, recipientFbid = User.fbid, recipientGameCode = User.gameCode }, self: true);
+        foreach (var own in new[] { User.fbid, User.gameCode }.Where(static id => !string.IsNullOrEmpty(id)))
+            EventManager.I.TriggerEvent(EventType.LobbyChatAddChatMessage, own!);
+    }
+
+    /// <summary>False for a line of somebody who is no friend.</summary>
+    public bool AddLobbychat(LobbyChatMessage message, bool self)
+    {
+        if (lobbyChats == null || !self && !IsFriend(message.fbID, message.gameCode) || IsKnown(message))
+            return false;
+        (message.timeDifference, message.self) = (MomentOf(message), self);
+        lobbyChats.Insert(0, message);
+        AddNewMessageCount(message.fbID, message.gameCode);
+        Sort();
+        Save();
+        if (!self)
+            LobbyChatNotice.Queue([KeyOf(message)], message, pauseWaitlist: false);
+        return true;
+    }
+
+    public void AddAndSortLobbyChats(List<LobbyChatMessage> messages)
+    {
+        var writers = new HashSet<string>();
+        foreach (var message in messages.Where(message => IsFriend(message.fbID, message.gameCode) && !IsMuted(message.fbID, message.gameCode) && !IsKnown(message)))
+        {
+            message.timeDifference = MomentOf(message);
+            lobbyChats!.Add(message);
+            writers.Add(KeyOf(message));
+            AddNewMessageCount(message.fbID, message.gameCode);
+        }
+        lobbyChats = [.. lobbyChats!.OrderByDescending(static message => message.timeDifference)];
+        Sort();
+        Shorten();
+        Save();
+        if (writers.Count == 0)
+            return;
+        LobbyChatNotice.Queue(writers, lobbyChats[0], pauseWaitlist: true, wait: 1);
+        EventManager.I.TriggerEvent(EventType.LobbyChatFetched);
+    }
+
+    /// <summary>What was said with a person, newest first.</summary>
+    public IReadOnlyList<LobbyChatMessage> GetChatMessages(string? id) => sortedLobbyChats.GetValueOrDefault(id ?? "") ?? [];
+
+    public bool HasConversation(FriendScrollData friend) => GetChatMessages(KeyOf(friend)).Count > 0;
+
+    public static string KeyOf(FriendScrollData friend) => FriendsManager.I.IsGameBuddy(friend.gameCode) ? friend.gameCode : friend.fbid;
+
+    /// <summary>Unread lines.</summary>
+    public int GetLobbyMessageCount(string? id) => lobbyChatMessageCount.GetValueOrDefault(id ?? "");
+
+    public int GetTotalMessageCount() => lobbyChatMessageCount.Values.Sum();
+
+    public void LobbyMessageRead(string id)
+    {
+        if (!lobbyChatMessageCount.Remove(id))
+            return;
+        SaveNewMessageCount();
+        EventManager.I.TriggerEvent(EventType.UpdateLobbyChatNewMsgCount);
+    }
+
+    public void ClearConversation(FriendScrollData friend)
+    {
+        foreach (var id in new[] { friend.fbid, friend.gameCode }.Where(sortedLobbyChats.ContainsKey))
+        {
+            lobbyChats!.RemoveAll(sortedLobbyChats[id].Contains);
+            LobbyMessageRead(id);
+        }
+        Sort();
+        Save();
+        EventManager.I.TriggerEvent(EventType.LobbyChatReset);
+        PayloadSender.Send(ChatPayloadURI.DeleteLobbyChat, AboutUser(), RouterHeader.Chat);
+    }
+
+    private static bool IsFriend(string? fbid, string? gameCode) => FriendsManager.I.IsGameBuddy(gameCode) || FriendsManager.I.IsFbFriend(fbid);
+
+    private static string KeyOf(LobbyChatMessage message) => FriendsManager.I.IsGameBuddy(message.gameCode) ? message.gameCode! : message.fbID ?? "";
+
+    private static long MomentOf(LobbyChatMessage message) => ClockTime.LocalNow.AddSeconds(-message.timeDifference).Ticks;
+
+    /// <summary>The server repeats what it does not know to have arrived.</summary>
+    private bool IsKnown(LobbyChatMessage message) => !string.IsNullOrEmpty(message.timestamp)
+        && lobbyChats!.Exists(other => other.timestamp == message.timestamp && (other.gameCode == message.gameCode || other.fbID == message.fbID));
+
+    private LobbyChatInfoPayload AboutUser() => new() { Payload = new() { fbID = User.fbid, gameCode = User.gameCode } };
+
+    private void AddNewMessageCount(string? fbid, string? gameCode)
+    {
+        var key = FriendsManager.I.IsGameBuddy(gameCode) && gameCode != User.gameCode ? gameCode : fbid != User.fbid ? fbid : null;
+        if (!string.IsNullOrEmpty(key))
+            lobbyChatMessageCount[key] = lobbyChatMessageCount.GetValueOrDefault(key) + 1;
+    }
+
+    private void Sort() => sortedLobbyChats = lobbyChats!
+        .SelectMany(static message => new[] { message.fbID, message.gameCode }.Where(static id => !string.IsNullOrEmpty(id)).Select(id => (Id: id!, Message: message)))
+        .GroupBy(static entry => entry.Id, static entry => entry.Message)
+        .ToDictionary(static group => group.Key, static group => group.ToList());
+
+    private void Shorten()
+    {
+        foreach (var messages in sortedLobbyChats.Values.Where(static messages => messages.Count > CHAT_MESSAGE_CAP_PER_USER))
+        {
+            var old = messages[CHAT_MESSAGE_CAP_PER_USER..].ToHashSet();
+            messages.RemoveRange(CHAT_MESSAGE_CAP_PER_USER, old.Count);
+            lobbyChats!.RemoveAll(old.Contains);
+        }
+        foreach (var (key, count) in lobbyChatMessageCount.ToList())
+            if (GetChatMessages(key).Count is > 0 and var kept)
+                lobbyChatMessageCount[key] = Math.Min(count, kept);
+            else
+                lobbyChatMessageCount.Remove(key);
+    }
+
+    private void Save()
+    {
+        SaveNewMessageCount();
+        Stage.Current.Log.Guard(null, "writing down the chats", WriteLobbyChats);
+    }
+
+    private void SaveNewMessageCount()
+    {
+        GamePrefs.SetString(Prefs.LobbyChatNewMessageCount, JsonSerializer.Serialize(lobbyChatMessageCount));
+        GamePrefs.Flush();
+    }
+
+    private static Dictionary<string, int> ReadCounts()
+    {
+        try
+        {
+            return GamePrefs.GetString(Prefs.LobbyChatNewMessageCount) is { Length: > 0 } text ? JsonSerializer.Deserialize<Dictionary<string, int>>(text) ?? [] : [];
+        }
+        catch (JsonException)
+        {
+            return [];
+        }
+    }
+
+    private void ReadLobbyChats()
+    {
+        if (LocalFile.Read(FileName) is not { } file || !LocalCipher.TryDecrypt(file.Trim(), out var json) || json == "")
+            return;
+        lobbyChats!.AddRange(WireCodec.Read<List<LobbyChatMessage>>(Encoding.UTF8.GetBytes(json)).Where(static message =>
+            IsFriend(message.fbID, message.gameCode) && (ClockTime.LocalNow - new DateTime(message.timeDifference)).TotalHours < CHAT_MESSAGE_AUTO_EXPIRE));
+    }
+
+    private void WriteLobbyChats() => LocalFile.Write(FileName, LocalCipher.Encrypt(Encoding.UTF8.GetString(WireCodec.Write(lobbyChats!))) + "\n");
+
+    /// <summary>An id comes from outside, and must not lead out of the folder.</summary>
+    private static string ToFileName(string id) => id != "" && id.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_')
+        ? id
+        : Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(id)));
+}

@@ -1,0 +1,49 @@
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Friends;
+
+/// <summary>Stands over a group of people.</summary>
+internal sealed class FriendHeadingData(string text) : BaseScrollData<FriendHeading>
+{
+    public readonly string text = text;
+}
+
+internal sealed class FriendHeading : AbstractBaseScrollItem<FriendHeadingData>
+{
+    private readonly Label text = new() { Style = Styles.Label with { Color = Palette.Mist200 }, Start = 2, Bottom = 10, MaxLines = 1 };
+
+    public override void SetInfo(FriendHeadingData data) => text.Text = data.text;
+
+    protected override void Build()
+    {
+        Height = 48;
+        Children.Add(text);
+    }
+}
+
+/// <summary>One row's part of a panel that has several of them: the corners are round where the group begins and ends.</summary>
+internal sealed record PanelSlice(bool IsFirst, bool IsLast) : Surface
+{
+    private const float Radius = 20, Beyond = 60;
+
+    public override float Bleed => IsLast ? 24 : 0;
+
+    public override void Draw(SKCanvas canvas, SKRect box)
+    {
+        // The whole panel is larger than the row, and only what belongs to the row is drawn.
+        var whole = new SKRect(box.Left, box.Top - (IsFirst ? 0 : Beyond), box.Right, box.Bottom + (IsLast ? 0 : Beyond));
+        canvas.Save();
+        canvas.ClipRect(new SKRect(box.Left - Bleed, box.Top, box.Right + Bleed, box.Bottom + Bleed));
+        if (IsLast)
+            canvas.Shadow(whole, Radius, 8, 10, .42f);
+        canvas.Box(whole, Radius, Fill.Down(0xFF203164, 0xFF1C2B59));
+        canvas.Edge(whole, Radius, 1.5f, Tones.Line.Faded(.15f));
+        if (!IsLast)
+            canvas.Box(new SKRect(box.Left + 2, box.Bottom - 1.5f, box.Right - 2, box.Bottom), 0, Tones.Line.Faded(.12f));
+        canvas.Restore();
+    }
+}

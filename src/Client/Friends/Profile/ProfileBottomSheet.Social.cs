@@ -1,0 +1,102 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Friends;
+
+// What the user can do with the player whom he looks at.
+public sealed partial class ProfileBottomSheet
+{
+    private Button buddyButton = null!, challengeButton = null!, blockButton = null!;
+
+    private string GameCode => profileData?.gameCode ?? "";
+
+    private bool IsBuddy => FriendsManager.I.IsGameBuddy(GameCode);
+
+    private Column MakeSocialButtons()
+    {
+        buddyButton = new Button("ADD_BUDDY_BTN", OnBuddyButton) { Name = "Buddy", Kind = ButtonKind.Second, Height = 68, Grow = 1, Icon = Icons.AccountPlus };
+        challengeButton = new Button("CHALLENGE", OnChallenge) { Name = "Challenge", Height = 68, Grow = 1.25f, Icon = Icons.SwordCross };
+        blockButton = new Button("BLOCK", OnBlockButton) { Name = "Block", Kind = ButtonKind.Quiet, Format = ButtonSize.Small, Icon = Icons.Cancel };
+        return new Column
+        {
+            Gap = 14,
+            Padding = (0, 8, 0, 0),
+            Align = Align.Stretch,
+            Children = { new Row { Gap = 16, Children = { buddyButton, challengeButton } }, new Row { Justify = Align.Center, Children = { blockButton } } },
+        };
+    }
+
+    private void ListenToFriends()
+    {
+        foreach (var change in new[] { EventType.BuddyUpdate, EventType.RemoveBuddy, EventType.DisableBuddyButton, EventType.UserMarkedBlock, EventType.UserMarkedUnBlock })
+            eventsToListen[change] = _ => ShowSocialButtons();
+        eventsToListen[EventType.UnblockLimitReached] = _ => blockButton.LooksOff = true;
+    }
+
+    private void ShowSocialButtons()
+    {
+        socialButtons.Active = profileData is { canEdit: false } && GameCode != "";
+        if (!socialButtons.Active)
+            return;
+        var isBlocked = Blocking.IsUserBlocked(GameCode);
+        buddyButton.Text = IsBuddy ? "REMOVE_BUDDY" : "ADD_BUDDY_BTN";
+        buddyButton.Icon = IsBuddy ? Icons.Minus : Icons.AccountPlus;
+        buddyButton.Active = !FriendsManager.I.IsFbFriend(profileData!.fbid) && !GameManager.I.IsBuddyRejected(GameCode);
+        buddyButton.LooksOff = !IsBuddy && (isBlocked || FriendsManager.IsBuddyRequestSent(GameCode)) ? true : null;
+        // Nobody leaves a game by looking at somebody.
+        challengeButton.Active = !GameHelper.IsActiveScene("GameScene") && GameManager.I.gameState == GameState.InActive;
+        challengeButton.LooksOff = isBlocked ? true : null;
+        blockButton.Text = isBlocked ? "UNBLOCK" : "BLOCK";
+        blockButton.LooksOff = null;
+    }
+
+    private void OnBuddyButton()
+    {
+        if (IsBuddy)
+            RemoveBuddy();
+        else if (Blocking.IsUserBlocked(GameCode))
+            Say("PLAYER_IS_BLOCKED");
+        else if (FriendsManager.IsBuddyRequestSent(GameCode))
+            Say("BUDDY_REQUEST_IS_ALREADY_SENT");
+        else
+            FriendsManager.I.SendBuddyRequest(GameCode);
+    }
+
+    private void RemoveBuddy()
+    {
+        if (GameHelper.IsActiveScene("GameScene") && GameManager.I.gameState is not (GameState.Active or GameState.Over or GameState.Toss))
+            Say("WAIT_GAME_START");
+        else if (!ModalManager.I.CanShowNetworkError(checkRouter: true))
+            FriendsManager.I.Leave(GameCode, profileData!.fbid);
+    }
+
+    private void OnChallenge()
+    {
+        if (Blocking.IsUserBlocked(GameCode))
+        {
+            Say("PLAYER_IS_BLOCKED");
+            return;
+        }
+        var player = new FriendScrollData { gameCode = GameCode, fbid = profileData!.fbid };
+        CloseModal();
+        FriendsManager.Challenge(player);
+    }
+
+    private void OnBlockButton()
+    {
+        if (ModalManager.I.CanShowNetworkError(checkRouter: true))
+            return;
+        if (Blocking.IsUserBlocked(GameCode))
+            Blocking.Unblock(GameCode);
+        else
+            Blocking.Block(GameCode);
+    }
+
+    private static void Say(string text) => ModalManager.I.OpenFloatMessage(text, MessageSeconds);
+}
