@@ -1,7 +1,5 @@
-using System.Net.Http.Json;
 using Ruzizezare.Protocol.Store;
-using Ruzizezare.Protocol.User;
-using Ruzizezare.Protocol.Wire;
+using static Ruzizezare.Server.Tests.Buying;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -51,28 +49,5 @@ public class PurchaseTests
         var cheap = await AskShopAsync<PostPurchaseResponse>(server, "buy", "thief", Gold, dear.PaymentID);
         Assert.Equal(PurchaseError.Refused, (await CompleteAsync(thief, cheap)).errorCode);
         Assert.Equal(thief.User.coins, (await thief.SignInAsync()).coins);
-    }
-
-    private static async Task<PostPurchaseResponse> BuyAsync(GameServer server, Player player, string product) =>
-        await AskShopAsync<PostPurchaseResponse>(server, "buy", "buyer", product, (await OpenPaymentAsync(player, product)).PaymentID);
-
-    private static async Task<CreatePaymentIDAck> OpenPaymentAsync(Player player, string product)
-    {
-        await player.SendAsync(new CreatePaymentIDMessage { PayloadURI = UserPayloadURI.CreatePaymentID, Payload = new() { PkgID = product } }, RouterHeader.User);
-        return (await player.ExpectAsync<CreatePaymentIDAckMessage>()).Payload!;
-    }
-
-    private static async Task<CompletePurchaseAck> CompleteAsync(Player player, PostPurchaseResponse bought)
-    {
-        await player.SendAsync(new CompletePurchaseMessage { PayloadURI = UserPayloadURI.Purchase, Payload = new() { PkgID = bought.productID, TransactionID = bought.purchaseToken } }, RouterHeader.User);
-        return (await player.ExpectAsync<CompletePurchaseAckMessage>()).Payload!;
-    }
-
-    private static async Task<T> AskShopAsync<T>(GameServer server, string page, string buyer, string? product = null, string? payment = null)
-    {
-        using var http = new HttpClient();
-        var address = new UriBuilder(server.Address) { Scheme = Uri.UriSchemeHttp, Path = $"/shop/{page}" }.Uri;
-        using var answer = await http.PostAsJsonAsync(address, new BillingRequest { Buyer = buyer, Products = product is null ? [] : [product], PaymentID = payment });
-        return (await answer.Content.ReadFromJsonAsync<T>())!;
     }
 }

@@ -58,7 +58,7 @@ internal sealed class StoreContent : IContent
         catalog.Sample("store/page", static () =>
         {
             LobbySamples.SignIn();
-            return new Opened();
+            return OpenStore();
         });
         catalog.ModalSample("store/bought", static modals => modals.OpenPurchaseSuccessModal(new(Prize.Gold(25000), Prize.Gems(300))));
         catalog.ModalSample("store/modal", static modals =>
@@ -68,7 +68,9 @@ internal sealed class StoreContent : IContent
         });
     }
 
-    /// <summary>The lobby, in which somebody has asked for gold.</summary>
+    internal static Node OpenStore() => new Opened();
+
+    /// <summary>The lobby, in which somebody has gone to the store.</summary>
     private sealed class Opened : Node
     {
         protected override void Build()
@@ -81,7 +83,7 @@ internal sealed class StoreContent : IContent
         protected override void OnStart()
         {
             base.OnStart();
-            After(0, static () => EventManager.I.TriggerEvent(EventType.OpenShopType, (int)StoreType.Gold));
+            After(0, static () => EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, PageType.StorePage));
         }
     }
 }

@@ -14,4 +14,8 @@ namespace Ruzizezare.Protocol.Store;
 [JsonSerializable(typeof(CompletePurchaseAckMessage))]
 [JsonSerializable(typeof(TestPurchaseMessage))]
 [JsonSerializable(typeof(LowGoldPackMessage))]
+[JsonSerializable(typeof(TestSaleMessage))]
+[JsonSerializable(typeof(EdlpDataMessage))]
+[JsonSerializable(typeof(ConfigMessage<EdlpConfig>))]
+[JsonSerializable(typeof(ConfigMessage<BnGnSaleConfig>))]
 internal partial class StoreRecords : JsonSerializerContext;

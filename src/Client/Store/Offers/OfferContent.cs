@@ -1,9 +1,106 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Store;
 
+/// <summary>Offers for a limited time: in the lobby, in the store, and their purchase.</summary>
 internal sealed class OfferContent : IContent
 {
-    public void AddTo(Catalog catalog) => catalog.PlayerPart<Offers>();
+    public void AddTo(Catalog catalog)
+    {
+        catalog.PlayerPart<Offers>();
+        catalog.PlayerNews<Offers, EdlpData>(UserPayloadURI.GetEDLPOfferData, static (offers, data) => offers.Update(data.activeOffers));
+        catalog.Modal<OfferHandlerModal>(ModalNames.OfferHandlerModal);
+        catalog.LobbyButton("Offer", order: 20, static () => new OfferButton());
+        AddFeatures(catalog);
+        AddPurchases(catalog);
+        catalog.LobbyDialog(ModalNames.OfferHandlerModal, static () => LobbyOffer.I.Choose() != null, static () => LobbyOffer.I.Choose()?.Invoke());
+        AddSamples(catalog);
+    }
+
+    private static void AddFeatures(Catalog catalog)
+    {
+        Add(FeatureType.WelcomePack, FeatureEventType.WelcomePack, "WELCOME_PACK", static offers => offers is { IsWelcome: true, IsBngn: false });
+        Add(FeatureType.BngnSaleEvent, FeatureEventType.BngnSaleEvent, "BUNDLE_DEAL", static offers => offers.IsBngn);
+
+        void Add(FeatureType feature, FeatureEventType type, string title, Func<Offers, bool> runs)
+        {
+            catalog.Feature(feature, () => new()
+            {
+                FeatureType = feature,
+                EventType = type,
+                AssetsRef = new()
+                {
+                    TitleLocaleTag = title,
+                    FeatureSprite = "cards/icons/welcome",
+                    LobbyWidget = () => new EventCard(type),
+                    ShopCard = () => new OfferShopCard(title),
+                },
+                GetFeatureEventStatusCustomProvider = () => Find() is { } offers ? new(FeatureEventStatus.Active, offers.TimeLeft) : new(FeatureEventStatus.Inactive),
+                CanShowShopCardCustomProvider = () => Find() != null,
+                OpenEvent = static _ => ModalManager.I.OpenOfferPackModal("lobby"),
+                // It comes up by itself as a dialog.
+                CanCallOut = static () => false,
+            });
+
+            Offers? Find() => UserManager.I.userData?.Part<Offers>() is { } offers && runs(offers) ? offers : null;
+        }
+    }
+
+    private static void AddPurchases(Catalog catalog)
+    {
+        catalog.Products("offers", static () =>
+        {
+            var table = ConfigManager.I.GetConfig<EdlpConfig>();
+            return (table.offers?.Values ?? Enumerable.Empty<Offer>()).Concat(table.baseEdlpOffers?.Values ?? Enumerable.Empty<Offer>()).Select(static offer => offer.packageId);
+        });
+        catalog.Purchase("offer", 40, static receipt => receipt.welcomePack > 0, static (user, receipt) =>
+        {
+            var contents = ConfigManager.I.GetConfig<EdlpConfig>().GetOfferDetails(receipt.offerID).GetContents().ToArray();
+            user.AddGameRewardsInfo(contents);
+            user.Part<Offers>().End(receipt.offerID, receipt.activeOffers);
+            return new([.. contents.Select(OfferGoods.MakePrize)]);
+        });
+        catalog.Purchase("bundles", 50, static receipt => receipt.bngnRewards is { Count: > 0 }, static (user, receipt) =>
+        {
+            user.AddGameRewardsInfo(receipt.bngnRewards);
+            user.Part<Offers>().End(receipt.offerID, receipt.activeOffers);
+            return new([.. receipt.bngnRewards!.Select(OfferGoods.MakePrize)]);
+        });
+    }
+
+    private static void AddSamples(Catalog catalog)
+    {
+        foreach (var (name, id) in new[] { ("welcome", 1), ("combo", EdlpConfig.GetOfferID(101, 1)), ("gold", EdlpConfig.GetOfferID(102, 2)), ("bundles", 30) })
+        {
+            catalog.ModalSample($"offer/{name}", modals =>
+            {
+                SignIn(id);
+                modals.OpenOfferPackModal("");
+            });
+        }
+        catalog.Sample("offer/store", static () =>
+        {
+            SignIn(1);
+            FeaturesHelper.RegisterAllStaticFeatures();
+            return StoreContent.OpenStore();
+        });
+
+        static void SignIn(int offer)
+        {
+            LobbySamples.SignIn();
+            UserManager.I.userData!.BngnCohortV1 = 1;
+            UserManager.I.userData.Part<Offers>().Update(new() { [offer] = 85267 });
+            var product = UserManager.I.userData.Part<Offers>().Active.packageId;
+            GamePrefs.SetFloat(Prefs.LocalPrice + product, (float)Product.GetPackPriceInUSD(product));
+            GamePrefs.SetString(Prefs.StorePrice + product, FormattableString.Invariant($"$ {Product.GetPackPriceInUSD(product)}"));
+        }
+    }
 }

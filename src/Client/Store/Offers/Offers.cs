@@ -1,14 +1,74 @@
+using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Store;
 
-/// <summary>What the player can buy for a limited time.</summary>
+/// <summary>What the player can buy for a limited time. The first offer that still runs is the one that shows.</summary>
 public sealed class Offers : PlayerPart
 {
-    public Dictionary<int, float>? activeOffers;   // by offer, seconds left
-    public string specialEventPopupID = "";
-    public int headerIndex;
+    private const int LastWelcome = 6, FirstReturn = 20, LastReturn = 27;
 
-    protected override void Read(UserPayload record) => (activeOffers, specialEventPopupID) = (record.activeOffers, record.specialEventPopupID ?? "");
+    private readonly List<int> ended = [];
+
+    private Dictionary<int, float> activeOffers = [];   // seconds left
+
+    public int ActiveID { get; private set; }
+
+    public float TimeLeft => activeOffers.GetValueOrDefault(ActiveID);
+
+    /// <summary>An empty offer if none runs.</summary>
+    public Offer Active => ConfigManager.I.GetConfig<EdlpConfig>().GetOfferDetails(ActiveID);
+
+    public bool IsWelcome => ActiveID is > 0 and <= LastWelcome or >= FirstReturn and <= LastReturn;
+
+    /// <summary>Some of it comes free with the rest.</summary>
+    public bool IsBngn => User.BngnCohortV1 != 0 && ConfigManager.I.GetConfig<BnGnSaleConfig>().IsBngnProductID(Active.packageId);
+
+    public void Update(Dictionary<int, float>? offers)
+    {
+        if (offers is not { Count: > 0 })
+            return;
+        activeOffers = offers;
+        ChooseActive();
+        EventManager.I.TriggerEvent(EventType.OfferUpdated);
+    }
+
+    /// <summary>It was bought. The server says what takes its place.</summary>
+    public void End(int offer, Dictionary<int, float>? next)
+    {
+        if (next != null)
+            activeOffers = next;
+        else
+            activeOffers.Remove(offer);
+        ChooseActive();
+    }
+
+    public override void Count(double elapsed)
+    {
+        foreach (var (id, seconds) in activeOffers)
+        {
+            activeOffers[id] = seconds - (float)elapsed;
+            if (activeOffers[id] <= 0)
+                ended.Add(id);
+        }
+        if (ended.Count == 0)
+            return;
+        ended.ForEach(id => activeOffers.Remove(id));
+        ended.Clear();
+        ChooseActive();
+        // While one is being bought no other takes its place.
+        if (ActiveID == 0 && !PurchaseManager.I.IsOfferPurchasePending())
+            Ask(UserPayloadURI.GetEDLPOfferData);
+        AtEnd(static () => EventManager.I.TriggerEvent(EventType.OfferUpdated));
+    }
+
+    protected override void Read(UserPayload record)
+    {
+        activeOffers = record.activeOffers ?? [];
+        ChooseActive();
+    }
+
+    private void ChooseActive() => ActiveID = activeOffers.FirstOrDefault(static entry => entry.Value > 0).Key;
 }

@@ -17,6 +17,7 @@ public sealed class BuyButton : Button
     private const float MostSecondsBusy = 2;
 
     private TimedCall? release;
+    private string? cost, worth;
 
     public BuyButton()
     {
@@ -28,12 +29,18 @@ public sealed class BuyButton : Button
 
     public void Initialise(StoreOption? option)
     {
-        if (option == null)
-            return;
-        packageId = option.pkgId ?? "";
-        var price = StoreUtils.GetPrice(option);
-        if (price != "")
-            Text = price;
+        if (option != null)
+            Initialise(option.pkgId, option.cost, option.currency);
+    }
+
+    /// <param name="worth">What it costs otherwise. It shows beside the price, struck through.</param>
+    public void Initialise(string? product, string? cost, string? currency, string? worth = null)
+    {
+        packageId = product ?? "";
+        (this.cost, this.worth) = (cost, worth);
+        if (cost is { Length: > 0 } && currency is { Length: > 0 })
+            Text = $"{cost} {currency}";
+        ShowPrice(null);
         Toggle(true);
     }
 
@@ -77,8 +84,12 @@ public sealed class BuyButton : Button
 
     private void ShowPrice(EventData? _)
     {
-        if (packageId != "")
-            Text = StoreUtils.GetPrice(packageId, Text);
+        if (packageId == "")
+            return;
+        Text = StoreUtils.GetPrice(packageId, Text);
+        Tail = FormerPrice.Of(packageId, cost, worth) is { Length: > 0 } former
+            ? new FormerPrice { Text = former, Style = Styles.Button(Kind, Format, off: false) with { Size = 20, LineHeight = 26, Weight = 700 }, Alpha = .75f }
+            : null;
     }
 
     private void OnPurchaseEnded(string product)

@@ -41,5 +41,5 @@ public sealed partial class PurchaseManager
 
     /// <summary>The currency's sign, a blank and the price; empty for a product that the shop does not know.</summary>
     public string GetLocalizedPriceString(string product) =>
-        productDetailsMap.GetValueOrDefault(product) is { } detail ? $"{CurrencyHelper.GetCurrencySymbol(detail.currencyCode)} {detail.localizedPrice}" : "";
+        productDetailsMap.GetValueOrDefault(product) is { } detail ? $"{CurrencyHelper.GetCurrencySymbol(detail.currencyCode)} {GetLocalizedPrice(product).ToString("N2", CultureInfo.CurrentCulture)}" : "";
 }

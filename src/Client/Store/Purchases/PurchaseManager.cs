@@ -116,7 +116,7 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
 
     public bool AnyPurchaseInitiated() => initiatedPurchases.Count > 0;
 
-    private static string ActiveOffer => UserManager.I.userData?.Part<Offers>().activeOffers?.Keys.FirstOrDefault().ToString(CultureInfo.InvariantCulture) ?? "";
+    private static string ActiveOffer => UserManager.I.userData?.Part<Offers>().ActiveID.ToString(CultureInfo.InvariantCulture) ?? "";
 
     private static bool IsOffer(string product) => Product.IsEdlpPackID(product) || Product.IsWelcomePackID(product);
 

@@ -65,6 +65,19 @@ public class Button : Pressable
         }
     }
 
+    /// <summary>What stands behind the text, such as a former price.</summary>
+    public Node? Tail
+    {
+        get;
+        set
+        {
+            field?.Destroy();
+            field = value;
+            if (value != null)
+                content.Children.Add(value);
+        }
+    }
+
     /// <summary>A glyph before the text, in the text's colour.</summary>
     public Picture? Icon
     {

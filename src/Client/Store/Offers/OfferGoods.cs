@@ -1,0 +1,33 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Store;
+
+namespace Ruzizezare.Client.Store;
+
+/// <summary>What is in an offer, as its buyer sees it.</summary>
+internal static class OfferGoods
+{
+    private static BnGnSaleConfig Bundles => ConfigManager.I.GetConfig<BnGnSaleConfig>();
+
+    /// <summary>Each thing, and whether it comes free with the rest.</summary>
+    public static IReadOnlyList<(Prize Prize, bool IsFree)> Of(Offer offer) => Bundles.IsBngnProductID(offer.packageId)
+        ? [.. Unpack(offer, BnGnSaleConfig.Paid), .. Unpack(offer, BnGnSaleConfig.Bonus)]
+        : [.. offer.GetContents().Select(static reward => (MakePrize(reward), false))];
+
+    /// <summary>"200 % more", "50 % off", or nothing.</summary>
+    public static string GetPraise(Offer offer) =>
+        offer.extra is { Length: > 0 } more ? LocaleManager.I.GetLocaleString("PERCENT_MORE", ("NMBR", more.Replace("%", " %", StringComparison.Ordinal)))
+        : offer.off is { Length: > 0 } off ? LocaleManager.I.GetLocaleString("PERCENT_OFF", ("NMBR", off.Replace("%", " %", StringComparison.Ordinal)))
+        : "";
+
+    /// <summary>Dice have names; all else is counted.</summary>
+    public static Prize MakePrize(GameRewardsInfo reward) => reward.type == GameRewardType.Dice
+        ? Prize.Of(reward) with { Amount = ConfigManager.I.GetConfig<DiceConfig>().GetDiceInfo(reward.diceInfo.diceId).name ?? "", Name = "YOUR_OWN_DICE" }
+        : Prize.Of(reward);
+
+    private static IEnumerable<(Prize, bool)> Unpack(Offer offer, string kind) =>
+        Bundles.GetRewardsLists(offer.packageId, kind).SelectMany(static bundle => bundle).Select(reward => (MakePrize(reward), kind == BnGnSaleConfig.Bonus));
+}

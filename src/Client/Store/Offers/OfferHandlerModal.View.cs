@@ -1,0 +1,50 @@
+using System.Numerics;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Store;
+
+namespace Ruzizezare.Client.Store;
+
+// A traveller's case on a table, in one of four places.
+public sealed partial class OfferHandlerModal
+{
+    private static readonly string[] places = ["harbour", "bazaar", "garden", "palace"];
+
+    private readonly Node scene = new() { Inset = 0 };
+    private readonly Locale header = new() { Style = Styles.Display with { Size = 56, LineHeight = 66 }, Align = Align.Center, MaxLines = 1, Shrinks = true, Left = 24, Right = 24 };
+    private readonly TravelCase box = new() { Scale = new Vector2(1.125f) };
+    private readonly GoodsPanel goods = new() { Left = 32, Right = 32 };
+    private readonly BuyButton buyButton = new() { Kind = ButtonKind.Main, Format = ButtonSize.Large, LetterSize = 32, Glows = true, Left = 72, Right = 72 };
+    private readonly TimeChip timer = new();
+    private PurchaseWatch purchases = null!;
+
+    protected override bool Darkens => false;
+
+    protected override void Build()
+    {
+        isFullScreenModal = true;
+        CatchesPointer = true;
+        Children.Add(container = scene);
+        scene.Children.Add(
+        [
+            new Row { Left = 24, Right = 24, Top = 20, Height = 64, Justify = Align.SpaceBetween, Children = { new IconButton(Icons.Close, CloseModal) { Name = "Close" }, timer } },
+            header.At(100, .2f),
+            box.At(222, .4f),
+            goods.At(680, .6f),
+            buyButton.At(922, .75f),
+        ]);
+        Children.Add(purchases = new PurchaseWatch());
+    }
+
+    private void Show(Offer offer, string title, string place)
+    {
+        var contents = OfferGoods.Of(offer);
+        Surface = new OfferRoom(place);
+        header.SetLocaleText(title);
+        box.Open([.. contents.Select(static entry => entry.Prize.Picture)]);
+        goods.Show(contents, OfferGoods.GetPraise(offer));
+        buyButton.Initialise(offer.packageId, offer.cost, offer.currency, offer.actualPrice);
+    }
+}

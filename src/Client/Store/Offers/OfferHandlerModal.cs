@@ -1,0 +1,43 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Store;
+
+namespace Ruzizezare.Client.Store;
+
+/// <summary>Shows the offer that runs now. It closes when that ends or is bought; what comes next shows another time.</summary>
+public sealed partial class OfferHandlerModal : BaseModal
+{
+    private static Offers Offers => UserManager.I.userData!.Part<Offers>();
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        if (Offers.Active is { id: > 0 } offer)
+            Show(offer);
+        else
+            CloseModal();
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.OfferUpdated] = _ => CloseModal();
+    }
+
+    private void Show(Offer offer)
+    {
+        var isWelcome = Product.IsWelcomePackID(offer.packageId);
+        var deal = Deal.For(offer, Offers.TimeLeft);
+        Show(offer, isWelcome ? "WELCOME_ABOARD" : Offers.IsBngn ? "BUNDLE_DEAL" : deal.Name, places[isWelcome ? 0 : deal.ScreenType]);
+        timer.StartTimer(Offers.TimeLeft);
+        purchases.Follow(ModalData, offer.packageId);
+    }
+}
+
+public static class OfferOpeners
+{
+    /// <param name="source">For usage events.</param>
+    public static void OpenOfferPackModal(this ModalManager modals, string source) =>
+        modals.OpenModal(ModalNames.OfferHandlerModal, new ModalData { LaunchSource = source, LaunchType = ModalLaunchType.UserLaunch, ShouldLogServerEvents = true });
+}

@@ -1,0 +1,46 @@
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Protocol.Store
+{
+    /// <summary>Products that consist of bundles: some are paid for, and others come with them.</summary>
+    public class BnGnSaleConfig : Config
+    {
+        public const string Paid = "paid", Bonus = "bonus";
+
+        [JsonPropertyName("version")] public int version;
+        [JsonPropertyName("product_items")] public Dictionary<string, Dictionary<string, List<BnGnItemBundle>>>? ProductItems; // by product, then paid or bonus
+
+        [JsonIgnore] public override int Version => version;
+
+        public bool IsBngnProductID(string? product) => product is not null && ProductItems?.ContainsKey(product) == true;
+
+        /// <summary>What is in each bundle of a product.</summary>
+        public IEnumerable<List<GameRewardsInfo>> GetRewardsLists(string? product, string kind) =>
+            (product is null ? null : ProductItems?.GetValueOrDefault(product))?.GetValueOrDefault(kind)?.Select(static bundle => bundle.Rewards ?? []) ?? [];
+
+        public List<GameRewardsInfo> GetAllRewards(string? product) => [.. GetRewardsLists(product, Paid).Concat(GetRewardsLists(product, Bonus)).SelectMany(static bundle => bundle)];
+    }
+
+    public class BnGnItemBundle
+    {
+        [JsonPropertyName("rewards")] public List<GameRewardsInfo>? Rewards;
+        [JsonPropertyName("meta_data")] public BnGnBundleMetadata? MetaData;
+    }
+
+    public class BnGnBundleMetadata
+    {
+        [JsonPropertyName("name")] public string? Name;
+    }
+}
+
+namespace Ruzizezare.Protocol.Core
+{
+    public static partial class ConfigURI
+    {
+        [FromServer<ConfigMessage<BnGnSaleConfig>>] public const string BnGnSaleConfig = "BNGNSC";
+    }
+}

@@ -1,0 +1,60 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Client.Tests.Store;
+
+[Collection(RealTime.Name)]
+public sealed class OfferTests
+{
+    [Fact]
+    public async Task TheWelcomePackIsBoughtFromItsDialogAndGivesWayToTheNextOffer()
+    {
+        using var folder = new DataFolder();
+        var settings = new ServerSettings { Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 } };
+        // A new player is greeted first.
+        await OnlineStage.PlayAsync(folder, settings, static _ => { });
+        (long, long, int) purse = default;
+        await OnlineStage.PlayAsync(folder, settings, driver =>
+        {
+            var user = UserManager.I.userData!;
+            var (gold, gems, pack) = (user.gold, user.gems, user.Part<Offers>().Active);
+            Assert.True(user.Part<Offers>() is { IsWelcome: true, TimeLeft: > 60 });
+            driver.Click(driver.Stage.Root.Find<OfferButton>()!);
+            driver.Live(1);
+            driver.Buy(driver.Stage.Root.Find<OfferHandlerModal>()!.Find<BuyButton>()!);
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.PurchaseSuccessfulModal), "Nothing arrives.");
+            Assert.Equal((gold + pack.coins, gems + pack.gems), (user.gold, user.gems));
+            Assert.True(user.diceData.ContainsKey(pack.dice!.Single()));
+            Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.OfferHandlerModal));
+            driver.LiveUntil(() => !PurchaseManager.I.IsPackPurchasePending(pack.packageId!), "The purchase has no end.");
+            Assert.True(user.Part<Offers>() is { IsWelcome: false, ActiveID: > 0 });
+            purse = (user.gold, user.gems, user.Part<Offers>().ActiveID);
+        });
+        await OnlineStage.PlayAsync(folder, settings, _ =>
+            Assert.Equal(purse, (UserManager.I.userData!.gold, UserManager.I.userData.gems, UserManager.I.userData.Part<Offers>().ActiveID)));
+    }
+
+    [Fact]
+    public void AnOfferKeepsItsNameWhileItLastsAndTheNextOneHasAnother()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var offer = new Offer { id = 10100, coins = 5, gems = 5 };
+        var deal = Deal.For(offer, secondsLeft: 600);
+        for (var i = 0; i < 20; i++)
+            Assert.Equal(deal, Deal.For(offer, 600));
+        for (var i = 0; i < 20; i++)
+        {
+            var next = Deal.For(new Offer { id = offer.id + i + 1, gems = i % 2, coins = 5 }, 600);
+            Assert.True(next.Name != deal.Name && next.ScreenType != deal.ScreenType);
+            deal = next;
+        }
+    }
+}
