@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 
@@ -8,7 +9,8 @@ namespace Ruzizezare.Client.Store;
 /// <summary>What the lobby offers by itself: gold to whoever cannot go on playing, else the offer that runs now, once a run of the program.</summary>
 internal sealed class LobbyOffer : Singleton<LobbyOffer>
 {
-    private bool hasShownOffer;
+    /// <summary>Whoever has looked at an offer by himself need not be shown another.</summary>
+    public bool HasShownOffer { get; set; }
 
     /// <summary>Null if there is nothing to offer.</summary>
     public Action? Choose()
@@ -17,12 +19,8 @@ internal sealed class LobbyOffer : Singleton<LobbyOffer>
             return null;
         if (GameManager.I.lastGameConfiguration is { isRemoteGame: true } last && !user.IsGoldSufficient(GameStakes.GetLowestBet(), last.gameMode, last.roomType, last.suiteType))
             return last.isAllInBet ? null : () => ModalManager.I.OpenLowGoldModal(last, "lobby");
-        if (hasShownOffer || user.gameStat.gamesPlayed == 0 || user.Part<Offers>().ActiveID == 0)
+        if (HasShownOffer || user.gameStat.gamesPlayed == 0 || user.Part<Offers>().ActiveID == 0)
             return null;
-        return () =>
-        {
-            hasShownOffer = true;
-            ModalManager.I.OpenModal(ModalNames.OfferHandlerModal, Lobby.LobbySurfaces.FromLobby());
-        };
+        return static () => ModalManager.I.OpenModal(ModalNames.OfferHandlerModal, LobbySurfaces.FromLobby());
     }
 }

@@ -13,6 +13,7 @@ public sealed class Offers : PlayerPart
     private readonly List<int> ended = [];
 
     private Dictionary<int, float> activeOffers = [];   // seconds left
+    private bool wantsNext;
 
     public int ActiveID { get; private set; }
 
@@ -32,7 +33,7 @@ public sealed class Offers : PlayerPart
             return;
         activeOffers = offers;
         ChooseActive();
-        EventManager.I.TriggerEvent(EventType.OfferUpdated);
+        Tell();
     }
 
     /// <summary>It was bought. The server says what takes its place.</summary>
@@ -43,6 +44,7 @@ public sealed class Offers : PlayerPart
         else
             activeOffers.Remove(offer);
         ChooseActive();
+        Tell();
     }
 
     public override void Count(double elapsed)
@@ -53,21 +55,31 @@ public sealed class Offers : PlayerPart
             if (activeOffers[id] <= 0)
                 ended.Add(id);
         }
+        // While one is being bought no other takes its place.
+        if (wantsNext && !PurchaseManager.I.IsOfferPurchasePending())
+        {
+            wantsNext = false;
+            Ask(UserPayloadURI.GetEDLPOfferData);
+        }
         if (ended.Count == 0)
             return;
         ended.ForEach(id => activeOffers.Remove(id));
         ended.Clear();
         ChooseActive();
-        // While one is being bought no other takes its place.
-        if (ActiveID == 0 && !PurchaseManager.I.IsOfferPurchasePending())
-            Ask(UserPayloadURI.GetEDLPOfferData);
-        AtEnd(static () => EventManager.I.TriggerEvent(EventType.OfferUpdated));
+        wantsNext = ActiveID == 0;
+        AtEnd(Tell);
     }
 
     protected override void Read(UserPayload record)
     {
         activeOffers = record.activeOffers ?? [];
         ChooseActive();
+    }
+
+    private static void Tell()
+    {
+        EventManager.I.TriggerEvent(EventType.OfferUpdated);
+        FeatureManager.I.TellNews();
     }
 
     private void ChooseActive() => ActiveID = activeOffers.FirstOrDefault(static entry => entry.Value > 0).Key;
