@@ -34,7 +34,7 @@ internal sealed class TimedOffers(AccountStore accounts, GameTables tables, Rewa
                 accounts.Change(books => books.Change<OfferRecord>(connection.Account, record => record.End = Now + testersPatience)));
     }
 
-    public void AddTo(UserPayload record, Account account, Books books) => 
+    public void AddTo(UserPayload record, Account account, Books books) =>
         (record.activeOffers, record.specialEventPopupID, record.BngnCohortV1) = (GetRunning(books, account.Id), "", 1);
 
     public bool Begin(string name, Connection connection)
