@@ -14,7 +14,7 @@ internal static class OfferGoods
 
     /// <summary>Each thing, and whether it comes free with the rest.</summary>
     public static IReadOnlyList<(Prize Prize, bool IsFree)> Of(Offer offer) => Bundles.IsBngnProductID(offer.packageId)
-        ? [.. Unpack(offer, BnGnSaleConfig.Paid), .. Unpack(offer, BnGnSaleConfig.Bonus)]
+        ? [.. Unpack(offer, BnGnSaleConfig.RewardTypes.Paid), .. Unpack(offer, BnGnSaleConfig.RewardTypes.Bonus)]
         : [.. offer.GetContents().Select(static reward => (MakePrize(reward), false))];
 
     /// <summary>"200 % more", "50 % off", or nothing.</summary>
@@ -29,5 +29,5 @@ internal static class OfferGoods
         : Prize.Of(reward);
 
     private static IEnumerable<(Prize, bool)> Unpack(Offer offer, string kind) =>
-        Bundles.GetRewardsLists(offer.packageId, kind).SelectMany(static bundle => bundle).Select(reward => (MakePrize(reward), kind == BnGnSaleConfig.Bonus));
+        Bundles.GetRewardsLists(offer.packageId, kind).SelectMany(static bundle => bundle).Select(reward => (MakePrize(reward), kind == BnGnSaleConfig.RewardTypes.Bonus));
 }

@@ -9,8 +9,6 @@ namespace Ruzizezare.Protocol.Store
     /// <summary>Products that consist of bundles: some are paid for, and others come with them.</summary>
     public class BnGnSaleConfig : Config
     {
-        public const string Paid = "paid", Bonus = "bonus";
-
         [JsonPropertyName("version")] public int version;
         [JsonPropertyName("product_items")] public Dictionary<string, Dictionary<string, List<BnGnItemBundle>>>? ProductItems; // by product, then paid or bonus
 
@@ -22,7 +20,12 @@ namespace Ruzizezare.Protocol.Store
         public IEnumerable<List<GameRewardsInfo>> GetRewardsLists(string? product, string kind) =>
             (product is null ? null : ProductItems?.GetValueOrDefault(product))?.GetValueOrDefault(kind)?.Select(static bundle => bundle.Rewards ?? []) ?? [];
 
-        public List<GameRewardsInfo> GetAllRewards(string? product) => [.. GetRewardsLists(product, Paid).Concat(GetRewardsLists(product, Bonus)).SelectMany(static bundle => bundle)];
+        public List<GameRewardsInfo> GetAllRewards(string? product) => [.. GetRewardsLists(product, RewardTypes.Paid).Concat(GetRewardsLists(product, RewardTypes.Bonus)).SelectMany(static bundle => bundle)];
+
+        public static class RewardTypes
+        {
+            public const string Paid = "paid", Bonus = "bonus";
+        }
     }
 
     public class BnGnItemBundle
