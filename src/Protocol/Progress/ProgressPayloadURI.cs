@@ -10,6 +10,7 @@ namespace Ruzizezare.Protocol.User
         [FromClient<EmptyRequest>, FromServer<XpBoostDataMessage>] public const string GetXpBoostData = "GXBD";
         [FromClient<EmptyRequest>, FromServer<OnARollDataMessage>] public const string OnARollData = "OARD";
         [FromClient<EmptyRequest>, FromServer<GetDailyLoginDataUpdateMessage>] public const string GetDailyLoginData = "DLDG";
+        [FromClient<EmptyRequest>] public const string ExpireDailyLogin = "EDLD";
         [FromClient<ClaimDailyLoginRewardMessage>] public const string ClaimDailyLoginReward = "CDR";
         [FromClient<EmptyRequest>] public const string UpdateViewedTrophies = "UVT";
     }

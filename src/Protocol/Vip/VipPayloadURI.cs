@@ -17,5 +17,6 @@ public static class VipPayloadURI
     [FromServer<VipRoomPipCountUpdateMessage>] public const string VipRoomPipCountUpdate = "VRPC";
     [FromServer<VipBetViewersMessage>] public const string VipBetViewersCountUpdate = "VBCU";
     [FromClient<VipNotifRequestMessage>(On = RouterHeader.VipGame)] public const string VipNotifRequest = "VNR";
+    [FromClient<CustomVipRoomCreationMessage>(On = RouterHeader.VipGame)] public const string CustomVipRoomCreation = "CVRC";
     [FromServer<VipNotifCountResponseMessage>] public const string VipNotifCountResponse = "VNCR";
 }

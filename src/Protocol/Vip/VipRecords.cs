@@ -25,6 +25,7 @@ namespace Ruzizezare.Protocol.Vip;
 [JsonSerializable(typeof(VipBetViewersMessage))]
 [JsonSerializable(typeof(VipNotifRequestMessage))]
 [JsonSerializable(typeof(VipNotifCountResponseMessage))]
+[JsonSerializable(typeof(CustomVipRoomCreationMessage))]
 [JsonSerializable(typeof(VipPassPack))]
 [JsonSerializable(typeof(ConfigMessage<VipConfig>))]
 [JsonSerializable(typeof(ConfigMessage<VipStoreSectionConfig>))]

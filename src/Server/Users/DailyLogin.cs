@@ -19,6 +19,7 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Rewar
     public void AddTo(MessageHandlers handlers)
     {
         handlers.On(RouterHeader.User, UserPayloadURI.GetDailyLoginData, SendDay);
+        handlers.On(RouterHeader.User, UserPayloadURI.ExpireDailyLogin, BeginNextDay);
         handlers.On<ClaimDailyRewardFactor>(RouterHeader.User, UserPayloadURI.ClaimDailyLoginReward, (connection, _) => Pay(connection));
     }
 
@@ -40,6 +41,15 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Rewar
                 newUnlockedAvatars = [],
             },
         });
+    }
+
+    /// <summary>Testers need not wait for the morning.</summary>
+    private void BeginNextDay(Connection connection)
+    {
+        if (!settings.IsDevelopment)
+            throw new WireException("A player wants what only testers get.");
+        accounts.Change(books => books.Change<DailyLoginRecord>(connection.Account, static record => record.Day--));
+        SendDay(connection);
     }
 
     /// <summary>Pays for the day that the player was told of, even if the next one has just begun. A second claim gets nothing.</summary>

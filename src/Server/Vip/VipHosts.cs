@@ -12,6 +12,7 @@ internal sealed class VipHosts : IDisposable
 {
     private const int MostOpenRooms = 4;
     private const int MostGames = 2;
+    private const int MostAtOnce = 100;
 
     private static readonly TimeSpan timeToStay = TimeSpan.FromMinutes(2);
 
@@ -47,6 +48,19 @@ internal sealed class VipHosts : IDisposable
                     Begin();
             });
     }
+
+    /// <summary>Adds so many rooms of both kinds, all at once.</summary>
+    public void Fill(long account, int openRooms, int liveRooms) => mailbox.Post(() =>
+    {
+        (visitor, lastVisit) = (account, settings.Clock.GetTimestamp());
+        for (var i = 0; i < Math.Min(liveRooms, MostAtOnce); i++)
+            if (Open() is { } room)
+                BeginGame(room);
+        for (var i = 0; i < Math.Min(openRooms, MostAtOnce); i++)
+            Open();
+        if (!next.IsSet)
+            GoOn();
+    });
 
     public void Dispose() => mailbox.Post(() =>
     {

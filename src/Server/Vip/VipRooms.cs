@@ -19,6 +19,7 @@ internal sealed class VipRooms : IFeature, IDisposable
     private readonly GameTables tables;
     private readonly Membership membership;
     private readonly VipHosts hosts;
+    private readonly ServerSettings settings;
     private readonly Mailbox mailbox;
     private readonly Dictionary<string, RoomPicture> rooms = [];
     private readonly HashSet<Connection> onlookers = [];
@@ -26,6 +27,7 @@ internal sealed class VipRooms : IFeature, IDisposable
     public VipRooms(Lobby lobby, AccountStore accounts, Clients clients, GameTables tables, Membership membership, PlayerCards cards, ServerSettings settings)
     {
         (this.lobby, this.accounts, this.clients, this.tables, this.membership) = (lobby, accounts, clients, tables, membership);
+        this.settings = settings;
         hosts = new VipHosts(lobby, accounts, tables, cards, settings);
         mailbox = new Mailbox(error => settings.Log($"The VIP rooms failed: {error}"), CountOnlookers);
         lobby.RoomChanged += room => mailbox.Post(() => Take(room));
@@ -41,7 +43,16 @@ internal sealed class VipRooms : IFeature, IDisposable
                 connection.Send(RouterHeader.VipUpdates, uri, new VipRoomsDataMessage { Payload = GetRooms() });
             }));
         handlers.On(RouterHeader.VipGame, VipPayloadURI.UnSubscribeToVipUpdates, connection => mailbox.Post(() => onlookers.Remove(connection)));
+        handlers.On<CustomVipRoomCreation>(RouterHeader.VipGame, VipPayloadURI.CustomVipRoomCreation, FillRooms);
         handlers.On<VipNotifRequest>(RouterHeader.VipGame, VipPayloadURI.VipNotifRequest, (connection, _) => Visit(connection, () => SendCount(connection)));
+    }
+
+    /// <summary>Testers want full lists.</summary>
+    private void FillRooms(Connection connection, CustomVipRoomCreation wish)
+    {
+        if (!settings.IsDevelopment)
+            throw new WireException("A player wants what only testers get.");
+        hosts.Fill(connection.Account, wish.OpenRooms, wish.LiveRooms);
     }
 
     public void Dispose()

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -20,6 +21,7 @@ public sealed class DebugOptionsModal : BaseModal
         [("Endless sale", ModalNames.EverlastSaleModal), ("VIP benefits", ModalNames.VipBenefitsModal)];
 
     private readonly List<SwitchRow> toggleButtons = [];
+    private readonly ServerWishes wishes = new();
     private readonly EntryRow targetFpsInput = new("Target FPS"), scrollFactor = new("Scroll speed factor");
 
     protected override void Build()
@@ -43,6 +45,7 @@ public sealed class DebugOptionsModal : BaseModal
                 rows,
                 targetFpsInput,
                 scrollFactor,
+                wishes,
             },
         };
         foreach (var (title, modal) in otherScreens)
@@ -56,6 +59,7 @@ public sealed class DebugOptionsModal : BaseModal
         base.Initialize(data);
         foreach (var row in toggleButtons)
             row.Refresh();
+        wishes.Active = UserManager.I.userData != null;
         targetFpsInput.Text = GamePrefs.GetInt(DebugPrefs.CustomFPS) is > 0 and var rate ? rate.ToString(CultureInfo.InvariantCulture) : "";
         scrollFactor.Text = DynamicScrollView.ScrollFactor.ToString(CultureInfo.InvariantCulture);
     }

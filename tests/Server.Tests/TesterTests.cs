@@ -1,0 +1,36 @@
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Server.Tests;
+
+/// <summary>What a server grants testers, and nobody else.</summary>
+public class TesterTests
+{
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task OnlyTestersSkipADayAndFillTheRooms(bool isDevelopment)
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings with { IsDevelopment = isDevelopment, Haste = 1 });
+        using var player = await Player.EnterAsync(server, "tester");
+        await player.SendAsync(new EmptyRequest { PayloadURI = UserPayloadURI.ExpireDailyLogin }, RouterHeader.User);
+        await player.SendAsync(new CustomVipRoomCreationMessage { PayloadURI = VipPayloadURI.CustomVipRoomCreation, Payload = new() { OpenRooms = 7, LiveRooms = 5 } }, RouterHeader.VipGame);
+
+        await player.SendAsync(new EmptyRequest { PayloadURI = UserPayloadURI.GetDailyLoginData }, RouterHeader.User);
+        var today = (await player.ExpectAsync<GetDailyLoginDataUpdateMessage>()).Payload!;
+        Assert.Equal(isDevelopment ? 2 : 1, today.days);
+
+        (int, int) rooms;
+        var looks = 0;
+        do
+        {
+            await player.SendAsync(new EmptyRequest { PayloadURI = VipPayloadURI.GetVipRoomsData }, RouterHeader.VipGame);
+            var shown = (await player.ExpectAsync<VipRoomsDataMessage>()).Payload!;
+            rooms = (shown.OpenRoomsData!.Count, shown.LiveRoomsData!.Count);
+        }
+        while (isDevelopment && rooms != (7, 5) && ++looks < 1000);
+        Assert.Equal(isDevelopment ? (7, 5) : (0, 0), rooms);
+    }
+}
