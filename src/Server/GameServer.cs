@@ -16,6 +16,7 @@ using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Store;
+using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server;
@@ -95,6 +96,7 @@ public sealed class GameServer : IAsyncDisposable
         services.AddSingleton<RewardPayer>();
         services.AddSingleton<ProfilePart>();
         services.AddSingleton<GameFeatures>();
+        services.AddSingleton<FeatureLevels>();
         services.AddSingleton<PlayerCards>();
         services.AddSingleton(typeof(Parts<>));
         // Whatever features implement is found here, so that none has to be entered in a list.

@@ -11,6 +11,7 @@ internal sealed class GameExtras
     public bool WasSeasonPassLive;
     public bool IsWinStreakOn;
     public int XpInPlay; // earned before the end
+    public int FreeReRolls; // left
 
     /// <summary>All ammo, with what one more turn has earned.</summary>
     public Dictionary<int, AmmoDelta> GetAmmoWith(Dictionary<int, AmmoDelta>? earned) => Ammo.Concat(earned ?? []).GroupBy(static entry => entry.Key, static entry => entry.Value)

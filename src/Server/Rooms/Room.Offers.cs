@@ -29,9 +29,12 @@ internal sealed partial class Room
             return;
         }
 
-        seat.ReRolls++;
+        if (seat.Extras.FreeReRolls > 0)
+            seat.Extras.FreeReRolls--;
+        else
+            seat.ReRolls++;
         var dealt = dice.Deal();
-        var ack = new UndoAck { activeIndex = seat.Index, numDices = dealt.Length, dices = dealt, rolls = dealt, nextUndoCost = GetReRollPrice(seat.ReRolls) };
+        var ack = new UndoAck { activeIndex = seat.Index, numDices = dealt.Length, dices = dealt, rolls = dealt, nextUndoCost = GetReRollPrice(seat), freeRerollCounts = seat.Extras.FreeReRolls };
         player.Undo(ack);
         ack.canNextUndo = player.canUndo = CanReRoll(seat);
         ack.totalGameUndoLeft = GetReRollsLeft(seat);
@@ -55,9 +58,9 @@ internal sealed partial class Room
     private bool CanReRoll(Seat seat) => seat.Player.sameTurnUndoCount < MaxReRollsInTurn
         && (seat.Player.sameTurnUndoCount > 0 || seat.Player.undoCount < MaxTurnsWithReRoll);
 
-    /// <summary>In gems. The prices of the stake rise from one re-roll to the next; the last one stays.</summary>
-    private int GetReRollPrice(int reRollsMade) =>
-        option.undoCosts is { Count: > 0 } prices ? prices[Math.Min(reRollsMade, prices.Count - 1)] : 0;
+    /// <summary>In gems. The prices of the stake rise from one paid re-roll to the next; the last one stays.</summary>
+    private int GetReRollPrice(Seat seat) =>
+        seat.Extras.FreeReRolls == 0 && option.undoCosts is { Count: > 0 } prices ? prices[Math.Min(seat.ReRolls, prices.Count - 1)] : 0;
 
     private static int GetReRollsLeft(Seat seat) => MaxTurnsWithReRoll - seat.Player.undoCount;
 

@@ -148,7 +148,7 @@ internal sealed partial class Room
         {
             activeIndex = mover.Index,
             dices = dice.Deal(),
-            nextUndoCost = GetReRollPrice(mover.ReRolls),
+            nextUndoCost = GetReRollPrice(mover),
             turnCountActiveUser = mover.Player.turnCount + 1,
             nextDoubleBet = GetNextDoubleBet(),
             totalGameUndoLeft = GetReRollsLeft(mover),

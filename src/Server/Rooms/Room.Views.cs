@@ -41,7 +41,8 @@ internal sealed partial class Room
             roomType = Terms.RoomType,
             matchType = game.gameConfig.matchType,
             suiteType = Terms.Suite,
-            nextUndoCost = GetReRollPrice(seat.ReRolls),
+            nextUndoCost = GetReRollPrice(seat),
+            freeRerollCount = seat.Extras.FreeReRolls,
             maxUndoCost = MaxTurnsWithReRoll,
             maxSameTurnUndoCount = MaxReRollsInTurn,
             totalGameUndoLeft = GetReRollsLeft(seat),
@@ -63,6 +64,7 @@ internal sealed partial class Room
         (ack.coins, ack.gems) = GetPurse(seat, withStake: state == GameState.Matching && Seats.Count() == 1);
         ack.gameEnd = seat.Result;
         ack.totalGameUndoLeft = GetReRollsLeft(seat);
+        (ack.nextUndoCost, ack.freeRerollCount) = (GetReRollPrice(seat), seat.Extras.FreeReRolls);
         ack.probabilityMeterData = GetProbability(seat);
         ack.ammoData = seat.Extras.AmmoPieces;
         ack.ammoDelta = seat.Extras.Ammo;

@@ -44,7 +44,6 @@ internal sealed partial class Room
         game = new GameData(terms.ToConfiguration(matchType)) { roomId = id };
         bets = tables.GetBetConfig(terms.Mode, terms.RoomType, matchType, terms.Suite);
         option = game.gameConfig.GetBetOption(bets);
-        game.nextUndoCost = GetReRollPrice(0);
         opened = settings.Clock.GetTimestamp();
         mailbox = new Mailbox(error => settings.Log(error is WireException ? error.Message : $"A room failed: {error}"), AfterEach);
         next = new Alarm(settings.Clock, mailbox);

@@ -23,7 +23,8 @@ internal sealed class Experience(AccountStore accounts, GameTables tables, Parts
         var withBet = (int)(xp * game.Option.xpMultiplier) + game.Extras.XpInPlay;
         var boost = 1f;
         boosts.Each(books, part => boost = Math.Max(boost, part.GetFactor(game, books)));
-        var withAll = (int)(withBet * boost) * game.Config.customXpMult;
+        // Clients find out from the quotient which boost it was, so nothing may be cut off.
+        var withAll = (int)MathF.Ceiling(withBet * boost) * game.Config.customXpMult;
         books.Change<Profile>(game.Account, profile => profile.AddXp(withAll, tables.Levels));
         (result.xpWithoutMul, result.xpWithBetXpMul, result.xp) = (xp + game.Extras.XpInPlay, withBet, withAll);
     }

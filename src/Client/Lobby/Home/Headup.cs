@@ -21,6 +21,7 @@ public sealed class Headup : BaseComponent
     private readonly Label playerName = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true, Grow = 1 };
     private readonly Label xpValue = new() { Style = Styles.Small };
     private readonly Bar progressSlider = new() { Width = 150 };
+    private readonly Label boostFactor = new() { Style = Styles.Label with { Color = Palette.Sky300 }, Active = false };
     private int arrivingXp;   // not shown yet
     private Action? xpArrived;
     private readonly ConsumableButton goldContainer = new(GameCurrencyType.Gold) { Grow = 1.2f }, gemContainer = new(GameCurrencyType.Gem) { Grow = 1 };
@@ -54,7 +55,7 @@ public sealed class Headup : BaseComponent
                                 new IconButton(Icons.Cog, OpenSettings) { Name = "Settings" },
                             },
                         },
-                        new Row { Gap = 10, Children = { playerName, progressSlider, xpValue } },
+                        new Row { Gap = 10, Children = { playerName, boostFactor, progressSlider, xpValue } },
                     },
                 },
             },
@@ -64,7 +65,7 @@ public sealed class Headup : BaseComponent
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
-        foreach (var news in new[] { EventType.UpdateSelfAvatar, EventType.UpdateFrame, EventType.XpUpdated, EventType.NameChanged })
+        foreach (var news in new[] { EventType.UpdateSelfAvatar, EventType.UpdateFrame, EventType.XpUpdated, EventType.NameChanged, EventType.XpBoostUpdate })
             eventsToListen[news] = _ => Initialize();
     }
 
@@ -133,6 +134,14 @@ public sealed class Headup : BaseComponent
         playerName.Text = user.name ?? "";
         profileHolder.Show(user.GetPlayerMiniInfo());
         SetLevelInfo(user.xp - arrivingXp);
+        ShowBoost(HeaderBoosts.Find(Stage));
+    }
+
+    private void ShowBoost(HeaderBoost? boost)
+    {
+        progressSlider.Tone = boost?.Tone ?? BarTone.Brass;
+        boostFactor.Active = boost != null;
+        boostFactor.Text = boost?.Factor ?? "";
     }
 
     private void SetLevelInfo(int xp)

@@ -18,7 +18,7 @@ public enum OnARollState
 /// <summary>The event that rewards three wins in a row.</summary>
 public sealed class OnARoll : PlayerPart
 {
-    private const int MaxOnARollWins = 3;
+    private static OnARollConfig Table => ConfigManager.I.GetConfig<OnARollConfig>();
 
     public OnARollData Data { get; private set; } = new();
 
@@ -26,15 +26,16 @@ public sealed class OnARoll : PlayerPart
 
     public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon)
     {
-        if (config.IsValidConfigForOnARoll() && IsOnARollEventActive())
-            CountGame(hasWon);
+        if (result.wasOnARollLiveAtStart && config.IsValidConfigForOnARoll() && IsOnARollEventActive())
+            Data.Count(hasWon);
         OnGameQuit(result);
     }
 
+    /// <summary>The server's own count has the last word.</summary>
     public override void OnGameQuit(GameEnd result)
     {
-        if (result.onARollData is { } recovered)
-            Data.recoverCount = recovered.recoverCount;
+        if (result.onARollData is { } counted)
+            Data = counted;
     }
 
     public override void Count(double elapsed)
@@ -51,6 +52,26 @@ public sealed class OnARoll : PlayerPart
         EventManager.I.TriggerEvent(EventType.OnARollUpdate);
     }
 
+    /// <summary>The roll that the last game has ended can be bought back now.</summary>
+    public bool CanRecover() => Data.canRecover && IsOnARollEventActive() && Data.nextEndTime > Table.recoverBeforeEndInSeconds;
+
+    public long GetRecoverCost() => Table.GetRecoverCost(Data.currentEventID, Data.recoverCount);
+
+    public int GetFreeRerollCount() => Table.GetFreeRerollCountForEvent(Data.currentEventID);
+
+    /// <summary>The server has taken the price.</summary>
+    public void Recover(OnARollRecover answer)
+    {
+        if (answer.errorCode != 0)
+        {
+            Data.recoverCount = answer.onARollData?.recoverCount ?? Data.recoverCount;
+            return;
+        }
+        UserManager.I.AddGems(-answer.recoverCost);
+        SetOnARollData(answer.onARollData ?? Data);
+        EventManager.I.TriggerEvent(EventType.OnARollRecovered);
+    }
+
     public void ResetOnARollData()
     {
         Data.previousWinCount = Data.winCount = Data.recoverCount = 0;
@@ -59,7 +80,7 @@ public sealed class OnARoll : PlayerPart
 
     public bool IsOnARollEventActive() => FeatureManager.I.IsFeatureUnlocked(FeatureType.ON_A_ROLL) && Data.nextEndTime > 0;
 
-    public int GetOnARollWinCount() => IsOnARollEventActive() ? Math.Min(Data.winCount, MaxOnARollWins) : 0;
+    public int GetOnARollWinCount() => IsOnARollEventActive() ? Math.Min(Data.winCount, OnARollConfig.MaxWins) : 0;
 
     public OnARollState GetOnARollState()
     {
@@ -67,20 +88,6 @@ public sealed class OnARoll : PlayerPart
             return OnARollState.Locked;
         if (!IsOnARollEventActive())
             return OnARollState.Inactive;
-        return GetOnARollWinCount() == MaxOnARollWins ? OnARollState.Complete : OnARollState.Running;
-    }
-
-    /// <summary>Only a full count can be lost.</summary>
-    private void CountGame(bool hasWon)
-    {
-        Data.canRecover = !hasWon && GetOnARollState() == OnARollState.Complete;
-        if (Data.canRecover)
-        {
-            Data.winCount = 0;
-            return;
-        }
-        if (hasWon)
-            Data.winCount++;
-        Data.previousWinCount = Data.winCount;
+        return GetOnARollWinCount() == OnARollConfig.MaxWins ? OnARollState.Complete : OnARollState.Running;
     }
 }

@@ -1,4 +1,7 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
@@ -7,9 +10,61 @@ namespace Ruzizezare.Client.Progress;
 
 internal sealed class OnARollContent : IContent
 {
+    private static OnARoll? Roll => UserManager.I.userData?.Part<OnARoll>();
+
     public void AddTo(Catalog catalog)
     {
         catalog.PlayerPart<OnARoll>();
         catalog.PlayerNews<OnARoll, OnARollData>(UserPayloadURI.OnARollData, static (roll, data) => roll.SetOnARollData(data));
+        catalog.PlayerNews<OnARoll, OnARollRecover>(UserPayloadURI.RecoverOnARoll, static (roll, answer) => roll.Recover(answer));
+        catalog.Feature(FeatureType.ON_A_ROLL, static () => new FeatureInfo
+        {
+            FeatureType = FeatureType.ON_A_ROLL,
+            EventType = FeatureEventType.OnARoll,
+            AssetsRef = new()
+            {
+                TitleLocaleTag = "ON_A_ROLL",
+                FeatureSprite = "progress/icon/roll",
+                EventsTabCard = static () => new EventCard(FeatureEventType.OnARoll),
+                LobbyWidget = static () => new OnARollLobbyWidget(),
+            },
+            BaseButtonInfo = new()
+            {
+                TutorialType = TutorialType.OnARollFTUE,
+                PrefKey = Prefs.OnARollFTUE,
+                Introduction = "ON_A_ROLL_FTUE",
+                FeatureModalName = ModalNames.OnARollModal,
+            },
+            GetFeatureEventStatusCustomProvider = static () => Roll?.Data is not { } data ? new(FeatureEventStatus.Locked)
+                : new(data.nextEndTime > 0 ? FeatureEventStatus.Active : FeatureEventStatus.Inactive, (float)data.nextEndTime, (float)data.nextStartTime),
+            OpenEvent = static _ => ModalManager.I.OpenModal(ModalNames.OnARollModal),
+        });
+        catalog.Modal<OnARollModal>(ModalNames.OnARollModal);
+        catalog.LobbyButton(FeatureType.ON_A_ROLL, order: 60, static () => new OnARollButton());
+        AddSurfaces(catalog);
+    }
+
+    private static void AddSurfaces(Catalog catalog)
+    {
+        catalog.LobbyTutorial("on-a-roll", order: 40, static () =>
+        {
+            if (GamePrefs.GetBool(Prefs.OnARollFTUE) || Roll?.IsOnARollEventActive() != true)
+                return false;
+            EventManager.I.TriggerEvent(EventType.TriggerOnARollFTUE);
+            return true;
+        });
+        // Once a day, for whoever knows what it is about.
+        catalog.LobbyCheck("on-a-roll", order: 120, static () =>
+        {
+            var today = ClockTime.LocalNow.Day;
+            if (GamePrefs.GetInt(Prefs.LastOnARollPopupSeen) == today || !GamePrefs.GetBool(Prefs.OnARollFTUE) || Roll?.IsOnARollEventActive() != true)
+                return;
+            WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, () =>
+            {
+                ModalManager.I.OpenModal(ModalNames.OnARollModal);
+                GamePrefs.SetInt(Prefs.LastOnARollPopupSeen, today);
+                GamePrefs.Flush();
+            });
+        }, needsRoom: true);
     }
 }

@@ -13,6 +13,11 @@ public sealed class DailyQuests : PlayerPart
 {
     private static DailyQuestConfig QuestTable => ConfigManager.I.GetConfig<DailyQuestConfig>();
 
+    private readonly HashSet<QuestData> moved = [];   // since the last game's end
+
+    /// <summary>The quest that the last game has brought furthest; none if it has moved none.</summary>
+    public QuestData? FurthestOfLastGame { get; private set; }
+
     protected override void Read(UserPayload record) => DailyQuestManager.I.UpdateQuestData(record.questsData);
 
     public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon)
@@ -23,6 +28,9 @@ public sealed class DailyQuests : PlayerPart
         ProgressQuest(QuestType.PlayBet, config.GetBetOption().betAmount);
         if (hasWon)
             ProgressQuest(QuestType.WinMatch, 1);
+        FurthestOfLastGame = moved.Where(static quest => quest.questType is >= QuestType.PlayMatch and <= QuestType.BearoffToken)
+            .MaxBy(static quest => (double)quest.currentProgress / quest.maxProgress);
+        moved.Clear();
     }
 
     public override void OnDeed(QuestType deed, long value) => ProgressQuest(deed, value);
@@ -70,10 +78,13 @@ public sealed class DailyQuests : PlayerPart
             User.AddGameReward(reward);
     }
 
-    private static void ProgressQuest(QuestType questType, long value)
+    private void ProgressQuest(QuestType questType, long value)
     {
-        foreach (var (quest, before) in QuestTable.Count(DailyQuestManager.I.GetQuestData(), questType, value))
-            Announce(new(quest.questID ?? "", before), questType);
+        var quests = DailyQuestManager.I.GetQuestData();
+        var before = quests.Select(static quest => quest.currentProgress).ToArray();
+        foreach (var (quest, score) in QuestTable.Count(quests, questType, value))
+            Announce(new(quest.questID ?? "", score), questType);
+        moved.UnionWith(quests.Where((quest, i) => quest.currentProgress != before[i]));
         UpdateDailyQuests(triggerEvent: true);
     }
 

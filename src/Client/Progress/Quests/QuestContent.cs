@@ -1,8 +1,10 @@
+using System.Globalization;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 using Ruzizezare.Engine.Synthesis;
 using Ruzizezare.Protocol.Progress;
@@ -59,6 +61,7 @@ internal sealed class QuestContent : IContent
     private static void AddToTable(Catalog catalog)
     {
         catalog.TablePart("quests", order: 50, static () => new QuestTableNotice { End = 16, Top = 130 });
+        catalog.GameEndFigure("quests", order: 50, static _ => DescribeGame());
         catalog.OnOwnTurn("quests", static turn =>
         {
             if (UserManager.I.userData is not { } user)
@@ -69,6 +72,14 @@ internal sealed class QuestContent : IContent
                 user.TellDeed(QuestType.BearoffToken, turn.BorneOff);
             EventManager.I.TriggerEvent(EventType.InGameQuestCompleted);
         });
+    }
+
+    private static Figure? DescribeGame()
+    {
+        if (UserManager.I.userData?.Part<DailyQuests>().FurthestOfLastGame is not { } quest)
+            return null;
+        return new(new("progress/icon/quests"), "QUESTS", string.Create(CultureInfo.InvariantCulture, $"{quest.currentProgress} / {quest.maxProgress}"),
+            quest.questState == QuestState.Completed ? Palette.Jade200 : null);
     }
 
     private static void Receive(List<QuestData> quests)

@@ -12,21 +12,16 @@ public sealed class XpBoost : PlayerPart
 {
     private const int LongestXpBoostStreak = 3;
 
+    private static XpBoostConfig Table => ConfigManager.I.GetConfig<XpBoostConfig>();
+
     public XpBoostData Data { get; private set; } = new();
 
     protected override void Read(UserPayload record) => Data = record.xpBoostData ?? new();
 
-    /// <summary>After a loss the former streak is kept for a while: the player may buy it back.</summary>
     public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon)
     {
-        if (!config.IsXpBoostApplicable())
-            return;
-        var wasLiveAtStart = result.wasXPBoostLiveAtStart;
-        Data.canRecover = wasLiveAtStart && !hasWon && Data.eventWinStreak > 0;
-        if (wasLiveAtStart)
-            Data.eventWinStreak = hasWon ? Data.eventWinStreak + 1 : 0;
-        if (!Data.canRecover)
-            Data.previousWinStreak = Data.eventWinStreak;
+        if (config.IsXpBoostApplicable())
+            Data.Count(result.wasXPBoostLiveAtStart, hasWon);
     }
 
     public override void Count(double elapsed)
@@ -42,6 +37,25 @@ public sealed class XpBoost : PlayerPart
         Data = data;
         EventManager.I.TriggerEvent(EventType.XpBoostUpdate);
     }
+
+    /// <summary>The streak that the last game has ended can be bought back now.</summary>
+    public bool CanRevive() => Data.canRecover && IsXpBoostEventActive() && !IsSuperBoostActive() && Data.eventEndTime > Table.recoverBeforeEndInSeconds;
+
+    public int GetRevivingGems() => Table.GetRevivingGems(Data.currentEventID, Data.previousWinStreak);
+
+    /// <summary>The server has taken the price.</summary>
+    public void Revive(XpBoostStreakRevive answer)
+    {
+        if (answer.errorCode != 0)
+            return;
+        Data.eventWinStreak = answer.streakToRevive;
+        Data.canRecover = false;
+        UserManager.I.AddGems(-answer.revivingGems);
+        EventManager.I.TriggerEvent(EventType.OnXpBoostRecovered);
+        EventManager.I.TriggerEvent(EventType.XpBoostUpdate);
+    }
+
+    public bool IsSuperBoostActive() => User.superBoostTime > 0;
 
     public void ResetXpBoostData()
     {
@@ -59,7 +73,7 @@ public sealed class XpBoost : PlayerPart
         var streak = GetXpBoostStreak();
         if (streak < 2)
             return 1;
-        var multipliers = ConfigManager.I.GetConfig<XpBoostConfig>().GetXpMultipliers(Data.currentEventID);
+        var multipliers = Table.GetXpMultipliers(Data.currentEventID);
         return streak <= multipliers.Count ? multipliers[streak - 1] : 1;
     }
 }

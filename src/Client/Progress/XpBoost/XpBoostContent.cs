@@ -1,4 +1,8 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
@@ -11,5 +15,50 @@ internal sealed class XpBoostContent : IContent
     {
         catalog.PlayerPart<XpBoost>();
         catalog.PlayerNews<XpBoost, XpBoostData>(UserPayloadURI.GetXpBoostData, static (boost, data) => boost.SetXpBoostData(data));
+        catalog.PlayerNews<XpBoost, XpBoostStreakRevive>(UserPayloadURI.GetXPBoostStreakRevive, static (boost, answer) => boost.Revive(answer));
+        catalog.UserMessage<SuperBoostData>(UserPayloadURI.SuperBoostData, static data =>
+        {
+            if (UserManager.I.userData is not { } user)
+                return;
+            (user.xpMul, user.superBoostTime) = (data.xpMul, data.xpMulExpire);
+            EventManager.I.TriggerEvent(EventType.XpBoostUpdate);
+        });
+        catalog.Feature(FeatureType.XP_BOOST, static () => new FeatureInfo
+        {
+            FeatureType = FeatureType.XP_BOOST,
+            EventType = FeatureEventType.XpBoost,
+            AssetsRef = new()
+            {
+                TitleLocaleTag = "XP_BOOST",
+                FeatureSprite = "progress/icon/boost",
+                EventsTabCard = static () => new EventCard(FeatureEventType.XpBoost),
+                LobbyWidget = static () => new XpBoostLobbyWidget(),
+            },
+            BaseButtonInfo = new()
+            {
+                TutorialType = TutorialType.SuperBoostFTUE,
+                PrefKey = Prefs.SuperBoostFTUE,
+                Introduction = "SUPER_BOOST_FTUE",
+                FeatureModalName = ModalNames.XpBoostModal,
+            },
+            GetFeatureEventStatusCustomProvider = static () => XpBoostLooks.Boost?.Data is not { } data ? new(FeatureEventStatus.Locked)
+                : new(data.eventEndTime > 0 ? FeatureEventStatus.Active : FeatureEventStatus.Inactive, (float)data.eventEndTime, (float)data.nextEventStartTime),
+            OpenEvent = static _ => ModalManager.I.OpenModal(ModalNames.XpBoostModal),
+        });
+        catalog.Modal<XpBoostModal>(ModalNames.XpBoostModal);
+        catalog.LobbyButton(FeatureType.XP_BOOST, order: 70, static () => new XpBoostButton());
+        catalog.LobbyTutorial("super-boost", order: 45, static () =>
+        {
+            if (GamePrefs.GetBool(Prefs.SuperBoostFTUE) || XpBoostLooks.Boost?.IsSuperBoostActive() != true)
+                return false;
+            EventManager.I.TriggerEvent(EventType.TriggerSuperBoostFTUE);
+            return true;
+        });
+        catalog.HeaderBoost("xp-boost", static () => XpBoostLooks.Boost switch
+        {
+            { } boost when boost.IsSuperBoostActive() => new(BarTone.Violet, XpBoostLooks.Times(XpBoostLooks.SuperFactor)),
+            { } boost when boost.GetXpBoostStreak() is > 0 and var streak => new(BarTone.Sky, XpBoostLooks.TimesFor(streak)),
+            _ => null,
+        });
     }
 }

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui.Components;
 
-public enum BarTone { Brass, Jade, Violet, Garnet }
+public enum BarTone { Brass, Jade, Violet, Garnet, Sky }
 
 /// <summary>How far something has come: a bright bar in a well.</summary>
 public class Bar : Node
@@ -29,7 +29,15 @@ public class Bar : Node
         }
     }
 
-    public BarTone Tone { get; set; }
+    public BarTone Tone
+    {
+        get;
+        set
+        {
+            field = value;
+            InvalidateDrawing();
+        }
+    }
 
     protected override void Draw(SKCanvas canvas)
     {
@@ -48,6 +56,7 @@ public class Bar : Node
         {
             BarTone.Jade => Fill.Down(Palette.Jade200, Palette.Jade400, Palette.Jade500),
             BarTone.Violet => Fill.Down(Palette.Violet200, Palette.Violet400, Palette.Violet500),
+            BarTone.Sky => Fill.Down(Palette.Sky200, Palette.Sky300, Palette.Sky400),
             BarTone.Garnet => Fill.Down(Palette.Garnet200, Palette.Garnet300, Palette.Garnet400),
             _ => Fill.Down(new SKColor(0xFFFFE9A8), new SKColor(0xFFF5B93E), new SKColor(0xFFD08A20)),
         });

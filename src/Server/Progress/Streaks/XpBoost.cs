@@ -1,0 +1,134 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Progress;
+
+/// <summary>While the event runs, every win in a row multiplies the experience of the game further. A streak that was lost is for sale.</summary>
+internal sealed class XpBoost(AccountStore accounts, GameTables tables, FeatureLevels levels, ServerSettings settings)
+    : IFeature, IUserRecordPart, IGameStartPart, IGameEndPart, IXpBoost, ITesterPart
+{
+    private const int Event = 1, Refused = 1, Feature = 18;
+
+    private readonly EventCycle cycle = new(runs: TimeSpan.FromDays(3), rests: TimeSpan.FromDays(1), settings);
+
+    private XpBoostConfig Table => tables.GetConfig<XpBoostConfig>();
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On(RouterHeader.User, UserPayloadURI.GetXpBoostData, connection => connection.Send(new XpBoostDataMessage
+        {
+            RouterHeader = RouterHeader.User,
+            PayloadURI = UserPayloadURI.GetXpBoostData,
+            Payload = accounts.Change(books => Read(connection.Account, books).State),
+        }));
+        handlers.On<XpBoostStreakRevive>(RouterHeader.User, UserPayloadURI.GetXPBoostStreakRevive, (connection, wish) => connection.Send(new XpBoostStreakReviveMessage
+        {
+            RouterHeader = RouterHeader.User,
+            PayloadURI = UserPayloadURI.GetXPBoostStreakRevive,
+            Payload = accounts.Change(books => Revive(wish.roomSummary, connection.Account, books)),
+        }));
+    }
+
+    public void AddTo(UserPayload record, Account account, Books books)
+    {
+        var boost = Read(account.Id, books);
+        // The purse that goes with this record knows of the price.
+        boost.PaidForRevival = null;
+        books.Write(account.Id, boost);
+        record.xpBoostData = boost.State;
+    }
+
+    public void AddTo(GameExtras extras, PlayedGame game, Books books)
+    {
+        var boost = Read(game.Account, books);
+        var counts = boost.State.eventEndTime > 0 && game.Config.IsXpBoostApplicable() && levels.IsUnlocked(Feature, game.Account, books);
+        (boost.PhaseOfGame, boost.StreakBeforeGame, boost.PaidForRevival) = (counts ? boost.Phase : 0, boost.State.eventWinStreak, null);
+        books.Write(game.Account, boost);
+    }
+
+    /// <summary>Also when the event has ended during the game: it was promised when the game began.</summary>
+    public float GetFactor(FinishedGame game, Books books) => books.Read<XpBoostRecord>(game.Account) is { PhaseOfGame: > 0 } boost && game.IsWinner
+        ? Table.GetXpMultiplierForStreak(Event, boost.StreakBeforeGame + 1)
+        : 1;
+
+    public void AddTo(GameEnd result, FinishedGame game, Books books)
+    {
+        if (!game.Config.IsXpBoostApplicable())
+            return;
+        var boost = Read(game.Account, books);
+        var counts = boost.PhaseOfGame == boost.Phase;
+        boost.State.Count(counts, game.IsWinner);
+        boost.LostIn = boost.State.canRecover ? result.roomSummary : null;
+        books.Write(game.Account, boost);
+        result.wasXPBoostLiveAtStart = counts;
+    }
+
+    public void Apply(CustomDataUpdate wish, CustomDataUpdate news, long account, Books books)
+    {
+        if (wish.xpBoostWinStreak < 0)
+            return;
+        var boost = Read(account, books);
+        news.xpBoostWinStreak = boost.State.eventWinStreak = boost.State.previousWinStreak = wish.xpBoostWinStreak;
+        books.Write(account, boost);
+    }
+
+    /// <summary>Only the streak that was lost in this game, and once. If the answer is lost with the line, it is given again.</summary>
+    private XpBoostStreakRevive Revive(string? game, long account, Books books)
+    {
+        var boost = Read(account, books);
+        var state = boost.State;
+        if (game is null || boost.LostIn != game)
+            return new() { errorCode = Refused, roomSummary = game };
+        if (boost.PaidForRevival is { } paid)
+            return new() { streakToRevive = state.eventWinStreak, revivingGems = paid, roomSummary = game };
+        var price = Table.GetRevivingGems(Event, state.previousWinStreak);
+        if (!state.canRecover || state.eventEndTime <= Table.recoverBeforeEndInSeconds || !books.TryTake(account, gems: price))
+            return new() { errorCode = Refused, roomSummary = game };
+        state.eventWinStreak = state.previousWinStreak;
+        state.canRecover = false;
+        boost.PaidForRevival = price;
+        books.Write(account, boost);
+        return new() { streakToRevive = state.eventWinStreak, revivingGems = price, roomSummary = game };
+    }
+
+    /// <summary>A new event begins with nothing.</summary>
+    private XpBoostRecord Read(long account, Books books)
+    {
+        var boost = books.Read<XpBoostRecord>(account);
+        var phase = cycle.GetPhase(account, books);
+        if (boost.Phase != phase.Number)
+            (boost.Phase, boost.State, boost.LostIn) = (phase.Number, new(), null);
+        boost.State.currentEventID = Event;
+        (boost.State.eventEndTime, boost.State.nextEventStartTime) = (phase.SecondsLeft, phase.SecondsToNext);
+        return boost;
+    }
+}
+
+internal sealed class XpBoostRecord : IRecord
+{
+    public static string Key => "xp-boost";
+
+    public XpBoostData State = new();
+
+    /// <summary>Of the event, see <see cref="EventPhase"/>.</summary>
+    public int Phase;
+
+    /// <summary>In which the last game began; 0 if it does not count.</summary>
+    public int PhaseOfGame;
+
+    public int StreakBeforeGame;
+
+    /// <summary>The game that has ended the last streak.</summary>
+    public string? LostIn;
+
+    /// <summary>The price, until the player must know of it.</summary>
+    public int? PaidForRevival;
+}
