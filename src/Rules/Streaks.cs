@@ -5,10 +5,13 @@ namespace Ruzizezare.Rules;
 /// <summary>How the events that reward wins in a row count games. The client and the server both count by it.</summary>
 public static class Streaks
 {
+    /// <summary>So many wins put a player on a roll.</summary>
+    public const int MaxOnARollWins = 3;
+
     /// <summary>Only a full count can be lost.</summary>
     public static void Count(this OnARollData data, bool hasWon)
     {
-        data.canRecover = !hasWon && data.winCount >= OnARollConfig.MaxWins;
+        data.canRecover = !hasWon && data.winCount >= MaxOnARollWins;
         if (data.canRecover)
         {
             data.winCount = 0;

@@ -6,9 +6,6 @@ namespace Ruzizezare.Protocol.Progress;
 /// <summary>What the win-streak event gives, and what a lost streak costs.</summary>
 public class OnARollConfig : Config
 {
-    /// <summary>So many wins put a player on a roll.</summary>
-    public const int MaxWins = 3;
-
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("ul")] public int unlockLevel;
     [JsonPropertyName("rbed")] public float recoverBeforeEndInSeconds; // a lost streak is for sale until then

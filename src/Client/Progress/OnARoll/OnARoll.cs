@@ -80,7 +80,7 @@ public sealed class OnARoll : PlayerPart
 
     public bool IsOnARollEventActive() => FeatureManager.I.IsFeatureUnlocked(FeatureType.ON_A_ROLL) && Data.nextEndTime > 0;
 
-    public int GetOnARollWinCount() => IsOnARollEventActive() ? Math.Min(Data.winCount, OnARollConfig.MaxWins) : 0;
+    public int GetOnARollWinCount() => IsOnARollEventActive() ? Math.Min(Data.winCount, Streaks.MaxOnARollWins) : 0;
 
     public OnARollState GetOnARollState()
     {
@@ -88,6 +88,6 @@ public sealed class OnARoll : PlayerPart
             return OnARollState.Locked;
         if (!IsOnARollEventActive())
             return OnARollState.Inactive;
-        return GetOnARollWinCount() == OnARollConfig.MaxWins ? OnARollState.Complete : OnARollState.Running;
+        return GetOnARollWinCount() == Streaks.MaxOnARollWins ? OnARollState.Complete : OnARollState.Running;
     }
 }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
-using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Progress;
 
@@ -19,8 +19,8 @@ public sealed class WinRail : Node
         size = width / FullWidth;
         Size = new Vector2(FullWidth, FullHeight) * size;
         Children.Add(new Sprite("progress/roll/rail") { Size = Size });
-        links = [.. Enumerable.Range(1, OnARollConfig.MaxWins - 1).Select(seat => Put("link", FirstSeat + (seat - .5f) * SeatStep, LinkY + 5, new(60, 10)))];
-        wins = [.. Enumerable.Range(0, OnARollConfig.MaxWins).Select(seat => Put("win", FirstSeat + seat * SeatStep, SeatY, new(80)))];
+        links = [.. Enumerable.Range(1, Streaks.MaxOnARollWins - 1).Select(seat => Put("link", FirstSeat + (seat - .5f) * SeatStep, LinkY + 5, new(60, 10)))];
+        wins = [.. Enumerable.Range(0, Streaks.MaxOnARollWins).Select(seat => Put("win", FirstSeat + seat * SeatStep, SeatY, new(80)))];
         Show(0);
     }
 

@@ -53,7 +53,7 @@ internal sealed class OnARoll(AccountStore accounts, GameTables tables, FeatureL
         var counts = roll.IsLive && game.Config.IsValidConfigForOnARoll() && levels.IsUnlocked(Feature, game.Account, books);
         (roll.PhaseOfGame, roll.PaidForRecovery) = (counts ? roll.Phase : 0, null);
         books.Write(game.Account, roll);
-        extras.FreeReRolls = counts && roll.State.winCount >= OnARollConfig.MaxWins ? Table.GetFreeRerollCountForEvent(Event) : 0;
+        extras.FreeReRolls = counts && roll.State.winCount >= Streaks.MaxOnARollWins ? Table.GetFreeRerollCountForEvent(Event) : 0;
     }
 
     public void AddTo(GameEnd result, FinishedGame game, Books books)
