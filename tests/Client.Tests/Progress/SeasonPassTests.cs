@@ -1,14 +1,28 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Session;
+using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests.Progress;
 
-public sealed class SeasonPassTests
+[Collection(RealTime.Name)]
+public sealed class SeasonPassTests : IDisposable
 {
+    private readonly DataFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
     [Fact]
     public void SeasonRewardsWaitUntilTheyAreClaimed()
     {
@@ -25,5 +39,89 @@ public sealed class SeasonPassTests
         Assert.Equal([0, 0, 1, 1], new[] { 9, 19, 20, 21 }.Select(pass.GetUnclaimedSeasonTierRewardsCount));
         pass.Data!.bonusPassActive = true;
         Assert.Equal(4, pass.GetUnclaimedSeasonTierRewardsCount(20));
+    }
+
+    /// <summary>By pointer alone, and it is still so after a restart.</summary>
+    [Fact]
+    public async Task ATierIsTakenInTheLobbyAndThePurseIsTheServers()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings
+        {
+            DataFolder = folder.File("server"),
+            Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.SEASON_PASS] = 1 } }],
+        });
+        var purse = 0L;
+        await OnlineStage.PlayAsync(server, folder.Path, driver =>
+        {
+            var before = UserManager.I.userData!.gold;
+            var take = Open(driver).Find<Button>("Take")!;
+            driver.Click(take);
+            driver.Click(take);
+            driver.LiveUntil(() => !take.Active, "The reward stays.");
+            purse = UserManager.I.userData.gold;
+            Assert.Equal(before + SeasonPass.Table.GetTierInfo(0).freeReward.quantity, purse);
+        });
+        await OnlineStage.PlayAsync(server, folder.Path, driver =>
+        {
+            Assert.Equal(purse, UserManager.I.userData!.gold);
+            Assert.False(Open(driver).Find<Button>("Take")!.Active);
+        });
+
+        static Node Open(StageDriver driver)
+        {
+            driver.Live(3);
+            driver.Click(driver.Stage.Root.Find<SeasonPassButton>()!);
+            driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.SeasonPassModal), "The pass does not open.");
+            driver.Live(1);
+            return driver.Stage.Root.Find<SeasonPassModal>()!.FindAll<Node>().First(static row => row.Name == "0").Find<Node>("Free")!;
+        }
+    }
+
+    /// <summary>The server has booked it, but the line broke before the player heard of it.</summary>
+    [Fact]
+    public void ALostAnswerIsAskedForAgainAndCountsOnce()
+    {
+        using var server = new ScriptedServer { User = new UserPayload { coins = 100, seasonPassData = new() { seasonEndTime = 1000 } } };
+        using var driver = server.StartClient();
+        driver.WaitFor(() => UserManager.I.userData != null);
+        SeasonPassRequests.ClaimTier(0, isBonus: false, driver.Add(new Node()));
+        driver.WaitFor(() => server.Count(UserPayloadURI.ClaimSeasonPassTierRewards) == 1);
+        server.Cut();
+        driver.WaitFor(() => server.Count(UserPayloadURI.ClaimSeasonPassTierRewards) == 2, "Nobody asks again.");
+        server.Send(RouterHeader.User, UserPayloadURI.ClaimSeasonPassTierRewards, new SeasonPassRewardsClaimMessage
+        {
+            Payload = new()
+            {
+                successfulClaims = new() { [(int)GameRewardType.Gold] = [new() { type = GameRewardType.Gold, quantity = 50 }] },
+                seasonPassData = new() { seasonEndTime = 1000, freePassClaims = new() { [0] = true } },
+            },
+        });
+        driver.WaitFor(() => UserManager.I.userData!.gold == 150);
+        server.Cut();
+        driver.WaitFor(() => !Network.IsConnected);
+        driver.WaitFor(() => Network.IsConnected);
+        driver.Linger();
+        Assert.Equal((2, 150L), (server.Count(UserPayloadURI.ClaimSeasonPassTierRewards), UserManager.I.userData!.gold));
+    }
+
+    /// <summary>Points can go beyond the last tier, and a table may hold a tier that takes none.</summary>
+    [Theory]
+    [InlineData(0, 1000)]
+    [InlineData(5, 25)]
+    [InlineData(30, 30)]
+    [InlineData(500, 1000)]
+    public void TheBarComesToItsEndWhateverWasEarned(int from, int to)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        ConfigManager.I.UpdateConfig(new SeasonPassConfig
+        {
+            tierDeltas = [10, 0, 10, 10],
+            tiers = Enumerable.Range(0, 5).ToDictionary(static tier => tier, static tier => new SeasonTier { tierID = tier }),
+        });
+        var bar = driver.Add(new SeasonProgress());
+        var isOver = false;
+        bar.Fill(from, to).Call(() => isOver = true);
+        driver.Run(3);
+        Assert.True(isOver);
     }
 }

@@ -11,8 +11,8 @@ namespace Ruzizezare.Client.Progress;
 /// <summary>The season that runs: its tiers with their rewards for everybody and for those who have the pass.</summary>
 public sealed partial class SeasonPassModal : BaseModal
 {
-    private const int ManyRewards = 5;
-    private const float ScrollSeconds = .3f;
+    private const int ManyRewards = 5, TiersInView = 4;
+    private const float ScrollSeconds = .3f, DialogGoneAfter = .25f;
 
     private int currentUnlockedTier, currentSeasonPoints;
 
@@ -22,7 +22,7 @@ public sealed partial class SeasonPassModal : BaseModal
     {
         base.RegisterEventsToListen();
         eventsToListen[EventType.SeasonPassDataUpdate] = eventsToListen[EventType.SeasonPassBonusPointsCredit] = _ => OnNews();
-        eventsToListen[EventType.SeasonPassTierUnlocked] = _ => ShowUnlock();
+        eventsToListen[EventType.SeasonPassTierUnlocked] = _ => After(DialogGoneAfter, ShowUnlock);
         eventsToListen[EventType.LocalPriceFetched] = _ => ShowOffer();
         eventsToListen[EventType.ShowSeasonTierInfoTooltip] = data =>
         {
@@ -143,7 +143,7 @@ public sealed partial class SeasonPassModal : BaseModal
     private void OnClickGoToTop() => GoToTier(ScrollSeconds);
 
     /// <summary>The tier before it shows, too, so that one sees where the way comes from.</summary>
-    private void GoToTier(float seconds) => scrollView.ScrollToCard(Math.Max(1, currentUnlockedTier), seconds).OnDone(() => homeOffset = scrollView.Offset);
+    private void GoToTier(float seconds) => scrollView.ScrollToCard(currentUnlockedTier < TiersInView ? 1 : currentUnlockedTier, seconds).OnDone(() => homeOffset = scrollView.Offset);
 
     private void OnClickLegendaryTier() => scrollView.ScrollToCard(SeasonPass.Table.GetSeasonDiceTierID() + 1, ScrollSeconds);
 
