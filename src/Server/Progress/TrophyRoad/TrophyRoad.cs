@@ -1,0 +1,47 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Progress;
+
+/// <summary>The trophies that games win and lose. The stake's own terms tell how many.</summary>
+internal sealed class TrophyRoad(GameTables tables) : IGameEndPart, ITesterPart
+{
+    public TrophyRoadConfig Table => tables.GetConfig<TrophyRoadConfig>();
+
+    public void AddTo(GameEnd result, FinishedGame game, Books books)
+    {
+        if (!game.Config.IsValidModeForTrophy() || string.IsNullOrEmpty(game.Option.trophyRoadDispensationID))
+            return;
+        var stakes = Table.GetTrophyRoadBetConfigForDispensationID(game.Option.trophyRoadDispensationID);
+        var profile = books.Read<Profile>(game.Account);
+        var trophies = profile.Trophies;
+        var won = trophies.TrophyProgressByBetID ??= [];
+        var bet = game.Option.betID ?? "";
+        var change = game.IsWinner
+            ? stakes.maxTrophies > 0 ? Math.Clamp(stakes.maxTrophies - won.GetValueOrDefault(bet), 0, stakes.trophyGain) : stakes.trophyGain
+            // Nobody loses trophies that were never won.
+            : -Math.Min(stakes.trophyLoss, trophies.Trophy);
+        trophies.Trophy += change;
+        won[bet] = won.GetValueOrDefault(bet) + change;
+        trophies.MaxTrophyReached = Math.Max(trophies.MaxTrophyReached, trophies.Trophy);
+        books.Write(game.Account, profile);
+        result.trophyDelta = new TrophyData { Trophy = change };
+    }
+
+    public void Apply(CustomDataUpdate wish, CustomDataUpdate news, long account, Books books)
+    {
+        if (wish.trophyData is not { } wanted)
+            return;
+        books.Change<Profile>(account, profile =>
+        {
+            wanted.IsTrophyRoadEnabled = true;
+            profile.Trophies = wanted;
+        });
+        news.trophyData = wanted;
+    }
+}
