@@ -1,0 +1,92 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Progress;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Client.Tests.Progress;
+
+[Collection(RealTime.Name)]
+public sealed class TrophyRoadTests : IDisposable
+{
+    private readonly DataFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    /// <summary>He stops at every gate until its rewards are taken, and in the end the screen is free again.</summary>
+    [Fact]
+    public async Task ThePlayerIsWalkedAcrossTheGatesAndThePurseIsTheServers()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings
+        {
+            DataFolder = folder.File("server"),
+            IsDevelopment = true,
+            Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.TrophyRoad] = 1 } }],
+        });
+        (long, long) purse = default;
+        await OnlineStage.PlayAsync(server, folder.Path, static driver =>
+        {
+            PayloadSender.Send(UserPayloadURI.CustomDataUpdate, new CustomUpdateMessage
+            {
+                Payload = new() { gold = -1, gems = -1, level = -1, xp = -1, superBoostTime = -1, userRating = -1, seasonPassTier = -1, trophyData = new() { Trophy = 225, MaxTrophyReached = 225 } },
+            });
+            driver.Linger();
+        });
+        await OnlineStage.PlayAsync(server, folder.Path, driver =>
+        {
+            var before = Purse();
+            ModalManager.I.OpenModal(ModalNames.TrophyRoadModal);
+            foreach (var gate in TrophyRoad.Table.Road.Where(static milestone => milestone is { IsTierGate: true, targetTrophies: <= 225 }).ToArray())
+            {
+                Button? collect = null;
+                driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.TrophyTierUnlockModal)
+                    && (collect = driver.Stage.Root.Find<TrophyTierUnlockModal>()?.Find<Button>("Collect")) is { Waits: false, IsActive: true }, "Nobody celebrates the gate.");
+                driver.Click(collect!);
+                driver.LiveUntil(() => !ModalManager.I.IsModalOpenByName(ModalNames.TrophyTierUnlockModal), "The celebration does not end.");
+                before = (before.Item1 + RewardLists.GetTotalGold(gate.rewards), before.Item2 + RewardLists.GetTotalGems(gate.rewards));
+            }
+            var takeAll = driver.Stage.Root.Find<TrophyRoadModal>()!.Find<Button>("TakeAll")!;
+            driver.LiveUntil(() => takeAll.IsActive, "The walk does not end.");
+            Assert.Equal(before, Purse());
+            driver.Click(takeAll);
+            driver.LiveUntil(() => !takeAll.Active, "The rewards stay.");
+            purse = Purse();
+            Assert.True(purse.Item1 > before.Item1);
+            driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal));
+        });
+        await OnlineStage.PlayAsync(server, folder.Path, driver =>
+        {
+            Assert.Equal((purse, 0), (Purse(), TrophyRoad.Own!.GetUnclaimedMilestonesCount(225)));
+            ModalManager.I.OpenModal(ModalNames.TrophyRoadModal);
+            driver.Live(2);
+            driver.Click(driver.Stage.Root.Find<TrophyRoadModal>()!.Find<Node>("Back")!);
+            driver.LiveUntil(() => !ModalManager.I.IsModalOpen(), "The road cannot be left.");
+        });
+
+        static (long, long) Purse() => (UserManager.I.userData!.gold, UserManager.I.userData.gems);
+    }
+
+    [Fact]
+    public void AGameMovesThePlayerAndWhatHeHasReachedStays()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var user = UserManager.I.userData = new UserData(new UserPayload { trophyData = new() { IsTrophyRoadEnabled = true } });
+        var config = new GameConfiguration { isRemoteGame = true, gameMode = GameMode.Public, roomType = RoomType.Classic, roomCost = 250 };
+        foreach (var change in new[] { 6, 6, -2 })
+            user.UpdateUserDataOnGameEnd(new GameEnd { trophyDelta = new() { Trophy = change } }, config, hasWon: change > 0);
+        user.UpdateUserDataOnGameEnd(new GameEnd(), config, hasWon: true);
+        var road = user.Part<TrophyRoad>();
+        Assert.Equal((10, 12, 10), (road.Data.Trophy, road.Data.MaxTrophyReached, road.Data.TrophyProgressByBetID!["classic_250"]));
+        // One who stands at the end of the road has its last reward to take, too.
+        Assert.Equal((0, 1, TrophyRoad.Table.GetMaxMilestoneID()), (road.GetUnclaimedMilestonesCount(3), road.GetUnclaimedMilestonesCount(4), road.GetUnclaimedMilestonesCount(TrophyRoad.Table.GetMaxTrophies())));
+    }
+}
