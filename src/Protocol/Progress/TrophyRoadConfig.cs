@@ -9,7 +9,7 @@ namespace Ruzizezare.Protocol.Progress
     /// <summary>The trophy road: milestones, each with rewards, and the tiers that some of them open.</summary>
     public class TrophyRoadConfig : Config
     {
-        public const string FirstTier = "novice";
+        private const string FirstTier = "novice";
 
         [JsonPropertyName("version")] public int version;
         [JsonPropertyName("unlock_level")] public int unlockLevel;
