@@ -5,7 +5,10 @@ namespace Ruzizezare.Protocol.User
 {
     public static partial class UserPayloadURI
     {
+        [FromClient<GetAdRewardMessage>] public const string GetAdReward = "GAR";
         [FromServer<AdRewardAckMessage>] public const string AdRewardAck = "ARA";
+        [FromClient<InterstitialAdsStatMessage>] public const string InterstitialAdsStat = "IAS";
+        [FromClient<RerollAdModalSurfaceMessage>] public const string RerollAdModalSurface = "RAMS";
     }
 }
 

@@ -4,6 +4,9 @@ using Ruzizezare.Protocol.Core;
 namespace Ruzizezare.Protocol.Platform;
 
 [JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(GetAdRewardMessage))]
 [JsonSerializable(typeof(AdRewardAckMessage))]
+[JsonSerializable(typeof(InterstitialAdsStatMessage))]
+[JsonSerializable(typeof(RerollAdModalSurfaceMessage))]
 [JsonSerializable(typeof(ConfigMessage<AdRewardConfig>))]
 internal partial class PlatformRecords : JsonSerializerContext;

@@ -28,3 +28,10 @@ public class ClaimDailyRewardFactor : WireMessage
 {
     [JsonPropertyName("RF")] public int rewardFactor; // always 1
 }
+
+/// <summary>What a watched advert made of the day's reward.</summary>
+public class DailyLoginAdRewardAck
+{
+    [JsonPropertyName("RM")] public int rewardMultiplier; // 0 if nothing was paid
+    [JsonPropertyName("EC")] public int errorCode; // 0: paid
+}

@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Wire;
 
@@ -12,6 +13,7 @@ namespace Ruzizezare.Protocol.User
         [FromClient<EmptyRequest>, FromServer<GetDailyLoginDataUpdateMessage>] public const string GetDailyLoginData = "DLDG";
         [FromClient<EmptyRequest>] public const string ExpireDailyLogin = "EDLD";
         [FromClient<ClaimDailyLoginRewardMessage>] public const string ClaimDailyLoginReward = "CDR";
+        [FromClient<GetAdRewardMessage>, FromServer<DailyLoginAdRewardAckMessage>] public const string DailyLoginAdReward = "DLARA";
         [FromClient<EmptyRequest>] public const string UpdateViewedTrophies = "UVT";
     }
 }
@@ -27,6 +29,8 @@ namespace Ruzizezare.Protocol.Progress
     public class GetDailyLoginDataUpdateMessage : WireMessage<DailyLoginDataUpdate>;
 
     public class ClaimDailyLoginRewardMessage : WireMessage<ClaimDailyRewardFactor>;
+
+    public class DailyLoginAdRewardAckMessage : WireMessage<DailyLoginAdRewardAck>;
 }
 
 namespace Ruzizezare.Protocol.Core

@@ -9,6 +9,7 @@ namespace Ruzizezare.Protocol.Progress;
 [JsonSerializable(typeof(OnARollDataMessage))]
 [JsonSerializable(typeof(GetDailyLoginDataUpdateMessage))]
 [JsonSerializable(typeof(ClaimDailyLoginRewardMessage))]
+[JsonSerializable(typeof(DailyLoginAdRewardAckMessage))]
 [JsonSerializable(typeof(ConfigMessage<SeasonPassConfig>))]
 [JsonSerializable(typeof(ConfigMessage<XpBoostConfig>))]
 [JsonSerializable(typeof(ConfigMessage<DailyLoginRewardConfig>))]

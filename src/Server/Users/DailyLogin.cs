@@ -20,7 +20,8 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Rewar
     {
         handlers.On(RouterHeader.User, UserPayloadURI.GetDailyLoginData, SendDay);
         handlers.On(RouterHeader.User, UserPayloadURI.ExpireDailyLogin, BeginNextDay);
-        handlers.On<ClaimDailyRewardFactor>(RouterHeader.User, UserPayloadURI.ClaimDailyLoginReward, (connection, _) => Pay(connection));
+        handlers.On<ClaimDailyRewardFactor>(RouterHeader.User, UserPayloadURI.ClaimDailyLoginReward, (connection, _) => accounts.Change(books => Pay(connection.Account, factor: 1, books)));
+        handlers.On(RouterHeader.User, UserPayloadURI.DailyLoginAdReward, PayForAdvert);
     }
 
     public void AddTo(UserPayload record, Account account, Books books) => record.dailyLoginData = Count(books, account.Id);
@@ -53,15 +54,28 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Rewar
     }
 
     /// <summary>Pays for the day that the player was told of, even if the next one has just begun. A second claim gets nothing.</summary>
-    private void Pay(Connection connection) => accounts.Change(books =>
+    /// <returns>What the day's own reward was paid with, now or before.</returns>
+    private int Pay(long account, int factor, Books books)
     {
-        var record = books.Read<DailyLoginRecord>(connection.Account);
+        var record = books.Read<DailyLoginRecord>(account);
         if (record.Day == 0 || record.IsPaid)
-            return;
-        record.IsPaid = true;
-        books.Write(connection.Account, record);
-        rewards.Pay(books, connection.Account, Table.GetDailyReward(record.Streak - 1).Concat(Table.GetMlsrReward(record.Days)));
-    });
+            return record.Factor;
+        (record.IsPaid, record.Factor) = (true, factor);
+        books.Write(account, record);
+        rewards.Pay(books, account, Table.GetDailyReward(record.Streak - 1, factor).Concat(Table.GetMlsrReward(record.Days)));
+        return factor;
+    }
+
+    /// <summary>Whoever has watched an advert gets the day's reward several times. If he missed the answer, he may ask again.</summary>
+    private void PayForAdvert(Connection connection)
+    {
+        var factor = Math.Max(1, Table.adRewardMultiplier);
+        var isPaid = accounts.Change(books => Pay(connection.Account, factor, books)) == factor;
+        connection.Send(RouterHeader.User, UserPayloadURI.DailyLoginAdReward, new DailyLoginAdRewardAckMessage
+        {
+            Payload = new() { rewardMultiplier = isPaid ? factor : 0, errorCode = isPaid ? 0 : 1 },
+        });
+    }
 
     /// <summary>A new day goes on with the calendar; a missed one, or the last, begins it again. A clock that was set back changes nothing.
     /// One that was far ahead brings the next reward tomorrow, not when that day comes.</summary>
@@ -99,5 +113,6 @@ internal sealed class DailyLoginRecord : IRecord
     public static string Key => "DailyLoginRecord";
 
     public int Day, Streak, Days;
+    public int Factor; // of the last payment
     public bool IsPaid;
 }

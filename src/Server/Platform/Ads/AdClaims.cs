@@ -1,0 +1,79 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Platform;
+
+/// <summary>Pays for watched adverts, each once. What one pays follows from the tables and from what the server knows of the player.</summary>
+internal sealed class AdClaims(AccountStore accounts, GameTables tables, RewardBox box, Parts<IDeedPart> deeds) : IFeature, IGameEndPart
+{
+    private const int NotOffered = 1;
+
+    private AdRewardConfig Table => tables.GetConfig<AdRewardConfig>();
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On<GetAdReward>(RouterHeader.User, UserPayloadURI.GetAdReward, (connection, claim) => connection.Send(
+            RouterHeader.User, UserPayloadURI.AdRewardAck, new AdRewardAckMessage { Payload = accounts.Change(books => Answer(claim, connection.Account, books)) }));
+        handlers.On<InterstitialAdsStat>(RouterHeader.User, UserPayloadURI.InterstitialAdsStat, static (_, _) => { }); // nobody counts them on this machine
+    }
+
+    public void AddTo(GameEnd result, FinishedGame game, Books books) => books.Change<AdRecord>(game.Account, record =>
+        record.Game = game.Config is { gameMode: GameMode.Public } ? new(result.roomSummary ?? "", game.Option.betAmount, game.IsWinner) : null);
+
+    private AdRewardAck Answer(GetAdReward claim, long account, Books books)
+    {
+        var type = (AdRewardType)claim.rewardType;
+        var record = box.Read(account, books);
+        var answer = type switch
+        {
+            AdRewardType.LowBalance => PayLowestStake(books.Find(account)!),
+            AdRewardType.RewardBox => box.Open(record, claim.stageIndex),
+            AdRewardType.GameEndReward => PayForGame(record, claim.roomSummary),
+            AdRewardType.FreeFirstReroll => PromiseReRoll(record, claim.betAmount),
+            _ => null,
+        };
+        if (answer is null)
+            return record.Paid.GetValueOrDefault(type) is { } paid && paid.Answers(claim) ? paid.Answer : new() { rewardType = claim.rewardType, errorCode = NotOffered };
+        answer.rewardType = claim.rewardType;
+        record.Paid[type] = new(claim.stageIndex, claim.roomSummary, answer);
+        books.Write(account, record);
+        if (answer.adReward is { } reward)
+            books.Give(account, Amount(GameCurrencyType.Gold), Amount(GameCurrencyType.Gem));
+        deeds.Each(books, part => part.Count(QuestType.WatchAds, 1, account, books));
+        return answer;
+
+        long Amount(GameCurrencyType type) => answer.adReward.currencyType == type ? answer.adReward.currencyCount : 0;
+    }
+
+    /// <summary>Who cannot pay any game gets the next one.</summary>
+    private AdRewardAck? PayLowestStake(Account account)
+    {
+        var stakes = tables.GetBetConfig(GameMode.Public, RoomType.Classic, MatchType.MatchMaking, SuiteType.Regular).GetBetOptions();
+        var lowest = stakes.Count > 0 ? stakes.Min(static option => option.betAmount) : 0;
+        return account.Gold < lowest ? new() { adReward = new() { currencyType = GameCurrencyType.Gold, currencyCount = lowest } } : null;
+    }
+
+    private AdRewardAck? PayForGame(AdRecord record, string? room)
+    {
+        if (record.Game is not { } game || game.Room != room || Table.gameEndReward?.GetValueOrDefault((int)game.Stake)?.GetValueOrDefault(game.IsWon ? "win" : "lose") is not { } reward)
+            return null;
+        record.Game = null;
+        return new() { adReward = reward };
+    }
+
+    private static AdRewardAck PromiseReRoll(AdRecord record, long stake)
+    {
+        record.FreeReRollAt = stake;
+        return new();
+    }
+}

@@ -1,0 +1,31 @@
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Server.Accounts;
+
+namespace Ruzizezare.Server.Platform;
+
+/// <summary>What a player has got for watching adverts.</summary>
+internal sealed class AdRecord : IRecord
+{
+    public static string Key => "ads";
+
+    // The reward box.
+    public int Batch = 1, Stage;
+    public int Day, WatchedToday;
+
+    /// <summary>The end of his last game, until an advert was watched for it.</summary>
+    public LastGame? Game;
+
+    /// <summary>The stake of the game in which his first re-roll is free.</summary>
+    public long? FreeReRollAt;
+    public DateTimeOffset ReRollOffered;
+
+    /// <summary>By type. Whoever missed the answer claims again, and is answered the same without being paid again.</summary>
+    public Dictionary<AdRewardType, PaidClaim> Paid = [];
+}
+
+internal sealed record LastGame(string Room, long Stake, bool IsWon);
+
+internal sealed record PaidClaim(int Stage, string? Room, AdRewardAck Answer)
+{
+    public bool Answers(GetAdReward claim) => claim.stageIndex == Stage && claim.roomSummary == Room;
+}

@@ -1,0 +1,36 @@
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Platform;
+
+/// <summary>Who cannot pay a re-roll may watch an advert for the first one of his next game. That is offered now and then.</summary>
+internal sealed class FreeReRolls(AccountStore accounts, ServerSettings settings) : IFeature, IUserRecordPart, IGameStartPart
+{
+    private static readonly TimeSpan pause = TimeSpan.FromMinutes(10);
+
+    public void AddTo(MessageHandlers handlers) => handlers.On<RerollAdModalSurface>(RouterHeader.User, UserPayloadURI.RerollAdModalSurface, (connection, _) =>
+        accounts.Change(books => books.Change<AdRecord>(connection.Account, record => record.ReRollOffered = settings.Clock.GetUtcNow())));
+
+    public void AddTo(UserPayload record, Account account, Books books)
+    {
+        var left = books.Read<AdRecord>(account.Id).ReRollOffered + pause - settings.Clock.GetUtcNow();
+        record.rerollAdSurfaceInterval = (int)pause.TotalSeconds;
+        // Clients read more than the whole pause as none.
+        record.rerollAdSurfaceTimeLeft = (float)(left > TimeSpan.Zero && left <= pause ? left : pause + TimeSpan.FromSeconds(1)).TotalSeconds;
+    }
+
+    public void AddTo(GameExtras extras, PlayedGame game, Books books)
+    {
+        var record = books.Read<AdRecord>(game.Account);
+        if (record.FreeReRollAt is not { } stake)
+            return;
+        extras.FreeReRolls += stake == game.Option.betAmount ? 1 : 0;
+        record.FreeReRollAt = null;
+        books.Write(game.Account, record);
+    }
+}

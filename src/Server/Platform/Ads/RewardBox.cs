@@ -1,0 +1,47 @@
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Progress;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Platform;
+
+/// <summary>A box with some drawers, of which each watched advert opens the next. Every day a few can be opened.</summary>
+internal sealed class RewardBox(GameTables tables, ServerSettings settings) : IUserRecordPart
+{
+    private const int MostPerDay = 8;
+
+    private static readonly TimeSpan day = TimeSpan.FromDays(1);
+
+    public void AddTo(UserPayload record, Account account, Books books)
+    {
+        var ads = Read(account.Id, books);
+        record.newAdFlow = true;
+        record.adRewardData = new() { batchIndex = ads.Batch, stageIndex = ads.Stage, rewardBoxAdWatchCount = ads.WatchedToday };
+        (record.rewardBoxAdWatchCount, record.rewardBoxAdCountLimit) = (ads.WatchedToday, MostPerDay);
+        (record.rewardBoxResetInterval, record.rewardBoxResetTimeLeft) = ((int)day.TotalSeconds, (float)Today.Of(settings.Clock).SecondsLeft);
+        record.rewardBoxAdIntervalId = ads.Day;
+    }
+
+    public AdRecord Read(long account, Books books)
+    {
+        var record = books.Read<AdRecord>(account);
+        if (Today.Of(settings.Clock).Day is var today && today != record.Day)
+            (record.Day, record.WatchedToday) = (today, 0);
+        return record;
+    }
+
+    /// <param name="stage">The drawers that the player knows to be open. Null if that is not so, or if there are no more today.</param>
+    public AdRewardAck? Open(AdRecord record, int stage)
+    {
+        var batches = tables.GetConfig<AdRewardConfig>().rewardBox ?? [];
+        if (stage != record.Stage || record.WatchedToday >= MostPerDay || batches.GetValueOrDefault(record.Batch) is not { } batch || batch.GetValueOrDefault(stage + 1) is not { } reward)
+            return null;
+        record.WatchedToday++;
+        record.Stage++;
+        if (record.Stage >= batch.Count)
+            (record.Batch, record.Stage) = (batches.ContainsKey(record.Batch + 1) ? record.Batch + 1 : 1, 0);
+        return new() { adReward = reward, stageIndex = stage + 1, RewardBoxAdWatchCount = record.WatchedToday };
+    }
+}
