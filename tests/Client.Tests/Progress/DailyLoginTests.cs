@@ -72,7 +72,7 @@ public sealed class DailyLoginTests : IDisposable
     {
         driver.Click(driver.Stage.Root.Find<DailyLoginButton>()!);
         driver.Live(1);
-        return driver.Stage.Root.Find<DailyLoginRewardModal>()!.FindAll<Button>().Single();
+        return driver.Stage.Root.Find<DailyLoginRewardModal>()!.FindAll<Button>().Single(static button => button.Name == "Collect");
     }
 
     private Task Visit(GameServer server, Action<StageDriver> play) => OnlineStage.StartProgramAsync(server, folder.Path, driver =>

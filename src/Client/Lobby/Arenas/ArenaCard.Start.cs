@@ -61,12 +61,12 @@ public sealed partial class ArenaCard
     {
         if (config.isAllInBet)
             config.roomCost = UserManager.I.userData!.gold;
-        TestBoard.SetUpBefore(config, () =>
+        BeforeGame.Start(config, () => TestBoard.SetUpBefore(config, () =>
         {
             GameManager.I.Init(config);
             EventManager.I.TriggerEvent(EventType.DisableStart);
             FirebaseManager.LogEvent("play_bet_screen");
             FirebaseManager.LogEvent("play_1on1_click");
-        });
+        }));
     }
 }

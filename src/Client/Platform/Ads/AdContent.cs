@@ -1,9 +1,65 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Platform;
 
 internal sealed class AdContent : IContent
 {
-    public void AddTo(Catalog catalog) => catalog.PlayerPart<AdRewards>();
+    public void AddTo(Catalog catalog)
+    {
+        catalog.PlayerPart<AdRewards>();
+        AdRequests.TakeAnswers(catalog);
+        catalog.Modal<RewardBoxModal>(ModalNames.RewardBoxModal);
+        catalog.Modal<RewardedAdModal>(ModalNames.RewardedAdModal);
+        catalog.Modal<RerollAdModal>(ModalNames.RerollAdModal);
+        AddLobby(catalog);
+        catalog.GameStartOffer("re-roll-ad", order: 10, OfferReRoll);
+    }
+
+    private static void AddLobby(Catalog catalog)
+    {
+        catalog.LobbyCheck("adverts", order: 5, static () => AdsManager.I.Initialize(isEligibleForInterstitial: false));
+        catalog.Feature(FeatureType.RewardBox, static () => new FeatureInfo
+        {
+            FeatureType = FeatureType.RewardBox,
+            AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "REWARD_BOX", FeatureSprite = "vip/icon/box" },
+            BaseButtonInfo = new FeatureBaseButtonInfo
+            {
+                TutorialType = TutorialType.AdFTUE,
+                Introduction = "REWARD_BOX_INTRO",
+                PrefKey = Prefs.ShowAdFTUE,
+                PrefValue = false,
+                FeatureModalName = ModalNames.RewardBoxModal,
+            },
+        });
+        catalog.LobbyButton(FeatureType.RewardBox, order: 40, static () => new RewardedAdsBtn());
+        catalog.LobbyTutorial("reward-box", order: 60, static () =>
+        {
+            if (!RewardedAdsBtn.NeedsIntroduction)
+                return false;
+            EventManager.I.TriggerEvent(EventType.ShowAdFTUE);
+            return true;
+        });
+    }
+
+    /// <summary>Now and then, to those who could not pay the first re-roll of the game that they are about to begin.</summary>
+    private static bool OfferReRoll(GameConfiguration game, Action start)
+    {
+        if (game is not { isRemoteGame: true, IsOnboardingMode: false } || UserManager.I.userData is not { } user || user.Part<AdRewards>() is not { canShowRerollAdPopup: true } ads || !ads.IsAdEnabled())
+            return false;
+        var option = game.GetBetOption();
+        var price = option.undoCosts?.FirstOrDefault() ?? 0;
+        if (price == 0 || user.IsGemSufficient(price) || user.IsFirstRerollFree(option.betAmount))
+            return false;
+        ads.canShowRerollAdPopup = false;
+        ads.rerollAdSurfaceTimeLeft = ads.rerollAdSurfaceInterval;
+        ModalManager.I.OpenModal(ModalNames.RerollAdModal, new RerollAdModalData(price, option.betAmount, start));
+        AdRequests.TellOfReRollOffer(option.betAmount);
+        return true;
+    }
 }

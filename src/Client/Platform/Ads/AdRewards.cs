@@ -13,6 +13,9 @@ public sealed class AdRewards : PlayerPart
     public AdRewardData adRewardData = new();
     public RewardBoxData rewardBoxData = new();
 
+    /// <summary>Waits for the server's answer.</summary>
+    internal GetAdReward? openClaim;
+
     /// <summary>An advert for a re-roll may be offered again.</summary>
     public bool canShowRerollAdPopup;
     public int rerollAdSurfaceInterval;
@@ -46,13 +49,16 @@ public sealed class AdRewards : PlayerPart
 
     public bool CanWatchRewardBoxAd() => rewardBoxData.adWatchCount < rewardBoxData.adWatchCountLimit;
 
+    /// <summary>The rewards of the box as it is filled now, by their stages.</summary>
+    public Dictionary<int, GameReward>? Batch => Batches?.GetValueOrDefault(BatchIndex);
+
     /// <summary>What the next advert pays; nothing if the table does not say.</summary>
-    public GameReward? GetNextRewardInBox() => Batches?.GetValueOrDefault(BatchIndex)?.GetValueOrDefault(adRewardData.stageIndex + 1);
+    public GameReward? GetNextRewardInBox() => Batch?.GetValueOrDefault(adRewardData.stageIndex + 1);
 
     /// <summary>An advert was watched for the reward box. After the last stage of a batch comes the next batch, after the last one the first.</summary>
     public void UpdateAdRewardData(AdRewardAck ack)
     {
-        var stages = Batches?.GetValueOrDefault(BatchIndex)?.Count ?? 0;
+        var stages = Batch?.Count ?? 0;
         var isBatchOver = ack.stageIndex >= stages;
         adRewardData.batchIndex = !isBatchOver ? BatchIndex : BatchIndex < (Batches?.Count ?? 0) ? BatchIndex + 1 : 1;
         adRewardData.stageIndex = isBatchOver ? 0 : ack.stageIndex;

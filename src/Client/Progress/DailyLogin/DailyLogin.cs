@@ -4,6 +4,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Progress;
@@ -21,11 +22,17 @@ public sealed class DailyLogin : PlayerPart
     /// <summary>The server has the calendar shown only while there is something to take.</summary>
     public void Update(DailyLoginData data) => (Data, Waits) = (data, data.timeLeft > 0);
 
-    public void Take()
+    /// <summary>The player has the reward at once; the server books the same.</summary>
+    /// <param name="factor">For a watched advert the day's own reward counts several times.</param>
+    public List<GameRewardsInfo> Take(int factor = 1)
     {
         Waits = false;
         // It need not come up by itself any more.
         Data.timeLeft = 0;
+        var table = ConfigManager.I.GetConfig<DailyLoginRewardConfig>();
+        var rewards = RewardLists.MergeRewards(table.GetDailyReward(Data.loginStreak - 1, factor), table.GetMlsrReward(Data.days));
+        User.AddGameRewardsInfo(rewards);
+        return rewards;
     }
 
     public override void Count(double elapsed)

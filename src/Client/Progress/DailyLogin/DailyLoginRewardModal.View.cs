@@ -1,10 +1,12 @@
 using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Progress;
@@ -19,7 +21,8 @@ public sealed partial class DailyLoginRewardModal
     private readonly Locale giftHint = new("DAILY_GIFT_HINT") { Style = Styles.Small, Align = Align.Center };
     private readonly Row gifts = new() { Gap = 28, Justify = Align.Center };
     private readonly RewardInfoTooltip contentsTip = new() { IgnoreLayout = true };
-    private readonly Button collectBtn = new() { Height = 68, MinWidth = 280 };
+    private readonly Button collectBtn = new() { Name = "Collect", Height = 68, MinWidth = 220, Grow = 1.25f };
+    private readonly WatchAdButton watchAdBtn = new("DOUBLE_IT") { Name = "Double", Kind = ButtonKind.Second, Height = 68, Grow = 1 };
     private ItemCard? today;
 
     protected override void Build()
@@ -32,7 +35,7 @@ public sealed partial class DailyLoginRewardModal
             {
                 new Locale("DAILY_REWARD") { Style = Styles.Title, Align = Align.Center },
                 calendar, giftHint, gifts,
-                new DialogButtons { Children = { collectBtn } },
+                new DialogButtons { Children = { watchAdBtn, collectBtn } },
             },
         });
         Children.Add(contentsTip);
@@ -55,10 +58,23 @@ public sealed partial class DailyLoginRewardModal
             (collectBtn.Text, collectBtn.Glows, collectBtn.Interactable) = ("CLAIM", true, true);
         else
             ShowTaken();
+        OfferMore(player);
+    }
+
+    /// <summary>For an advert the day's reward counts double.</summary>
+    private void OfferMore(DailyLogin player)
+    {
+        watchAdBtn.Active = player.Waits && Table.adRewardMultiplier > 1 && UserManager.I.userData!.Part<AdRewards>().IsAdEnabled();
+        if (!watchAdBtn.Active || watchAdBtn.Waits)
+            return;
+        watchAdBtn.Initialize(AdRewardType.ExtraDailyBonus);
+        var doubled = Table.GetDailyReward(player.Data.loginStreak - 1, Table.adRewardMultiplier);
+        watchAdBtn.Prize = new("gold/2", string.Join(" + ", doubled.Select(static reward => $"{RewardLooks.GetAmount(reward)} {LocaleManager.I.GetLocaleString(RewardLooks.GetName(reward))}")));
     }
 
     private void ShowTaken()
     {
+        watchAdBtn.Active = false;
         contentsTip.Hide();
         today?.Chosen = true;
         (collectBtn.Text, collectBtn.Glows) = ("COME_BACK_TOMORROW", false);

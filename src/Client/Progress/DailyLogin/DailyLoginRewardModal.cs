@@ -16,6 +16,12 @@ public sealed partial class DailyLoginRewardModal : BaseModal
     {
         base.RegisterEventsToListen();
         eventsToListen[EventType.OnRecieveDailyLoginData] = _ => ShowCalendar();
+        eventsToListen[EventType.OnRecievingDailyLoginRewardAdAck] = data =>
+        {
+            data.GetValue(out List<GameRewardsInfo> rewards);
+            if (rewards.Count > 0)
+                Celebrate(rewards);
+        };
     }
 
     public override void Initialize(ModalData? data)
@@ -25,28 +31,28 @@ public sealed partial class DailyLoginRewardModal : BaseModal
         AudioManager.I.PlayEffect(AudioClipNames.dailyLoginOpen);
     }
 
-    /// <summary>The player has the reward at once; the server books the same when it hears of it.</summary>
     private void ClaimDailyLoginReward()
     {
-        var user = UserManager.I.userData!;
-        var today = user.Part<DailyLogin>();
+        var today = UserManager.I.userData!.Part<DailyLogin>();
         if (!today.Waits)
         {
             CloseModal();
             return;
         }
-        if (ModalManager.I.CanShowNetworkError(checkRouter: true))
+        // Who is just watching an advert for more wants no less.
+        if (watchAdBtn.Waits || ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
         PayloadSender.Send(UserPayloadURI.ClaimDailyLoginReward, new ClaimDailyLoginRewardMessage { Payload = new() { rewardFactor = 1 } });
-        today.Take();
-        var gift = Table.GetMlsrReward(today.Data.days);
-        var rewards = RewardLists.MergeRewards(Table.GetDailyReward(today.Data.loginStreak - 1), gift);
-        user.AddGameRewardsInfo(rewards);
+        Celebrate(today.Take());
+    }
+
+    private void Celebrate(List<GameRewardsInfo> rewards)
+    {
         EventManager.I.TriggerEvent(EventType.ClaimedDailyReward);
         FirebaseManager.LogEvent("DL_done");
         AudioManager.I.PlayEffect(AudioClipNames.taskCompleted);
         ShowTaken();
-        if (gift.Count == 0)
+        if (Table.GetMlsrReward(UserManager.I.userData!.Part<DailyLogin>().Data.days).Count == 0)
         {
             ModalManager.I.OpenHudAnimModal(GetFlights(rewards), CloseModal, failureCallback: CloseModal);
             return;

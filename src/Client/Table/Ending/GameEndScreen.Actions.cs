@@ -103,9 +103,12 @@ public sealed partial class GameEndScreen
         if (!CanPay(afterAllIn: gameConfiguration.isAllInBet))
             return;
         (gameConfiguration.matchType, gameConfiguration.gameStartSource, gameConfiguration.roomId) = (MatchType.None, GameStartSource.NextButton, "");
-        Manager.Reload();
-        Manager.Init(gameConfiguration);
-        Hide();
+        BeforeGame.Start(gameConfiguration, () =>
+        {
+            Manager.Reload();
+            Manager.Init(gameConfiguration);
+            Hide();
+        });
     }
 
     private void OnClickClose()

@@ -1,0 +1,37 @@
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Client.Platform;
+
+/// <summary>What there is for watching adverts, in the gallery.</summary>
+internal sealed class AdSamples : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        Sample("reward-box", static modals =>
+        {
+            var ads = UserManager.I.userData!.Part<AdRewards>();
+            ads.adRewardData = new() { batchIndex = 1, stageIndex = 3, rewardBoxAdWatchCount = 3 };
+            ads.rewardBoxData = new() { adWatchCount = 3, adWatchCountLimit = 8, resetTimeLeft = 26_400 };
+            modals.OpenModal(ModalNames.RewardBoxModal);
+        });
+        Sample("broke", static modals =>
+        {
+            UserManager.I.userData!.gold = 30;
+            modals.OpenModal(ModalNames.RewardedAdModal);
+        });
+        Sample("re-roll", static modals => modals.OpenModal(ModalNames.RerollAdModal, new RerollAdModalData(3, 100, static () => { })));
+        Sample("clip", static modals => new HouseAds(modals).RewardedAdRouter.ShowAd(AdPrizes.Of(new GameReward { currencyType = GameCurrencyType.Gold, currencyCount = 400, order = 1 })));
+
+        void Sample(string name, Action<ModalManager> open) => catalog.ModalSample($"ads/{name}", modals =>
+        {
+            LobbySamples.SignIn();
+            open(modals);
+        });
+    }
+}

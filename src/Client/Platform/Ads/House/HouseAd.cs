@@ -1,0 +1,107 @@
+using System.Globalization;
+using System.Numerics;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Platform;
+
+/// <summary>
+/// A quiet look at one of the game's places. It lies over everything, outlives a change of the screen, and always ends: after a few seconds it
+/// says what it has paid, and lets the player go.
+/// </summary>
+internal sealed class HouseAd(AdPrize? prize) : Node
+{
+    private static readonly (string Name, PlaceRoom Room)[] places =
+    [
+        ("Harbour", new("harbour", 0xFF081B3D)), ("Bazaar", new("bazaar", 0xFF2E0C1C)), ("Garden", new("garden", 0xFF06222E)),
+        ("Observatory", new("observatory", 0xFF0D0830)), ("Palace", new("palace", 0xFF3A1038)),
+    ];
+
+    private readonly Bar progress = new() { Left = 120, Right = 120 };
+    private readonly Label secondsLeft = new() { Style = Styles.Number, Left = 0, Right = 0, Align = Align.Center };
+    private readonly Column result = new() { Left = 40, Right = 40, Gap = 14, Align = Align.Center, Active = false };
+    private readonly Button closeBtn = new("OKAY") { Name = "CloseAd", Left = 32, Right = 32, Format = ButtonSize.Large, Active = false };
+    private double begun;
+
+    public required Action Earned { get; init; }
+    public required Action Closed { get; init; }
+
+    protected override void Build()
+    {
+        var (name, room) = places[Stage.Current.Random.Next(places.Length)];
+        Inset = 0;
+        Layer = 100;
+        CatchesPointer = true;
+        Surface = room;
+        if (prize != null)
+            result.Children.Add([new Sprite(prize.Picture) { Size = new Vector2(120, 86) }, new Locale("AD_EARNED") { Style = Styles.Body, Align = Align.Center }, new Label(prize.Text) { Style = Styles.Heading, Align = Align.Center }]);
+        else
+            result.Children.Add(new Locale("AD_THANKS") { Style = Styles.Heading, Align = Align.Center });
+        Children.Add(
+        [
+            new Column
+            {
+                Left = 24,
+                Right = 24,
+                Gap = 6,
+                Align = Align.Center,
+                Children = { new Locale("AD_BREAK") { Style = Styles.Body.OnPicture() }, new Locale(name) { Style = (Styles.Title with { Size = 44, LineHeight = 50 }).OnPicture() } },
+            }.At(590, .4f),
+            progress.At(780, .7f), secondsLeft.At(812, .7f), result.At(730, .7f), closeBtn.At(960, .8f),
+        ]);
+        closeBtn.Clicked += Close;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        begun = Stage.RealTime;
+        Stage.Input.SetFocus(null);
+        Stage.Input.BackHandlers.Add(OnBackKey);
+        Alpha = 0;
+        this.FadeTo(1, .24f);
+        AfterReal(HouseAds.Seconds, PayOut);
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (closeBtn.Active)
+            return;
+        var passed = Stage.RealTime - begun;
+        progress.Value = (float)(passed / HouseAds.Seconds);
+        secondsLeft.Text = Math.Ceiling(Math.Max(0, HouseAds.Seconds - passed)).ToString(CultureInfo.InvariantCulture);
+    }
+
+    protected override void OnDestroy()
+    {
+        Stage.Input.BackHandlers.Remove(OnBackKey);
+        base.OnDestroy();
+    }
+
+    private void PayOut()
+    {
+        progress.Active = secondsLeft.Active = false;
+        result.Active = closeBtn.Active = true;
+        result.ScaleUpAndActivate(.25f);
+        Earned();
+    }
+
+    /// <summary>Escape is not for what lies below.</summary>
+    private bool OnBackKey()
+    {
+        if (closeBtn.Active)
+            Close();
+        return true;
+    }
+
+    private void Close()
+    {
+        if (!IsAlive)
+            return;
+        Destroy();
+        Closed();
+    }
+}

@@ -1,0 +1,101 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Client.Platform;
+
+/// <summary>A cabinet of six drawers. Every advert that is watched opens the next; after the last one they are all filled again.</summary>
+public sealed partial class RewardBoxModal : BaseModal
+{
+    private const int MAX_STAGES = 6;
+    private const float MessageSeconds = 1.5f, TickSeconds = .2f, FillSeconds = .5f, EmptySeconds = 1.2f, HideSeconds = .05f, PauseSeconds = .1f;
+
+    private static AdRewards Ads => UserManager.I.userData!.Part<AdRewards>();
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.AdReward] = OnRewardsReceived;
+        eventsToListen[EventType.UpdateRewardBox] = _ => ShowWhatIsLeft();
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        watchAdBtn.Initialize(AdRewardType.RewardBox);
+        ShowDrawers(Ads.adRewardData.stageIndex);
+        ShowWhatIsLeft();
+    }
+
+    private void ShowDrawers(int stage)
+    {
+        var batch = Ads.Batch;
+        foreach (var (i, item) in adRewardItems.Index())
+            item.Initialize(batch?.GetValueOrDefault(i + 1) ?? new GameReward(), i < stage ? Drawer.Empty : i == stage ? Drawer.Ajar : Drawer.Shut);
+        progressBar.Value = (float)stage / MAX_STAGES;
+        SetProgressText(stage);
+    }
+
+    /// <summary>The purse holds the reward already; the player's place in the box moves on right after this.</summary>
+    private void OnRewardsReceived(EventData? data)
+    {
+        data.GetValue(out AdRewardAck ack);
+        if (ack.rewardType != (int)AdRewardType.RewardBox || !watchAdBtn.IsAdRequestedCorrect())
+            return;
+        if (ack.errorCode != 0 || ack.adReward is not { } reward)
+        {
+            ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG", MessageSeconds);
+            return;
+        }
+        var tile = adRewardItems.ElementAtOrDefault(ack.stageIndex - 1);
+        watchAdBtn.Interactable = false;
+        SetProgressText(ack.stageIndex);
+        ModalManager.I.OpenHudAnimModal([new() { type = reward.currencyType, grant = reward.currencyCount, originPos = tile?.WorldPosition ?? default }], Tick, failureCallback: Tick);
+
+        void Tick()
+        {
+            Tween.Value(progressBar.Value, (float)ack.stageIndex / MAX_STAGES, FillSeconds, value => progressBar.Value = value).For(this);
+            if (tile == null)
+                GoOn();
+            else
+                tile.ShowTickMark(show: true, TickSeconds, GoOn);
+        }
+
+        void GoOn()
+        {
+            if (ack.stageIndex >= MAX_STAGES)
+                ShowResetAnimationForNextBatch();
+            else
+            {
+                adRewardItems.ElementAtOrDefault(ack.stageIndex)?.Show(Drawer.Ajar);
+                watchAdBtn.Interactable = true;
+            }
+            ShowWhatIsLeft();
+        }
+    }
+
+    /// <summary>The ticks vanish from the last drawer to the first, and the bar empties.</summary>
+    private void ShowResetAnimationForNextBatch()
+    {
+        ShowDrawers(MAX_STAGES);
+        Tween.Value(1, 0, EmptySeconds, value => progressBar.Value = value).For(this);
+        var refill = new Sequence();
+        for (var i = MAX_STAGES - 1; i >= 0; i--)
+        {
+            var index = i;
+            refill.Call(() =>
+            {
+                SetProgressText(index);
+                adRewardItems[index].ShowTickMark(show: false, HideSeconds);
+            }).Wait(PauseSeconds);
+        }
+        refill.Wait(PauseSeconds).For(this).OnDone(() =>
+        {
+            ShowDrawers(0);
+            watchAdBtn.Interactable = true;
+        });
+    }
+}

@@ -1,0 +1,58 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Platform;
+
+/// <summary>Leads to the reward box, and draws the eye once when the player has run out of gold.</summary>
+public sealed class RewardedAdsBtn : BaseFeatureButton
+{
+    private const float PulseSeconds = .25f;
+    private const int Pulses = 3;
+
+    public static bool IsPlayerBroke => UserManager.I.userData is { gameStat.gamesPlayed: > 0 } user && user.gold < GameStakes.GetLowestBet();
+
+    /// <summary>Who runs out of gold for the first time is shown where there is some.</summary>
+    public static bool NeedsIntroduction => IsPlayerBroke && GamePrefs.GetBool(Prefs.ShowAdFTUE, true) && UserManager.I.userData!.Part<AdRewards>().IsAdEnabled()
+        && !ModalManager.I.IsModalOpenByName(ModalNames.RewardBoxModal) && !ModalManager.I.IsModalOpenByName(ModalNames.RewardedAdModal);
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.ShowAdFTUE] = _ =>
+        {
+            if (NeedsIntroduction && !ftueTriggered)
+                ShowFTUE();
+        };
+        eventsToListen[EventType.ConsumableUpdated] = _ => ShowRewardAdBtn();
+    }
+
+    public override void Initialize(FeatureType feature)
+    {
+        base.Initialize(feature);
+        ShowRewardAdBtn();
+    }
+
+    public override void OnFeatureButtonClick()
+    {
+        base.OnFeatureButtonClick();
+        if (ModalManager.I.CanShowNetworkError(checkRouter: true))
+            return;
+        ModalManager.I.OpenModal(ModalNames.RewardBoxModal);
+        FirebaseManager.LogEvent("RB_click");
+    }
+
+    private void ShowRewardAdBtn()
+    {
+        if (!IsPlayerBroke || !GamePrefs.GetBool(Prefs.showAdAnimation))
+            return;
+        GamePrefs.SetBool(Prefs.showAdAnimation, false);
+        GamePrefs.Flush();
+        var pulses = new Sequence();
+        for (var i = 0; i < Pulses; i++)
+            pulses.Append(this.ScaleTo(1.15f, PulseSeconds)).Append(this.ScaleTo(1, PulseSeconds));
+        pulses.For(this);
+    }
+}

@@ -1,0 +1,149 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Platform;
+
+/// <summary>
+/// Shows an advert that pays, and claims what it pays once it was watched. Whatever goes wrong on the way, the button says so and can be pressed
+/// again. What the reward looks like is its owner's business, who hears of <see cref="EventType.AdReward"/>.
+/// </summary>
+public sealed class WatchAdButton : Button
+{
+    private const double SecondsToAnswer = 10, SecondsToAskAgain = 4;
+    private const float MessageSeconds = 1.5f;
+
+    private double claimed;
+
+    public WatchAdButton(string text) : base(text)
+    {
+        Icon = Icons.Play;
+        Clicked += ShowRewardedVideoAd;
+        Children.Add(new Ears(this));
+    }
+
+    public AdRewardType adRewardType { get; private set; }
+
+    /// <summary>What it pays, so that the advert can say it.</summary>
+    public AdPrize? Prize { get; set; }
+
+    public void Initialize(AdRewardType type)
+    {
+        adRewardType = type;
+        CancelCalls(nameof(RequestRewardsFromServer));
+        Waits = false;
+        Interactable = true;
+    }
+
+    /// <summary>Whether the last advert was asked for by a button of this kind.</summary>
+    public bool IsAdRequestedCorrect() => AdsManager.I.requestedAdType == adRewardType;
+
+    public void ShowRewardedVideoAd()
+    {
+        if (ModalManager.I.CanShowNetworkError(checkRouter: true))
+            return;
+        if (adRewardType == AdRewardType.RewardBox && UserManager.I.userData?.Part<AdRewards>().CanWatchRewardBoxAd() != true)
+        {
+            ModalManager.I.OpenFloatMessage("RB_LIMIT", MessageSeconds);
+            return;
+        }
+        if (AdsManager.I.IsBusy)
+            return;
+        Waits = true;
+        EventManager.I.TriggerEvent(EventType.AdButtonClicked);
+        AdsManager.I.requestedAdType = adRewardType;
+        if (adRewardType == AdRewardType.ExtraDuruvIziz)
+            EventManager.I.TriggerEvent(EventType.OnRequestingAdForPickAgain);
+        else if (adRewardType == AdRewardType.ExtraDailyBonus)
+            EventManager.I.TriggerEvent(EventType.OnRequestingDailyLoginRewardAd);
+        else if (adRewardType == AdRewardType.FreeFirstReroll)
+            FirebaseManager.LogEvent("FreeRoll_click");
+        AdsManager.I.ShowRewardedAd(Prize);
+    }
+
+    private void Fail(string reason)
+    {
+        if (!Waits)
+            return;
+        CancelCalls(nameof(RequestRewardsFromServer));
+        Waits = false;
+        ModalManager.I.OpenFloatMessage(reason, MessageSeconds);
+    }
+
+    /// <summary>It is claimed as soon as there is a connection, and again if no answer comes.</summary>
+    private void OnAdClosed()
+    {
+        if (!Waits || IsCallPlanned(nameof(RequestRewardsFromServer)))
+            return;
+        claimed = 0;
+        var claim = new GetAdReward { rewardType = (int)adRewardType, stageIndex = UserManager.I.userData?.Part<AdRewards>().adRewardData.stageIndex ?? 0 };
+        if (adRewardType != AdRewardType.RewardBox)
+            claim.stageIndex = 0;
+        Every(SecondsToAskAgain, () => RequestRewardsFromServer(claim), firstAfter: 0, name: nameof(RequestRewardsFromServer), realTime: true);
+    }
+
+    private void RequestRewardsFromServer(GetAdReward claim)
+    {
+        if (!Network.IsConnected)
+        {
+            claimed = 0;
+            return;
+        }
+        if (claimed == 0)
+            claimed = Stage.RealTime;
+        else if (Stage.RealTime - claimed > SecondsToAnswer)
+        {
+            Fail("SOMETHING_WENT_WRONG");
+            return;
+        }
+        switch (adRewardType)
+        {
+            case AdRewardType.LowBalance or AdRewardType.RewardBox:
+                AdRequests.Claim(claim);
+                break;
+            case AdRewardType.ExtraDailyBonus:
+                PayloadSender.Send(UserPayloadURI.DailyLoginAdReward, new GetAdRewardMessage());
+                break;
+            case AdRewardType.GameEndReward:
+                EventManager.I.TriggerEvent(EventType.OnClosingAdForGameEndReward);
+                break;
+            default:
+                // Whoever owns the button claims it, and knows whether to ask again.
+                CancelCalls(nameof(RequestRewardsFromServer));
+                Waits = false;
+                EventManager.I.TriggerEvent(adRewardType == AdRewardType.ExtraDuruvIziz ? EventType.OnClosingAdForPickAgain : EventType.OnClosingAdForFreeReroll);
+                break;
+        }
+    }
+
+    private void OnAnswer()
+    {
+        CancelCalls(nameof(RequestRewardsFromServer));
+        Waits = false;
+    }
+
+    /// <summary>Hears how the advert goes on.</summary>
+    private sealed class Ears(WatchAdButton button) : RewardedAdsListener
+    {
+        protected override void RegisterEventsToListen()
+        {
+            base.RegisterEventsToListen();
+            eventsToListen[EventType.AdReward] = eventsToListen[EventType.OnRecievingDailyLoginRewardAdAck] = _ => IfMeant(button.OnAnswer);
+        }
+
+        protected override void OnAdLoadFailed(EventData? data) => IfMeant(() => button.Fail("NO_AD_AVAILABLE"));
+
+        protected override void OnRewardedAdClosed(EventData? data) => IfMeant(button.OnAdClosed);
+
+        private void IfMeant(Action act)
+        {
+            if (button.IsAdRequestedCorrect())
+                act();
+        }
+    }
+}

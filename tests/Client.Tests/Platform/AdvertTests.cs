@@ -1,0 +1,164 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Client.Tests.Platform;
+
+[Collection(RealTime.Name)]
+public sealed class AdvertTests : IDisposable
+{
+    private readonly DataFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    /// <summary>Turns and end screens wait for it.</summary>
+    [Theory]
+    [InlineData(HouseAdMood.Good, "open close")]
+    [InlineData(HouseAdMood.DoesNotShow, "open close")]
+    [InlineData(HouseAdMood.NoneThere, "skip")]
+    [InlineData(HouseAdMood.NeverAnswers, "skip")]
+    public void AnAdvertBetweenTwoThingsAlwaysEnds(HouseAdMood mood, string expected)
+    {
+        using var driver = StartWith(mood);
+        var heard = new List<string>();
+        for (var i = 0; i < 2; i++)
+        {
+            heard.Clear();
+            AdsManager.I.ShowInterstitialAd(() => heard.Add("open"), () => heard.Add("close"), () => heard.Add("skip"));
+            driver.Run(HouseAds.Seconds + 1);
+            // Nothing happens early, and then Escape is enough.
+            driver.Press(Key.Escape);
+            driver.Run(.5);
+            Assert.Equal(expected, string.Join(' ', heard));
+            Assert.Equal((0, false), (AdsManager.I.AdsOpen, ScreenState.I.IsAdOpen));
+        }
+    }
+
+    [Theory]
+    [InlineData(HouseAdMood.DoesNotShow)]
+    [InlineData(HouseAdMood.NoneThere)]
+    [InlineData(HouseAdMood.NeverAnswers)]
+    public void WhoeverGetsNoAdvertIsToldAndMayTryAgain(HouseAdMood mood)
+    {
+        using var driver = StartWith(mood);
+        var failures = 0;
+        EventManager.I.StartListening(EventType.RewardedAdLoadedFailed, _ => failures++);
+        for (var tries = 1; tries <= 2; tries++)
+        {
+            AdsManager.I.ShowRewardedAd();
+            AdsManager.I.ShowRewardedAd(); // an impatient finger
+            driver.Run(11);
+            Assert.Equal((tries, false), (failures, AdsManager.I.IsBusy));
+        }
+    }
+
+    /// <summary>However the offer is closed, the game begins, and once.</summary>
+    [Theory]
+    [InlineData("Escape")]
+    [InlineData("Without")]
+    [InlineData("Beside")]
+    public void WhoeverDeclinesAFreeReRollPlaysAllTheSame(string way)
+    {
+        using var driver = StartWith(HouseAdMood.Good);
+        var started = 0;
+        ModalManager.I.OpenModal(ModalNames.RerollAdModal, new RerollAdModalData(3, 100, () => started++));
+        driver.Run(1);
+        if (way == "Escape")
+            driver.Press(Key.Escape);
+        else if (way == "Beside")
+            driver.Click(new System.Numerics.Vector2(20, 1100));
+        else
+            driver.Click(driver.Stage.Root.FindAll<Button>().Single(button => button.Name == way));
+        driver.Run(1);
+        Assert.Equal((1, false), (started, ModalManager.I.IsModalOpen()));
+    }
+
+    /// <summary>By pointer alone, while the line breaks at the worst moment.</summary>
+    [Fact]
+    public async Task ClientAndServerAgreeOnWhatTheRewardBoxHasPaid()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings
+        {
+            DataFolder = folder.File("server"),
+            Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 },
+        });
+        // A new player is greeted first.
+        await OnlineStage.PlayAsync(server, folder.Path, static _ => { });
+        (long, long, int, int, int) after = default;
+        await OnlineStage.PlayAsync(server, folder.Path, driver =>
+        {
+            var before = Look();
+            var ads = new BriefAds();
+            AdsManager.I.Adapter = ads;
+            ModalManager.I.OpenModal(ModalNames.RewardBoxModal);
+            driver.Live(1);
+            var watch = driver.Stage.Root.Find<WatchAdButton>()!;
+            for (var watched = 1; watched <= 7; watched++)
+            {
+                ads.CutsLine = watched % 3 == 0;
+                driver.LiveUntil(() => watch.InvitesClick, "The button stays off.");
+                driver.Click(watch);
+                driver.LiveUntil(() => Look().Watched == watched, "Nothing is paid.");
+            }
+            after = Look();
+            Assert.Equal((2, 1), (after.Item3, after.Item4));
+            Assert.True(after.Item1 > before.Gold);
+        });
+        await OnlineStage.PlayAsync(server, folder.Path, _ => Assert.Equal(after, Look()));
+
+        static (long Gold, long Gems, int Batch, int Stage, int Watched) Look() => UserManager.I.userData is var user && user!.Part<AdRewards>() is var ads
+            ? (user.gold, user.gems, ads.adRewardData.batchIndex, ads.adRewardData.stageIndex, ads.rewardBoxData.adWatchCount)
+            : default;
+    }
+
+    private static StageDriver StartWith(HouseAdMood mood)
+    {
+        var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload());
+        AdsManager.I.Adapter = new HouseAds(AdsManager.I) { Mood = mood };
+        return driver;
+    }
+
+    /// <summary>Adverts that last no time.</summary>
+    private sealed class BriefAds : IAdAdapter, IAdRouter
+    {
+        public bool CutsLine { get; set; }
+        public bool IsInitialized => true;
+        public IAdRouter RewardedAdRouter => this;
+        public IAdRouter InterstitialAdRouter => this;
+        public bool IsAdReady => true;
+        public bool IsAdLoading => false;
+
+        public event Action? OnInitialized;
+        public event Action? OnOpened;
+        public event Action? OnClosed;
+        public event Action? OnRewarded;
+        public event Action? OnShowFailed { add { } remove { } }
+
+        public void Init(string userId, bool hasUserConsent) => OnInitialized?.Invoke();
+
+        public void LoadAd()
+        {
+        }
+
+        public void ShowAd(AdPrize? prize)
+        {
+            OnOpened?.Invoke();
+            OnRewarded?.Invoke();
+            if (CutsLine)
+            {
+                Network.Reload();
+                Network.Connect();
+            }
+            OnClosed?.Invoke();
+        }
+    }
+}
