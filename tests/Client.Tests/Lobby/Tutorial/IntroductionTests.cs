@@ -70,7 +70,7 @@ public sealed class IntroductionTests : IDisposable
     private void OpenLobby()
     {
         var level = ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(ArenaView.HyperUnlockLevel);
-        UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", xp = (int)level, gameStat = new GameStat { gamesPlayed = 40 } });
+        UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", coins = 5000, xp = (int)level, gameStat = new GameStat { gamesPlayed = 40 } });
         GameManager.I.lastGameConfiguration = new GameConfiguration();
         driver.Stage.Scenes.Load("HomeScene");
         driver.Run(3);
