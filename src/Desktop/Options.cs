@@ -11,6 +11,7 @@ internal sealed class Options
 
           --data FOLDER     keeps the player's data there, so that several players share one machine
           --server ADDRESS  plays on this server (wss://, on this machine also ws://) in place of the program's own
+          --invited-by LINK follows a friend's invitation: its link, or the friend's player number
           --size WxH        size of the window, for instance 540x960
           --seed N          makes chance repeatable
           --dev             shows the development tools
@@ -78,6 +79,9 @@ internal sealed class Options
                 return true;
             case "--server" when Uri.TryCreate(value, UriKind.Absolute, out var address) && (address.Scheme == "wss" || address.Scheme == "ws" && address.IsLoopback):
                 Launch = Launch with { Server = Task.FromResult(address) };
+                return true;
+            case "--invited-by" when value != "":
+                Launch = Launch with { InvitedBy = Uri.UnescapeDataString(value.Split('=')[^1]) };
                 return true;
             case "--size" when ReadSize(value) is { } size:
                 Size = size;

@@ -100,7 +100,7 @@ public sealed class GameServer : IAsyncDisposable
         services.AddSingleton<PlayerCards>();
         services.AddSingleton(typeof(Parts<>));
         // Whatever features implement is found here, so that none has to be entered in a list.
-        foreach (var part in (Type[])[typeof(IFeature), typeof(IUserRecordPart), typeof(IAfterSignIn), typeof(IFarewellPart), typeof(IHostedService), typeof(ILobbyInfoPart), typeof(ITesterPart), typeof(IRewardKind),
+        foreach (var part in (Type[])[typeof(IFeature), typeof(IUserRecordPart), typeof(IArrivalPart), typeof(IAfterSignIn), typeof(IFarewellPart), typeof(IHostedService), typeof(ILobbyInfoPart), typeof(ITesterPart), typeof(IRewardKind),
             typeof(IGameKind), typeof(IGameStartPart), typeof(IGameTurnPart), typeof(IGameEndPart), typeof(IXpBoost), typeof(IDeedPart),
             typeof(IPlayerCardPart), typeof(IBuddyLimit), typeof(ISeller), typeof(ITimedSale), typeof(IWebPages)])
             foreach (var type in types.Where(type => type.IsClass && type.IsAssignableTo(part)))

@@ -18,11 +18,11 @@ internal sealed class Player : IDisposable
 
     public UserPayload User { get; private set; } = null!;
 
-    public static async Task<Player> EnterAsync(GameServer server, string device)
+    public static async Task<Player> EnterAsync(GameServer server, string device, UserGet? request = null)
     {
         var player = new Player(server.Address, device);
         await player.ConnectAsync();
-        await player.SignInAsync();
+        await player.SignInAsync(request);
         return player;
     }
 

@@ -22,6 +22,9 @@ public sealed record Launch
     /// <summary>The social network that players can sign in with, if there is one.</summary>
     public ISocialNetwork? SocialNetwork { get; init; }
 
+    /// <summary>The game code of the friend whose invitation brought the player here.</summary>
+    public string? InvitedBy { get; init; }
+
     /// <summary>Shows the development tools and writes the developers' log.</summary>
     public bool IsDevelopment { get; init; }
 

@@ -21,7 +21,7 @@ public sealed partial class UserManager
     public LoginType settingsLoginType;
 
     /// <summary>Whose invitation brought the player here.</summary>
-    public string? reffererId;
+    public string? reffererId = Launch.Current.InvitedBy;
     public bool isAppleLoggedIn;
 
     private static ISocialNetwork? Social => Launch.Current.SocialNetwork;

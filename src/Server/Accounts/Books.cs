@@ -27,10 +27,11 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
 
     /// <summary>Opens an account for the guest of a device.</summary>
     /// <param name="gameCode">By which others know him already; nobody has it yet.</param>
-    public Account Create(string device, string? gameCode = null)
+    /// <param name="age">How long he has been there, as far as others are to know.</param>
+    public Account Create(string device, string? gameCode = null, TimeSpan age = default)
     {
         Run("INSERT INTO account (device, game_code, created) VALUES ($1, $2, $3)",
-            Digest(device), gameCode ?? Account.NewGameCode(), time.GetUtcNow().ToUnixTimeSeconds());
+            Digest(device), gameCode ?? Account.NewGameCode(), (time.GetUtcNow() - age).ToUnixTimeSeconds());
         return FindByDevice(device)!;
     }
 

@@ -29,7 +29,7 @@ internal sealed partial class Companion
 internal static class Lines
 {
     public static readonly string[] Greetings = ["FRIEND_SAYS_HELLO", "FRIEND_SAYS_NICE_TO_MEET"];
-    public static readonly string[] ToQuestions = ["FRIEND_SAYS_SURE", "FRIEND_SAYS_MAYBE_LATER", "FRIEND_SAYS_GOOD_QUESTION"];
-    public static readonly string[] ToWords = ["FRIEND_SAYS_TRUE", "FRIEND_SAYS_SMILE", "FRIEND_SAYS_ONE_GAME", "FRIEND_SAYS_TEA"];
+    public static readonly string[] ToQuestions = ["FRIEND_SAYS_SURE", "FRIEND_SAYS_MAYBE_LATER"];
+    public static readonly string[] ToWords = ["FRIEND_SAYS_SMILE", "FRIEND_SAYS_ONE_GAME", "FRIEND_SAYS_TEA"];
     public static readonly string[] AfterGame = ["FRIEND_SAYS_GOOD_GAME", "FRIEND_SAYS_REVENGE"];
 }

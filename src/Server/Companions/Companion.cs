@@ -42,7 +42,7 @@ internal sealed partial class Companion(long account, string device, Companions 
             case AddBuddyRequestMessage { Payload: { } request }:
                 others.Later(3, 10, () => Accept(request.gameCode));
                 break;
-            case BuddyResponseMessage { Payload: { buddyAcceptedAck: true } friend }:
+            case BuddyResponseMessage { Payload: { } friend } when friend.buddyAcceptedAck || friend.acceptedAck:
                 others.Later(4, 8, () => Write(friend.gameCode, Lines.Greetings));
                 break;
             case LobbyChatReceived { Payload: { } words }:

@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Friends;
+using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Companions;
@@ -16,7 +17,7 @@ internal static class Newcomers
 
     public static Account Open(Books books, Profile profile, string? gameCode = null)
     {
-        var account = books.Create(NewDevice(), gameCode);
+        var account = books.Create(NewDevice(), gameCode, TimeSpan.FromDays(1 + profile.Games.gamesPlayed / BotCard.GamesPerDay));
         books.Write(account.Id, profile);
         books.Write(account.Id, new CompanionRecord());
         return account;

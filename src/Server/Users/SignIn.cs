@@ -8,7 +8,7 @@ using Ruzizezare.Server.Rewards;
 namespace Ruzizezare.Server.Users;
 
 /// <summary>Signs players in as the guests of their devices. A name that a social network gave them proves nothing here, so it is not taken.</summary>
-internal sealed class SignIn(AccountStore accounts, ProfilePart profile, Parts<IUserRecordPart> parts, Parts<IAfterSignIn> afterwards, RewardPayer rewards) : IFeature
+internal sealed class SignIn(AccountStore accounts, ProfilePart profile, Parts<IUserRecordPart> parts, Parts<IArrivalPart> arrivals, Parts<IAfterSignIn> afterwards, RewardPayer rewards) : IFeature
 {
     private const int FirstGold = 5000;
     private const int FirstGems = 50;
@@ -26,6 +26,8 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, Parts<I
             if (Profile.IsLanguageCode(request.languageCode))
                 books.Change<Profile>(account.Id, profile => profile.LanguageCode = request.languageCode!);
 
+            if (known is null)
+                arrivals.Each(books, part => part.OnArrival(account.Id, request, books));
             rewards.PayOwed(books, account.Id);
             account = books.Find(account.Id)!;
 

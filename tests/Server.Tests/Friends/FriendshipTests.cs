@@ -145,6 +145,30 @@ public class FriendshipTests
     }
 
     [Fact]
+    public async Task EveryFriendWhoComesThroughAnInvitationCountsOnceAndEveryStepIsPaidOnce()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        var invitation = new UserGet { reffererId = ann.User.gameCode };
+        for (var friends = 1; friends <= 3; friends++)
+        {
+            using var friend = await Player.EnterAsync(server, $"friend {friends}", invitation);
+            Assert.Equal(friends, (await ann.ExpectAsync<UpdateInvitometerRewardDataMessage>()).Payload!.ReferralUserIds!.Length);
+            await friend.SignInAsync(invitation); // is no newcomer any more
+        }
+        Assert.Equal(60, await ClaimAsync());
+        Assert.Equal(0, await ClaimAsync());
+        await ann.SignInAsync(invitation);
+        Assert.Equal((3, 3, 50 + 60), (ann.User.referralRewardInfo!.ReferralUserIds!.Length, ann.User.referralRewardInfo.RewardClaimCount, ann.User.gems));
+
+        async Task<int> ClaimAsync()
+        {
+            await ann.TellAsync(UserPayloadURI.ClaimInviteReward, new WireMessage());
+            return (await ann.ExpectAsync<ClaimInvitometerRewardsAckMessage>()).Payload!.gemDelta;
+        }
+    }
+
+    [Fact]
     public async Task WhoeverDeletesHisAccountLeavesNoGhostAmongHisBuddies()
     {
         await using var server = await GameServer.StartAsync(Quick.Settings);

@@ -14,14 +14,12 @@ public sealed class Buddies : PlayerPart
 
     public int buddyLimit, recentGamesLimit;
     public List<string> buddyRequestIds = [];   // game codes
-    public ReferralRewardInfo? referralRewardInfo;
     private Dictionary<string, int> synergy = [];   // by friend, how well the two get on
 
     protected override void Read(UserPayload record)
     {
         (buddyLimit, recentGamesLimit) = (record.buddyLimit, record.recentGamesLimit);
         buddyRequestIds = [.. record.buddyRequestIds ?? []];
-        referralRewardInfo = record.referralRewardInfo;
         synergy = record.synergy ?? [];
     }
 

@@ -1,0 +1,61 @@
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Rewards;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Friends;
+
+/// <summary>Counts the players who came through a friend's invitation, and rewards the friend, once for each step.</summary>
+internal sealed class InviteMeter(AccountStore accounts, Clients clients, GameTables tables, RewardPayer rewards) : IFeature, IUserRecordPart, IArrivalPart
+{
+    public void AddTo(MessageHandlers handlers) => handlers.On(RouterHeader.User, UserPayloadURI.ClaimInviteReward, Pay);
+
+    public void AddTo(UserPayload record, Account account, Books books) => record.referralRewardInfo = Describe(books, account.Id);
+
+    public void OnArrival(long account, UserGet request, Books books)
+    {
+        if (books.FindByGameCode(request.reffererId ?? "") is not { } inviter || inviter.Id == account)
+            return;
+        books.Change<InvitedPlayers>(inviter.Id, invited => invited.Came.Add(account));
+        clients.Find(inviter.Id)?.Send(new UpdateInvitometerRewardDataMessage { RouterHeader = RouterHeader.InviteMeter, Payload = Describe(books, inviter.Id) });
+    }
+
+    private void Pay(Connection connection)
+    {
+        var (gems, dice) = accounts.Change(books =>
+        {
+            var invited = books.Read<InvitedPlayers>(connection.Account);
+            var steps = tables.GetConfig<InvitometerConfig>().GetStepsBetween(invited.Rewarded, invited.Came.Count).ToList();
+            invited.Rewarded = invited.Came.Count;
+            books.Write(connection.Account, invited);
+            var gems = steps.Sum(static step => step.GemDelta);
+            var dice = steps.SelectMany(static step => step.DiceIds ?? []).Take(1).ToArray();
+            rewards.Pay(books, connection.Account,
+            [
+                new() { type = GameRewardType.Gem, gem = gems },
+                .. dice.Select(static id => new GameRewardsInfo { type = GameRewardType.Dice, diceInfo = new() { diceId = id, quantity = 1 } }),
+            ]);
+            return (gems, dice);
+        });
+        connection.Send(RouterHeader.User, UserPayloadURI.ClaimInviteRewardAck, new ClaimInvitometerRewardsAckMessage { Payload = new() { gemDelta = gems, diceIDs = dice } });
+    }
+
+    private static ReferralRewardInfo Describe(Books books, long account)
+    {
+        var invited = books.Read<InvitedPlayers>(account);
+        return new() { ReferralUserIds = [.. invited.Came.Select(static id => id.ToString(System.Globalization.CultureInfo.InvariantCulture))], RewardClaimCount = invited.Rewarded };
+    }
+
+    internal sealed class InvitedPlayers : IRecord
+    {
+        public static string Key => "InvitedPlayers";
+
+        public List<long> Came = [];
+        public int Rewarded; // how many of them
+    }
+}
