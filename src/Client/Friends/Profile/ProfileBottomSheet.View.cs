@@ -34,6 +34,7 @@ public sealed partial class ProfileBottomSheet
     /// <summary>All that is known of the player.</summary>
     private Column content = null!;
     private Column socialButtons = null!;
+    private readonly PlayerBadges badges = new();
     private readonly Spinner spinner = new() { Name = "Waiting", IgnoreLayout = true };
     private readonly Locale errorText = new() { Style = Styles.Label, Align = Align.Center, IgnoreLayout = true, Left = 48, Right = 48 };
 
@@ -53,7 +54,7 @@ public sealed partial class ProfileBottomSheet
             Align = Align.Stretch,
             Children =
             {
-                new Column { Gap = 6, Children = { nameFrame, country } },
+                new Column { Gap = 6, Children = { nameFrame, new Row { Gap = 16, Children = { country, badges } } } },
                 new Row { Padding = (48, 4), Children = { experience } },
                 new Grid
                 {
@@ -132,6 +133,7 @@ public sealed partial class ProfileBottomSheet
         picture.SetFrame(data.frameID);
         playerName.Text = data.profileName;
         country.Show(data.countryCode);
+        badges.Show(new() { gameCode = data.gameCode, ratingData = data.RatingData, trophyData = data.trophyData });
         playerId.Text = data.gameCode;
         var joined = DateTimeOffset.FromUnixTimeSeconds(ClockTime.UnixTimeNow - data.ageInSeconds);
         joinDate.SetLocaleText("PLAYER_SINCE", ("01-01-01", joined.ToString("dd-MM-yyyy", CultureInfo.InvariantCulture)));

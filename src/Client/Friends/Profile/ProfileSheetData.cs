@@ -2,6 +2,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Friends;
@@ -16,6 +17,7 @@ public sealed class ProfileSheetData : ModalData
     public int tournsPlayed, tournamentsWon;
     public long ageInSeconds;
     public RatingData? RatingData;
+    public TrophyData? trophyData; // of somebody else; the player's own are kept elsewhere
 
     /// <summary>Three places, an empty text for an empty one.</summary>
     public List<string> showcaseDice = [];
@@ -42,6 +44,7 @@ public sealed class ProfileSheetData : ModalData
         (gamesPlayed, twoPlayerWins, privateGameWins, winStreak) = (profile.gamesPlayed, profile.twoGamesWon, profile.privateGamesWon, profile.winStreak);
         (gammonWins, ruzizezareWins) = (profile.gammonWins, profile.ruzizezareWins);
         (tournsPlayed, tournamentsWon) = (profile.tournamentsPlayed, profile.tournamentsWon);
+        trophyData = profile.trophyData;
         (profilePicURL, frameID, showcaseDice) = (profile.profilePicURL, profile.frameID, profile.showcaseDice ?? []);
     }
 
@@ -53,6 +56,7 @@ public sealed class ProfileSheetData : ModalData
         (gamesPlayed, twoPlayerWins, privateGameWins, winStreak) = (stat.gamesPlayed, stat.twoGamesWon, stat.privateGamesWon, stat.winStreak);
         (gammonWins, ruzizezareWins) = (stat.gammonWins, stat.ruzizezareWins);
         (tournsPlayed, tournamentsWon) = (stat.tournamentsPlayed, stat.tournamentsWon);
+        trophyData = stat.trophyData;
         (profilePicURL, frameID, showcaseDice) = (stat.profilePicUrl, stat.frameID, stat.showcaseDice ?? []);
     }
 

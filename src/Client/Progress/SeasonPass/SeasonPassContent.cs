@@ -49,6 +49,7 @@ internal sealed class SeasonPassContent : IContent
             return true;
         });
         catalog.LobbyCheck("season-pass-progress", order: 140, static () => EventManager.I.TriggerEvent(EventType.SeasonPointsProgressAnimation));
+        catalog.ArenaFigure("season-pass", order: 20, static stake => SeasonPass.IsUnlocked && Pass is { IsLive: true } ? new("shared/season/point", $"+{(int)stake.spPoints}") : null);
         catalog.LobbyDialog(ModalNames.SeasonPassPurchaseModal, static () => Pass is { IsPurchasable: true });
     }
 

@@ -11,7 +11,7 @@ namespace Ruzizezare.Client.Progress;
 /// <summary>Leads to the trophy road, counts the rewards that wait there, and shows once after a game how much nearer the next one is.</summary>
 public sealed class TrophyRoadButton : BaseFeatureButton
 {
-    private readonly Bar progress = new() { Height = 14, Left = 8, Right = 8, Bottom = -5 };
+    private readonly Bar progress = new() { Height = 16, Left = 8, Right = 8, Bottom = 6 };
     private readonly RoadProgressTip tip = new() { Layer = 3 };
 
     protected override void Build()
@@ -67,6 +67,7 @@ public sealed class TrophyRoadButton : BaseFeatureButton
         var isOpen = FeatureManager.I.IsFeatureUnlocked(FeatureType.TrophyRoad);
         UpdateNotifCounts(isOpen ? road.GetUnclaimedMilestonesCount(road.MaxTrophiesReached) : 0);
         progress.Active = isOpen && road.MaxTrophiesReached < TrophyRoad.Table.GetMaxTrophies();
+        Title = progress.Active ? "" : "TROPHY_ROAD";
         progress.Value = RoadProgressTip.GetShare(Math.Min(Seen, road.Data.Trophy));
     }
 

@@ -1,7 +1,9 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Progress;
@@ -20,6 +22,8 @@ internal sealed class TrophyRoadContent : IContent
         catalog.Modal<TrophyRoadModal>(ModalNames.TrophyRoadModal);
         catalog.Modal<TrophyTierUnlockModal>(ModalNames.TrophyTierUnlockModal);
         AddLobby(catalog);
+        catalog.PlayerBadge("trophies", order: 10, TrophyBadge.Of);
+        catalog.GameEndFigure("trophies", order: 20, static game => game.Result.trophyDelta is { Trophy: not 0 and var change } ? MakeFigure(change) : null);
         AddSamples(catalog);
     }
 
@@ -52,6 +56,7 @@ internal sealed class TrophyRoadContent : IContent
             EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.TrophyRoad);
             return true;
         });
+        catalog.LobbyTutorial("trophy-stakes", order: 35, IntroduceStakes);
         catalog.LobbyCheck("trophy-progress", order: 141, static () =>
         {
             if (IsOpen)
@@ -59,6 +64,27 @@ internal sealed class TrophyRoadContent : IContent
         });
         catalog.ArenaFigure("trophies", order: 30, static stake => IsOpen && TrophyRoad.Table.GetTrophyRoadBetConfigForDispensationID(stake.trophyRoadDispensationID) is { trophyGain: > 0 } terms
             ? new("trophy", terms.trophyLoss > 0 ? FormattableString.Invariant($"+{terms.trophyGain} −{terms.trophyLoss}") : FormattableString.Invariant($"+{terms.trophyGain}")) : null);
+    }
+
+    private static Figure MakeFigure(int change)
+    {
+        Figure figure = null!;
+        return figure = new Figure(new("trophy"), "TROPHIES", change > 0 ? $"+{change}" : $"{change}", change < 0 ? Palette.Garnet300 : null)
+        {
+            Told = player => player.Badges.Find<TrophyBadge>()?.Change(change, figure.Picture),
+        };
+    }
+
+    /// <summary>Says once, at the first stake that the player sees, what a win and a loss mean there.</summary>
+    private static bool IntroduceStakes()
+    {
+        if (!IsOpen || !GamePrefs.GetBool(Prefs.TrophyRoadFtueShown) || GamePrefs.GetBool(Prefs.TrophyRoadBetFTUE)
+            || Stage.Current.Scenes.Active?.FindAll<Arena>().FirstOrDefault(static arena => arena is { IsActive: true, TakesInput: true }) is not { } arena
+            || TrophyRoad.Table.GetTrophyRoadBetConfigForDispensationID(arena.Stakes[0].trophyRoadDispensationID) is not { trophyGain: > 0 } terms)
+            return false;
+        var text = LocaleManager.I.GetLocaleString("TR_GAIN_LOSS_FTUE", ("+2", $"+{terms.trophyGain}"), ("-0", $"−{terms.trophyLoss}"));
+        EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(arena.Cards[0], text) { prefKey = Prefs.TrophyRoadBetFTUE, tutorialType = TutorialType.TrophyRoadFTUE });
+        return true;
     }
 
     private static bool IsOpen => TrophyRoad.Own is { IsOn: true } && FeatureManager.I.IsFeatureUnlocked(FeatureType.TrophyRoad);

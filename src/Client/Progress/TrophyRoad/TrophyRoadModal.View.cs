@@ -10,7 +10,7 @@ namespace Ruzizezare.Client.Progress;
 
 public sealed partial class TrophyRoadModal
 {
-    private const float PaperLeft = 48, PaperTop = 146, PaperBottom = 196, RollerHeight = 34, InkHeight = 744;
+    private const float PaperLeft = 48, PaperTop = 146, FullFoot = 62, ButtonFoot = 196, RollSeconds = .4f, RollerHeight = 34, InkHeight = 744;
 
     private readonly RoadPosition position = new();
     private readonly DynamicScrollView scrollView = new() { Inset = 0, bottomToTop = true, Padding = (0, 70, 0, 30) };
@@ -20,14 +20,15 @@ public sealed partial class TrophyRoadModal
     private readonly IconButton closeButton;
     private readonly IconButton goToPlayer;
     private readonly Button claimAllButton = new() { Name = "TakeAll", Left = 72, Right = 72, Bottom = 42, Format = ButtonSize.Large, Glows = true, Active = false };
-    private readonly Button nextTier = new() { Name = "NextTier", Left = 72, Right = 72, Bottom = 50, Kind = ButtonKind.Second, Height = 64, Active = false };
-    private readonly Roller upper = new() { Top = PaperTop - 40 }, lower = new() { Bottom = PaperBottom - 40 };
+    private readonly Button nextTier = new() { Name = "NextTier", Left = PaperLeft + 84, Right = PaperLeft + 84, Kind = ButtonKind.Second, Active = false };
+    private readonly Roller upper = new() { Top = PaperTop - 40 }, lower = new();
+    private readonly Node paper = new() { KeepsDirection = true, Left = PaperLeft, Width = RoadPath.PaperWidth, Top = PaperTop };
     private readonly Node touchBlocker = new() { Inset = 0, CatchesPointer = true, Active = false };
 
     public TrophyRoadModal()
     {
         closeButton = new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back", Start = 24, Top = 24 };
-        goToPlayer = new IconButton(Icons.ChevronDown, () => ScrollToProgress(ScrollSeconds)) { Name = "Back to the player", Right = PaperLeft + 12, Bottom = PaperBottom + 20, Active = false };
+        goToPlayer = new IconButton(Icons.ChevronDown, () => ScrollToProgress(ScrollSeconds)) { Name = "Back to the player", Right = PaperLeft + 12, Active = false };
         container.Children.Add([goToPlayer, touchBlocker, closeButton]);
     }
 
@@ -38,6 +39,14 @@ public sealed partial class TrophyRoadModal
         nextTier.Clicked += OnClickNextTier;
         for (var i = 0; i < 3; i++)
             ink.Children.Add(new Sprite("progress/road/ink") { Left = 0, Top = i * InkHeight, Size = new Vector2(RoadPath.PaperWidth, InkHeight) });
+        // A map is read the same way in every language.
+        paper.Children.Add(
+        [
+            new Sprite("progress/road/paper") { Inset = 0, Stretches = true },
+            new Node { Inset = 0, Clips = true, Children = { ink } },
+            scrollView,
+            new Sprite("progress/road/shade") { Left = 0, Right = 0, Top = 0, Height = 44, Stretches = true },
+        ]);
         Children.Add(container = new Node
         {
             Inset = 0,
@@ -58,26 +67,27 @@ public sealed partial class TrophyRoadModal
                         new IconButton(Icons.InformationVariant, OnClickInfo) { Name = "Info" },
                     },
                 },
-                new Node
-                {
-                    // A map is read the same way in every language.
-                    KeepsDirection = true,
-                    Left = PaperLeft,
-                    Width = RoadPath.PaperWidth,
-                    Top = PaperTop,
-                    Bottom = PaperBottom,
-                    Children =
-                    {
-                        new Sprite("progress/road/paper") { Inset = 0, Stretches = true },
-                        new Node { Inset = 0, Clips = true, Children = { ink } },
-                        scrollView,
-                        new Sprite("progress/road/shade") { Left = 0, Right = 0, Top = 0, Height = 44, Stretches = true },
-                    },
-                },
+                paper,
                 upper, lower, nextTier, claimAllButton,
             },
         });
         scrollView.Children.Add(player);
+    }
+
+    /// <summary>The map is unrolled as far as the buttons below it allow.</summary>
+    private void Unroll(bool hasButton)
+    {
+        var wanted = hasButton ? ButtonFoot : FullFoot;
+        Stage.Tweens.KillAll(paper);
+        if (wanted != paper.Bottom)
+            Tween.Value(paper.Bottom, wanted, RollSeconds, SetFoot).For(paper);
+    }
+
+    private void SetFoot(float bottom)
+    {
+        paper.Bottom = bottom;
+        lower.Bottom = bottom - 40;
+        nextTier.Bottom = goToPlayer.Bottom = bottom + 22;
     }
 
     /// <summary>Everything that moves with the paper.</summary>

@@ -5,6 +5,7 @@ using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
@@ -60,6 +61,9 @@ public sealed partial class TrophyRoadModal : BaseModal
         player.Show(UserManager.I.userData!.GetPlayerMiniInfo());
         scrollView.SetData([new RoadStartData(position), .. table.Road.Select(MakeRow)]);
         claimAllButton.Active = nextTier.Active = goToPlayer.Active = false;
+        SetFoot(FullFoot);
+        if (table.GetNextTierGateMilestoneData(trophies.Trophy) is { } gate)
+            nextTier.Text = $"{LocaleManager.I.GetLocaleString("TR_NUDGE")}: {LocaleManager.I.GetLocaleString(table.GetTierDataForID(gate.tierID).GetTierNameKey())}";
         IsAnimating = true;
         StartRoutine(ShowRoad((data as TrophyRoadModalData)?.isFirstVisit == true), nameof(ShowRoad));
     }
@@ -79,7 +83,7 @@ public sealed partial class TrophyRoadModal : BaseModal
         var away = YOf(position) - scrollView.Offset - scrollView.Height / 2;
         goToPlayer.Active = Math.Abs(away) > scrollView.Height / 2;
         goToPlayer.Icon = away > 0 ? Icons.ChevronDown : Icons.ChevronUp;
-        nextTier.Active = !claimAllButton.Active && away > 0 && goToPlayer.Active && TrophyRoad.Table.GetNextTierGateMilestoneData(Road.Data.Trophy)?.targetTrophies > Road.Data.Trophy;
+        nextTier.Active = away > 0 && goToPlayer.Active && TrophyRoad.Table.GetNextTierGateMilestoneData(Road.Data.Trophy)?.targetTrophies > Road.Data.Trophy;
     }
 
     private BaseScrollData MakeRow(TrophyRoadMilestoneData milestone) =>
@@ -159,6 +163,7 @@ public sealed partial class TrophyRoadModal : BaseModal
                 tier.ShowState();
         var waiting = Road.GetUnclaimedMilestonesCount((int)position.Reached);
         claimAllButton.Active = !IsAnimating && waiting >= ManyRewards;
+        Unroll(claimAllButton.Active);
         claimAllButton.Waits = false;
         claimAllButton.Text = LocaleManager.I.GetLocaleString("TAKE_ALL_NUM", ("NMBR", waiting.ToString(CultureInfo.InvariantCulture)));
     }
@@ -193,7 +198,20 @@ public sealed partial class TrophyRoadModal : BaseModal
         new("TR_STEP_1", "TR_STEP_1_TEXT", Tray("trophy", 70, 80)),
         new("TR_STEP_2", "TR_STEP_2_TEXT", Tray("progress/icon/road", 92, 92)),
         new("TR_STEP_3", "TR_STEP_3_TEXT", Tray("progress/tier/2", 84, 88)),
-    ]));
+    ])
+    { Strip = MakeTiers() });
+
+    private static Row MakeTiers()
+    {
+        var tiers = new Row { Left = 0, Right = 0, Height = 116, Padding = (18, 0), Justify = Align.SpaceBetween, Surface = new WellSurface(20) };
+        foreach (var tier in (TrophyRoad.Table.tierDataByID?.Values ?? Enumerable.Empty<TrophyRoadTierData>()).OrderBy(static tier => tier.index))
+        {
+            var badge = new TierBadge { Size = new Vector2(70, 73) };
+            badge.Show(tier);
+            tiers.Children.Add(badge);
+        }
+        return tiers;
+    }
 
     private static InfoTray Tray(string picture, float width, float height) => new() { Children = { new Sprite(picture) { Size = new Vector2(width, height) } } };
 }

@@ -39,13 +39,13 @@ internal sealed class EndingSamples : IContent
 
         protected override void OnStart()
         {
-            UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", coins = 12500, xp = 900, gameStat = new() { gamesPlayed = 9, winStreak = Winner == 0 ? 3 : 0 } });
+            UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", coins = 12500, xp = 900, gameStat = new() { gamesPlayed = 9, winStreak = Winner == 0 ? 3 : 0 }, trophyData = new() { IsTrophyRoadEnabled = true } });
             var config = new GameConfiguration { gameMode = Mode, roomType = RoomType.Classic, roomCost = Mode == GameMode.Private ? 0 : 250, isRemoteGame = true };
             var game = new GameData(config);
             (GameManager.I.gameConfiguration, GameManager.I.gameData) = (config, game);
             foreach (var (seat, name) in new[] { "Leyla", "Marco" }.Index())
             {
-                var player = new PlayerInfo { id = name, index = seat, name = name, avatarID = $"faces/{name.ToLowerInvariant()}", playerType = seat == 0 ? PlayerType.Self : PlayerType.Remote };
+                var player = new PlayerInfo { id = name, index = seat, name = name, avatarID = $"faces/{name.ToLowerInvariant()}", playerType = seat == 0 ? PlayerType.Self : PlayerType.Remote, trophyData = new() { Trophy = 64 + 30 * seat } };
                 BoardData.PlaceTokens(player, RoomType.Classic);
                 game.AddPlayer(player)!.rank = seat == Winner ? 1 : 2;
             }
@@ -59,6 +59,7 @@ internal sealed class EndingSamples : IContent
                 coinsWon = config.GetWinAmount(config.roomCost, WinType),
                 coinsLost = config.GetLoseAmount(config.roomCost, WinType) - config.roomCost,
                 xp = 20,
+                seasonPoints = 15,
                 trophyDelta = new() { Trophy = Winner == 0 ? 6 : -2 },
                 isRematchEnabled = true,
             });

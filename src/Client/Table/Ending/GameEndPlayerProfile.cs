@@ -24,13 +24,16 @@ public sealed class GameEndPlayerProfile : Column, IClickable
         Grow = 1;
         Gap = 4;
         infoContainer = new Row { Gap = 6, Children = { CoinIcon, coinAmountText } };
-        Children.Add([ProfileHolder, playerName, infoContainer, winnerRibbon]);
+        Children.Add([ProfileHolder, playerName, new Node { Height = 30, Children = { infoContainer, Badges } }, winnerRibbon]);
     }
 
     public Avatar ProfileHolder { get; } = new() { Size = new Vector2(92) };
 
     /// <summary>Tells the player's seat.</summary>
     public event Action<int>? Clicked;
+
+    /// <summary>Takes the place of the money when that has been counted.</summary>
+    public PlayerBadges Badges { get; } = new();
 
     /// <summary>Where coins leave and land.</summary>
     public Sprite CoinIcon { get; } = new("coin") { Size = new Vector2(24) };
@@ -45,6 +48,8 @@ public sealed class GameEndPlayerProfile : Column, IClickable
         playerName.Text = isUser ? LocaleManager.I.GetLocaleString("YOU") : player.name ?? "";
         playerName.Color = isWinner ? null : Palette.Mist200;
         infoContainer.Alpha = showCostContainer ? 1 : 0;
+        Badges.Show(player.GetPlayerMiniInfo());
+        Badges.Alpha = 1 - infoContainer.Alpha;
         ShowCoins(0);
     }
 
@@ -56,5 +61,5 @@ public sealed class GameEndPlayerProfile : Column, IClickable
 
     public void OnClick(PointerEvent pointer) => Clicked?.Invoke(playerIndex);
 
-    public Tween DisappearInfo() => infoContainer.FadeTo(0, FadeSeconds);
+    public Tween DisappearInfo() => new Sequence().Append(infoContainer.FadeTo(0, FadeSeconds)).Append(Badges.FadeTo(1, FadeSeconds));
 }

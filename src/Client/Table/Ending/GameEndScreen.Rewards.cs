@@ -88,7 +88,7 @@ public sealed partial class GameEndScreen
     {
         sequence.Append(selfProfile.DisappearInfo()).Join(opponentProfile.DisappearInfo());
         foreach (var figure in summary.Figures)
-            sequence.Append(figure.Appear());
+            sequence.Append(figure.Appear()).Call(() => figure.Told?.Invoke(selfProfile));
         if (selfWon && purse.Active)
             sequence.Call(FillPurse);
         if (summary.LevelProgress.Active)

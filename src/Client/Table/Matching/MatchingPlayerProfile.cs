@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Friends;
@@ -13,6 +14,7 @@ public sealed class MatchingPlayerProfile : BaseComponent
     private const float CardWidth = 268, NameTop = 262;
 
     private readonly Label playerName = new() { Style = Styles.Heading.OnPicture(), MaxLines = 1, Ellipsis = true, MinHeight = 32 };
+    private readonly PlayerBadges badges = new();
     private readonly Label betAmount = new() { Style = Styles.Number with { Color = Ui.Art.Palette.Brass300 } };
 
     public MatchingPlayerProfile()
@@ -20,7 +22,7 @@ public sealed class MatchingPlayerProfile : BaseComponent
         Width = CardWidth;
         Height = 330;
         Stake = new Row { Gap = 8, Children = { CoinIcon, betAmount } };
-        Words = new Column { Left = 0, Right = 0, Top = NameTop, Gap = 4, Children = { playerName, Stake } };
+        Words = new Column { Left = 0, Right = 0, Top = NameTop, Gap = 4, Children = { playerName, badges, Stake } };
         Children.Add(Words);
         Children.Add(ProfileHolder);
         PutBack();
@@ -39,6 +41,7 @@ public sealed class MatchingPlayerProfile : BaseComponent
     public void Initialise(PlayerMiniInfo player, long bet)
     {
         ProfileHolder.Show(player);
+        badges.Show(player);
         SetName(player.name ?? "");
         SetBetAmount(NumberFormatter.ToSimpleK(bet));
     }

@@ -32,6 +32,7 @@ public sealed partial class PlayerHandler
     /// <summary>The league that the player is in.</summary>
     private readonly Sprite medal = new() { Width = 18, Height = 23 };
     private readonly WinStreakBadge winStreak = new();
+    private readonly PlayerBadges badges = new();
 
     public readonly Timer normalTurnTimer = new(), vipTurnTimer = new() { selfImage = { Color = Palette.Violet300 }, Active = false };
     public readonly PenaltyTimer penaltyTimer;
@@ -54,7 +55,7 @@ public sealed partial class PlayerHandler
         this.isNear = isNear;
         Name = isNear ? "0" : "1";
         Inset = 0;
-        nameRow = new Row { Gap = 10, Children = { countryFlag, playerName, notice } };
+        nameRow = new Row { Gap = 10, Children = { countryFlag, playerName, badges, notice } };
         purse = new Row { Gap = 6, Active = false, Children = { new Sprite("coin") { Size = new Vector2(20) }, playerCoins } };
         gems = new Row { Gap = 4, Active = false, Children = { gem, playerGems } };
         penaltyTimer = new PenaltyTimer { OpensUpwards = isNear };

@@ -75,6 +75,7 @@ public sealed partial class PlayerHandler : BaseComponent
         dpContainer.Level = level;
         countryFlag.Active = !string.IsNullOrEmpty(player?.countryCode);
         countryFlag.PictureName = countryFlag.Active ? Flag.NameOf(player!.countryCode) : null;
+        badges.Show(player?.GetPlayerMiniInfo() ?? new());
         medal.Active = player is { currentLeagueTier: not LeagueTierType.None } && FeatureManager.I.IsFeatureUnlocked(FeatureType.LEAGUE)
             && level >= FeatureManager.I.GetFeatureUnlockLevel(FeatureType.LEAGUE);
         medal.PictureName = medal.Active ? string.Create(CultureInfo.InvariantCulture, $"Sprites/Leagues/{(int)player!.currentLeagueTier}/medal") : null;
