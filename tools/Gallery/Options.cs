@@ -9,6 +9,8 @@ internal sealed class Options
         Gallery                              lists what there is to see
         Gallery NAME --out picture.png       renders it to a picture
         Gallery NAME                         shows it in a window
+        Gallery --sounds                     lists the sounds, each with its loudest .4 s and .06 s in LUFS
+        Gallery NAME --out sound.wav         records a sound, or what is heard while a page lives, and measures it
 
           --height H     height of the view in units, 1136 to 1422
           --width W      width of the window in units, 640 and more (the view in its middle is always 640 wide)
@@ -26,6 +28,8 @@ internal sealed class Options
     public string? Language { get; private set; }
     public double After { get; private set; } = 1;
     public float[]? Crop { get; private set; }
+
+    public bool ListsSounds { get; private set; }
 
     public static Options? Read(string[] words)
     {
@@ -56,6 +60,9 @@ internal sealed class Options
                 case "--crop":
                     options.Crop = Array.ConvertAll(value.Split(','), Number);
                     break;
+                case "--sounds":
+                    options.ListsSounds = true;
+                    continue;
                 case var name when !name.StartsWith('-') && options.Name == null:
                     options.Name = name;
                     continue;

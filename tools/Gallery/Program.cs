@@ -2,6 +2,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
+using Ruzizezare.Engine.Synthesis;
 using Ruzizezare.Gallery;
 using SkiaSharp;
 
@@ -11,9 +12,20 @@ if (Options.Read(args) is not { } options)
     return 2;
 }
 var catalog = Catalog.From(typeof(Sample).Assembly);
+if (options.ListsSounds)
+{
+    SoundRoom.List(catalog);
+    return 0;
+}
 if (options.Name == null)
 {
     Console.WriteLine(string.Join('\n', catalog.All<Sample>().Select(page => page.Key).Order(StringComparer.Ordinal)));
+    return 0;
+}
+var isHeard = options.Out?.EndsWith(".wav", StringComparison.Ordinal) == true;
+if (isHeard && catalog.Find<Patch>(options.Name) is { } sound)
+{
+    SoundRoom.Save(options.Name, SoundRoom.Play(catalog, options.Name, sound), options.Out!);
     return 0;
 }
 if (catalog.Find<Sample>(options.Name) is not { } sample)
@@ -29,6 +41,13 @@ if (options.Out is not { } file)
 {
     using var window = new StageWindow(new WindowSettings { Title = options.Name, Surround = Palette.Night950 });
     window.Run(driver.Stage);
+    return 0;
+}
+if (isHeard)
+{
+    var recorder = SoundRoom.Listen(driver);
+    driver.Run(options.After);
+    SoundRoom.Save(options.Name, recorder.Mix(0, options.After), file);
     return 0;
 }
 driver.Run(options.After);
