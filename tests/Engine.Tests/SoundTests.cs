@@ -32,6 +32,21 @@ public class SoundTests
         Assert.Single(driver.Problems);
     }
 
+    /// <summary>Ten coins that land together are no louder than two.</summary>
+    [Fact]
+    public void ACrowdOfOneSoundIsNoRoar()
+    {
+        using var driver = Driver();
+        var sound = driver.Stage.Sound;
+        for (var i = 0; i < 10; i++)
+            sound.Play("tock");
+        driver.Run(.05);
+        sound.Play("tock");
+        Assert.Equal([1, .5f], sound.Playing.Select(static tock => tock.Loudness));
+        driver.Run(.2);
+        Assert.Equal(1, sound.Play("tock").Loudness);
+    }
+
     [Fact]
     public void ALoopGoesOnUntilItIsStoppedAndFadesWithItsGroupsVolume()
     {

@@ -8,12 +8,35 @@ internal sealed class CommonMusic : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        catalog.Sound("lobby_sfx", new Patch(LobbyBars * LobbyBar, PlayLobby, level: .4f, loops: true));
-        catalog.Sound("betscreen_ingame_sfx", new Patch(TableBars * TableBar, PlayTable, level: .25f, loops: true));
+        catalog.Sound("lobby_sfx", new Patch(LobbyBars * LobbyBar, PlayLobby, level: .28f, loops: true));
+        catalog.Sound("betscreen_ingame_sfx", new Patch(TableBars * TableBar, PlayTable, level: .4f, loops: true));
     }
 
-    private const int LobbyBars = 16;
+    private const int LobbyRound = 8, LobbyBars = 6 * LobbyRound;
     private const float LobbyBar = 2.88f, LobbyStep = LobbyBar / 8;
+
+    /// <summary>The lobby's band plays a tune, then the accompaniment alone, then the next one.</summary>
+    private static readonly (string Notes, Body Bars, float Volume)[] lobbyTunes =
+    [
+        ("""
+            .   .   A5  .   F#5 .   E5  .   | D5  .   .   .   F#5 .   .   .
+            .   .   B5  .   A5  .   F#5 .   | E5  .   .   .   .   .   .   .
+            .   .   A5  .   C#6 .   B5  .   | A5  .   F#5 .   .   .   D5  .
+            .   .   G5  .   F#5 .   E5  .   | .   .   E5  .   C#5 .   .   .
+            """, Body.Kalimba, .32f),
+        ("""
+            F#5 .   .   E5  D5  .   A4  .   | B4  .   .   D5  .   .   F#5 .
+            G5  .   .   F#5 D5  .   B4  .   | A4  .   .   B4  E5  .   .   .
+            F#5 .   .   E5  C#5 .   A4  .   | B4  .   D5  .   F#5 .   A5  .
+            G5  .   F#5 .   E5  .   B4  .   | C#5 .   .   .   E5  .   .   .
+            """, Body.Marimba, .34f),
+        ("""
+            .   A5  .   F#5 .   .   A5  .   | .   B5  .   F#5 .   .   .   .
+            .   D6  .   B5  .   .   A5  .   | .   B5  .   .   A5  .   .   .
+            .   C#6 .   A5  .   .   E5  .   | .   F#5 .   A5  .   .   .   .
+            .   G5  .   B5  .   .   E5  .   | .   E5  .   C#5 .   .   .   .
+            """, Body.Kalimba, .32f),
+    ];
 
     private static void PlayLobby(Mix mix)
     {
@@ -23,26 +46,22 @@ internal sealed class CommonMusic : IContent
             F#2 C#3 A3  C#4 E4  C#4 A3  C#3 | B2  F#3 C#4 D4  F#4 D4  C#4 F#3
             E2  B2  G3  B3  D4  F#4 D4  B3  | A2  E3  G3  B3  D4  B3  C#4 E3
             """;
-        const string air = "D3+A3+F#4 B2+A3+D4 G3+B3+F#4 A3+B3+E4 F#3+A3+E4 B2+A3+D4 E3+B3+G4 A3+D4+G4";
-        const string song = """
-            .   .   A5  .   F#5 .   E5  .   | D5  .   .   .   F#5 .   .   .
-            .   .   B5  .   A5  .   F#5 .   | E5  .   .   .   .   .   .   .
-            .   .   A5  .   C#6 .   B5  .   | A5  .   F#5 .   .   .   D5  .
-            .   .   G5  .   F#5 .   E5  .   | .   .   E5  .   C#5 .   .   .
-            """;
-        for (var half = 0; half < 2; half++)
+        const string air = "D3+A3+F#4 B2+A3+D4 G3+B3+F#4 A3+B3+E4 F#3+A3+E4 B2+A3+D4 E3+B3+D4 A3+E4+G4";
+        for (var round = 0; round < 2; round++)
         {
-            var start = half * 8 * LobbyBar;
+            var start = round * LobbyRound * LobbyBar;
             mix.Play(strings, pitch => new Plucked(pitch, 2.2f, .75f), LobbyStep, start, .5f, -.25f);
             mix.Play(air, pitch => new Held(pitch, LobbyBar, 1, 1.4f, .3f), LobbyBar, start, .13f, .2f);
         }
-        mix.Play(song, pitch => new Struck(Body.Kalimba, pitch, .6f), LobbyStep, 8 * LobbyBar, .32f, .3f);
-        for (var beat = 0; beat < LobbyBars * 4; beat++)
+        for (var beat = 0; beat < 2 * LobbyRound * 4; beat++)
         {
             mix.Add(new Air(.09f, 5200, 6800, .3f, .8f), (beat + .5f) * LobbyBar / 4, .05f, .4f);
             if (beat % 2 == 1)
                 mix.Add(new Struck(Body.Board, 340, .5f), beat * LobbyBar / 4, .13f, -.4f);
         }
+        mix.Repeat(2 * LobbyRound * LobbyBar, LobbyBars / (2 * LobbyRound));
+        foreach (var (i, tune) in lobbyTunes.Index())
+            mix.Play(tune.Notes, pitch => new Struck(tune.Bars, pitch, .6f), LobbyStep, 2 * i * LobbyRound * LobbyBar, tune.Volume, .3f);
         mix.Room(.35f, 1.3f);
     }
 

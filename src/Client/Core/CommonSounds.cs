@@ -23,13 +23,13 @@ internal sealed class CommonSounds : IContent
         catalog.Sound("click", .12f, mix =>
         {
             mix.Add(new Struck(Body.Board, 640, .6f));
-            mix.Add(new Struck(Body.Ivory, 2300, .4f), volume: .25f);
-        }, level: .6f);
+            mix.Add(new Struck(Body.Ivory, 2300, .4f), volume: .6f);
+        }, level: .8f);
         catalog.Sound("swoosh", .34f, mix => mix.Add(new Air(.34f, 420, 2400, .45f, .9f)), level: .45f);
         catalog.Sound("undo", .45f, mix =>
         {
             mix.Add(new Air(.3f, 2200, 500, .6f, .9f), volume: .5f);
-            Put(mix, .26f, 300, .5f);
+            mix.Put(.26f, 300, .5f);
         }, level: .6f);
         catalog.Sound("last_sec", .16f, mix =>
         {
@@ -44,20 +44,20 @@ internal sealed class CommonSounds : IContent
         {
             Chink(mix, 0, 1, 0);
             Chink(mix, .035f, .5f, .1f);
-        }, level: .5f);
+        }, level: .4f, varies: true);
         catalog.Sound("coin_burst", .9f, mix =>
         {
-            Put(mix, 0, 150, .8f);
+            mix.Put(0, 150, .8f);
             for (var i = 0; i < 16; i++)
                 Chink(mix, .02f + .45f * MathF.Pow(i / 16f, 1.5f), .7f - i * .03f, mix.Chance.NextSingle() * 1.4f - .7f);
             mix.Room(.25f, .35f);
-        }, level: .75f);
+        }, level: .52f);
         catalog.Sound("coin_flow", 1.1f, mix =>
         {
             for (var i = 0; i < 20; i++)
                 Chink(mix, i * .042f + .015f * mix.Chance.NextSingle(), .5f + .02f * i, i / 20f - .5f);
             mix.Room(.2f, .3f);
-        }, level: .55f);
+        }, level: .45f);
         catalog.Sound("coin_end_ting", 1.1f, mix =>
         {
             Chink(mix, 0, .6f, 0);
@@ -68,18 +68,18 @@ internal sealed class CommonSounds : IContent
 
     private static void AddBells(Catalog catalog)
     {
-        Ring(catalog, "ping", "A5", 0, 1.2f, .6f);
+        Ring(catalog, "ping", "A5", 0, 1.2f, .18f);
         Ring(catalog, "card_found", "E5 A5 C#6", .07f, 1.5f, .7f);
-        Ring(catalog, "xp_icon_appear", "D5 A5", .05f, .6f, .45f);
-        Ring(catalog, "xp_icon_fx", "F#6+A5", 0, .6f, .5f);
-        Ring(catalog, "xp_icon_fx1", "D6", 0, .6f, .5f);
-        Ring(catalog, "xp_icon_fx2", "F#6", 0, .6f, .5f);
-        Ring(catalog, "xp_icon_fx3", "A6", 0, .6f, .5f);
+        Ring(catalog, "xp_icon_appear", "D5 A5", .05f, 1.1f, .45f);
+        Ring(catalog, "xp_icon_fx", "F#6+A5", 0, 1.1f, .5f);
+        Ring(catalog, "xp_icon_fx1", "D6", 0, 1.1f, .5f);
+        Ring(catalog, "xp_icon_fx2", "F#6", 0, 1.1f, .5f);
+        Ring(catalog, "xp_icon_fx3", "A6", 0, 1.1f, .5f);
         catalog.Sound("rewardUnlock", 1.9f, mix =>
         {
             // The lock first, then what was behind it.
-            Put(mix, 0, 420, .6f);
-            Put(mix, .09f, 560, .7f);
+            mix.Put(0, 420, .6f);
+            mix.Put(.09f, 560, .7f);
             mix.Play("D5 F#5 A5 D6 F#6", Soft, .075f, at: .2f);
             mix.Play("D6+A6", Glass, 0, at: .58f, volume: .35f);
             mix.Room(.35f, .9f);
@@ -91,11 +91,11 @@ internal sealed class CommonSounds : IContent
             mix.Play("D5+F#5+A5+D6", Soft, 0, at: .58f, volume: .7f);
             mix.Play("A6 D7", Glass, .1f, at: .66f, volume: .25f);
             mix.Room(.35f, 1.2f);
-        });
+        }, level: .85f);
         catalog.Sound("match", 1.7f, mix =>
         {
-            Put(mix, 0, 260, .8f);
-            Put(mix, .12f, 330, .8f);
+            mix.Put(0, 260, .8f);
+            mix.Put(.12f, 330, .8f);
             mix.Play("A4 D5 F#5+A5", Bar, .12f, at: .24f);
             mix.Play("D6", Glass, 0, at: .48f, volume: .3f);
             mix.Room(.3f, .7f);
@@ -107,8 +107,8 @@ internal sealed class CommonSounds : IContent
             mix.Play("D6+A5+F#5", Bar, 0, at: .58f);
             mix.Play("D6 F#6 A6", Glass, .11f, at: .7f, volume: .25f);
             mix.Room(.35f, 1.4f);
-        });
-        catalog.Sound("game_lost", 2.2f, mix =>
+        }, level: 1.15f);
+        catalog.Sound("game_lost", 3.2f, mix =>
         {
             mix.Play("A4 F4 D4", Soft, .2f);
             mix.Play("D3+A3+D4", pitch => new Held(pitch, .9f, .15f, 1.2f), 0, at: .6f, volume: .3f);
@@ -138,34 +138,20 @@ internal sealed class CommonSounds : IContent
         {
             mix.Add(new Struck(Body.Ivory, 1700), volume: .9f);
             mix.Add(new Struck(Body.Board, 150), .012f);
-            Put(mix, .1f, 270, .4f);
             mix.Room(.15f, .25f);
-        }, level: .95f);
+        }, level: .72f, varies: true);
         catalog.Sound("bearing_off", .45f, mix =>
         {
             // Along the tray and against the others in it.
             mix.Add(new Air(.14f, 900, 1800, .8f, 1.2f), volume: .12f);
-            Put(mix, .12f, 380, .8f);
+            mix.Put(.12f, 380, .8f);
             mix.Add(new Struck(Body.Ivory, 1500, .7f), .19f, .4f);
             mix.Room(.15f, .25f);
-        }, level: .75f);
-        catalog.Sound("token_entry", 1.1f, mix =>
-        {
-            for (var i = 0; i < 15; i++)
-                Put(mix, .058f * i + .012f * mix.Chance.NextSingle(), 230 + 12 * i, .5f + .2f * mix.Chance.NextSingle(), side: i / 15f - .5f);
-            mix.Room(.15f, .25f);
-        }, level: .7f);
+        }, level: .75f, varies: true);
     }
 
     private static void AddTable(Catalog catalog)
     {
-        catalog.Sound("dice_roll", .85f, mix =>
-        {
-            // Two dice: each bounces at shorter and shorter intervals, and rolls out over its edges.
-            Tumble(mix, 0, -.25f);
-            Tumble(mix, .045f, .25f);
-            mix.Room(.18f, .25f);
-        }, level: .8f);
         catalog.Sound("doubling_dice", 1.2f, mix =>
         {
             mix.Add(new Struck(Body.Board, 120), volume: 1);
@@ -178,39 +164,19 @@ internal sealed class CommonSounds : IContent
             mix.Add(new Air(.5f, 160, 700, .8f, 1.1f), volume: .5f);
             mix.Add(new Struck(Body.Board, 88), .46f);
             mix.Add(new Struck(Body.Board, 210), .465f, .5f);
-            Put(mix, .56f, 170, .4f);
+            mix.Put(.56f, 170, .4f);
             mix.Room(.25f, .4f);
-        }, level: .9f);
+        }, level: .68f);
     }
 
     private static void Place(Catalog catalog, string name, float height) => catalog.Sound(name, .28f, mix =>
     {
-        Put(mix, 0, 250 * height, .8f);
+        mix.Put(0, 330 * height, .8f);
         mix.Room(.12f, .2f);
-    }, level: .75f);
-
-    /// <summary>A checker or something as heavy is put on wood.</summary>
-    private static void Put(Mix mix, float at, float pitch, float force, float side = 0)
-    {
-        mix.Add(new Struck(Body.Board, pitch, .5f + .3f * force), at, force, side);
-        mix.Add(new Struck(Body.Ivory, pitch * 5.5f, .6f), at, force * .3f, side);
-    }
+    }, level: .75f, varies: true);
 
     private static void Chink(Mix mix, float at, float force, float side) =>
-        mix.Add(new Struck(Body.Coin, 3300 + 1500 * mix.Chance.NextSingle(), .8f), at, force, side);
-
-    private static void Tumble(Mix mix, float at, float side)
-    {
-        var (interval, force) = (.17f, 1f);
-        while (interval > .018f)
-        {
-            mix.Add(new Struck(Body.Ivory, 1900 + 900 * mix.Chance.NextSingle(), .5f + .5f * force), at, force * .7f, side);
-            mix.Add(new Struck(Body.Board, 260 + 90 * mix.Chance.NextSingle(), .6f), at, force, side);
-            at += interval * (.85f + .3f * mix.Chance.NextSingle());
-            interval *= .74f;
-            force *= .8f;
-        }
-    }
+        mix.Add(new Struck(Body.Coin, 2400 + 1100 * mix.Chance.NextSingle(), .8f), at, force, side);
 
     private static void Ring(Catalog catalog, string name, string notes, float step, float seconds, float level) =>
         catalog.Sound(name, seconds, mix =>

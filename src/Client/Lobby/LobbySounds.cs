@@ -16,7 +16,7 @@ internal sealed class LobbySounds : IContent
             mix.Play("D5 A5 D6 F#6", pitch => new Struck(Body.Kalimba, pitch, .5f), .11f, at: .16f, volume: .7f);
             mix.Room(.35f, 1.3f);
         }, level: .7f);
-        catalog.Sound("hyper_mode_click", .5f, mix =>
+        catalog.Sound("hyper_mode_click", 1.1f, mix =>
         {
             mix.Add(new Struck(Body.Board, 520, .7f));
             mix.Add(new Struck(Body.Kalimba, Melody.Pitch("A5"), .5f), .05f, .6f);

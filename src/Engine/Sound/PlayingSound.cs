@@ -20,8 +20,9 @@ public sealed class PlayingSound
     private float loudness = float.NaN;
     private ISoundVoice? voice;
 
-    internal PlayingSound(string name, Patch? patch, SoundGroup group, bool loops, double after)
+    internal PlayingSound(string name, Patch? patch, SoundGroup group, bool loops, double after, double startsAt)
     {
+        StartsAt = startsAt;
         Name = name;
         Patch = patch!;
         Group = group;
@@ -42,7 +43,12 @@ public sealed class PlayingSound
     /// <summary>What is heard of it, its group's switch and volume included.</summary>
     public float Loudness => Volume * Group.Loudness;
 
+    /// <summary>How much of it has been heard, in seconds from the beginning of its present round.</summary>
+    public double Place => Patch == null ? 0 : (StartsAt + Math.Max(0, time)) % Patch.Seconds;
+
     internal Patch Patch { get; }
+
+    internal double StartsAt { get; }
 
     /// <summary>Whether the sound card may still have some of it.</summary>
     internal bool IsGone => !IsPlaying && (voice == null || time > Patch.Seconds + Afterwards);
@@ -68,7 +74,7 @@ public sealed class PlayingSound
         time += seconds;
         if (time < 0)
             return;
-        IsPlaying &= Loops || time < Patch.Seconds;
+        IsPlaying &= Loops || StartsAt + time < Patch.Seconds;
         if (voice == null && IsPlaying)
             voice = output?.Start(this);
         if (voice == null)

@@ -5,7 +5,13 @@ namespace Ruzizezare.Engine;
 /// <summary>Plays sounds by their names. They keep real time, whatever the game's speed, and all that play at once are mixed.</summary>
 public sealed class SoundPlayer(Stage stage)
 {
+    // What follows itself so soon is heard as one sound that grows ever louder.
+    private const double Crowded = .09;
+    private const float CrowdedVolume = .5f;
+
     private readonly List<PlayingSound> sounds = [];
+    private readonly Dictionary<string, (PlayingSound Sound, double Due)> latest = [];
+    private double now;
 
     public SoundGroup Effects { get; } = new();
     public SoundGroup Music { get; } = new();
@@ -15,14 +21,29 @@ public sealed class SoundPlayer(Stage stage)
 
     public IEnumerable<PlayingSound> Playing => sounds.Where(sound => sound.IsPlaying);
 
-    /// <summary>Starts a sound, at once or after some seconds. One that nobody knows is reported once and has ended before it began.</summary>
+    /// <summary>
+    /// Starts a sound, at once or after some seconds. One that nobody knows is reported once and has ended before it began. The same one twice in
+    /// a moment sounds once, and right after itself it is softer: ten coins are a stream, not a roar.
+    /// </summary>
     /// <param name="group">The effects, unless another one is given.</param>
-    public PlayingSound Play(string name, float volume = 1, bool loops = false, SoundGroup? group = null, double after = 0)
+    /// <param name="startsAt">Leaves out so many seconds of it, as when it goes on where it was, see <see cref="PlayingSound.Place"/>.</param>
+    public PlayingSound Play(string name, float volume = 1, bool loops = false, SoundGroup? group = null, double after = 0, double startsAt = 0)
     {
         var patch = stage.Catalog.Find<Patch>(name);
-        var sound = new PlayingSound(name, patch, group ?? Effects, loops, after) { Volume = volume };
+        var due = now + after;
+        if (!loops && latest.TryGetValue(name, out var last) && last.Sound.IsPlaying)
+        {
+            if (due == last.Due)
+                return last.Sound;
+            if (Math.Abs(due - last.Due) < Crowded)
+                volume *= CrowdedVolume;
+        }
+        var sound = new PlayingSound(name, patch, group ?? Effects, loops, after, startsAt) { Volume = volume };
         if (patch != null)
+        {
             sounds.Add(sound);
+            latest[name] = (sound, due);
+        }
         else
             stage.Log.Once(LogLevel.Warning, $"No sound is called \"{name}\".");
         return sound;
@@ -30,6 +51,7 @@ public sealed class SoundPlayer(Stage stage)
 
     internal void Step(double seconds)
     {
+        now += seconds;
         for (var i = 0; i < sounds.Count; i++)
         {
             try
@@ -53,5 +75,6 @@ public sealed class SoundPlayer(Stage stage)
         foreach (var sound in sounds)
             sound.Stop();
         sounds.Clear();
+        latest.Clear();
     }
 }

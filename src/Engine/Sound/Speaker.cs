@@ -17,11 +17,14 @@ internal sealed unsafe class Speaker : ISoundOutput, IDisposable
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             return null;
-        var device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+        // The card's own choice may be large portions, which make an uneven rhythm, or another rate, to which all would be converted.
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512"u8);
+        var wanted = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Tone.Rate };
+        var device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wanted);
         return device == 0 ? null : new Speaker(device);
     }
 
-    public ISoundVoice Start(PlayingSound sound) => new Voice(device, sound.Patch, sound.Loops);
+    public ISoundVoice Start(PlayingSound sound) => new Voice(device, sound);
 
     public void Hold(bool held)
     {
@@ -38,20 +41,25 @@ internal sealed unsafe class Speaker : ISoundOutput, IDisposable
         // Enough that a slow frame leaves no hole, and little enough that no frame has much to copy.
         private const int Ahead = 2 * Tone.Rate * BytesPerMoment, Portion = Tone.Rate * BytesPerMoment;
         private const int BytesPerMoment = 2 * sizeof(short);
+        private const float Difference = .04f;
         private readonly SDL_AudioDeviceID device;
         private readonly SDL_AudioStream* stream;
         private readonly Task<Samples> samples;
         private readonly bool loops;
         private int place;
 
-        public Voice(SDL_AudioDeviceID device, Patch patch, bool loops)
+        public Voice(SDL_AudioDeviceID device, PlayingSound sound)
         {
+            var patch = sound.Patch;
             this.device = device;
-            this.loops = loops;
-            // Music takes half a second to make.
-            samples = Task.Run(() => patch.Samples);
+            loops = sound.Loops;
+            place = (int)(sound.StartsAt * Tone.Rate) * BytesPerMoment;
+            // Music takes a while to make.
+            samples = patch.IsMade ? Task.FromResult(patch.Samples) : Task.Run(() => patch.Samples);
             var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = 2, freq = Tone.Rate };
             stream = SDL_CreateAudioStream(&format, null);
+            if (patch.Varies)
+                SDL_SetAudioStreamFrequencyRatio(stream, 1 + Difference * (2 * Random.Shared.NextSingle() - 1));
             SDL_BindAudioStream(device, stream);
         }
 

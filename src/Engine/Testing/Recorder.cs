@@ -48,14 +48,15 @@ public sealed class Recorder(Stage stage) : ISoundOutput
             var samples = sound.Patch.Samples.Values;
             var offset = 2 * (int)((start - from) * Tone.Rate);
             var last = (int)Math.Min(heard.Length, 2 * (end - from) * Tone.Rate);
+            var skipped = 2 * (int)(sound.StartsAt * Tone.Rate);
             if (!sound.Loops)
-                last = Math.Min(last, offset + samples.Length);
+                last = Math.Min(last, offset + samples.Length - skipped);
             var (next, loudness) = (0, 0f);
             for (var i = Math.Max(0, offset); i < last; i++)
             {
                 while (next < levels.Count && 2 * (int)((levels[next].Time - from) * Tone.Rate) <= i)
                     loudness = levels[next++].Loudness;
-                heard[i] += loudness * samples[(i - offset) % samples.Length] / short.MaxValue;
+                heard[i] += loudness * samples[(i - offset + skipped) % samples.Length] / short.MaxValue;
             }
         }
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Engine.Synthesis;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -156,6 +157,10 @@ public sealed unsafe partial class StageWindow : IDisposable
         if (speaker == null)
             stage!.Log.Write(LogLevel.Info, $"Nothing will be heard: {SDL_GetError()}");
         stage!.Sound.Output = speaker;
+        // The first click is not to wait for its sound. Loops are long, and make themselves when they are wanted.
+        var sounds = stage.Catalog.All<Patch>().Select(static entry => entry.Value).Where(static sound => !sound.Loops).ToArray();
+        if (speaker != null)
+            Task.Run(() => Array.ForEach(sounds, static sound => _ = sound.Samples));
     }
 
     private void Draw()

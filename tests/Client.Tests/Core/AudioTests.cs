@@ -54,6 +54,20 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void MusicGoesOnWhereItWasLeft()
+    {
+        audio.PlayMusic("lobby_sfx");
+        driver.Run(7);
+        audio.StopMusic();
+        audio.PlayMusic("betscreen_ingame_sfx");
+        driver.Run(3);
+        audio.PlayMusic("lobby_sfx");
+        driver.Run(1);
+        Assert.Equal(8, Assert.Single(driver.Stage.Sound.Playing).Place, .1);
+        Assert.Equal([("lobby_sfx", 1)], Heard);
+    }
+
+    [Fact]
     public void MusicComesBackWithItsSwitch()
     {
         audio.PlayMusic("lobby_sfx");

@@ -21,7 +21,7 @@ public sealed class RewardTests : AtTheBoard
         panel.ShowXpAnim(0, default);
         panel.ShowXpAnim(3, default);
         driver.Frame();
-        Assert.Equal([AudioClipNames.xpIconAppear, AudioClipNames.xpIconAppear], driver.Heard);
+        Assert.Equal([AudioClipNames.xpIconAppear], driver.Heard);
         foreach (var arrived in new[] { 0, 1, 2, 3 })
         {
             driver.Run(arrived == 0 ? 1.4 : .25);

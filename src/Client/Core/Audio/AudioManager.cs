@@ -5,10 +5,13 @@ namespace Ruzizezare.Client.Core;
 /// <summary>Effects and music by name, with the player's two switches.</summary>
 public sealed class AudioManager : Singleton<AudioManager>
 {
-    private const float EffectVolume = .5f;
+    private const float EffectVolume = .5f, ResumeSeconds = .6f;
     private readonly PlayingSound?[] entryEffects = new PlayingSound?[2];
     private PlayingSound? loopedEffect, music;
     private Tween? musicFade;
+
+    // Where each piece was left: whoever comes back from a game hears how it goes on.
+    private readonly Dictionary<string, double> musicPlaces = [];
 
     // What plays, or would if music were on.
     private (string Name, float Volume)? wantedMusic;
@@ -83,6 +86,7 @@ public sealed class AudioManager : Singleton<AudioManager>
     public void StopMusic(float vol = 1, bool fadeOut = false, float fadeOutDuration = 1)
     {
         wantedMusic = null;
+        KeepPlace();
         if (!fadeOut || music is not { IsPlaying: true, IsPaused: false } fading)
         {
             EndMusic();
@@ -112,15 +116,25 @@ public sealed class AudioManager : Singleton<AudioManager>
         wantedMusic = (name, volume);
         if (!Music.On)
             return;
-        music = Stage.Sound.Play(name, fadeSeconds > 0 ? 0 : volume, loops: true, Music, delay);
+        var place = musicPlaces.GetValueOrDefault(name);
+        if (place > 0)
+            fadeSeconds = Math.Max(fadeSeconds, ResumeSeconds);
+        music = Stage.Sound.Play(name, fadeSeconds > 0 ? 0 : volume, loops: true, Music, delay, place);
         if (fadeSeconds > 0)
             FadeMusic(volume, fadeSeconds);
     }
 
     private void EndMusic()
     {
+        KeepPlace();
         musicFade?.Kill();
         music?.Stop();
+    }
+
+    private void KeepPlace()
+    {
+        if (music is { IsPlaying: true })
+            musicPlaces[music.Name] = music.Place;
     }
 
     private Tween FadeMusic(float volume, float seconds)

@@ -15,7 +15,7 @@ internal sealed class OnboardingContent : IContent
     public void AddTo(Catalog catalog)
     {
         // A die runs along the bar.
-        catalog.Sound("dice_trail", 1.3f, mix =>
+        catalog.Sound("dice_trail", 1.9f, mix =>
         {
             mix.Add(new Air(1.1f, 400, 2200, .3f, .9f), volume: .5f);
             mix.Play("A4 C#5 E5 A5 C#6", pitch => new Struck(Body.Kalimba, pitch, .4f), .2f, at: .05f, volume: .6f);

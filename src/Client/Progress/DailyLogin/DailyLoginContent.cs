@@ -25,7 +25,7 @@ internal sealed class DailyLoginContent : IContent
         {
             // A page is turned.
             mix.Add(new Air(.3f, 700, 2600, .4f, 1.1f), volume: .5f);
-            mix.Play("E4 B4 E5 G#5", static pitch => new Struck(Body.Kalimba, pitch, .5f), .08f, at: .12f, volume: .6f);
+            mix.Play("D4 A4 D5 F#5", static pitch => new Struck(Body.Kalimba, pitch, .5f), .08f, at: .12f, volume: .6f);
             mix.Room(.3f, 1);
         }, level: .6f);
         catalog.Sound(AudioClipNames.taskCompleted, 1, static mix =>

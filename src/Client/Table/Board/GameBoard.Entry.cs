@@ -50,7 +50,6 @@ public sealed partial class GameBoard
             return;
         tokenPlacementShown = true;
         isPlacing = true;
-        AudioManager.I.PlayEffect(AudioClipNames.tokenEntry);
         ShowPlayerHandlers(true);
         foreach (var holder in holders)
             AnimateSamePointTokens(holder, static token => token.Spot with { X = token.Spot.X < BoardPlan.Bar ? -TokenDistance : BoardPlan.Width + TokenDistance });
@@ -112,12 +111,13 @@ public sealed partial class GameBoard
             OnTokenPlacementDone();
     }
 
-    /// <summary>The checkers of a stack come in one after another.</summary>
+    /// <summary>The checkers of a stack come in one after another, those of all stacks together.</summary>
     private void AnimateSamePointTokens(TokenHolder holder, Func<TokenHandler, Vector2> from)
     {
         foreach (var (i, token) in holder.tokens.Index())
             token.FlyIn(from(token), i * TokenInterval, TokenFlight, () =>
             {
+                AudioManager.I.PlayEffect(AudioClipNames.tokenEntry);
                 if (!isTokenMoving)
                     OnTokenPlacementDone();
             });

@@ -38,8 +38,8 @@ public sealed partial class GameBoard
         else
         {
             var victim = tokenHandlers[1 - move.activeIndex][move.hitTokenIndex];
-            var contact = HitShare * token.MoveToken(target, static () => { });
-            victim.MoveToken(GetBarHandler(victim.PlayerIndex), Arrived, delay: contact);
+            var contact = HitShare * token.MoveToken(target, static () => { }, PlaceSound(move));
+            victim.MoveToken(GetBarHandler(victim.PlayerIndex), Arrived, AudioClipNames.tokenPlace, delay: contact);
             After(contact, () =>
             {
                 AudioManager.I.PlayEffect(AudioClipNames.tokenKill);

@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Table;
 /// </summary>
 public sealed class DiceAnimator(IReadOnlyList<Dice> dices)
 {
-    private const float FirstSeconds = .62f, SecondSeconds = .69f;
+    internal const float FirstSeconds = .62f, SecondSeconds = .69f;
     private Tween? first, second;
 
     public bool IsPlaying => second is { IsAlive: true };

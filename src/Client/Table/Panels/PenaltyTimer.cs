@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Table;
@@ -115,7 +116,7 @@ public partial class PenaltyTimer : Column, IClickable
             if (timeCounter <= 1)
                 return;
             timeCounter = 0;
-            Stage.Sound.Play("last_sec");
+            AudioManager.I.PlayEffect(AudioClipNames.lastSec);
         }
         else if (timerStartWarning)
         {
@@ -123,7 +124,7 @@ public partial class PenaltyTimer : Column, IClickable
             {
                 timeCounter = 1;
                 beeps++;
-                Stage.Sound.Play("last_sec");
+                AudioManager.I.PlayEffect(AudioClipNames.lastSec);
             }
             if (beeps == StartBeeps)
                 timerStartWarning = false;

@@ -36,6 +36,9 @@ public sealed partial class PlayerHandler
     private static bool ChoosesDice => DebugSwitches.IsOn(DebugPrefs.CustomDices) && Manager.gameState == GameState.Active
         && Game is { isFirstRoll: false } && Config is { isSpectator: false, isTutorial: false };
 
+    /// <summary>Where two people share the machine, or only look on, the near one counts.</summary>
+    private bool IsOwnTurn => Game!.GetPlayers().Count(static player => player.playerType == PlayerType.Self) == 1 ? IsSelfPlayer : m_index == 0;
+
     public void ToggleRollButton(bool show)
     {
         FeatureLogger.Log(FeatureLogger.Feature.EasyRuzizezare, $"Toggling roll button: {show}");
@@ -75,7 +78,7 @@ public sealed partial class PlayerHandler
         else if (IsSelfPlayer)
             RollSoon();
         Board?.UpdateDoublingDice(hide: firstRoll);
-        AudioManager.I.PlayEffect(m_index == 0 ? AudioClipNames.myTurn : AudioClipNames.oppTurn);
+        AudioManager.I.PlayEffect(IsOwnTurn ? AudioClipNames.myTurn : AudioClipNames.oppTurn);
     }
 
     public void EndTurn(bool onRoomCheck)

@@ -24,6 +24,9 @@ public sealed class TumblingDie : Node
         (-Vector3.UnitY, Vector3.UnitX, Vector3.UnitZ),
     ];
 
+    /// <summary>When it comes down on the table, as shares of its way.</summary>
+    internal static readonly float[] Touches = [.3f, .68f, .9f];
+
     private float progress;
 
     public DieColors Colors { get; set; } = DieColors.Ivory;
@@ -69,13 +72,15 @@ public sealed class TumblingDie : Node
     }
 
     /// <summary>Above the table, from 1 in the hand: a fall, then two bounces.</summary>
-    private static float Lift(float t) => t switch
+    private static float Lift(float t)
     {
-        < .3f => 1 - t * t / .09f,
-        < .68f => .42f * Arc((t - .3f) / .38f),
-        < .9f => .12f * Arc((t - .68f) / .22f),
-        _ => 0,
-    };
+        var (first, second, third) = (Touches[0], Touches[1], Touches[2]);
+        if (t < first)
+            return 1 - t * t / (first * first);
+        if (t < second)
+            return .42f * Arc((t - first) / (second - first));
+        return t < third ? .12f * Arc((t - second) / (third - second)) : 0;
+    }
 
     private static float Arc(float t) => 4 * t * (1 - t);
 

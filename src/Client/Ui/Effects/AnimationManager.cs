@@ -22,6 +22,11 @@ public sealed class AnimationManager : Singleton<AnimationManager>
     // However much a player gets, more would be a swarm.
     private const int MostItems = 10;
 
+    // Ten of them ring together.
+    private const float NoteVolume = .4f;
+
+    private static readonly string[] landingNotes = [AudioClipNames.xpIconFX1, AudioClipNames.xpIconFX2, AudioClipNames.xpIconFX3];
+
     private OpenTooltip? open;
 
     private sealed record OpenTooltip(Node Tooltip, Sequence Movement, Action? Closed);
@@ -66,7 +71,7 @@ public sealed class AnimationManager : Singleton<AnimationManager>
         var count = Math.Min(itemCount, MostItems);
         for (var i = 0; i < count; i++)
         {
-            var isLast = i == count - 1;
+            var (isLast, note) = (i == count - 1, i % landingNotes.Length);
             var item = makeItem();
             item.Active = false;
             item.Scale = new Vector2(form.startScale);
@@ -86,7 +91,7 @@ public sealed class AnimationManager : Singleton<AnimationManager>
                     // The screen with the counter may be gone by now.
                     if (!target.IsAlive)
                         return;
-                    AudioManager.I.PlayEffect(AudioClipNames.xpIconFX);
+                    AudioManager.I.PlayEffect(landingNotes[note], NoteVolume);
                     Bump(target);
                     landed();
                     if (isLast)

@@ -35,6 +35,20 @@ public sealed class Mix
         }
     }
 
+    /// <summary>Plays what was added so far so many times in all, each time so many seconds after the last.</summary>
+    public void Repeat(float seconds, int times)
+    {
+        var round = (int)(seconds * Tone.Rate);
+        foreach (var side in new[] { left, right })
+        {
+            // The end of one round still rings in the next.
+            var once = side.AsSpan(0, Math.Min(side.Length, 2 * round)).ToArray();
+            for (var start = round; start < times * round; start += round)
+                for (var i = 0; i < once.Length && start + i < side.Length; i++)
+                    side[start + i] += once[i];
+        }
+    }
+
     /// <summary>Puts all that was added so far into a room.</summary>
     /// <param name="share">How much of the room is heard.</param>
     /// <param name="seconds">How long it echoes: .3 is a furnished room, 2 a hall.</param>

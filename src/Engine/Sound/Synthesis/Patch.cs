@@ -4,27 +4,45 @@ namespace Ruzizezare.Engine.Synthesis;
 public sealed record Samples(short[] Values);
 
 /// <summary>The recipe of a sound. It is played once, when the sound is first wanted; after that only its samples are.</summary>
-/// <param name="level">How loud it is beside other sounds: 1 is a plain effect.</param>
-/// <param name="loops">It has no end: what still rings at the end of a round is heard at the beginning of the next.</param>
-public sealed class Patch(float seconds, Action<Mix> play, float level = 1, bool loops = false)
+public sealed class Patch
 {
-    private const float LongestRing = 4, FadeSeconds = .03f, HighestPeak = .85f;
-    private const float PlainLoudness = .16f, LoudnessWindow = .06f, DeafBelow = 180;
-    private readonly Lazy<Samples> samples = new(() => Render(seconds, play, level, loops));
+    private const float LongestRing = 4, FadeSeconds = .03f;
 
-    public float Seconds => seconds;
-    public bool Loops => loops;
+    // A short hit has one peak far above the rest of it. Rounded off, it lets all of the sound be louder, and nobody hears the difference.
+    private const float HighestPeak = .85f, RoundsFrom = .5f, Excess = 1.6f;
+    private const float PlainLoudness = .16f, LoudnessWindow = .06f, DeafBelow = 180;
+    private readonly Lazy<Samples> samples;
+
+    /// <param name="level">How loud it is beside other sounds: 1 is a plain effect.</param>
+    /// <param name="loops">It has no end: what still rings at the end of a round is heard at the beginning of the next.</param>
+    public Patch(float seconds, Action<Mix> play, float level = 1, bool loops = false)
+    {
+        (Seconds, Loops) = (seconds, loops);
+        samples = new(() => Render(play, level));
+    }
+
+    public float Seconds { get; }
+    public bool Loops { get; }
+
+    /// <summary>No two touches of wood or metal are alike: every time it sounds a little higher or lower. Not for what has a pitch in the music.</summary>
+    public bool Varies { get; init; }
 
     /// <summary>Made on the thread that first asks.</summary>
     public Samples Samples => samples.Value;
 
-    private static Samples Render(float seconds, Action<Mix> play, float level, bool loops)
+    /// <summary>Whether nobody has to wait for them.</summary>
+    public bool IsMade => samples.IsValueCreated;
+
+    /// <summary>Where its small differences come from.</summary>
+    internal int Seed { get; set; }
+
+    private Samples Render(Action<Mix> play, float level)
     {
-        var mix = new Mix(loops ? seconds + LongestRing : seconds, seed: (int)(seconds * 1000));
+        var mix = new Mix(Loops ? Seconds + LongestRing : Seconds, Seed);
         play(mix);
-        var length = (int)(seconds * Tone.Rate);
+        var length = (int)(Seconds * Tone.Rate);
         foreach (var side in new[] { mix.Left, mix.Right })
-            if (loops)
+            if (Loops)
                 JoinEnds(side, length);
             else
                 FadeOut(side);
@@ -32,10 +50,19 @@ public sealed class Patch(float seconds, Action<Mix> play, float level = 1, bool
         var values = new short[2 * length];
         for (var i = 0; i < length; i++)
         {
-            values[2 * i] = (short)MathF.Round(mix.Left[i] * gain * short.MaxValue);
-            values[2 * i + 1] = (short)MathF.Round(mix.Right[i] * gain * short.MaxValue);
+            values[2 * i] = ToSample(mix.Left[i] * gain);
+            values[2 * i + 1] = ToSample(mix.Right[i] * gain);
         }
         return new Samples(values);
+    }
+
+    private static short ToSample(float value)
+    {
+        const float room = HighestPeak - RoundsFrom;
+        var size = MathF.Abs(value);
+        if (size > RoundsFrom)
+            size = RoundsFrom + room * MathF.Tanh((size - RoundsFrom) / room);
+        return (short)MathF.Round(MathF.CopySign(size, value) * short.MaxValue);
     }
 
     private static void JoinEnds(float[] side, int length)
@@ -51,7 +78,7 @@ public sealed class Patch(float seconds, Action<Mix> play, float level = 1, bool
             side[^i] *= (i - 1f) / length;
     }
 
-    /// <summary>Brings the loudest moment to the wanted loudness, as far as no sample goes beyond what can be played.</summary>
+    /// <summary>Brings the loudest moment to the wanted loudness, as far as the highest peak allows.</summary>
     private static float Gain(Mix mix, int length, float level)
     {
         var window = (int)(LoudnessWindow * Tone.Rate);
@@ -71,15 +98,20 @@ public sealed class Patch(float seconds, Action<Mix> play, float level = 1, bool
             energy = 0;
         }
         loudest = Math.Max(loudest, MathF.Sqrt(energy / window));
-        return Math.Min(level * PlainLoudness / loudest, HighestPeak / peak);
+        return Math.Min(level * PlainLoudness / loudest, Excess * HighestPeak / peak);
     }
 }
 
 public static class Sounds
 {
-    public static void Sound(this Catalog catalog, string name, Patch patch) => catalog.Add(name, patch);
+    public static void Sound(this Catalog catalog, string name, Patch patch)
+    {
+        patch.Seed = name.Aggregate(0, static (seed, letter) => unchecked(seed * 31 + letter));
+        catalog.Add(name, patch);
+    }
 
     /// <summary>Adds a sound that plays once.</summary>
-    public static void Sound(this Catalog catalog, string name, float seconds, Action<Mix> play, float level = 1) =>
-        catalog.Sound(name, new Patch(seconds, play, level));
+    /// <param name="varies">See <see cref="Patch.Varies"/>.</param>
+    public static void Sound(this Catalog catalog, string name, float seconds, Action<Mix> play, float level = 1, bool varies = false) =>
+        catalog.Sound(name, new Patch(seconds, play, level) { Varies = varies });
 }

@@ -1,0 +1,48 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
+using Ruzizezare.Engine.Synthesis;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>What is heard exactly when the eye sees it: dice that touch the board, and checkers that arrive on it together.</summary>
+internal sealed class TableSounds : IContent
+{
+    private const int Arriving = 8;
+    private const float Scatter = .03f;
+
+    private static readonly float[] force = [1, .6f, .35f];
+
+    public void AddTo(Catalog catalog)
+    {
+        catalog.Sound(AudioClipNames.diceRoll, .85f, static mix =>
+        {
+            Tumble(mix, DiceAnimator.FirstSeconds, -.25f);
+            Tumble(mix, DiceAnimator.SecondSeconds, .25f);
+            mix.Room(.18f, .25f);
+        }, level: .8f, varies: true);
+        catalog.Sound(AudioClipNames.tokenEntry, .3f, static mix =>
+        {
+            for (var i = 0; i < Arriving; i++)
+                mix.Put(Scatter * mix.Chance.NextSingle(), 300 + 60 * mix.Chance.NextSingle(), .4f + .2f * mix.Chance.NextSingle(), side: 2f * i / Arriving - 1);
+            mix.Room(.15f, .25f);
+        }, level: .7f, varies: true);
+    }
+
+    /// <summary>After each touch the die runs on over an edge or two.</summary>
+    private static void Tumble(Mix mix, float seconds, float side)
+    {
+        foreach (var (i, share) in TumblingDie.Touches.Index())
+        {
+            var at = share * seconds;
+            Hit(at, force[i]);
+            Hit(at + .035f + .01f * mix.Chance.NextSingle(), .3f * force[i]);
+            Hit(at + .075f + .015f * mix.Chance.NextSingle(), .15f * force[i]);
+        }
+
+        void Hit(float at, float strength)
+        {
+            mix.Add(new Struck(Body.Ivory, 1900 + 900 * mix.Chance.NextSingle(), .5f + .5f * strength), at, strength * .7f, side);
+            mix.Add(new Struck(Body.Board, 260 + 90 * mix.Chance.NextSingle(), .6f), at, strength, side);
+        }
+    }
+}
