@@ -5,8 +5,6 @@ namespace Ruzizezare.Protocol.User
 {
     public static partial class UserPayloadURI
     {
-        [FromClient<EmptyRequest>, FromServer<EverLastSaleDataMessage>] public const string EverLastSaleData = "GEVD";
-        [FromClient<EmptyRequest>] public const string EverLastSaleTierClaim = "EVTC"; // of the free tier that comes next
         [FromClient<EmptyRequest>] public const string GetCollectiblesInSaleData = "GCISD";
 
         [FromClient<LowGoldPackMessage>, FromServer<LowGoldPackMessage>] public const string GetLowGoldPack = "GLGP";
@@ -17,16 +15,10 @@ namespace Ruzizezare.Protocol.User
     }
 }
 
-namespace Ruzizezare.Protocol.Store
-{
-    public class EverLastSaleDataMessage : WireMessage<EverLastSaleData>;
-}
-
 namespace Ruzizezare.Protocol.Core
 {
     public static partial class ConfigURI
     {
         [FromServer<ConfigMessage<StoreConfig>>] public const string StoreConfig = "SC";
-        [FromServer<ConfigMessage<EverLastSaleConfig>>] public const string EverLastSaleConfig = "EVLC";
     }
 }

@@ -6,6 +6,8 @@ namespace Ruzizezare.Protocol.Store;
 [JsonSourceGenerationOptions(IncludeFields = true)]
 [JsonSerializable(typeof(StoreOption))]
 [JsonSerializable(typeof(EverLastSaleDataMessage))]
+[JsonSerializable(typeof(EverLastSaleRefreshMessage))]
+[JsonSerializable(typeof(EverLastSaleClaimResponseMessage))]
 [JsonSerializable(typeof(ConfigMessage<EverLastSaleConfig>))]
 [JsonSerializable(typeof(ConfigMessage<StoreConfig>))]
 [JsonSerializable(typeof(CreatePaymentIDMessage))]

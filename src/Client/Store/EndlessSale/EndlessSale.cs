@@ -1,14 +1,25 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Store;
+
+/// <summary>A tier that the player has just taken. What it brought is his already.</summary>
+/// <param name="Ammo">What it adds to the progress bar.</param>
+/// <param name="BarRewards">What the bar has brought, if the tier filled it.</param>
+public sealed record TakenTier(int TierID, int Ammo, IReadOnlyList<GameRewardsInfo> Rewards, IReadOnlyList<GameRewardsInfo> BarRewards);
 
 /// <summary>The endless sale, whose tiers are taken one after the other.</summary>
 public sealed class EndlessSale : PlayerPart
 {
     public EverLastSaleData Data { get; private set; } = new();
+
+    /// <summary>The server has not answered yet.</summary>
+    public bool IsClaiming { get; private set; }
 
     protected override void Read(UserPayload record) => Data = record.everLastSaleData ?? new();
 
@@ -18,10 +29,58 @@ public sealed class EndlessSale : PlayerPart
             Ask(UserPayloadURI.EverLastSaleData);
     }
 
+    /// <summary>
+    /// Takes the free tier. The claim names none, so a second one might take the next: after a lost connection the server is only asked how the sale
+    /// stands.
+    /// </summary>
+    public void Claim()
+    {
+        var isSent = false;
+        IsClaiming = true;
+        UserManager.I.AskForNews(UserPayloadURI.EverLastSaleTierClaim, () =>
+        {
+            if (IsClaiming)
+                PayloadSender.Send(isSent ? UserPayloadURI.EverLastSaleData : UserPayloadURI.EverLastSaleTierClaim, new EmptyRequest());
+            isSent = true;
+        });
+    }
+
     public void SetEverLastSaleData(EverLastSaleData data)
     {
-        Data = data;
-        EventManager.I.TriggerEvent(EventType.OnEverlastSaleRefresh);
+        var (before, wasTaken) = (Data, IsClaiming && data.EventID == Data.EventID && data.ActiveTierID == Data.ActiveTierID + 1);
+        (Data, IsClaiming) = (data, false);
+        if (wasTaken)
+        {
+            // Only the answer was lost.
+            var tier = ConfigManager.I.GetConfig<EverLastSaleConfig>().GetTier(before.ActiveTierID);
+            var hasFilledBar = data.ProgressBarData?.RefreshCount > before.ProgressBarData?.RefreshCount;
+            Book(new(tier.TierID, tier.ammo, tier.Rewards ?? [], hasFilledBar ? EverLastSaleConfig.BarRewards : []));
+        }
+        else
+            EventManager.I.TriggerEvent(EventType.OnEverlastSaleRefresh);
+    }
+
+    /// <summary>The server's answer to a free tier.</summary>
+    public void OnClaimed(EverLastSaleClaimResponse answer)
+    {
+        IsClaiming = false;
+        if (answer is not { Error: 0, EverlastSaleData: { } now })
+        {
+            ModalManager.I.OpenSomethingWentWrongFloatMessageModal();
+            SetEverLastSaleData(answer.EverlastSaleData ?? Data);
+            return;
+        }
+        var taken = new TakenTier(Data.ActiveTierID, answer.Ammo, answer.SuccessfulClaims ?? [], answer.ProgressBarRewards ?? []);
+        Data = now;
+        Book(taken);
+    }
+
+    public void OnBought(CompletePurchaseAck receipt)
+    {
+        var taken = new TakenTier(Data.ActiveTierID, receipt.EndlessSaleAmmo, receipt.EverlastSaleTierRewards ?? [], receipt.EverlastSaleProgressBarRewards ?? []);
+        Data.ActiveTierID = receipt.ActiveEverLastSaleTierID;
+        UpdateProgressBarDataWithDelta(receipt.ProgressBarDelta);
+        Book(taken);
     }
 
     /// <summary>The tier that can be taken now. Tiers count from 1; beyond the last one the sale is complete.</summary>
@@ -33,13 +92,12 @@ public sealed class EndlessSale : PlayerPart
 
     public bool IsEverlastSaleEnabled() => Data.EventID > 0;
 
-    public bool IsEndlessProgressBarAvailable() => EndlessBar != null;
+    /// <summary>There is something left to take.</summary>
+    public bool IsOpen() => IsEverlastSaleEnabled() && !IsEverlastSaleComplete();
 
-    public int GetEndlessSaleCurrentProgress() => EndlessBar?.CurrentProgress ?? 0;
+    public int GetEndlessSaleCurrentProgress() => Data.ProgressBarData?.CurrentProgress ?? 0;
 
-    public int GetEndlessSaleTotalProgress() => EndlessBar?.TotalProgress ?? 0;
-
-    public int GetRefreshCount() => EndlessBar?.RefreshCount ?? 0;
+    public int GetEndlessSaleTotalProgress() => Data.ProgressBarData?.TotalProgress ?? 0;
 
     public void UpdateProgressBarDataWithDelta(EndlessSaleProgressBarData? delta)
     {
@@ -50,7 +108,14 @@ public sealed class EndlessSale : PlayerPart
         bar.RefreshCount += delta.RefreshCount;
     }
 
-    private EndlessSaleProgressBarData? EndlessBar => Data.ProgressBarData is { TotalProgress: not 0 } bar ? bar : null;
+    private void Book(TakenTier taken)
+    {
+        User.AddGameRewardsInfo(taken.Rewards);
+        User.AddGameRewardsInfo(taken.BarRewards);
+        EventManager.I.TriggerEventNew(EventType.OnEverlastSaleTierClaimAck, taken);
+        if (IsEverlastSaleComplete())
+            EventManager.I.TriggerEvent(EventType.OnEverLastComplete);
+    }
 
     private static int GetMaxEverLastTiers() => ConfigManager.I.GetConfig<EverLastSaleConfig>().GetMaxTiers();
 }

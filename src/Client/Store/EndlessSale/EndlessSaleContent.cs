@@ -1,5 +1,10 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
+using Ruzizezare.Engine.Synthesis;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 
@@ -7,9 +12,79 @@ namespace Ruzizezare.Client.Store;
 
 internal sealed class EndlessSaleContent : IContent
 {
+    private static EverLastSaleConfig Table => ConfigManager.I.GetConfig<EverLastSaleConfig>();
+
     public void AddTo(Catalog catalog)
     {
         catalog.PlayerPart<EndlessSale>();
         catalog.PlayerNews<EndlessSale, EverLastSaleData>(UserPayloadURI.EverLastSaleData, static (sale, data) => sale.SetEverLastSaleData(data));
+        catalog.PlayerNews<EndlessSale, EverLastSaleClaimResponse>(UserPayloadURI.EverLastSaleTierClaim, static (sale, answer) => sale.OnClaimed(answer));
+        catalog.PlayerNews<EndlessSale, EverLastSaleRefresh>(UserPayloadURI.EverLastSaleRefresh, static (sale, next) =>
+        {
+            if (next is not { EverLastSaleConfig: { } table, EverlastSaleData: { } data })
+                return;
+            ConfigManager.I.UpdateConfig(table);
+            sale.SetEverLastSaleData(data);
+        });
+        catalog.Modal<EndlessSaleModal>(ModalNames.EverlastSaleModal);
+        catalog.Feature(FeatureType.EVER_LAST, static () => new()
+        {
+            FeatureType = FeatureType.EVER_LAST,
+            AssetsRef = new() { TitleLocaleTag = "STRING_OF_LANTERNS", FeatureSprite = "cards/icons/sale" },
+            BaseButtonInfo = new() { FeatureModalName = ModalNames.EverlastSaleModal },
+        });
+        catalog.LobbyButton(FeatureType.EVER_LAST, order: 25, static () => new EndlessSaleBtn());
+        catalog.LobbyDialog(ModalNames.EverlastSaleModal, static () =>
+            FeatureManager.I.IsFeatureUnlocked(FeatureType.EVER_LAST) && UserManager.I.userData?.Part<EndlessSale>().IsOpen() == true);
+        AddPurchases(catalog);
+        AddSounds(catalog);
+        catalog.ModalSample("endless/first", static modals => Show(modals, tier: 1));
+        catalog.ModalSample("endless/paid", static modals => Show(modals, tier: 11));
+        catalog.ModalSample("endless/done", static modals => Show(modals, tier: 99));
+    }
+
+    private static void AddPurchases(Catalog catalog)
+    {
+        catalog.Products("endless-sale", static () => (Table.Tiers ?? []).Where(static tier => tier.IsPaid).Select(static tier => tier.PackageId));
+        catalog.Purchase("endless-sale", 120, static receipt => receipt.ActiveEverLastSaleTierID > 0, static (user, receipt) =>
+        {
+            // The sale celebrates it by itself.
+            user.Part<EndlessSale>().OnBought(receipt);
+            return null;
+        });
+        catalog.Purchase("endless-sale/late", 130, static receipt => receipt.EverlastSalePendingRewards is { Count: > 0 }, static (user, receipt) =>
+        {
+            user.AddGameRewardsInfo(receipt.EverlastSalePendingRewards);
+            return new([.. receipt.EverlastSalePendingRewards!.Select(OfferGoods.MakePrize)]);
+        });
+    }
+
+    private static void AddSounds(Catalog catalog)
+    {
+        catalog.Sound(AudioClipNames.endlessEntry, 1.4f, static mix =>
+        {
+            mix.Play("E5 G#5 B5 E6", static pitch => new Struck(Body.Kalimba, pitch, .5f), .09f, volume: .6f);
+            mix.Room(.3f, 1);
+        }, level: .5f);
+        // A flame is blown out.
+        catalog.Sound(AudioClipNames.endlessCardDisappear, .4f, static mix => mix.Add(new Air(.35f, 1800, 300, .3f, .8f)), level: .45f);
+        catalog.Sound(AudioClipNames.endlessCardMove, .5f, static mix =>
+        {
+            mix.Add(new Air(.25f, 500, 1600, .4f, .6f), volume: .5f);
+            mix.Add(new Struck(Body.Kalimba, 988, .35f), at: .12f, volume: .5f);
+        }, level: .45f);
+    }
+
+    private static void Show(ModalManager modals, int tier)
+    {
+        LobbySamples.SignIn();
+        UserManager.I.userData!.Part<EndlessSale>().SetEverLastSaleData(new()
+        {
+            EventID = 1,
+            ActiveTierID = tier,
+            ProgressBarData = new() { CurrentProgress = 7, TotalProgress = 12 },
+            SecondsToEndEvent = 85267,
+        });
+        modals.OpenModal(ModalNames.EverlastSaleModal);
     }
 }

@@ -43,8 +43,11 @@ public sealed record DieMaterial(
     public static readonly DieMaterial Pearl = new(
         (0xFFFFFFFF, 0xFFE4E6F4), (0xFFCFD3EA, 0xFF959BC2), (0xFFB2B7D8, 0xFF7379A6), 0xFF481B87, 0xFFFFFFFF, DieTexture.Marble);
 
+    public static readonly DieMaterial Plum = new(
+        (0xFFF7B9E0, 0xFFB9478F), (0xFF96306F, 0xFF5A1643), (0xFF741F55, 0xFF3D0B2D), 0xFFFACB63, 0xFFFFE0F3);
+
     /// <summary>The sets of dice by their number; 0 is the one that everybody owns.</summary>
-    public static readonly IReadOnlyList<DieMaterial> Sets = [Ivory, Night, Jade, Garnet, Violet, Brass, Walnut, Onyx, Lantern, Frost, Coral, Lagoon, Copper, Rose, Pearl];
+    public static readonly IReadOnlyList<DieMaterial> Sets = [Ivory, Night, Jade, Garnet, Violet, Brass, Walnut, Onyx, Lantern, Frost, Coral, Lagoon, Copper, Rose, Pearl, Plum];
 }
 
 public enum DieTexture { Plain, Marble, Wood }

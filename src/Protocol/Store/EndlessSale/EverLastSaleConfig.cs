@@ -14,7 +14,13 @@ public class EverLastSaleConfig : Config
 
     [JsonIgnore] public override int Version => version;
 
+    /// <summary>What a full progress bar brings.</summary>
+    [JsonIgnore] public static List<GameRewardsInfo> BarRewards => [new() { type = GameRewardType.Gold, gold = 3000 }, new() { type = GameRewardType.Gem, gem = 25 }];
+
     public int GetMaxTiers() => Tiers?.Count ?? 0;
+
+    /// <summary>An empty record for a number that no tier has.</summary>
+    public EverLastSaleTier GetTier(int tier) => Tiers?.Find(entry => entry.TierID == tier) ?? default;
 }
 
 public struct EverLastSaleEventData
@@ -32,4 +38,7 @@ public struct EverLastSaleTier
     [JsonPropertyName("ammo")] public int ammo; // what the tier adds to the progress bar
     [JsonPropertyName("pack_id")] public string? PackageId;
     [JsonPropertyName("rewards")] public List<GameRewardsInfo>? Rewards;
+
+    public readonly bool IsPaid => Type == "Paid";
+    public readonly bool IsFree => Type == "Free";
 }

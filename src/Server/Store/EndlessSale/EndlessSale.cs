@@ -1,0 +1,148 @@
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Rewards;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Store;
+
+/// <summary>
+/// A chain of tiers, some free and some for money, that each player takes one after the other. There is always one for everybody; when its time is
+/// over the next begins at the first tier.
+/// </summary>
+internal sealed class EndlessSale(AccountStore accounts, GameTables tables, RewardPayer payer, ServerSettings settings) : IFeature, IUserRecordPart, ISeller, ITimedSale, ITesterPart
+{
+    private const int BarLength = 12, NothingToTake = 1;
+
+    private static readonly TimeSpan duration = TimeSpan.FromHours(2);
+
+    private EverLastSaleConfig Table => tables.GetConfig<EverLastSaleConfig>();
+
+    private TimeSpan Time => settings.Clock.GetUtcNow() - DateTimeOffset.UnixEpoch;
+
+    private int CurrentEvent => (int)(Time / duration);
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On(RouterHeader.User, UserPayloadURI.EverLastSaleData, connection => Send(connection, UserPayloadURI.EverLastSaleData, new EverLastSaleDataMessage
+        {
+            Payload = accounts.Change(books => Describe(Read(books, connection.Account))),
+        }));
+        handlers.On(RouterHeader.User, UserPayloadURI.EverLastSaleTierClaim, connection => Send(connection, UserPayloadURI.EverLastSaleTierClaim, new EverLastSaleClaimResponseMessage
+        {
+            Payload = accounts.Change(books => Claim(connection.Account, books)),
+        }));
+    }
+
+    public void AddTo(UserPayload record, Account account, Books books) => record.everLastSaleData = Describe(Read(books, account.Id));
+
+    public bool Begin(string name, Connection connection)
+    {
+        if (name != "endless")
+            return false;
+        Send(connection, UserPayloadURI.EverLastSaleRefresh, new EverLastSaleRefreshMessage
+        {
+            Payload = new() { EverLastSaleConfig = Table, EverlastSaleData = accounts.Change(books => Start(connection.Account, tier: 1, books)) },
+        });
+        return true;
+    }
+
+    public void Apply(CustomDataUpdate wish, CustomDataUpdate news, long account, Books books)
+    {
+        if (wish.ActiveTierForEverlastSale <= 0)
+            return;
+        Start(account, wish.ActiveTierForEverlastSale, books);
+        news.ActiveTierForEverlastSale = wish.ActiveTierForEverlastSale;
+    }
+
+    public bool Sells(string product, long account, Books books) => Table.GetTier(Read(books, account).Tier) is { IsPaid: true } tier && tier.PackageId == product;
+
+    public bool Deliver(Sale sale, CompletePurchaseAck receipt, Books books)
+    {
+        if (Table.Tiers?.Find(tier => tier.IsPaid && tier.PackageId == sale.Product) is not { TierID: > 0 } paid)
+            return false;
+        if (Read(books, sale.Account).Tier != paid.TierID)
+        {
+            // The sale went on while the money was on its way.
+            payer.Pay(books, sale.Account, receipt.EverlastSalePendingRewards = paid.Rewards ?? []);
+            return true;
+        }
+        var taken = Take(paid, sale.Account, books);
+        (receipt.ActiveEverLastSaleTierID, receipt.EndlessSaleAmmo, receipt.ProgressBarDelta) = (paid.TierID + 1, paid.ammo, taken.Delta);
+        (receipt.EverlastSaleTierRewards, receipt.EverlastSaleProgressBarRewards) = (paid.Rewards ?? [], taken.BarRewards);
+        return true;
+    }
+
+    private EverLastSaleClaimResponse Claim(long account, Books books)
+    {
+        var record = Read(books, account);
+        if (Table.GetTier(record.Tier) is not { IsFree: true } free)
+            return new() { Tier = record.Tier, EverlastSaleData = Describe(record), SuccessfulClaims = [], ProgressBarRewards = [], Error = NothingToTake };
+        var taken = Take(free, account, books);
+        return new()
+        {
+            Tier = free.TierID,
+            IsFree = true,
+            SuccessfulClaims = free.Rewards ?? [],
+            Ammo = free.ammo,
+            ProgressBarUpdate = taken.Delta,
+            ProgressBarRewards = taken.BarRewards,
+            EverlastSaleData = Describe(Read(books, account)),
+        };
+    }
+
+    /// <summary>Pays the tier, and the bar's reward when the tier fills it. What is too much for the bar begins the next one.</summary>
+    private (EndlessSaleProgressBarData Delta, List<GameRewardsInfo> BarRewards) Take(EverLastSaleTier tier, long account, Books books)
+    {
+        var record = Read(books, account);
+        var (progress, refreshes) = (record.Progress, record.Refreshes);
+        record.Tier++;
+        record.Progress += tier.ammo;
+        var isFull = record.Progress >= BarLength;
+        if (isFull)
+        {
+            record.Progress -= BarLength;
+            record.Refreshes++;
+        }
+        books.Write(account, record);
+        List<GameRewardsInfo> barRewards = isFull ? EverLastSaleConfig.BarRewards : [];
+        payer.Pay(books, account, [.. tier.Rewards ?? [], .. barRewards]);
+        return (new() { CurrentProgress = record.Progress - progress, RefreshCount = record.Refreshes - refreshes }, barRewards);
+    }
+
+    private EverLastSaleData Start(long account, int tier, Books books)
+    {
+        var record = new EndlessSaleRecord { Event = CurrentEvent, Tier = tier };
+        books.Write(account, record);
+        return Describe(record);
+    }
+
+    private EndlessSaleRecord Read(Books books, long account) =>
+        books.Read<EndlessSaleRecord>(account) is var record && record.Event == CurrentEvent ? record : new() { Event = CurrentEvent };
+
+    private EverLastSaleData Describe(EndlessSaleRecord record) => new()
+    {
+        EventID = Table.GetMaxTiers() > 0 ? record.Event : 0,
+        ActiveTierID = record.Tier,
+        ProgressBarData = new() { CurrentProgress = record.Progress, TotalProgress = BarLength, RefreshCount = record.Refreshes },
+        // A moment more, so that whoever asks at the end is told of the next one.
+        SecondsToEndEvent = ((record.Event + 1) * duration - Time).TotalSeconds + 1,
+    };
+
+    private static void Send(Connection connection, string payloadURI, WireMessage message)
+    {
+        (message.RouterHeader, message.PayloadURI) = (RouterHeader.User, payloadURI);
+        connection.Send(message);
+    }
+}
+
+internal sealed class EndlessSaleRecord : IRecord
+{
+    public static string Key => "endless-sale";
+
+    public int Event, Tier = 1, Progress, Refreshes;
+}
