@@ -39,6 +39,6 @@ public struct EverLastSaleTier
     [JsonPropertyName("pack_id")] public string? PackageId;
     [JsonPropertyName("rewards")] public List<GameRewardsInfo>? Rewards;
 
-    public readonly bool IsPaid => Type == "Paid";
-    public readonly bool IsFree => Type == "Free";
+    [JsonIgnore] public readonly bool IsPaid => Type == "Paid";
+    [JsonIgnore] public readonly bool IsFree => Type == "Free";
 }
