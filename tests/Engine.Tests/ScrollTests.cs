@@ -100,6 +100,23 @@ public class ScrollTests
         Assert.InRange(list.Offset, 200, 1600);
     }
 
+    /// <summary>Cards of 100 in a view of 400: 0 to 3 show at first.</summary>
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(5, 200)]
+    [InlineData(19, 1600)]
+    public void WhatIsToBeSeenComesIntoViewAndNoFurther(int card, float offset)
+    {
+        using var driver = new StageDriver();
+        var list = List(driver, 20);
+        list.BringIntoView(list.FindAll<Card>().ElementAt(card));
+        driver.Run(.5);
+        Assert.Equal(offset, list.Offset);
+        list.BringIntoView(list.FindAll<Card>().First());
+        driver.Run(.5);
+        Assert.Equal(0, list.Offset);
+    }
+
     [Fact]
     public void TheWheelAndSidewaysDragsReachTheAreaAround()
     {

@@ -73,6 +73,16 @@ public partial class ScrollArea : Node
         return glide = Tween.Value(() => Offset, Math.Clamp(to, 0, MaxOffset), seconds, value => Offset = value).For(this);
     }
 
+    /// <summary>Glides just so far that the whole of something inside can be seen.</summary>
+    public void BringIntoView(Node part, float seconds = .2f)
+    {
+        var (away, room) = Horizontal
+            ? ((part.WorldPosition.X - WorldPosition.X) * (IsMirrored ? -1 : 1), (Width - part.Width) / 2)
+            : (WorldPosition.Y - part.WorldPosition.Y, (Height - part.Height) / 2);
+        if (Math.Abs(away) > room)
+            ScrollTo(offset + away - Math.Sign(away) * room, seconds);
+    }
+
     /// <summary>Ends every movement where it is.</summary>
     public void Stop()
     {

@@ -107,7 +107,11 @@ public abstract class BaseFeatureButton : BaseComponent, IObjectGroupItem, IClic
             stubborn = _buttonInfo.IsFtueStubborn,
             tutorialType = _buttonInfo.TutorialType,
             priority = _buttonInfo.FtueWaitlistPriority,
-            preCallback = () => Surface = lifted,
+            preCallback = () =>
+            {
+                FindParent<ScrollArea>()?.BringIntoView(this);
+                Surface = lifted;
+            },
             postCallback = () => Surface = atRest,
         });
     }
