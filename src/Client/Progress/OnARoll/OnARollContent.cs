@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Progress;
@@ -41,6 +42,7 @@ internal sealed class OnARollContent : IContent
         });
         catalog.Modal<OnARollModal>(ModalNames.OnARollModal);
         catalog.LobbyButton(FeatureType.ON_A_ROLL, order: 60, static () => new OnARollButton());
+        catalog.GameEndCard("on-a-roll", order: 20, OnARollEndCard.For);
         AddSurfaces(catalog);
     }
 

@@ -1,11 +1,14 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Progress;
 
@@ -29,6 +32,8 @@ internal sealed class StreakSamples : IContent
             Begin();
             return new HomeSceneMain();
         });
+        catalog.Sample("streaks/won", static () => new EndingSamples.SampleEnd { Prepare = static (user, result) => Prepare(user, result, wins: 1, hasWon: true) });
+        catalog.Sample("streaks/lost", static () => new EndingSamples.SampleEnd { Winner = 1, Prepare = static (user, result) => Prepare(user, result, wins: 3, hasWon: false) });
         catalog.Sample("streaks/moves", static () =>
         {
             var (won, lost, up, down) = (new WinRail(), new WinRail(), new BoostLamp(level: 1), new BoostLamp(level: 3));
@@ -43,10 +48,25 @@ internal sealed class StreakSamples : IContent
         });
     }
 
+    private static void Prepare(UserData user, GameEnd result, int wins, bool hasWon)
+    {
+        Unlock();
+        user.Part<OnARoll>().SetOnARollData(new() { currentEventID = "1", winCount = wins, previousWinCount = wins, nextEndTime = 100900 });
+        user.Part<XpBoost>().SetXpBoostData(new() { currentEventID = 1, eventWinStreak = wins, previousWinStreak = wins, eventEndTime = 100900 });
+        user.Part<OnARoll>().Data.Count(hasWon);
+        user.Part<XpBoost>().Data.Count(wasLiveAtStart: true, hasWon);
+        (result.wasOnARollLiveAtStart, result.wasXPBoostLiveAtStart, result.xpWithBetXpMul) = (true, true, hasWon ? 10 : 20);
+    }
+
+    private static void Unlock() => ConfigManager.I.UpdateConfig(new UnlockLevelConfig
+    {
+        UnlockLevels = new() { [(int)FeatureType.XP_BOOST] = 1, [(int)FeatureType.ON_A_ROLL] = 1, [(int)FeatureType.DAILY_TASKS] = 1 },
+    });
+
     private static void Begin()
     {
         LobbySamples.SignIn();
-        ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)FeatureType.XP_BOOST] = 1, [(int)FeatureType.ON_A_ROLL] = 1, [(int)FeatureType.DAILY_TASKS] = 1 } });
+        Unlock();
         var user = UserManager.I.userData!;
         user.Part<OnARoll>().SetOnARollData(new() { currentEventID = "1", winCount = 2, nextEndTime = 100900 });
         user.Part<XpBoost>().SetXpBoostData(new() { currentEventID = 1, eventWinStreak = 2, eventEndTime = 100900 });

@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
@@ -54,6 +55,7 @@ internal sealed class XpBoostContent : IContent
             EventManager.I.TriggerEvent(EventType.TriggerSuperBoostFTUE);
             return true;
         });
+        catalog.GameEndCard("xp-boost", order: 10, XpBoostEndCard.For);
         catalog.HeaderBoost("xp-boost", static () => XpBoostLooks.Boost switch
         {
             { } boost when boost.IsSuperBoostActive() => new(BarTone.Violet, XpBoostLooks.Times(XpBoostLooks.SuperFactor)),

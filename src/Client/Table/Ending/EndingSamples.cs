@@ -22,13 +22,16 @@ internal sealed class EndingSamples : IContent
         catalog.Sample("ending/private", static () => new SampleEnd { Mode = GameMode.Private });
     }
 
-    private sealed class SampleEnd : Node
+    internal sealed class SampleEnd : Node
     {
         private readonly GameEndScreen screen = new();
 
         public int Winner { get; init; }
         public WinType WinType { get; init; }
         public GameMode Mode { get; init; } = GameMode.Public;
+
+        /// <summary>Lets a feature add its part.</summary>
+        public Action<UserData, GameEnd> Prepare { get; init; } = static (_, _) => { };
 
         protected override void Build()
         {
@@ -50,7 +53,7 @@ internal sealed class EndingSamples : IContent
                 game.AddPlayer(player)!.rank = seat == Winner ? 1 : 2;
             }
             game.InitPointsData();
-            screen.Initialize(new GameEnd
+            var result = new GameEnd
             {
                 gameEndMessage = "WELL_DONE",
                 ranks = Winner == 0 ? [1, 2] : [2, 1],
@@ -62,7 +65,9 @@ internal sealed class EndingSamples : IContent
                 seasonPoints = 15,
                 trophyDelta = new() { Trophy = Winner == 0 ? 6 : -2 },
                 isRematchEnabled = true,
-            });
+            };
+            Prepare(UserManager.I.userData, result);
+            screen.Initialize(result);
         }
     }
 }

@@ -154,7 +154,7 @@ public sealed partial class GameEndScreen
     private void StartCountdown()
     {
         var hasLeft = !selfWon && (gameEnd.gameEndMessage == "I_QUIT" || selfPlayer.playerState == PlayerState.TimeOut);
-        if (!hasLeft && gameConfiguration is { isRemoteGame: true, gameMode: GameMode.Public, suiteType: SuiteType.Regular }
+        if (!hasLeft && waitingCards.Count == 0 && gameConfiguration is { isRemoteGame: true, gameMode: GameMode.Public, suiteType: SuiteType.Regular }
             // With a person one may want to play once more, and he with the user.
             && opponentPlayer.isBot && User is { isFirstSession: true } user && user.gold >= gameConfiguration.GetBetConfig().GetBetOptions().FirstOrDefault()?.betAmount)
             StartRoutine(TextCounter(user.gameStat.gamesPlayed < 2 ? ShortCountdown : LongCountdown), nameof(TextCounter));

@@ -15,6 +15,7 @@ public sealed partial class GameEndScreen
     private const float PotSeconds = .4f, FlightSeconds = 1.5f;
 
     private Figure? goldFigure;
+    private List<Node> waitingCards = [];
 
     /// <summary>Both players had put something in.</summary>
     private bool HasPot => gameConfiguration is { isRemoteGame: true, IsOnboardingMode: false, roomCost: > 0 };
@@ -93,6 +94,15 @@ public sealed partial class GameEndScreen
             sequence.Call(FillPurse);
         if (summary.LevelProgress.Active)
             sequence.Append(summary.LevelProgress.Add(User!.xp - gameEnd.xp, gameEnd.xp));
+        sequence.Call(() => cards.Children.Add(waitingCards));
+    }
+
+    /// <summary>There is room for them from the start, so that nothing jumps when they come.</summary>
+    private void PrepareCards()
+    {
+        cards.Children.Clear();
+        waitingCards = gameConfiguration.isRemoteGame ? TableFeatures.MakeCards(Stage, new(gameEnd, gameConfiguration, selfWon)) : [];
+        MakeRoomForCards(waitingCards.Count > 0);
     }
 
     /// <summary>What was won goes to what the user has.</summary>

@@ -13,6 +13,8 @@ public sealed partial class GameEndScreen
 {
     private static readonly Vector2 burstSize = new(900), trophySize = new(272, 272 * 160 / 140f);
 
+    private const float CardHeight = 96;
+
     private readonly Locale title = new()
     {
         Style = Styles.Display with { Size = 80, LineHeight = 90 },
@@ -25,7 +27,7 @@ public sealed partial class GameEndScreen
     private readonly TurningBurst burst = new() { Size = burstSize, Left = -130 };
     private readonly ConfettiRain confetti = new() { Inset = 0 };
     private readonly Sprite trophy = new("trophy") { Size = trophySize, Pivot = new Vector2(.5f, 1) };
-    private readonly Avatar winnerPicture = new() { Size = new Vector2(228), Rim = AvatarRim.Brass };
+    private readonly Avatar winnerPicture = new() { Size = new Vector2(228), Rim = AvatarRim.Brass, Pivot = new Vector2(.5f, 1) };
 
     private readonly GameEndPlayerProfile selfProfile = new(), opponentProfile = new();
     private readonly Label scoreText = new() { Style = Styles.Title };
@@ -34,6 +36,11 @@ public sealed partial class GameEndScreen
     private readonly Column pot;
 
     private readonly GameEndSummary summary = new();
+    /// <summary>What features still offer for the game.</summary>
+    private readonly Row cards = new() { Height = CardHeight, Gap = 12, Align = Align.Stretch };
+    private readonly Row players;
+    private readonly Column result;
+
     private readonly Counter purse = new("coin") { Start = 34, Width = 176 };
 
     /// <summary>Where coins fly.</summary>
@@ -69,15 +76,15 @@ public sealed partial class GameEndScreen
         Children.Add(winnerPicture.At(76, .2f));
         Children.Add(purse.At(20, 0));
         Children.Add(title.At(346, .3f));
-        Children.Add(new Row
+        Children.Add((players = new Row
         {
             Left = 24,
             Right = 24,
             Align = Align.Start,
             Children = { selfProfile, new Node { Width = 150, Height = 124, Children = { scoreText, pot } }, opponentProfile, message },
-        }.At(474, .4f));
+        }).At(474, .4f));
         // A long result moves the buttons down.
-        Children.Add(new Column { Left = 32, Right = 32, Gap = 26, Align = Align.Stretch, Children = { summary, buttons } }.At(636, .5f));
+        Children.Add((result = new Column { Left = 32, Right = 32, Gap = 26, Align = Align.Stretch, Children = { summary, cards, buttons } }).At(636, .5f));
         Children.Add(tapToSkip.At(1080, 1));
         Children.Add(coinLayer);
     }
@@ -90,6 +97,14 @@ public sealed partial class GameEndScreen
         foreach (var (name, size) in new[] { ("burst/lit", burstSize), ("trophy", trophySize) })
             if (stage.Catalog.Find<Picture>(name) is { } picture)
                 stage.Images.DrawAhead(stage.Images.Get(picture, size));
+    }
+
+    /// <summary>The picture gives way to the cards.</summary>
+    private void MakeRoomForCards(bool hasCards)
+    {
+        cards.Active = hasCards;
+        title.Shift = players.Shift = result.Shift = new Vector2(0, hasCards ? CardHeight : 0);
+        trophy.Scale = winnerPicture.Scale = new Vector2(hasCards ? .7f : 1);
     }
 
     private void ShowHeader()

@@ -61,6 +61,7 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
         WaitlistManager.I.tempPause = true;
         ShowHeader();
         ShowSummary();
+        PrepareCards();
         UpdateButtons();
         After(AppearsAfter, () => Present(showBracket), nameof(Present));
     }

@@ -18,6 +18,8 @@ internal sealed record TablePartSource(int Order, Func<Node> Make);
 
 internal sealed record FigureSource(int Order, Func<GameOutcome, Figure?> Make);
 
+internal sealed record GameEndCardSource(int Order, Func<GameOutcome, Node?> Make);
+
 internal sealed record TurnListener(Action<OwnTurn> Hear);
 
 /// <summary>
@@ -37,12 +39,21 @@ public static class TableFeatures
     /// <summary>One of the figures that tell on the end screen what a game has brought; null if it has not.</summary>
     public static void GameEndFigure(this Catalog catalog, string feature, int order, Func<GameOutcome, Figure?> make) => catalog.Add(feature, new FigureSource(order, make));
 
+    /// <summary>
+    /// A card under the figures, for a feature in which the player can still do something about the game; null if he cannot. It starts once the
+    /// figures have been told, so whatever moves on it begins there.
+    /// </summary>
+    public static void GameEndCard(this Catalog catalog, string feature, int order, Func<GameOutcome, Node?> make) => catalog.Add(feature, new GameEndCardSource(order, make));
+
     public static void OnOwnTurn(this Catalog catalog, string feature, Action<OwnTurn> hear) => catalog.Add(feature, new TurnListener(hear));
 
     internal static IEnumerable<Node> MakeParts(Stage stage) => Make(stage, stage.Catalog.All<TablePartSource>().OrderBy(static entry => entry.Value.Order), static source => source.Make());
 
     internal static IEnumerable<Figure> MakeFigures(Stage stage, GameOutcome game) =>
         Make(stage, stage.Catalog.All<FigureSource>().OrderBy(static entry => entry.Value.Order), source => source.Make(game));
+
+    internal static List<Node> MakeCards(Stage stage, GameOutcome game) =>
+        Make(stage, stage.Catalog.All<GameEndCardSource>().OrderBy(static entry => entry.Value.Order), source => source.Make(game));
 
     internal static void Tell(Stage stage, OwnTurn turn)
     {
