@@ -26,6 +26,11 @@ internal sealed class CommonSounds : IContent
             mix.Add(new Struck(Body.Ivory, 2300, .4f), volume: .6f);
         }, level: .8f);
         catalog.Sound("swoosh", .34f, mix => mix.Add(new Air(.34f, 420, 2400, .45f, .9f)), level: .45f);
+        catalog.Sound("tooltip_appear", .5f, mix =>
+        {
+            mix.Add(new Air(.16f, 600, 2000, .5f, 1), volume: .4f);
+            mix.Play("A5", Soft, 0, at: .05f, volume: .6f);
+        }, level: .4f);
         catalog.Sound("undo", .45f, mix =>
         {
             mix.Add(new Air(.3f, 2200, 500, .6f, .9f), volume: .5f);

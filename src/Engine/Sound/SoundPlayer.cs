@@ -6,7 +6,7 @@ namespace Ruzizezare.Engine;
 public sealed class SoundPlayer(Stage stage)
 {
     // What follows itself so soon is heard as one sound that grows ever louder.
-    private const double Crowded = .09;
+    private const double Crowded = .075;
     private const float CrowdedVolume = .5f;
 
     private readonly List<PlayingSound> sounds = [];

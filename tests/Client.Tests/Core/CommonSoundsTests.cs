@@ -1,11 +1,29 @@
+using System.Text.RegularExpressions;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 using Ruzizezare.Engine.Synthesis;
 
 namespace Ruzizezare.Client.Tests.Core;
 
-public class CommonSoundsTests
+public partial class CommonSoundsTests
 {
+    /// <summary>A name without a sound is silence, and nobody notices.</summary>
+    [Fact]
+    public void WhateverIsPlayedHasASound()
+    {
+        var catalog = Catalog.From(typeof(Launch).Assembly);
+        var silent =
+            from file in Directory.EnumerateFiles(FloorTests.ClientFolder, "*.cs", SearchOption.AllDirectories)
+            from Match use in Use().Matches(File.ReadAllText(file))
+            let name = (string)typeof(AudioClipNames).GetField(use.Groups["name"].Value)!.GetRawConstantValue()!
+            where catalog.Find<Patch>(name) == null
+            select $"{name} in {Path.GetFileName(file)}";
+        Assert.Empty(silent);
+    }
+
+    [GeneratedRegex(@"\bAudioClipNames\.(?<name>\w+)")]
+    private static partial Regex Use();
+
     [Fact]
     public void EverySoundIsHeardWithoutClippingAndEndsWithoutAClick()
     {
