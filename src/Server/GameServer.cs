@@ -99,15 +99,12 @@ public sealed class GameServer : IAsyncDisposable
         services.AddSingleton<FeatureLevels>();
         services.AddSingleton<PlayerCards>();
         services.AddSingleton(typeof(Parts<>));
-        // Whatever features implement is found here, so that none has to be entered in a list.
-        foreach (var part in (Type[])[typeof(IFeature), typeof(IUserRecordPart), typeof(IArrivalPart), typeof(IAfterSignIn), typeof(IFarewellPart), typeof(IHostedService), typeof(ILobbyInfoPart), typeof(ITesterPart), typeof(IRewardKind),
-            typeof(IGameKind), typeof(IGameStartPart), typeof(IGameTurnPart), typeof(IGameEndPart), typeof(IXpBoost), typeof(IDeedPart),
-            typeof(IPlayerCardPart), typeof(IBuddyLimit), typeof(ISeller), typeof(ITimedSale), typeof(IWebPages)])
-            foreach (var type in types.Where(type => type.IsClass && type.IsAssignableTo(part)))
-            {
-                services.TryAddSingleton(type);
-                services.AddSingleton(part, provider => provider.GetRequiredService(type));
-            }
+        foreach (var type in types.Where(static type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IPart))))
+        {
+            services.AddSingleton(type);
+            foreach (var seam in type.GetInterfaces().Where(static seam => seam != typeof(IPart) && (seam.IsAssignableTo(typeof(IPart)) || seam == typeof(IHostedService))))
+                services.AddSingleton(seam, provider => provider.GetRequiredService(type));
+        }
     }
 
     private async Task OpenAsync()

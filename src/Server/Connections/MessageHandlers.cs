@@ -4,7 +4,7 @@ namespace Ruzizezare.Server.Connections;
 
 /// <summary>A part of the server that answers messages of its own. Every class that implements it is found and made at the start; its
 /// constructor may ask for any service of the server.</summary>
-internal interface IFeature
+internal interface IFeature : IPart
 {
     void AddTo(MessageHandlers handlers);
 }

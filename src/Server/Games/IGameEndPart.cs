@@ -5,7 +5,7 @@ namespace Ruzizezare.Server.Games;
 
 /// <summary>A feature for which a finished game counts: it books what the player earned and adds it to his result. Every class that implements it
 /// is found at the start of the server.</summary>
-internal interface IGameEndPart
+internal interface IGameEndPart : IPart
 {
     /// <summary>The purses are settled by now, and the game stands in the player's career. Book first and fill in the result last: what fails is
     /// not booked, so it should not be told either.</summary>

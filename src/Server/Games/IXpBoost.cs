@@ -4,7 +4,7 @@ namespace Ruzizezare.Server.Games;
 
 /// <summary>A feature that multiplies the experience of a game. Of several boosts the strongest counts. Every class that implements it is found at
 /// the start of the server.</summary>
-internal interface IXpBoost
+internal interface IXpBoost : IPart
 {
     /// <summary>1 for a game that is not boosted.</summary>
     float GetFactor(FinishedGame game, Books books);

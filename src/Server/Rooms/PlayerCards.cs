@@ -8,7 +8,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Rooms;
 
 /// <summary>A feature that shows on a player's card, such as a frame round his picture. Every class that implements it is found at the start.</summary>
-internal interface IPlayerCardPart
+internal interface IPlayerCardPart : IPart
 {
     void AddTo(PlayerInfo card, long account, Books books);
 }

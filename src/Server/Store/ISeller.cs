@@ -4,7 +4,7 @@ using Ruzizezare.Server.Accounts;
 namespace Ruzizezare.Server.Store;
 
 /// <summary>A feature that sells something for real money. Every class that implements it is found at the start of the server.</summary>
-internal interface ISeller
+internal interface ISeller : IPart
 {
     /// <summary>Whether the product is this feature's, and the player may buy it now.</summary>
     bool Sells(string product, long account, Books books);

@@ -6,7 +6,7 @@ using Ruzizezare.Server.Connections;
 namespace Ruzizezare.Server.Store;
 
 /// <summary>A sale that comes and goes, and can begin at once for a tester. Every class that implements it is found at the start.</summary>
-internal interface ITimedSale
+internal interface ITimedSale : IPart
 {
     /// <summary>Begins what bears this name and tells the tester's client. False if nothing does.</summary>
     bool Begin(string name, Connection connection);

@@ -5,7 +5,7 @@ namespace Ruzizezare.Server.Users;
 
 /// <summary>A feature that has something to give or tell a player who has just received his record. Every class that implements it is found at
 /// the start.</summary>
-internal interface IAfterSignIn
+internal interface IAfterSignIn : IPart
 {
     /// <summary>What is booked here comes on top of the purse that the player has been told.</summary>
     IEnumerable<WireMessage> GetNews(long account, Books books);

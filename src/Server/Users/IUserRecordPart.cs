@@ -5,7 +5,7 @@ namespace Ruzizezare.Server.Users;
 
 /// <summary>A feature that has something to say in the record that players receive when they sign in. Every class that implements it is
 /// found at the start.</summary>
-internal interface IUserRecordPart
+internal interface IUserRecordPart : IPart
 {
     void AddTo(UserPayload record, Account account, Books books);
 }
