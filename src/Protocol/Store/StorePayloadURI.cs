@@ -5,8 +5,6 @@ namespace Ruzizezare.Protocol.User
 {
     public static partial class UserPayloadURI
     {
-        [FromClient<EmptyRequest>] public const string GetCollectiblesInSaleData = "GCISD";
-
         [FromClient<LowGoldPackMessage>, FromServer<LowGoldPackMessage>] public const string GetLowGoldPack = "GLGP";
 
         [FromClient<CreatePaymentIDMessage>, FromServer<CreatePaymentIDAckMessage>] public const string CreatePaymentID = "CPID";

@@ -18,6 +18,8 @@ namespace Ruzizezare.Protocol.Store;
 [JsonSerializable(typeof(LowGoldPackMessage))]
 [JsonSerializable(typeof(TestSaleMessage))]
 [JsonSerializable(typeof(EdlpDataMessage))]
+[JsonSerializable(typeof(CollectiblesInSalesDataMessage))]
+[JsonSerializable(typeof(ConfigMessage<CollectiblesInSaleConfig>))]
 [JsonSerializable(typeof(ConfigMessage<EdlpConfig>))]
 [JsonSerializable(typeof(ConfigMessage<BnGnSaleConfig>))]
 internal partial class StoreRecords : JsonSerializerContext;

@@ -51,6 +51,8 @@ public sealed class DebugOptionsModal : BaseModal
         foreach (var (title, modal) in otherScreens)
             if (Stage.Catalog.Find<ModalSource>(modal) != null)
                 page.Children.Add(new Button(title, () => ModalManager.I.OpenModal(modal)) { Name = title, Kind = ButtonKind.Second, Height = 56 });
+        foreach (var (title, option) in Stage.Catalog.All<DebugOption>())
+            page.Children.Add(new Button(title, option.Act) { Name = title, Kind = ButtonKind.Second, Height = 56 });
         Children.Add(container = new Node { Inset = 0, Surface = NightRoom.Plain, CatchesPointer = true, Children = { new ScrollArea { Inset = 0, Content = page } } });
     }
 

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -36,6 +37,12 @@ internal sealed class EndlessSaleContent : IContent
         catalog.LobbyButton(FeatureType.EVER_LAST, order: 25, static () => new EndlessSaleBtn());
         catalog.LobbyDialog(ModalNames.EverlastSaleModal, static () =>
             FeatureManager.I.IsFeatureUnlocked(FeatureType.EVER_LAST) && UserManager.I.userData?.Part<EndlessSale>().IsOpen() == true);
+        catalog.CollectionOffer("endless-sale", new("IN_LANTERNS")
+        {
+            Dice = static () => UserManager.I.userData?.Part<EndlessSale>().IsOpen() != true ? []
+                : (Table.Tiers ?? []).SelectMany(static tier => tier.Rewards ?? []).Select(static reward => reward.diceInfo.diceId).OfType<string>(),
+            Open = static () => ModalManager.I.OpenModal(ModalNames.EverlastSaleModal),
+        });
         AddPurchases(catalog);
         AddSounds(catalog);
         catalog.ModalSample("endless/first", static modals => Show(modals, tier: 1));

@@ -112,7 +112,7 @@ public sealed partial class EndlessSaleModal
     private void LightNext()
     {
         moving?.Kill();
-        freeBtn.Active = buyBtn.Active = contents.Active = false;
+        contents.Active = false;
         moving = new Sequence()
             .Append(Tween.Value(() => lantern.Light, 0, GoOutSeconds, light => lantern.Light = light))
             .Join(lantern.FadeTo(0, GoOutSeconds));

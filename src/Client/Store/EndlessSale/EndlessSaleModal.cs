@@ -52,6 +52,7 @@ public sealed partial class EndlessSaleModal : BaseModal
     private void Celebrate(TakenTier taken)
     {
         AudioManager.I.PlayEffect(AudioClipNames.endlessCardDisappear);
+        freeBtn.Active = buyBtn.Active = false;
         ShowAlone(taken.Rewards.Where(static reward => RewardLooks.GetFlight(reward, default).grant == 0));
         ShowAlone(taken.BarRewards);
         ModalManager.I.OpenHudAnimModal([.. taken.Rewards.Select(reward => RewardLooks.GetFlight(reward, lantern.WorldPosition))], MoveOn, failureCallback: MoveOn);

@@ -1,5 +1,5 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -22,6 +22,11 @@ internal sealed class OfferContent : IContent
         AddFeatures(catalog);
         AddPurchases(catalog);
         catalog.LobbyDialog(ModalNames.OfferHandlerModal, static () => LobbyOffer.I.Choose() != null, static () => LobbyOffer.I.Choose()?.Invoke());
+        catalog.CollectionOffer("welcome-pack", new("IN_WELCOME_PACK")
+        {
+            Dice = static () => UserManager.I.userData?.Part<Offers>().Active.dice ?? [],
+            Open = static () => ModalManager.I.OpenOfferPackModal("collection"),
+        });
         AddSamples(catalog);
     }
 

@@ -6,7 +6,8 @@ namespace Ruzizezare.Client.Store;
 
 /// <summary>An empty lamplit table that fills the page, with one of the places behind it: for the case that is set on it.</summary>
 /// <param name="Place">An arena's name in small letters.</param>
-internal sealed record OfferRoom(string Place) : Backdrop
+/// <param name="Edge">Where the table begins.</param>
+internal sealed record OfferRoom(string Place, float Edge = 420) : Backdrop
 {
     private static readonly NightRoom sky = new(0xFF24386F, 0xFF131F45, 0xFF080E22, .5f) { Company = Company.None };
     private static readonly Fill appearing = Fill.Down((.1f, 0x00000000), (.44f, SKColors.Black));
@@ -15,7 +16,7 @@ internal sealed record OfferRoom(string Place) : Backdrop
 
     public override void Draw(SKCanvas canvas, SKRect window, Catalog catalog)
     {
-        var edge = Tall.Y(420, .4f, window);
+        var edge = Tall.Y(Edge, .4f, window);
         sky.Draw(canvas, window, catalog);
         FarPlace.Draw(canvas, catalog, Place, window with { Top = edge - 520, Bottom = edge + 280 }, scale: 1.9f, sigma: 8, appearing);
         canvas.Box(window with { Bottom = 230 }, 0, Fill.Down(Palette.Night950.Faded(.8f), Palette.Night950.Faded(0)));

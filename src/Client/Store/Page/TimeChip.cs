@@ -9,12 +9,12 @@ namespace Ruzizezare.Client.Store;
 /// <summary>The time that is left, on a small dark plate.</summary>
 internal sealed class TimeChip : Row
 {
-    private readonly CountDownTimer timer = new() { Style = Styles.Label with { Size = 17, LineHeight = 22 }, timerParameters = new() { autoFormat = true } };
+    private readonly CountDownTimer timer = new() { Style = Styles.Label with { Size = 17, LineHeight = 22 } };
 
-    public Action? TimeUp { set => timer.TimeUp = value; }
-
-    public void StartTimer(double seconds)
+    /// <param name="phrase">The key of a few words before the time.</param>
+    public void StartTimer(double seconds, string phrase = "")
     {
+        timer.timerParameters = new() { phrase = phrase };
         timer.StartTimer(seconds);
         Active = timer.Active;
     }

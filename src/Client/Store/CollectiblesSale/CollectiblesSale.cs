@@ -1,0 +1,72 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Store;
+
+public enum CollectiblesInSaleStatus
+{
+    PreSaleLive = 0,
+    SaleLive = 1,
+    InActive = 2,
+}
+
+/// <summary>A premium dice or board that is announced, sold for a while, and gone.</summary>
+public sealed class CollectiblesSale : PlayerPart
+{
+    private CollectiblesInSaleInfo info = new();
+
+    /// <summary>A time that has run down to nothing counts as left until the server says otherwise.</summary>
+    public CollectiblesInSaleStatus Status => info switch
+    {
+        { IsCurPackBought: true } or { IsCurPackOwned: true } or { TimeLeftToPreSaleStartInSeconds: >= 0 } => CollectiblesInSaleStatus.InActive,
+        { TimeLeftToSaleStartInSeconds: >= 0 } => CollectiblesInSaleStatus.PreSaleLive,
+        { TimeLeftToSaleEndInSeconds: >= 0 } => CollectiblesInSaleStatus.SaleLive,
+        _ => CollectiblesInSaleStatus.InActive,
+    };
+
+    /// <summary>Until it begins or, once it has begun, until it ends.</summary>
+    public double TimeLeft => Status == CollectiblesInSaleStatus.PreSaleLive ? info.TimeLeftToSaleStartInSeconds : info.TimeLeftToSaleEndInSeconds;
+
+    public CollectiblesInSaleEventConfig Event => GetEvent(info.CurEventId);
+
+    /// <summary>The dice's or the board's name, as a text.</summary>
+    public string Name => Event.PrimaryReward switch
+    {
+        { type: GameRewardType.Dice, diceInfo: var dice } => LocaleManager.I.GetLocaleString("PREMIUM_DICE", ("NMBR", ConfigManager.I.GetConfig<DiceConfig>().GetDiceInfo(dice.diceId).name ?? "")),
+        { boardSkinInfo: { } board } => LocaleManager.I.GetLocaleString("PREMIUM_BOARD", ("NMBR", ConfigManager.I.GetConfig<BoardSkinConfig>().GetBoardInfo(board.boardSkinId).DisplayName ?? "")),
+        _ => "",
+    };
+
+    public static CollectiblesInSaleEventConfig GetEvent(string? id) => ConfigManager.I.GetConfig<CollectiblesInSaleConfig>().GetCollectiblesInSaleEventConfigById(id);
+
+    public void Update(CollectiblesInSaleInfo news)
+    {
+        info = news;
+        Tell();
+    }
+
+    /// <summary>It may have been paid for while an earlier one was sold.</summary>
+    public void OnBought(string id)
+    {
+        info.IsCurPackBought |= id == info.CurEventId;
+        User.AddGameRewardsInfo(GetEvent(id).GetContents());
+        Tell();
+    }
+
+    public override void Count(double elapsed)
+    {
+        if (RunsOut(ref info.TimeLeftToPreSaleStartInSeconds, elapsed) | RunsOut(ref info.TimeLeftToSaleStartInSeconds, elapsed) | RunsOut(ref info.TimeLeftToSaleEndInSeconds, elapsed))
+            Ask(UserPayloadURI.GetCollectiblesInSaleData);
+    }
+
+    private static void Tell()
+    {
+        EventManager.I.TriggerEvent(EventType.CollectiblesInSaleEventChange);
+        FeatureManager.I.TellNews();
+    }
+}

@@ -1,0 +1,61 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Store;
+
+namespace Ruzizezare.Client.Tests.Store;
+
+public sealed class CollectiblesSaleTests : IDisposable
+{
+    private readonly StageDriver driver = new(Catalog.From(typeof(Launch).Assembly));
+
+    public void Dispose() => driver.Dispose();
+
+    [Theory]
+    [InlineData(10, 20, 30, CollectiblesInSaleStatus.InActive)]
+    [InlineData(-1, 20, 30, CollectiblesInSaleStatus.PreSaleLive)]
+    [InlineData(-1, 0, 30, CollectiblesInSaleStatus.PreSaleLive)]
+    [InlineData(-1, -1, 30, CollectiblesInSaleStatus.SaleLive)]
+    [InlineData(-1, -1, -1, CollectiblesInSaleStatus.InActive)]
+    public void TheTimesTellHowTheSaleStands(double preSale, double start, double end, CollectiblesInSaleStatus status)
+    {
+        Assert.Equal(status, Begin(preSale, start, end).Status);
+        Assert.Equal(CollectiblesInSaleStatus.InActive, Begin(preSale, start, end, isOwned: true).Status);
+    }
+
+    [Fact]
+    public void TheEntrancePlaysOnceAndWhoeverLeavesItStillGetsHisInvitations()
+    {
+        Begin(-1, -1, 1000);
+        Open();
+        Assert.False(GetPrice().Parent!.TakesInput);
+        ModalManager.I.CloseTopModal();
+        driver.Run(1);
+        Open();
+        Assert.True(GetPrice().Parent!.TakesInput);
+        // Bought meanwhile: there is nothing left to show.
+        UserManager.I.userData!.Part<CollectiblesSale>().OnBought("1");
+        driver.Run(1);
+        Assert.False(ModalManager.I.IsModalOpen());
+        Assert.True(UserManager.I.userData.diceData.ContainsKey("8"));
+        Assert.Empty(driver.Problems);
+    }
+
+    private void Open()
+    {
+        ModalManager.I.OpenCollectiblesInSalePopup("");
+        driver.Run(.2);
+    }
+
+    private BuyButton GetPrice() => driver.Stage.Root.Find<CollectiblesInSalePopup>()!.Find<BuyButton>()!;
+
+    private static CollectiblesSale Begin(double preSale, double start, double end, bool isOwned = false)
+    {
+        UserManager.I.userData = new UserData();
+        var sale = UserManager.I.userData.Part<CollectiblesSale>();
+        sale.Update(new() { CurEventId = "1", TimeLeftToPreSaleStartInSeconds = preSale, TimeLeftToSaleStartInSeconds = start, TimeLeftToSaleEndInSeconds = end, IsCurPackOwned = isOwned });
+        return sale;
+    }
+}
