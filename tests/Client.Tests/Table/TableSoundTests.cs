@@ -1,0 +1,28 @@
+using Ruzizezare.Client.Core;
+
+namespace Ruzizezare.Client.Tests.Table;
+
+/// <summary>What is heard at the board, and when.</summary>
+public sealed class TableSoundTests : AtTheBoard
+{
+    [Fact]
+    public void AHitIsHeardWhereItHappensAndBothCheckersWhereTheyLand()
+    {
+        Open([24, 13], [5], [4, 1]);
+        driver.Heard.Clear();
+        Drag(from: 24, to: 20);
+        driver.Run(2);
+        Assert.Equal([AudioClipNames.tokenKill, AudioClipNames.tokenPlace1, AudioClipNames.tokenPlace], driver.Heard.Where(static sound => sound.StartsWith("token", StringComparison.Ordinal)));
+    }
+
+    /// <summary>A server may give the user either seat. Two people at one machine are told apart by theirs.</summary>
+    [Theory]
+    [InlineData(0, AudioClipNames.myTurn)]
+    [InlineData(1, AudioClipNames.myTurn)]
+    public void TheUsersOwnTurnSoundsLikeIt(int seat, string sound)
+    {
+        Open([24, 13], [24], [4, 1], seat);
+        Assert.Contains(sound, driver.Heard);
+        Assert.DoesNotContain(AudioClipNames.oppTurn, driver.Heard);
+    }
+}
