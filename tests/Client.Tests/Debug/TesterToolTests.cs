@@ -1,5 +1,7 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Debugging;
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Table;
@@ -24,7 +26,7 @@ public sealed class TesterToolTests : IDisposable
     [Fact]
     public async Task TheRecordIsOnTheServerWhatItIsHere()
     {
-        (long, long, int, int) changed = default;
+        (long Gold, long Gems, int Xp, int Level, int SeasonPoints, int Trophies) changed = default;
         // A new player is handed his first gold before the eyes.
         await OnlineStage.PlayAsync(folder, settings, static _ => { });
         await OnlineStage.PlayAsync(folder, settings, driver =>
@@ -36,14 +38,44 @@ public sealed class TesterToolTests : IDisposable
             Write(form, "Gold", "123456");
             Write(form, "Level", "4");
             Write(form, "XP above the level", "7");
+            Write(form, "Season pass tier", "3");
+            Write(form, "Trophy progress at classic_250", "40");
             driver.Click(form.Find<Button>("Done")!);
             driver.LiveUntil(() => !ModalManager.I.IsModalOpenByName(ModalNames.CustomUpdateModal), "There is no answer.");
+            driver.LiveUntil(static () => UserManager.I.userData!.Part<SeasonPass>().Tier == 3, "The pass does not change.");
             changed = Look();
-            Assert.Equal((123456, 4), (changed.Item1, changed.Item4));
+            Assert.Equal((123456, 4, 40), (changed.Gold, changed.Level, changed.Trophies));
         });
         await OnlineStage.PlayAsync(folder, settings, _ => Assert.Equal(changed, Look()));
 
-        static (long, long, int, int) Look() => (UserManager.I.userData!.gold, UserManager.I.userData.gems, UserManager.I.userData.xp, UserManager.I.GetCurrentLevel());
+        static (long, long, int, int, int, int) Look()
+        {
+            var user = UserManager.I.userData!;
+            return (user.gold, user.gems, user.xp, UserManager.I.GetCurrentLevel(), user.Part<SeasonPass>().Data!.seasonPoints, user.Part<TrophyRoad>().Data.Trophy);
+        }
+    }
+
+    [Fact]
+    public async Task ListsOfFriendsAreFilledWithPeopleWhoAreNotThere()
+    {
+        await OnlineStage.PlayAsync(folder, settings, driver =>
+        {
+            Open(driver, "Options");
+            var options = driver.Stage.Root.Find<DebugOptionsModal>()!;
+            var before = FriendsManager.I.gameBuddies.Count;
+            Write(options, "Fake buddies to add", "many");
+            Press("Add fake friends");
+            Assert.Equal(("Wrong demand", before), (Message(driver), FriendsManager.I.gameBuddies.Count));
+            Write(options, "Fake buddies to add", "200");
+            Press("Add fake friends");
+            Press("Add fake recent games");
+            Press("Add fake challenges");
+            Press("Add fake buddy requests");
+            Assert.Equal((before + 200, 10, 5), (FriendsManager.I.gameBuddies.Count, FriendsManager.I.recentGames.Count, FriendsManager.I.challenges.Count));
+            Assert.InRange(FriendsManager.I.pendingBuddies.Count, 8, 10);
+
+            void Press(string name) => options.Find<Button>(name)!.OnClick(new PointerEvent());
+        });
     }
 
     [Fact]

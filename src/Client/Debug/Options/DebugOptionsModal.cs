@@ -22,6 +22,7 @@ public sealed class DebugOptionsModal : BaseModal
 
     private readonly List<SwitchRow> toggleButtons = [];
     private readonly ServerWishes wishes = new();
+    private readonly FakeFriends fakeFriends = new();
     private readonly EntryRow targetFpsInput = new("Target FPS"), scrollFactor = new("Scroll speed factor");
 
     protected override void Build()
@@ -46,6 +47,7 @@ public sealed class DebugOptionsModal : BaseModal
                 targetFpsInput,
                 scrollFactor,
                 wishes,
+                fakeFriends,
             },
         };
         foreach (var (title, modal) in otherScreens)
@@ -61,7 +63,7 @@ public sealed class DebugOptionsModal : BaseModal
         base.Initialize(data);
         foreach (var row in toggleButtons)
             row.Refresh();
-        wishes.Active = UserManager.I.userData != null;
+        wishes.Active = fakeFriends.Active = UserManager.I.userData != null;
         targetFpsInput.Text = GamePrefs.GetInt(DebugPrefs.CustomFPS) is > 0 and var rate ? rate.ToString(CultureInfo.InvariantCulture) : "";
         scrollFactor.Text = DynamicScrollView.ScrollFactor.ToString(CultureInfo.InvariantCulture);
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 
@@ -25,4 +26,7 @@ public sealed class EntryRow : Row
     }
 
     public string Text { get => input.Text; set => input.Text = value; }
+
+    /// <summary>How many of something are wanted: none if the field is empty, and less than that if it holds no number.</summary>
+    public int Number => Text == "" ? 0 : int.TryParse(Text, CultureInfo.InvariantCulture, out var count) ? count : -1;
 }

@@ -32,7 +32,7 @@ internal sealed class ServerWishes : Column
 
     private void AddRooms()
     {
-        var (open, live) = (Number(openRooms), Number(liveRooms));
+        var (open, live) = (openRooms.Number, liveRooms.Number);
         if (open < 0 || live < 0 || open + live == 0)
         {
             Tell("Wrong Input");
@@ -41,9 +41,6 @@ internal sealed class ServerWishes : Column
         PayloadSender.Send(VipPayloadURI.CustomVipRoomCreation, new CustomVipRoomCreationMessage { Payload = new() { OpenRooms = open, LiveRooms = live } }, RouterHeader.VipGame);
         Tell(string.Create(CultureInfo.InvariantCulture, $"Request sent for {open} Open rooms, {live} Live rooms"));
     }
-
-    /// <summary>An empty field asks for none; what is no number makes no sense.</summary>
-    private static int Number(EntryRow row) => row.Text == "" ? 0 : int.TryParse(row.Text, CultureInfo.InvariantCulture, out var count) ? count : -1;
 
     /// <summary>A new player's first day has only just begun.</summary>
     private static void ExpireAndUpdateDLD()

@@ -71,16 +71,14 @@ public sealed class CustomUpdateModal : BaseModal
     {
         var wish = new CustomDataUpdate
         {
-            vipData = new() { FreeTrialsClaimed = CustomExtentions.NotGiven, VipExpireTime = CustomExtentions.NotGiven },
-            trophyData = new() { TrophyProgressByBetID = [] },
-            coOpCustomUpdateData = new() { EndEvent = endCoOp.IsOn },
+            coOpCustomUpdateData = endCoOp.IsOn ? new() { EndEvent = true } : null,
             showLevelup = levelUp.IsOn,
             getResentRezezErer = luckyDiceAtOnce.IsOn,
             completePuzzlesStage = completePuzzlesStage.IsOn,
             ResetRmData = resetRmData.IsOn,
         };
-        // All of them are read, also after one that holds something.
-        if (fields.Count(entry => entry.Field.Take(wish, entry.Row.Text.Trim())) == 0)
+        // All of them are read, also after one that holds something. What only shows the present state is no wish.
+        if (fields.Count(entry => entry.Field.Take(wish, entry.Row.Text == entry.Field.Present() ? "" : entry.Row.Text.Trim())) == 0)
         {
             ModalManager.I.OpenFloatMessage("All Fields Are EMPTY", DebugMenu.MessageSeconds);
             return;

@@ -4,12 +4,12 @@ using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Debugging;
 
 /// <summary>
-/// Takes over what the server has changed for a tester: what every player has. A feature reads its own share along with this, see
-/// <see cref="MessageHandlers"/>.
+/// Takes over what the server has changed for a tester.
 /// </summary>
 internal static class RecordChange
 {
@@ -33,7 +33,22 @@ internal static class RecordChange
         }
         if (news.accountAgeInSeconds > 0)
             user.ageInSeconds = news.accountAgeInSeconds;
+        AskForFeatures(news);
         EventManager.I.TriggerEvent(EventType.OnCustomUpdateMessageResponse);
+    }
+
+    /// <summary>What a feature knows of the player is more than a figure, so the server tells it anew.</summary>
+    private static void AskForFeatures(CustomDataUpdate news)
+    {
+        foreach (var (hasChanged, question) in new[]
+        {
+            (news.seasonPassTier >= 0, UserPayloadURI.SeasonPassData),
+            (news.xpBoostWinStreak >= 0, UserPayloadURI.GetXpBoostData),
+            (news.onARollWinCount >= 0 || news.onARollRecoverCount >= 0, UserPayloadURI.OnARollData),
+            (news.ActiveTierForEverlastSale > 0, UserPayloadURI.EverLastSaleData),
+        })
+            if (hasChanged)
+                PayloadSender.Send(question, new EmptyRequest());
     }
 
     private static void SetExperience(UserData user, CustomDataUpdate news)

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Passes;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
 using static Ruzizezare.Client.Debugging.CustomExtentions;
 
 namespace Ruzizezare.Client.Debugging;
@@ -48,16 +49,19 @@ internal sealed record RecordField(string Title, Func<CustomDataUpdate, string, 
             Present = static () => UserManager.I.userData?.Part<EndlessSale>().GetActiveEverLastTierID() is > 0 and var tier ? $"{tier}" : "",
         },
         new("VIP leaderboard members", static (wish, text) => (wish.vipLeaderboardMemberCount = ConvertTextToInt(text)) > 0),
-        new("VIP free trials used", static (wish, text) => (wish.vipData!.FreeTrialsClaimed = ConvertTextToInt(text)) >= 0),
-        new("VIP time, as 2d 3h 4m", static (wish, text) => (wish.vipData!.VipExpireTime = ConvertTextToTimeInSeconds(text)) > 0),
+        new("VIP free trials used", static (wish, text) => text != "" && (VipOf(wish).FreeTrialsClaimed = ConvertTextToInt(text)) >= 0),
+        new("VIP time, as 2d 3h 4m", static (wish, text) => text != "" && (VipOf(wish).VipExpireTime = ConvertTextToTimeInSeconds(text)) > 0),
         new("Campaign", static (wish, text) => (wish.campaignID = text) != ""),
         new("Puzzles: last stage", static (wish, text) => (wish.puzzlesLastPlayedStageIndex = ConvertTextToInt(text)) > 0),
         new("Puzzles: last tile", static (wish, text) => (wish.puzzlesLastCompletedTileIndex = ConvertTextToInt(text)) > 0),
         .. from stake in ConfigManager.I.GetConfig<ClassicBetConfig>().GetBetOptions()
            select new RecordField($"Trophy progress at {stake.betID}", (wish, text) => SetTrophyProgress(wish, stake.betID!, text)),
-        new("Co-op ammo", static (wish, text) => (wish.coOpCustomUpdateData!.AmmoCount = ConvertTextToInt(text)) > 0),
+        new("Co-op ammo", static (wish, text) => text != "" && ((wish.coOpCustomUpdateData ??= new()).AmmoCount = ConvertTextToInt(text)) > 0),
         new("Game code of a new buddy", static (wish, text) => (wish.buddyGameCode = text) != ""),
     ];
+
+    /// <summary>A record that is there changes the player's, so it comes only with something in it.</summary>
+    private static VipData VipOf(CustomDataUpdate wish) => wish.vipData ??= new() { FreeTrialsClaimed = NotGiven, VipExpireTime = NotGiven };
 
     private static bool AddAge(CustomDataUpdate wish, string text, int seconds)
     {
@@ -81,7 +85,7 @@ internal sealed record RecordField(string Title, Func<CustomDataUpdate, string, 
         var progress = ConvertTextToInt(text);
         if (progress == NotGiven)
             return false;
-        wish.trophyData!.TrophyProgressByBetID![betID] = progress;
+        ((wish.trophyData ??= new()).TrophyProgressByBetID ??= [])[betID] = progress;
         return true;
     }
 }

@@ -17,7 +17,7 @@ internal static class CommonReminders
     /// <summary>The opponent waits.</summary>
     public static IEnumerable<Reminder> OfGame()
     {
-        if (GameHelper.IsActiveScene(GameScene) && GameManager.I is { gameState: GameState.Toss or GameState.Active, gameConfiguration.isSpectator: false })
+        if (GameHelper.IsActiveScene(GameScene) && AdsManager.Instance is not { AdsOpen: > 0 } && GameManager.I is { gameState: GameState.Toss or GameState.Active, gameConfiguration.isSpectator: false })
             yield return new(LocalNotificationType.RejoinChallenge, TimeToComeBack);
     }
 

@@ -38,6 +38,17 @@ public sealed class TrophyRoad : PlayerPart
         EventManager.I.TriggerEvent(EventType.TrophyDataUpdated);
     }
 
+    /// <summary>A tester has other trophies now. Nothing is shown as won that he no longer has.</summary>
+    internal void Replace(TrophyData? trophies)
+    {
+        if (trophies == null)
+            return;
+        Data = trophies;
+        if (GamePrefs.GetInt(Prefs.TrophyProgressSeenInLobby) > Data.Trophy)
+            MarkAsSeenInLobby();
+        EventManager.I.TriggerEvent(EventType.TrophyDataUpdated);
+    }
+
     public bool IsMilestoneRewardsClaimed(int milestone) => Data.ClaimedMilestones?.GetValueOrDefault(milestone) == true;
 
     /// <summary>How many rewards wait up to so many trophies.</summary>

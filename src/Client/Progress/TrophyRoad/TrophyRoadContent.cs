@@ -19,6 +19,7 @@ internal sealed class TrophyRoadContent : IContent
     {
         catalog.PlayerPart<TrophyRoad>();
         TrophyRoadRequests.TakeAnswers(catalog);
+        catalog.ReadAlong<CustomDataUpdate>("trophies", UserPayloadURI.CustomDataUpdate, static news => TrophyRoad.Own?.Replace(news.trophyData));
         catalog.Modal<TrophyRoadModal>(ModalNames.TrophyRoadModal);
         catalog.Modal<TrophyTierUnlockModal>(ModalNames.TrophyTierUnlockModal);
         AddLobby(catalog);

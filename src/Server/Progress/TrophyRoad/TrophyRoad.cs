@@ -39,9 +39,22 @@ internal sealed class TrophyRoad(GameTables tables) : IGameEndPart, ITesterPart
             return;
         books.Change<Profile>(account, profile =>
         {
-            wanted.IsTrophyRoadEnabled = true;
-            profile.Trophies = wanted;
+            profile.Trophies = wanted.TrophyProgressByBetID is { Count: > 0 } won ? Win(profile.Trophies, won) : wanted;
+            profile.Trophies.IsTrophyRoadEnabled = true;
+            news.trophyData = profile.Trophies;
         });
-        news.trophyData = wanted;
+    }
+
+    /// <summary>As if the player had won so many trophies at these stakes.</summary>
+    private static TrophyData Win(TrophyData trophies, Dictionary<string, int> wanted)
+    {
+        var won = trophies.TrophyProgressByBetID ??= [];
+        foreach (var (bet, count) in wanted)
+        {
+            trophies.Trophy += count - won.GetValueOrDefault(bet);
+            won[bet] = count;
+        }
+        trophies.MaxTrophyReached = Math.Max(trophies.MaxTrophyReached, trophies.Trophy);
+        return trophies;
     }
 }
