@@ -164,7 +164,7 @@ public sealed partial class FriendsManager
         avatarId = answer.avatarID ?? "",
         profilePicUrl = answer.profilePicUrl ?? "",
         frameID = answer.frameID,
-        greenBtnName = "OK",
+        greenBtnName = "OKAY",
         autoHideTime = RequestSeconds,
     });
 
