@@ -54,6 +54,24 @@ public class LobbyTests
         Assert.Equal(third.User.userId, (await second.ExpectAsync<PlayerInfoMessage>()).Payload!.id);
     }
 
+    [Fact]
+    public async Task WhoeverGoesAllInStakesWhatHeHasAndGetsItBackIfNobodyComes()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "player");
+        Assert.True(player.User.isAllInBetEnabled);
+        await player.JoinAsync(Quick.PublicGame());
+        // What the client thinks that he has does not count.
+        var wish = Quick.PublicGame(cost: 1);
+        wish.isAllInBet = true;
+        var room = await player.JoinAsync(wish);
+        Assert.Equal((player.User.coins, room.roomId), (room.roomCost, (await player.JoinAsync(wish)).roomId));
+        Assert.Equal(0, server.Accounts.Change(static books => books.FindByDevice("player")!.Gold));
+        await player.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+        await player.ExpectAsync<GameQuitMessage>();
+        Assert.Equal(player.User.coins, (await player.SignInAsync()).coins);
+    }
+
     /// <summary>Nobody pays for a game that he does not know of.</summary>
     [Fact]
     public async Task WhoeverIsGoneWhileHeWaitsIsBroughtTogetherWithNobody()

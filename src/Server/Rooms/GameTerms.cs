@@ -6,14 +6,21 @@ namespace Ruzizezare.Server.Rooms;
 /// <summary>What players have to agree on to be put together.</summary>
 /// <param name="ChallengedCode">The game code of the friend who is challenged to a private game, or null.</param>
 /// <param name="TestSetup">A tester's wish for a certain board. It agrees with no other.</param>
-internal sealed record GameTerms(GameMode Mode, RoomType RoomType, SuiteType Suite, long Cost, bool IsDoublingDisabled, string? ChallengedCode, RoomJoin? TestSetup)
+/// <param name="IsAllIn">The stake is all that the player has.</param>
+internal sealed record GameTerms(GameMode Mode, RoomType RoomType, SuiteType Suite, long Cost, bool IsDoublingDisabled, string? ChallengedCode, RoomJoin? TestSetup, bool IsAllIn = false)
 {
     public static GameTerms Of(RoomJoin wish, bool isDevelopment) => new(
-        wish.gameMode, wish.roomType, wish.suiteType, wish.roomCost, wish.isDoublingDisabled,
-        string.IsNullOrEmpty(wish.challengedGameCode) ? null : wish.challengedGameCode, isDevelopment && wish.customBoardSetup ? wish : null);
+        wish.gameMode, wish.roomType, wish.suiteType, wish.isAllInBet ? 0 : wish.roomCost, wish.isDoublingDisabled,
+        string.IsNullOrEmpty(wish.challengedGameCode) ? null : wish.challengedGameCode, isDevelopment && wish.customBoardSetup ? wish : null, wish.isAllInBet);
 
     /// <summary>Anybody may play it who can pay for it.</summary>
     public bool IsOpenToAll => this is { Mode: GameMode.Public or GameMode.Private, RoomType: RoomType.Classic or RoomType.Hypergammon, Suite: SuiteType.Regular };
+
+    /// <summary>Whether somebody who asks for this could mean a game with those terms. What all is, only the server knows.</summary>
+    public bool CouldMean(GameTerms those) => this with { TestSetup = null } == those with { TestSetup = null, Cost = IsAllIn ? 0 : those.Cost };
+
+    /// <summary>Null for a stake that there is not.</summary>
+    public BetOption? FindOption(BetConfig bets) => !IsAllIn ? bets.GetBetOption(Cost) : bets.allInBetOption is { } allIn && allIn.betAmount <= Cost ? allIn : null;
 
     public GameConfiguration ToConfiguration(MatchType matchType) => new()
     {
@@ -23,6 +30,7 @@ internal sealed record GameTerms(GameMode Mode, RoomType RoomType, SuiteType Sui
         matchType = matchType,
         suiteType = Suite,
         roomCost = Cost,
+        isAllInBet = IsAllIn,
         isDoublingDisabled = IsDoublingDisabled,
         isRemoteGame = true,
         customXpMult = Math.Max(1, TestSetup?.customXpMult ?? 1),

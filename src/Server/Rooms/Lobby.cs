@@ -100,6 +100,8 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
                 return JoinById(connection, wish.roomId);
             if (GetRefusal(terms, connection.Account) is not JoinError.None and var refusal)
                 return refusal;
+            if (terms.IsAllIn)
+                terms = terms with { Cost = CountAll(connection.Account) };
             // In the VIP rooms everybody who opens one holds it himself.
             var room = terms is { Mode: GameMode.Public, Suite: SuiteType.Regular } ? waiting.Find(room => room.Terms == terms && room.IsAnybodyThere) : null;
             room ??= Open(terms, MatchType.MatchMaking);
@@ -207,6 +209,10 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
         return isOpen ? JoinError.None : terms.Suite == SuiteType.Vip ? JoinError.MembersOnly : JoinError.NotOffered;
     }
 
+    /// <summary>The stake of a game that has not begun comes back before the next one is paid.</summary>
+    private long CountAll(long account) => accounts.Change(books =>
+        books.Find(account)!.Gold + (roomOf.GetValueOrDefault(account) is { HasEnded: false } current ? books.GetStake(account, current.Id) : 0));
+
     private void Forget(Room room)
     {
         rooms.Remove(room.Id);
@@ -214,7 +220,7 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
     }
 
     private bool IsRepeated(RoomJoin wish, GameTerms terms, Room current) => string.IsNullOrEmpty(wish.roomId)
-        ? current.Terms with { TestSetup = null } == terms with { TestSetup = null }
+        ? terms.CouldMean(current.Terms)
         : current.Id == wish.roomId && !waiting.Contains(current);
 
     private JoinError JoinById(Connection connection, string id)
@@ -238,7 +244,7 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
     /// <summary>Null for a stake that there is not.</summary>
     private Room? Open(GameTerms terms, MatchType matchType)
     {
-        if (tables.GetBetConfig(terms.Mode, terms.RoomType, matchType, terms.Suite).GetBetOption(terms.Cost) is null)
+        if (terms.FindOption(tables.GetBetConfig(terms.Mode, terms.RoomType, matchType, terms.Suite)) is null)
             return null;
         var seed = settings.Seed + roomsOpened++ ?? Random.Shared.Next();
         return new Room(NewId(terms.Mode), terms, matchType, seed, this, tables, features, accounts, settings);

@@ -97,6 +97,7 @@ internal sealed partial class Room
         maxUndoCost = MaxTurnsWithReRoll,
         maxSameTurnUndoCount = MaxReRollsInTurn,
         isDoublingDisabled = Terms.IsDoublingDisabled,
+        isAllInBet = Terms.IsAllIn,
         curDoubleValue = game.curDoubleValue,
         curDoubleUser = game.curDoubleUser,
         doublingTime = TimeToAnswerDouble,

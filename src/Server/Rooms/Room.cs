@@ -55,7 +55,7 @@ internal sealed partial class Room
     public GameTerms Terms { get; }
 
     /// <summary>A free ticket may take the place of the stake.</summary>
-    public bool TakesTickets => game.gameConfig is { gameMode: GameMode.Public, suiteType: SuiteType.Regular, matchType: not MatchType.Rematch };
+    public bool TakesTickets => game.gameConfig is { gameMode: GameMode.Public, isAllInBet: false, suiteType: SuiteType.Regular, matchType: not MatchType.Rematch };
 
     /// <summary>A new player's first games cost nothing.</summary>
     public bool IsFree => Terms.Mode == GameMode.Onboarding;

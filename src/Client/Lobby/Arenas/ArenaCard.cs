@@ -77,7 +77,8 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
             betAmt.Text = LocaleManager.I.GetLocaleString("ALL_IN");
         else
             betAmt.Text = NumberFormatter.ToSimpleK(stake.betAmount);
-        winAmount.Text = NumberFormatter.ToSimpleK(ConfigFor(stake).GetWinAmount(stake.betAmount, WinType.Normal));
+        var cost = stake.isAllInBet ? Math.Max(stake.betAmount, UserManager.I.userData?.gold ?? 0) : stake.betAmount;
+        winAmount.Text = NumberFormatter.ToSimpleK(ConfigFor(stake).GetWinAmount(cost, WinType.Normal));
         ShowFigures(stake);
     }
 
