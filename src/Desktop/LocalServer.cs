@@ -1,47 +1,40 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Desktop;
 
 /// <summary>
-/// The game server that comes with the program, so that one command gives a whole game. It starts when there is something to see; whoever needs
-/// it earlier waits for its address.
+/// The game server that comes with the program, so that one command gives a whole game. It starts beside the window; whoever needs it earlier
+/// waits for its address.
 /// </summary>
 internal sealed class LocalServer : IDisposable
 {
-    private readonly TaskCompletionSource firstFrame = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly Task<GameServer> server;
 
-    public LocalServer(Launch launch, StageWindow window)
+    public LocalServer(Launch launch)
     {
-        server = StartAsync(new ServerSettings
+        var settings = new ServerSettings
         {
             DataFolder = launch.DataFolder is { } folder ? Path.Combine(folder, "server") : null,
             HasCompanions = true,
             IsDevelopment = launch.IsDevelopment,
             Log = Console.Error.WriteLine,
-        });
+        };
+        server = Task.Run(() => StartAsync(settings));
         Address = FindAddress();
-        window.FrameShown += () => firstFrame.TrySetResult();
     }
 
     public Task<Uri> Address { get; }
 
-    public void Dispose()
-    {
-        firstFrame.TrySetCanceled();
-        // By now the stage's thread brings nothing back that was awaited on it.
-        Task.Run(EndAsync).Wait();
-    }
+    // By now the stage's thread brings nothing back that was awaited on it.
+    public void Dispose() => Task.Run(EndAsync).Wait();
 
-    private async Task<GameServer> StartAsync(ServerSettings settings)
+    private static async Task<GameServer> StartAsync(ServerSettings settings)
     {
-        await firstFrame.Task.ConfigureAwait(false);
         try
         {
-            return await GameServer.StartAsync(settings).ConfigureAwait(false);
+            return await GameServer.StartAsync(settings);
         }
         catch (Exception error)
         {

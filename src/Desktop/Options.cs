@@ -26,7 +26,7 @@ internal sealed class Options
     {
         DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ruzizezare"),
     };
-    public (int Width, int Height) Size { get; private set; } = (540, 960);
+    public (int Width, int Height)? Size { get; private set; }
     public int? Seed { get; private set; }
     public bool Software { get; private set; }
     public bool Narrate { get; private set; }

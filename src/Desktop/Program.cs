@@ -4,6 +4,8 @@ using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Desktop;
 using Ruzizezare.Engine;
 
+const double SecondsToTable = 2;
+
 if (Options.Read(args, out var problem) is not { } options)
 {
     Console.Error.WriteLine($"{problem}\n\n{Options.Help}");
@@ -22,19 +24,21 @@ if (start == null)
     return 0;
 }
 
-// The system takes its time to put a window up. Meanwhile the features register, and the kit warms up.
+// The system takes its time to put a window up. Meanwhile the server starts, the features register, and the kit warms up.
+using var server = options.Launch.Server == null ? new LocalServer(options.Launch) : null;
 var catalog = Task.Run(() => Catalog.From(typeof(Launch).Assembly));
-_ = Task.Run(() => Rehearsal.Run(catalog.Result));
+_ = Task.Run(() => Rehearsal.ShowKit(catalog.Result));
 using var window = OpenWindow(options);
 if (window == null)
     return 1;
 using var stage = new Stage(catalog.Result, options.Seed);
 stage.Log.Written += entry => Console.Error.WriteLine($"{entry.Level}: {entry.Text}{(entry.Error == null ? "" : $"\n{entry.Error.StackTrace}")}");
-using var server = options.Launch.Server == null ? new LocalServer(options.Launch, window) : null;
 Launch.Current = options.Launch with { Server = server?.Address ?? options.Launch.Server };
 if (options.Narrate)
     _ = new Narrator(stage, window);
 stage.Scenes.Load("LoadingScene");
+// Before the player can choose a game, but not before he sees where.
+stage.Root.AfterReal(SecondsToTable, () => Task.Run(() => Rehearsal.ShowTable(catalog.Result)));
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseWindow);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseWindow);
 window.Run(stage);
@@ -47,8 +51,7 @@ static StageWindow? OpenWindow(Options options)
         return new StageWindow(new WindowSettings
         {
             Title = "ruzizezare",
-            Width = options.Size.Width,
-            Height = options.Size.Height,
+            Size = options.Size,
             Surround = Palette.Night950,
             InMemory = options.Software,
         });

@@ -11,7 +11,8 @@ internal static class Rehearsal
 {
     private const float TinyPictures = .1f;
 
-    public static void Run(Catalog catalog)
+    /// <summary>What the first screens are made of.</summary>
+    public static void ShowKit(Catalog catalog)
     {
         using var driver = new StageDriver(catalog, pixelScale: TinyPictures);
         driver.Add(new Column
@@ -20,7 +21,12 @@ internal static class Rehearsal
             Children = { new Button("YES", static () => { }) { Glows = true }, new Label("No") { Style = Styles.Display }, new Sprite("mark") },
         });
         driver.Picture().Dispose();
-        // The table comes while a search is on screen, and that must not stand still.
+    }
+
+    /// <summary>The table comes while a search is on screen, and that must not stand still.</summary>
+    public static void ShowTable(Catalog catalog)
+    {
+        using var driver = new StageDriver(catalog, pixelScale: TinyPictures);
         driver.Stage.Scenes.Load("GameScene");
         driver.Frame();
         driver.Picture().Dispose();

@@ -59,9 +59,10 @@ public sealed class GameServer : IAsyncDisposable
     /// <param name="guests">Classes from elsewhere that take part like the server's own.</param>
     internal static async Task<GameServer> StartAsync(ServerSettings settings, params IReadOnlyCollection<Type> guests)
     {
-        var builder = WebApplication.CreateSlimBuilder();
-        builder.Logging.ClearProviders();
-        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, settings.Port));
+        // The player waits for it, so it brings nothing along that it does not need.
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.Services.AddRoutingCore();
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, settings.Port));
         AddServices(builder.Services, settings, [.. typeof(GameServer).Assembly.GetTypes(), .. guests]);
 
         var web = builder.Build();
@@ -111,7 +112,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         web.UseWebSockets();
         web.Map("/ws", ServeAsync);
-        web.MapPost("/appopen", () => Results.Ok());
+        web.MapPost("/appopen", static _ => Task.CompletedTask);
         foreach (var pages in web.Services.GetServices<IWebPages>())
             pages.AddTo(web);
         lobby.Restore();

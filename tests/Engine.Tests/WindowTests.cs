@@ -69,7 +69,7 @@ public class WindowTests
     public void AWindowBringsWhatTheSystemReportsUntilItIsClosed()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
-        using var window = new StageWindow(new WindowSettings { Width = 320, Height = 568, InMemory = true });
+        using var window = new StageWindow(new WindowSettings { Size = (320, 568), InMemory = true });
         using var stage = new Stage();
         var witness = new Witness();
         stage.Root.Children.Add(witness);

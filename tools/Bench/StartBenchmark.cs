@@ -29,8 +29,8 @@ internal sealed class StartBenchmark : IBenchmark
         var (full, player, empty) = (Best.Nothing, Best.Nothing, Best.Nothing);
         for (var i = 0; i < Rounds; i++)
         {
-            full = full.Or(Start(game, lines: 1, "--narrate", "--data", data));
-            player = player.Or(Start(game, lines: 2, "--narrate", "--data", data));
+            full = full.Or(Start(game, lines: 1, "--narrate", "--size", EmptyWindow.Size, "--data", data));
+            player = player.Or(Start(game, lines: 2, "--narrate", "--size", EmptyWindow.Size, "--data", data));
             empty = empty.Or(Start(Environment.ProcessPath!, lines: 1, EmptyWindow.Word));
         }
         Timing.Print("The published game, from process start to its first screen", full.Time, "ms");

@@ -9,24 +9,19 @@ public class Scene : Node
 /// <summary>Makes a scene when it is loaded.</summary>
 public delegate Scene SceneSource();
 
-/// <summary>A scene on its way in. It stays ready at nine tenths until it may take the stage.</summary>
+/// <summary>A scene on its way in.</summary>
 public sealed class SceneLoad
 {
     internal SceneLoad(string name) => Name = name;
 
     public string Name { get; }
-    public float Progress { get; internal set; }
     public bool IsDone { get; internal set; }
-
-    /// <summary>Set to false to hold the finished scene back.</summary>
-    public bool MayTakeStage { get; set; } = true;
 
     /// <summary>The new scene is in place, its nodes created and enabled.</summary>
     public event Action<Scene>? Completed;
 
     internal void Complete(Scene scene)
     {
-        Progress = 1;
         IsDone = true;
         Completed?.Invoke(scene);
     }
@@ -68,12 +63,8 @@ public sealed class SceneManager
 
     internal void Step()
     {
-        while (loads.TryPeek(out var load))
+        while (loads.TryDequeue(out var load))
         {
-            load.Progress = .9f;
-            if (!load.MayTakeStage)
-                return;
-            loads.Dequeue();
             if (stage.Catalog.Find<SceneSource>(load.Name) is not { } source)
             {
                 stage.Log.Once(LogLevel.Error, $"No scene is called \"{load.Name}\".");

@@ -10,9 +10,8 @@ public sealed record WindowSettings
 {
     public string Title { get; init; } = "";
 
-    /// <summary>Size in the system's own points; a smaller display gets a smaller window of the same shape.</summary>
-    public int Width { get; init; } = 540;
-    public int Height { get; init; } = 960;
+    /// <summary>In the system's own points; a smaller display gets a smaller window of the same shape. Null for one that suits the display.</summary>
+    public (int Width, int Height)? Size { get; init; }
 
     /// <summary>Colour above and below the view, where the window is higher than it.</summary>
     public SKColor Surround { get; init; } = SKColors.Black;
@@ -28,6 +27,11 @@ public sealed record WindowSettings
 public sealed unsafe partial class StageWindow : IDisposable
 {
     private const float RoomBesideWindow = .92f;
+
+    /// <summary>Wide enough that there is something to see beside the view, and narrow enough for something else beside the window.</summary>
+    private const float SuitableShape = 1.4f;
+
+    private static readonly (int Width, int Height) sizeForUnknownDisplay = (540, 960);
     private const double LongestFrame = 5;
     private readonly WindowSettings settings;
     private readonly Screen screen;
@@ -36,8 +40,8 @@ public sealed unsafe partial class StageWindow : IDisposable
     private Stage? stage;
     private ViewFit view;
     private int pixelWidth, pixelHeight;
-    private Speaker? speaker;
-    private bool listening;
+    private Task<Speaker?>? speaker;
+    private bool hears;
 
     public StageWindow(WindowSettings settings)
     {
@@ -88,7 +92,7 @@ public sealed unsafe partial class StageWindow : IDisposable
 
     public void Dispose()
     {
-        speaker?.Dispose();
+        speaker?.Result?.Dispose();
         DropCursors();
         screen.Dispose();
         SDL_DestroyWindow(window);
@@ -111,13 +115,21 @@ public sealed unsafe partial class StageWindow : IDisposable
 
     private SDL_Window* Create(SDL_WindowFlags kind)
     {
-        var display = SDL_GetPrimaryDisplay();
-        var scale = SDL_GetDisplayContentScale(display) is > 0 and var wanted ? wanted : 1;
-        SDL_Rect room;
-        if (SDL_GetDisplayUsableBounds(display, &room))
-            scale = Math.Min(scale, RoomBesideWindow * Math.Min(room.w / (float)settings.Width, room.h / (float)settings.Height));
-        return SDL_CreateWindow(settings.Title, (int)(settings.Width * scale), (int)(settings.Height * scale),
+        var size = FindSize();
+        return SDL_CreateWindow(settings.Title, (int)size.X, (int)size.Y,
             kind | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+    }
+
+    private Vector2 FindSize()
+    {
+        var display = SDL_GetPrimaryDisplay();
+        var wanted = settings.Size ?? sizeForUnknownDisplay;
+        var size = new Vector2(wanted.Width, wanted.Height) * (SDL_GetDisplayContentScale(display) is > 0 and var scale ? scale : 1);
+        SDL_Rect bounds;
+        if (!SDL_GetDisplayUsableBounds(display, &bounds))
+            return size;
+        var room = new Vector2(bounds.w, bounds.h) * RoomBesideWindow;
+        return settings.Size == null ? new Vector2(Math.Min(room.X, room.Y * SuitableShape), room.Y) : size * Math.Min(1, Math.Min(room.X / size.X, room.Y / size.Y));
     }
 
     /// <summary>Takes over the window's present size. A minimised one may have none; the view then keeps the last.</summary>
@@ -147,20 +159,25 @@ public sealed unsafe partial class StageWindow : IDisposable
         FollowCaret();
         if (stage.NeedsDraw || uncovered)
             Draw();
+        Listen();
     }
 
-    /// <summary>Once there is something to see: a sound card may take a while to answer.</summary>
-    private void OpenSpeaker()
+    /// <summary>Once there is something to see, and beside it: a sound card may take a while to answer.</summary>
+    private void Listen()
     {
-        listening = true;
-        speaker = Speaker.Open();
-        if (speaker == null)
-            stage!.Log.Write(LogLevel.Info, $"Nothing will be heard: {SDL_GetError()}");
-        stage!.Sound.Output = speaker;
+        speaker ??= Task.Run(Speaker.Open);
+        if (hears || !speaker.IsCompleted)
+            return;
+        hears = true;
+        stage!.Sound.Output = speaker.Result;
+        if (speaker.Result == null)
+        {
+            stage.Log.Write(LogLevel.Info, "Nothing will be heard: no sound card answers.");
+            return;
+        }
         // The first click is not to wait for its sound. Loops are long, and make themselves when they are wanted.
         var sounds = stage.Catalog.All<Patch>().Select(static entry => entry.Value).Where(static sound => !sound.Loops).ToArray();
-        if (speaker != null)
-            Task.Run(() => Array.ForEach(sounds, static sound => _ = sound.Samples));
+        Task.Run(() => Array.ForEach(sounds, static sound => _ = sound.Samples));
     }
 
     private void Draw()
@@ -175,7 +192,5 @@ public sealed unsafe partial class StageWindow : IDisposable
         canvas.Restore();
         screen.Show();
         FrameShown?.Invoke();
-        if (!listening)
-            OpenSpeaker();
     }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Security.Cryptography;
+using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
@@ -41,14 +42,15 @@ internal sealed class Shop : IWebPages, IDisposable
 
     public void AddTo(IEndpointRouteBuilder web)
     {
-        web.MapPost("/shop/products", (BillingRequest request) => Answer(request, buyer => new ProductDetailsList
+        // Written out, for it takes the framework longer to find out what a method wants than the whole server needs to start.
+        web.MapPost("/shop/products", http => AnswerAsync(http, (request, buyer) => new ProductDetailsList
         {
             productDetails = [.. request.Products.Select(GetDetail).OfType<ProductDetail>()],
             success = true,
             Unfinished = GetUnfinished(buyer),
         }));
-        web.MapPost("/shop/buy", (BillingRequest request) => Answer(request, buyer => Buy(buyer, request)));
-        web.MapPost("/shop/finish", (BillingRequest request) => Answer(request, buyer => Finish(buyer, request)));
+        web.MapPost("/shop/buy", http => AnswerAsync(http, (request, buyer) => Buy(buyer, request)));
+        web.MapPost("/shop/finish", http => AnswerAsync(http, (request, buyer) => Finish(buyer, request)));
     }
 
     /// <summary>What was paid for; null for a token that the shop has never given out.</summary>
@@ -60,12 +62,30 @@ internal sealed class Shop : IWebPages, IDisposable
 
     public void Dispose() => database.Dispose();
 
-    private IResult Answer(BillingRequest request, Func<string, object> answer)
+    private async Task AnswerAsync(HttpContext http, Func<BillingRequest, string, object> answer)
     {
-        if (request.Buyer is not { Length: > 0 } buyer)
-            return Results.BadRequest();
+        if (await ReadAsync(http.Request) is not { Buyer: { Length: > 0 } buyer } request)
+        {
+            http.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return;
+        }
+        object found;
         lock (gate)
-            return Results.Json(answer(buyer));
+            found = answer(request, buyer);
+        await http.Response.WriteAsJsonAsync(found, found.GetType());
+    }
+
+    /// <summary>Null for what makes no sense.</summary>
+    private static async Task<BillingRequest?> ReadAsync(HttpRequest http)
+    {
+        try
+        {
+            return http.HasJsonContentType() ? await http.ReadFromJsonAsync<BillingRequest>() : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 
     private static ProductDetail? GetDetail(string product) =>

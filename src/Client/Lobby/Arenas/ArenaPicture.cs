@@ -4,12 +4,18 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Lobby;
 
-/// <summary>An arena in the upper part of a brass frame. It fills its box, and melts into the panel below.</summary>
+/// <summary>An arena inside a brass frame. It fills its box, and melts into a panel below if there is one.</summary>
 internal sealed class ArenaPicture(string? arenaName) : Node
 {
     public const float Frame = 3, Radius = 28;
 
     private readonly Picture? place = Pictures.Find($"Sprites/Arena/{arenaName}/card_base");
+
+    /// <summary>Nothing follows below.</summary>
+    public bool FillsFrame { get; init; }
+
+    /// <summary>Far away, and out of focus.</summary>
+    public float Blur { get; init; }
 
     protected override Caching Caching => Caching.Picture;
 
@@ -19,15 +25,21 @@ internal sealed class ArenaPicture(string? arenaName) : Node
             return;
         var box = new SKRect(0, 0, Width, Height);
         using var outline = new SKRoundRect(box);
-        outline.SetRectRadii(box, [new(Radius - Frame, Radius - Frame), new(Radius - Frame, Radius - Frame), new(0, 0), new(0, 0)]);
+        SKPoint corner = new(Radius - Frame, Radius - Frame), foot = FillsFrame ? corner : SKPoint.Empty;
+        outline.SetRectRadii(box, [corner, corner, foot, foot]);
         canvas.ClipRoundRect(outline, antialias: true);
-        canvas.SaveLayer();
+        using var blur = Blur > 0 ? SKImageFilter.CreateBlur(Blur, Blur, SKShaderTileMode.Clamp) : null;
+        using var focus = new SKPaint { ImageFilter = blur };
+        canvas.SaveLayer(focus);
         var scale = Math.Max(Width / place.Width, Height / place.Height);
         using (canvas.At((Width - place.Width * scale) / 2, (Height - place.Height * scale) / 2, scale))
             place.Draw(canvas);
-        using var fade = Fill.Down((0, SKColors.Black), (.55f, SKColors.Black), (1, SKColors.Transparent)).Paint(box);
-        fade.BlendMode = SKBlendMode.DstIn;
-        canvas.DrawRect(box, fade);
+        if (!FillsFrame)
+        {
+            using var fade = Fill.Down((0, SKColors.Black), (.55f, SKColors.Black), (1, SKColors.Transparent)).Paint(box);
+            fade.BlendMode = SKBlendMode.DstIn;
+            canvas.DrawRect(box, fade);
+        }
         canvas.Restore();
     }
 }

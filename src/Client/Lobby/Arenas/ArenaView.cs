@@ -12,13 +12,31 @@ namespace Ruzizezare.Client.Lobby;
 /// <summary>The way into a public game: one page for each arena, with the stakes that are played there.</summary>
 public sealed partial class ArenaView : BaseComponent
 {
-    private const float PageWidth = 520, Gap = 18;
+    private const float PageWidth = 520, Gap = 18, DotsHeight = 26;
+
+    /// <summary>With less room beside the view its own edges show enough of the neighbours.</summary>
+    private const float RoomForNeighbours = 60;
     private const int TapsUntilHePlays = 10000;
 
     private readonly BaseCarousel scrollSnap = new() { Inset = 0, PageWidth = PageWidth, PageGap = Gap };
     private readonly List<Arena> arenas = [];
+    private ArenaNeighbours neighbours = null!;
 
-    protected override void Build() => Children.Add(scrollSnap);
+    protected override void Build()
+    {
+        Children.Add(neighbours = new ArenaNeighbours(scrollSnap, PageWidth) { Left = 0, Right = 0, Top = 0, Bottom = DotsHeight, Active = false });
+        Children.Add(scrollSnap);
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        var isWide = Stage.Side > RoomForNeighbours;
+        neighbours.Active = isWide;
+        // Only the card in the middle has something to say; the others are pictures behind it.
+        foreach (var (number, arena) in arenas.Index())
+            arena.Alpha = isWide ? Math.Clamp(1.1f - 2.5f * Math.Abs(number - scrollSnap.Position), 0, 1) : 1;
+    }
 
     protected override void OnCreate()
     {
@@ -29,6 +47,7 @@ public sealed partial class ArenaView : BaseComponent
         foreach (var stakes in GetStakes().GroupBy(static stake => stake.arenaDisplayName))
             arenas.Add(new Arena(this, stakes.Key ?? "", [.. stakes]));
         scrollSnap.Initialize(arenas);
+        neighbours.Show(arenas.Select(static arena => arena.Stakes[0].arenaName));
         scrollSnap.PageChanged += page =>
         {
             EventManager.I.TriggerEvent(EventType.HideFTUE);

@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Lobby;
 public sealed partial class LoadingScene
 {
     private const string HomeScene = "HomeScene", FtueScene = "FtueScene";
-    private const float barCheckpoint = .75f, timeToCheckpoint = .5f, LastStretch = .1f;
+    private const float barCheckpoint = .75f, timeToCheckpoint = .5f;
 
     private Tween? loadingBar;
 
@@ -39,10 +39,9 @@ public sealed partial class LoadingScene
         if (!loadingNode.Active)
             ToggleLoadingNode(true);
         var needsLesson = user.userData is { ftueCohort: 1, gameStat.gamesPlayed: 0 } && !GamePrefs.GetBool(Prefs.SkippedGamePlayFTUE);
-        var next = Stage.Scenes.Load(needsLesson && Stage.Catalog.Find<SceneSource>(FtueScene) != null ? FtueScene : HomeScene);
-        next.MayTakeStage = false;
         loadingBar?.Kill();
-        loadingBar = Fill(1, LastStretch).OnDone(() => next.MayTakeStage = true);
+        ShowProgress(1);
+        Stage.Scenes.Load(needsLesson && Stage.Catalog.Find<SceneSource>(FtueScene) != null ? FtueScene : HomeScene);
     }
 
     private Tween Fill(float share, float seconds) =>

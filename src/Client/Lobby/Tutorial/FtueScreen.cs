@@ -22,8 +22,8 @@ public sealed class FtueScreen : Node
 {
     private const float PopSeconds = .25f;
 
-    /// <summary>Between the dice and full points, or below the dice, where the lower points are not full.</summary>
-    private const float AboveDice = BoardPlan.Height - 298, BelowDice = 190;
+    /// <summary>Where a prompt ends that stands between the dice and full points, and where one begins below the dice.</summary>
+    private const float AboveDice = BoardPlan.Height - 298, BelowDice = 376;
 
     private readonly TextPromptPopup tokenBlocked = Prompt(), greatRoll = Prompt(), moveOneDice = Prompt(), titleText = Prompt();
     private readonly WayHome tutorialArrow = new() { Inset = 0, Active = false };
@@ -86,7 +86,7 @@ public sealed class FtueScreen : Node
     public void LowerPrompts()
     {
         foreach (var prompt in popups.Values.OfType<TextPromptPopup>())
-            prompt.Bottom = BelowDice;
+            (prompt.Top, prompt.Bottom) = (BelowDice, float.NaN);
     }
 
     public void ToggleArrow(bool show) => tutorialArrow.Active = show;

@@ -9,6 +9,9 @@ namespace Ruzizezare.Client.Table;
 /// <summary>How a player of a game looks, wherever he is shown.</summary>
 public static class PlayerPicture
 {
+    /// <summary>The face of whatever is no person. Nobody can choose it.</summary>
+    private const string Automaton = "faces/automaton";
+
     /// <summary>The picture in a rim of the player's colour, the same as that of his checkers.</summary>
     public static void Show(this Avatar avatar, PlayerData player)
     {
@@ -16,8 +19,8 @@ public static class PlayerPicture
         avatar.Player = player.name ?? "";
         avatar.SetAvatar(player.avatarID, player.profilePicURL);
         avatar.SetFrame(player.frameID);
-        if (player.playerType == PlayerType.Bot)
-            avatar.Face = "faces/automaton";
+        if (player.playerType == PlayerType.Bot || player.avatarID == Automaton)
+            avatar.Face = Automaton;
     }
 
     public static void ShowLevel(this Avatar avatar, long xp) => avatar.Level = ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(xp);

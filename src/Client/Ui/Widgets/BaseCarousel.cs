@@ -34,6 +34,9 @@ public class BaseCarousel : Column
     public float PageWidth { init => scrollSnap.PageWidth = value; }
     public float PageGap { init => scrollSnap.Gap = value; }
 
+    /// <inheritdoc cref="PageArea.Position"/>
+    public float Position => scrollSnap.Position;
+
     /// <summary>Another page has come to the middle.</summary>
     public event Action<int>? PageChanged;
 

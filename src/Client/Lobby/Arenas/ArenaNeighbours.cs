@@ -1,0 +1,107 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>
+/// In a wide window the other places stand on both sides behind the one in the middle, smaller and darker the further away. They say nothing;
+/// a tap brings one forward.
+/// </summary>
+internal sealed class ArenaNeighbours(BaseCarousel carousel, float cardWidth) : Node
+{
+    private const float FadeSeconds = .3f, SharpUntil = 1.4f;
+
+    // How a card looks in the middle, as a neighbour, and as a neighbour's neighbour. Nobody sees the next one.
+    private static readonly float[] aside = [0, 538, 890, 1100], scales = [1, .9f, .78f, .7f], darkness = [0, .34f, .5f, .6f], alphas = [1, 1, 1, 0];
+
+    private readonly List<Card> cards = [];
+    private float shown = float.NaN;
+
+    public void Show(IEnumerable<string?> places)
+    {
+        Children.Clear();
+        cards.Clear();
+        foreach (var (number, place) in places.Index())
+            cards.Add(new Card(place, () => carousel.GoTo(number)) { Width = cardWidth, Top = 0, Bottom = 0 });
+        Children.Add(cards);
+        shown = float.NaN;
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        // The lobby itself comes first.
+        Alpha = 0;
+        this.FadeTo(1, FadeSeconds);
+    }
+
+    protected override void Update()
+    {
+        if (shown == carousel.Position)
+            return;
+        shown = carousel.Position;
+        foreach (var (number, card) in cards.Index())
+            Place(card, number - shown);
+        // The nearer one covers the other.
+        foreach (var (_, card) in cards.Index().OrderByDescending(entry => Math.Abs(entry.Index - shown)).ToArray())
+            card.SiblingIndex = int.MaxValue;
+    }
+
+    private void Place(Card card, float steps)
+    {
+        var far = Math.Abs(steps);
+        card.Active = far < alphas.Length - 1;
+        card.AnchoredPosition = new Vector2((IsMirrored ? -1 : 1) * Math.Sign(steps) * Between(aside, far), card.AnchoredPosition.Y);
+        card.Scale = new Vector2(Between(scales, far));
+        card.Alpha = Between(alphas, far);
+        card.Look(Between(darkness, far), isSharp: far < SharpUntil);
+    }
+
+    private static float Between(float[] values, float place)
+    {
+        var step = Math.Min((int)place, values.Length - 2);
+        return float.Lerp(values[step], values[step + 1], Math.Min(1, place - step));
+    }
+
+    private sealed class Card : Node, IClickable
+    {
+        private const float Blur = 2.5f;
+
+        private readonly ArenaPicture sharp, blurred;
+        private readonly Node shade = new() { Inset = ArenaPicture.Frame, Surface = new Dark() };
+        private readonly Action clicked;
+
+        public Card(string? place, Action clicked)
+        {
+            this.clicked = clicked;
+            CatchesPointer = true;
+            Surface = new BrassSurface(ArenaPicture.Radius);
+            Children.Add(sharp = new ArenaPicture(place) { Inset = ArenaPicture.Frame, FillsFrame = true });
+            Children.Add(blurred = new ArenaPicture(place) { Inset = ArenaPicture.Frame, FillsFrame = true, Blur = Blur });
+            Children.Add(shade);
+        }
+
+        public void Look(float darkness, bool isSharp)
+        {
+            shade.Alpha = darkness;
+            (sharp.Active, blurred.Active) = (isSharp, !isSharp);
+        }
+
+        public void OnClick(PointerEvent pointer)
+        {
+            AudioManager.I.PlayClickEffect();
+            clicked();
+        }
+    }
+
+    private sealed record Dark : Surface
+    {
+        public override float Bleed => 0;
+
+        public override void Draw(SkiaSharp.SKCanvas canvas, SkiaSharp.SKRect box) => canvas.Box(box, ArenaPicture.Radius - ArenaPicture.Frame, Palette.Night950);
+    }
+}
