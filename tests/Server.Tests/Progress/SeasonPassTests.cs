@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Progress;
 
@@ -97,6 +98,27 @@ public class SeasonPassTests
         {
             await player.SendAsync(new UnlockSeasonPassTierMessage { PayloadURI = UserPayloadURI.UnlockSeasonPassTier, Payload = new() { tier = tier, gems = gems } }, RouterHeader.User);
             return (await player.ExpectAsync<UnlockSeasonPassTierMessage>()).Payload!;
+        }
+    }
+
+    [Fact]
+    public async Task MembersHaveMorePointsOnceASeason()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        var points = (await player.ExpectAsync<SeasonPassVIPBoostMessage>()).Payload!.SeasonPoints;
+        Assert.NotEqual(0, await TakeAsync());
+        await player.SendAsync(new VipFreeTrialClaimMessage { PayloadURI = UserPayloadURI.VipFreeTrialClaim, Payload = new() { PackID = player.User.vipData!.NextFreePackID } }, RouterHeader.User);
+        await player.ExpectAsync<VipFreeTrialClaimAckMessage>();
+        Assert.Equal(0, await TakeAsync());
+        Assert.Equal(0, await TakeAsync());   // the answer was lost
+        Assert.Equal(points, (await player.SignInAsync()).seasonPassData!.seasonPoints);
+        Assert.NotEqual(0, await TakeAsync());
+
+        async Task<int> TakeAsync()
+        {
+            await player.SendAsync(new EmptyRequest { PayloadURI = UserPayloadURI.VipSeasonPassBoostClaim }, RouterHeader.User);
+            return (await player.ExpectAsync<VipBoostAckMessage>()).Payload!.Error;
         }
     }
 

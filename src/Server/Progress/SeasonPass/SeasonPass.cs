@@ -23,6 +23,7 @@ internal sealed class SeasonPass(GameTables tables, ServerSettings settings) : I
         // The purse that goes with this record holds it all already.
         pass.LastClaim = null;
         pass.LastTier = null;
+        pass.HasNewMembersPoints = false;
         books.Write(account.Id, pass);
         record.seasonPassData = Describe(books, account.Id, pass);
     }
@@ -113,7 +114,7 @@ internal sealed class SeasonPassRecord : IRecord
 
     public int Season; // counted from the account's first
     public int Points, TiersBought;
-    public bool IsBought, HadLastPass;
+    public bool IsBought, HadLastPass, HasMembersPoints;
     public HashSet<int> FreeClaims = [], BonusClaims = [];
 
     /// <summary>Rewards of a season that is over, until the player is told of them.</summary>
@@ -122,4 +123,5 @@ internal sealed class SeasonPassRecord : IRecord
     // The last answers since the player's record was sent: one that was lost with the line is given again.
     public SeasonPassRewardsClaim? LastClaim;
     public UnlockSeasonPassTier? LastTier;
+    public bool HasNewMembersPoints;
 }

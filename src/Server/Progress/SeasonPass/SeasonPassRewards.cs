@@ -10,7 +10,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Progress;
 
 /// <summary>Gives the rewards of the tiers, once each. Those that nobody took before the season's end come by themselves.</summary>
-internal sealed class SeasonPassRewards(AccountStore accounts, SeasonPass seasons, RewardPayer rewards) : IFeature, IAfterSignIn
+internal sealed class SeasonPassRewards(AccountStore accounts, SeasonPass seasons, SeasonPassMembers members, RewardPayer rewards) : IFeature, IAfterSignIn
 {
     private const int Refused = 1, NoSingleTier = -1;
 
@@ -35,7 +35,8 @@ internal sealed class SeasonPassRewards(AccountStore accounts, SeasonPass season
     /// <summary>Players ask when a season has ended or begun.</summary>
     private void SendSeason(Connection connection)
     {
-        var (season, left) = accounts.Change(books => (seasons.Describe(books, connection.Account), GetNews(connection.Account, books).ToArray()));
+        var (season, left) = accounts.Change(books => 
+            (seasons.Describe(books, connection.Account), GetNews(connection.Account, books).Concat(members.GetNews(connection.Account, books)).ToArray()));
         connection.Send(new SeasonPassDataMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.SeasonPassData, Payload = season });
         foreach (var message in left)
             connection.Send(message);
