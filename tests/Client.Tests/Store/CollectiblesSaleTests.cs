@@ -43,6 +43,24 @@ public sealed class CollectiblesSaleTests : IDisposable
         Assert.Empty(driver.Problems);
     }
 
+    [Fact]
+    public void TheOpenStoreShowsThePieceAsLongAsItIsSold()
+    {
+        var sale = Begin(-1, 20, 30);
+        var head = driver.Add(new ShopCarousel { Width = ViewFit.Width });
+        driver.Run(.1);
+        Assert.Null(head.Find<BuyButton>());
+        Assert.Equal(0, head.Height);
+        sale.Update(new() { CurEventId = "1", TimeLeftToPreSaleStartInSeconds = -1, TimeLeftToSaleStartInSeconds = -1, TimeLeftToSaleEndInSeconds = 30 });
+        driver.Run(.1);
+        Assert.NotNull(head.Find<BuyButton>());
+        Assert.True(head.Height > 0);
+        sale.OnBought("1");
+        driver.Run(.1);
+        Assert.Null(head.Find<BuyButton>());
+        Assert.Empty(driver.Problems);
+    }
+
     private void Open()
     {
         ModalManager.I.OpenCollectiblesInSalePopup("");

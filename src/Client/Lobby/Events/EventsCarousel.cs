@@ -11,8 +11,7 @@ public sealed class EventsCarousel : BaseComponent
 {
     private const float EVENT_CAROUSEL_MOVE_FREQ = 5;
 
-    private readonly BaseCarousel pages = new() { Inset = 0 };
-    private float eventsCarouselAutoMoveFreq = EVENT_CAROUSEL_MOVE_FREQ;
+    private readonly TurningCarousel pages = new(EVENT_CAROUSEL_MOVE_FREQ) { Inset = 0 };
 
     /// <summary>Whether there is anything to show now.</summary>
     public bool HasEvents { get; private set; }
@@ -33,19 +32,6 @@ public sealed class EventsCarousel : BaseComponent
     {
         base.OnDisable();
         FeatureManager.Instance?.Changed -= Initialize;
-    }
-
-    protected override void Update()
-    {
-        eventsCarouselAutoMoveFreq = pages.IsDragged ? EVENT_CAROUSEL_MOVE_FREQ : eventsCarouselAutoMoveFreq - Stage.Delta;
-        if (eventsCarouselAutoMoveFreq > 0)
-            return;
-        eventsCarouselAutoMoveFreq = EVENT_CAROUSEL_MOVE_FREQ;
-        if (pages.PageCount < 2)
-            return;
-        // Nobody has asked for the turn, and whoever looks at something else should not hear it.
-        pages.playSoundOnSlide = !ModalManager.I.IsModalOpen();
-        pages.GoTo((pages.currentIndex + 1) % pages.PageCount);
     }
 
     private void Initialize()

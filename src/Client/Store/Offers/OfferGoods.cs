@@ -29,7 +29,9 @@ internal static class OfferGoods
         : Prize.Of(reward);
 
     /// <summary>The shortest that tells what it is: how much of it, or its name.</summary>
-    public static string GetWord(GameRewardsInfo reward) => MakePrize(reward) is { Amount: not "" } prize ? prize.Amount : LocaleManager.I.GetLocaleString(RewardLooks.GetName(reward));
+    public static string GetWord(GameRewardsInfo reward) => GetWord(MakePrize(reward));
+
+    public static string GetWord(Prize prize) => prize.Amount != "" ? prize.Amount : LocaleManager.I.GetLocaleString(prize.Name);
 
     private static IEnumerable<(Prize, bool)> Unpack(Offer offer, string kind) =>
         Bundles.GetRewardsLists(offer.packageId, kind).SelectMany(static bundle => bundle).Select(reward => (MakePrize(reward), kind == BnGnSaleConfig.RewardTypes.Bonus));

@@ -9,14 +9,12 @@ namespace Ruzizezare.Client.Store;
 /// <param name="title">The key of a text.</param>
 internal sealed class OfferShopCard(string title) : HeroCard
 {
-    private const int MostWords = 3;
-
     public override void OnClick(PointerEvent pointer) => ModalManager.I.OpenOfferPackModal("store");
 
     protected override void Build()
     {
         base.Build();
-        Children.Insert(0, new Sprite("chest/violet/open") { Size = new Vector2(214, 187), End = 30, Top = 20 });
+        Children.Insert(0, new Sprite("chest/violet/open") { Size = new Vector2(250, 218), End = 20, Top = -24 });
     }
 
     protected override void OnEnable()
@@ -24,7 +22,7 @@ internal sealed class OfferShopCard(string title) : HeroCard
         base.OnEnable();
         if (UserManager.I.userData?.Part<Offers>() is not { Active: { id: > 0 } offer } offers)
             return;
-        Show(OfferGoods.GetPraise(offer), title, string.Join(" + ", OfferGoods.Of(offer).Take(MostWords).Select(static entry => entry.Prize.Amount)), offers.TimeLeft);
+        Show(OfferGoods.GetPraise(offer), title, OfferGoods.Of(offer).Select(static entry => entry.Prize), offers.TimeLeft);
         BuyButton.Initialise(offer.packageId, offer.cost, offer.currency);
     }
 }

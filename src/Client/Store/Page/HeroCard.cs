@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -10,7 +11,10 @@ namespace Ruzizezare.Client.Store;
 /// <summary>What a feature offers now, on one of the large cards at the head of the store. A tap anywhere but on the price opens it.</summary>
 internal abstract class HeroCard : BaseComponent, IClickable
 {
-    private readonly Column words = new() { Start = 28, Top = 28, Width = 300, Gap = 6, Align = Align.Start };
+    private const int MostGoods = 3;
+    private static readonly Vector2 goodsRoom = new(34, 34);
+
+    private readonly Column words = new() { Start = 28, Top = 24, Width = 310, Gap = 8, Align = Align.Start };
     private readonly TimeChip timer = new() { End = 26, Bottom = 30 };
 
     protected BuyButton BuyButton { get; } = new() { Kind = ButtonKind.Main, Format = ButtonSize.Medium, Start = 28, Bottom = 22, Width = 216 };
@@ -19,7 +23,6 @@ internal abstract class HeroCard : BaseComponent, IClickable
 
     protected override void Build()
     {
-        Inset = 0;
         CatchesPointer = true;
         Surface = new HeroSurface();
         Children.Add([words, BuyButton, timer]);
@@ -27,13 +30,16 @@ internal abstract class HeroCard : BaseComponent, IClickable
 
     /// <param name="praise">A few words on the price, or none.</param>
     /// <param name="title">The key of a text.</param>
-    protected void Show(string praise, string title, string contents, double secondsLeft)
+    protected void Show(string praise, string title, IEnumerable<Prize> contents, double secondsLeft)
     {
         words.Children.Clear();
         if (praise != "")
             words.Children.Add(new Ui.Components.Ribbon(praise, RibbonKind.Value));
         words.Children.Add(new Locale(title) { Style = Styles.Title.OnPicture(), MaxLines = 2, Shrinks = true });
-        words.Children.Add(new Label(contents) { Style = Styles.Label.OnPicture() });
+        var goods = new Row { Gap = 14 };
+        foreach (var prize in contents.Take(MostGoods))
+            goods.Children.Add(new Row { Gap = 6, Children = { prize.Picture(goodsRoom), new Label(OfferGoods.GetWord(prize)) { Style = Styles.Label.OnPicture() } } });
+        words.Children.Add(goods);
         timer.StartTimer(secondsLeft);
     }
 

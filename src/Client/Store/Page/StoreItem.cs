@@ -1,6 +1,5 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Lobby;
-using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
@@ -19,6 +18,7 @@ public sealed class StoreItem : TableItem
 
     private readonly StoreSource source;
     private readonly Row header = new() { Start = 24, End = 24, Top = 28, Height = 48, Gap = 20 };
+    private readonly Column page = new() { Align = Align.Stretch };
     private readonly Column sections = new() { Gap = 8, Padding = (17, 12, 17, 32), Align = Align.Stretch };
     private readonly ScrollArea scrollView;
     private readonly List<(StoreType Type, Node Head)> places = [];
@@ -39,7 +39,10 @@ public sealed class StoreItem : TableItem
             new ConsumableButton(GameCurrencyType.Gem) { Width = 136 },
         ]);
         Children.Add(header);
-        Children.Add(scrollView = new ScrollArea { Left = 0, Right = 0, Top = Head, Bottom = 0, Content = sections });
+        Children.Add(scrollView = new ScrollArea { Left = 0, Right = 0, Top = Head, Bottom = 0, Content = page });
+        if (source == StoreSource.LobbyShop)
+            page.Children.Add(new ShopCarousel());
+        page.Children.Add(sections);
         scrollView.Changed += FollowPage;
     }
 
@@ -75,12 +78,6 @@ public sealed class StoreItem : TableItem
     {
         sections.Children.Clear();
         places.Clear();
-        if (source == StoreSource.LobbyShop && GetShopCards() is { Count: > 0 } cards)
-        {
-            var carousel = new BaseCarousel { Height = 296 };
-            sections.Children.Add(carousel);
-            carousel.Initialize(cards);
-        }
         foreach (var section in GetSections())
         {
             var head = new Row { Padding = (8, 14, 8, 0), Children = { new Locale(section.Title) { Style = Styles.Heading } } };
@@ -93,9 +90,6 @@ public sealed class StoreItem : TableItem
 
     private IEnumerable<StoreSection> GetSections() => Stage.Catalog.All<StoreSection>().Select(static entry => entry.Value)
         .Where(section => StoreWizard.IsVisible(section.Type, source) && section.IsNeeded()).OrderBy(static section => section.Order);
-
-    private static List<Node> GetShopCards() =>
-        [.. Enum.GetValues<FeatureType>().Where(static type => type != FeatureType.None && FeatureManager.I.IsRegistered(type) && FeatureManager.I.CanShowShopCardFor(type)).Select(static type => FeatureManager.I.GetFeatureRefs(type)!.ShopCard!())];
 
     private void MakeTabs()
     {
@@ -129,5 +123,5 @@ public sealed class StoreItem : TableItem
         isFollowing = false;
     }
 
-    private float OffsetOf(Node head) => sections.WorldPosition.Y + sections.Height / 2 - (head.WorldPosition.Y + head.Height / 2);
+    private float OffsetOf(Node head) => page.WorldPosition.Y + page.Height / 2 - (head.WorldPosition.Y + head.Height / 2);
 }

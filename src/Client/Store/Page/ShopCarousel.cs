@@ -1,0 +1,52 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Store;
+
+/// <summary>What features have on offer now, one card after the other at the head of the store. Without any it takes no room.</summary>
+public sealed class ShopCarousel : BaseComponent
+{
+    private const float SHOP_CAROUSEL_MOVE_FREQ = 5;
+
+    /// <summary>Free above a card: what it shows may be taller than it is.</summary>
+    private const float Above = 24;
+    private const float Margin = 25;
+
+    private readonly TurningCarousel pages = new(SHOP_CAROUSEL_MOVE_FREQ) { Inset = 0, PageWidth = ViewFit.Width - 2 * Margin, PageGap = Margin };
+
+    protected override void Build() => Children.Add(pages);
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        InitializeCarousel();
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        foreach (var news in new[] { EventType.LocaleChange, EventType.OfferUpdated, EventType.SeasonPassDataUpdate, EventType.CollectiblesInSaleEventChange, EventType.VipDataUpdated })
+            eventsToListen[news] = _ => InitializeCarousel();
+    }
+
+    private void InitializeCarousel()
+    {
+        pages.Initialize(GetCards());
+        pages.ShowPage(0);
+        pages.Active = pages.PageCount > 0;
+        Height = pages.Active ? 334 : 0;
+    }
+
+    private static IEnumerable<Node> GetCards() => Enum.GetValues<FeatureType>()
+        .Where(static type => type != FeatureType.None && FeatureManager.I.IsRegistered(type) && FeatureManager.I.CanShowShopCardFor(type))
+        .Select(static type => Place(FeatureManager.I.GetFeatureRefs(type)!.ShopCard!()));
+
+    private static Node Place(Node card)
+    {
+        card.Inset = 0;
+        card.Top = Above;
+        return new Node { Children = { card } };
+    }
+}

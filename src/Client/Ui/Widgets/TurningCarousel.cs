@@ -1,0 +1,24 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Ui;
+
+/// <summary>A carousel that turns by itself, from the last page to the first again. A hand on it postpones the next turn.</summary>
+public sealed class TurningCarousel(float secondsAPage) : BaseCarousel
+{
+    private float waited;
+
+    protected override void Update()
+    {
+        base.Update();
+        waited = IsDragged ? 0 : waited + Stage.Delta;
+        if (waited < secondsAPage)
+            return;
+        waited = 0;
+        if (PageCount < 2)
+            return;
+        // Nobody has asked for the turn, and whoever looks at something else should not hear it.
+        playSoundOnSlide = !ModalManager.I.IsModalOpen();
+        GoTo((currentIndex + 1) % PageCount);
+    }
+}
