@@ -75,8 +75,8 @@ public sealed partial class GameManager
             avatarId = answer.avatarID ?? "",
             frameID = answer.frameID,
             profilePicUrl = answer.profilePicURL ?? "",
-            greenBtnName = answer.success ? "OK" : "",
-            redBtnName = answer.success ? "" : "OK",
+            greenBtnName = answer.success ? "OKAY" : "",
+            redBtnName = answer.success ? "" : "OKAY",
             autoHideTime = AnswerStays,
         });
     }

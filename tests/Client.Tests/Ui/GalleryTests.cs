@@ -24,6 +24,6 @@ public class GalleryTests
             driver.Picture().Dispose();
             complaints.AddRange(driver.Problems.Select(problem => $"{name}: {problem}"));
         }
-        Assert.Empty(complaints);
+        Assert.True(complaints.Count == 0, string.Join('\n', complaints));
     }
 }

@@ -115,7 +115,7 @@ public sealed class FriendsPage : TableItem
     private void ShowHint(int tab)
     {
         if (tab == RecentTab)
-            hint.SetLocaleText("LAST_10", ("X_NUM", FriendsManager.I.recentGames.Count.ToString(System.Globalization.CultureInfo.InvariantCulture)));
+            hint.SetLocaleText("LAST_10", ("XYZ_NUM", FriendsManager.I.recentGames.Count.ToString(System.Globalization.CultureInfo.InvariantCulture)));
         else
             hint.SetLocaleText(tab == ChatTab ? "CHAT_HINT" : FriendsManager.GetBuddyLimitText());
     }
