@@ -173,8 +173,9 @@ public partial class Node
     /// <summary>Places the children inside the node's present size. Plain nodes let each child follow its own edges and position.</summary>
     protected virtual void ArrangeChildren()
     {
-        foreach (var child in Children)
-            child.PlaceByItself();
+        // By number: what is measured may be the first to need a service, which joins the stage at that moment.
+        for (var i = 0; i < Children.Count; i++)
+            Children[i].PlaceByItself();
     }
 
     /// <summary>Gives a child its box, in units from this node's upper left corner.</summary>
