@@ -47,10 +47,18 @@ public sealed class TestNotificationModal : BaseModal
                         Align = Align.Stretch,
                         Children =
                         {
-                            new Row { Gap = 16, Children = { new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" }, new Label("Notification test") { Style = Styles.Title } } },
+                            new Row
+                            {
+                                Gap = 16,
+                                Children =
+                                {
+                                    new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" },
+                                    new Label("Notification test") { Style = Styles.Heading, Grow = 1, Align = Align.Start },
+                                    new Button("Schedule", OnClickSchedule) { Name = "Schedule", Height = 56, MinWidth = 150 },
+                                },
+                            },
                             times,
                             rows,
-                            new Button("Schedule", OnClickSchedule) { Name = "Schedule", Height = 68 },
                         },
                     },
                 },
