@@ -141,8 +141,8 @@ internal sealed class CommonSounds : IContent
         Place(catalog, "token_place4", 1.3f);
         catalog.Sound("token_kill", .4f, mix =>
         {
-            mix.Add(new Struck(Body.Ivory, 1700), volume: .9f);
-            mix.Add(new Struck(Body.Board, 150), .012f);
+            mix.Add(new Struck(Body.Ivory, 2100), volume: 1.1f);
+            mix.Add(new Struck(Body.Board, 150), .012f, .6f);
             mix.Room(.15f, .25f);
         }, level: .72f, varies: true);
         catalog.Sound("bearing_off", .45f, mix =>

@@ -41,8 +41,8 @@ internal sealed class TableSounds : IContent
 
         void Hit(float at, float strength)
         {
-            mix.Add(new Struck(Body.Ivory, 1900 + 900 * mix.Chance.NextSingle(), .5f + .5f * strength), at, strength * .7f, side);
-            mix.Add(new Struck(Body.Board, 260 + 90 * mix.Chance.NextSingle(), .6f), at, strength, side);
+            mix.Add(new Struck(Body.Ivory, 1900 + 900 * mix.Chance.NextSingle(), .5f + .5f * strength), at, strength * .8f, side);
+            mix.Add(new Struck(Body.Board, 260 + 90 * mix.Chance.NextSingle(), .6f), at, strength * .7f, side);
         }
     }
 }
