@@ -1,4 +1,5 @@
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Session;
@@ -11,6 +12,9 @@ public interface IProfiles
 
     /// <summary>Asks the server for what is not known yet.</summary>
     void OpenProfile(string? fbid, string? gameCode, string? name, string? picUrl);
+
+    /// <summary>How a friend looks; null for somebody who is none.</summary>
+    PlayerMiniInfo? FindFriend(string? gameCode);
 
     /// <summary>What the server has told of him is at hand.</summary>
     void OpenProfile(PlayerStat stat);

@@ -14,17 +14,20 @@ internal sealed class Challenges(Clients clients) : IUserRecordPart
     private readonly Lock gate = new();
     private readonly List<(long Friend, Invite Invite)> open = [];
 
-    /// <summary>Brings an invitation, and later what has become of the room.</summary>
-    public void Bring(long friend, Invite invite, Room room)
+    /// <summary>Brings an invitation, and later what has become of the room. False for a friend who knows of it already.</summary>
+    public bool Bring(long friend, Invite invite, Room room)
     {
+        bool isNew;
         lock (gate)
         {
-            if (open.RemoveAll(challenge => challenge.Friend == friend && challenge.Invite.roomId == invite.roomId) == 0)
+            isNew = open.RemoveAll(challenge => challenge.Friend == friend && challenge.Invite.roomId == invite.roomId) == 0;
+            if (isNew)
                 room.WhenClosed(isTimeOver => End(friend, invite.roomId!, isTimeOver));
             open.Add((friend, invite));
         }
         if (clients.Find(friend) is { } connection && connection.Invitations.TryTake())
             connection.Send(new InviteMessage { RouterHeader = RouterHeader.Invite, Payload = invite });
+        return isNew;
     }
 
     public void AddTo(UserPayload record, Account account, Books books)

@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
@@ -10,7 +11,7 @@ using Profile = Ruzizezare.Server.Users.Profile;
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Players become buddies, and part again.</summary>
-internal sealed class Friendships(AccountStore accounts, Clients clients, IEnumerable<IBuddyLimit> limits) : IFeature, IUserRecordPart, IFarewellPart
+internal sealed class Friendships(AccountStore accounts, Clients clients, IEnumerable<IBuddyLimit> limits, Parts<IDeedPart> deeds) : IFeature, IUserRecordPart, IFarewellPart
 {
     private const int UsualLimit = 50;
 
@@ -60,6 +61,8 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
                 return default;
             books.Change<Relations>(asker, relations => relations.Asked.Add(other.Id));
             books.Change<Relations>(other.Id, relations => relations.AskedBy.Add(asker));
+            if (wish.firstRequest)
+                deeds.Each(books, part => part.Count(QuestType.SendBuddyRequest, 1, asker, books));
             return (other.Id, DescribeRequest(books, asker));
         });
         if (request is not null)

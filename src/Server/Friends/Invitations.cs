@@ -1,21 +1,23 @@
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Brings a player's invitation to a friend, and the friend's refusal back. Whoever accepts joins by the code of the room.</summary>
-internal sealed class Invitations(Lobby lobby, AccountStore accounts, Challenges challenges) : IFeature
+internal sealed class Invitations(Lobby lobby, AccountStore accounts, Challenges challenges, Parts<IDeedPart> deeds) : IFeature
 {
     public void AddTo(MessageHandlers handlers)
     {
         handlers.On<GameInvite>(RouterHeader.Game, GamePayloadURI.GameInvite, Invite);
         handlers.On<RejectPrivateChallenge>(RouterHeader.Game, GamePayloadURI.RejectPrivateChallenge, Refuse);
-        handlers.On<BuddyChallengeInfo>(RouterHeader.User, UserPayloadURI.ChallengeGameBuddy, static (_, _) => { }); // counts for quests, which see the game itself
+        handlers.On<BuddyChallengeInfo>(RouterHeader.User, UserPayloadURI.ChallengeGameBuddy, static (_, _) => { }); // quests count the invitation itself
     }
 
     private void Invite(Connection connection, GameInvite wish)
@@ -28,8 +30,8 @@ internal sealed class Invitations(Lobby lobby, AccountStore accounts, Challenges
         if (mayAsk && lobby.FindRoomOf(connection.Account) is { } room)
             room.Post(connection, seat =>
             {
-                if (room.Invite(seat) is { } invite)
-                    challenges.Bring(friend, invite, room);
+                if (room.Invite(seat) is { } invite && challenges.Bring(friend, invite, room))
+                    accounts.Change(books => deeds.Each(books, part => part.Count(QuestType.ChallengeGameBuddy, 1, connection.Account, books)));
             });
     }
 

@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
@@ -25,6 +26,7 @@ internal sealed class BuddyContent : IContent
         catalog.Modal<AllFriendsModal>(ModalNames.AllFriendsModal);
         catalog.UserRecord("Friends", order: 0, static record => FriendsManager.I.Begin(record));
         catalog.Router<Invite>(RouterHeader.Invite, Invitations.OnInvite);
+        catalog.OpponentMark("friends", AddBuddyMark.For);
         TakeAnswers(catalog);
         AddSettings(catalog);
     }

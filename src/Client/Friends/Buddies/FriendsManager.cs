@@ -43,7 +43,7 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
     }
 
     /// <summary>Somebody has signed in. Nothing of the player before is left.</summary>
-    internal void Begin(UserPayload record)
+    public void Begin(UserPayload record)
     {
         Reload();
         SetRecentGames(record.recentGames);
@@ -73,7 +73,7 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
         });
 
     /// <summary>Takes over who the friends are. Where they are, the next answer tells.</summary>
-    internal void OnFriends(FriendsAndBuddiesGet answer)
+    public void OnFriends(FriendsAndBuddiesGet answer)
     {
         SetGameBuddiesInfo(answer.gameBuddiesInfo);
         SetFBFriendsInfo(answer.fbFriendsInfo);

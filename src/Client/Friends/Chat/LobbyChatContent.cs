@@ -1,5 +1,7 @@
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.User;
@@ -13,6 +15,12 @@ internal sealed class LobbyChatContent : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.PlayerPart<LobbyChats>();
+        catalog.Setting(new(SettingsGroup.General, "lobby-chat", Icons.Bell, "LOBBY_CHAT_SWITCH", "CHAT_NOTIF_STATE")
+        {
+            NeedsPlayer = true,
+            StateOnServer = static () => LobbyChats.Current is { lobbyChatNotificationDisabled: false },
+            Turned = static isOn => LobbyChats.Current?.SendNotificationSwitch(isOn),
+        });
         catalog.Modal<LobbyChatMessageModal>(ModalNames.LobbyChatMessageModal);
         catalog.Modal<LobbyChatSlider>(ModalNames.LobbyChatSlider);
         catalog.Router(RouterHeader.Chat, static message =>

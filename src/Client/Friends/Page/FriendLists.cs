@@ -5,7 +5,7 @@ using Ruzizezare.Engine;
 namespace Ruzizezare.Client.Friends;
 
 /// <summary>The people of each tab, in the order in which they show.</summary>
-internal static class FriendLists
+public static class FriendLists
 {
     /// <summary>Those who are here come first, best friends before the others.</summary>
     public static IEnumerable<BaseScrollData> Present(IEnumerable<FriendScrollData> friends, FriendType tab, string search)

@@ -44,6 +44,8 @@ public sealed class ProfileManager : Singleton<ProfileManager>, IProfiles
         ModalManager.I.OpenProfileSheet(new ModalData<GetProfile>(wanted));
     }
 
+    public PlayerMiniInfo? FindFriend(string? gameCode) => FriendsManager.I.gameBuddies.GetValueOrDefault(gameCode ?? "")?.GetPlayerMiniInfo();
+
     public void OpenProfile(PlayerStat stat) => ModalManager.I.OpenProfileSheet(new ProfileSheetData(stat));
 
     public Profile? GetProfile(string? gameCode, string? fbId) =>

@@ -41,6 +41,7 @@ public sealed class TableManager : BaseComponent
             Open(PageType.StorePage);
             EventManager.I.TriggerEvent(EventType.OpenShopType, data);
         };
+        eventsToListen[EventType.OpenSocialTab] = _ => Open(PageType.FriendsPage);
         eventsToListen[EventType.OnClickBottomMenuButton] = data =>
         {
             ModalManager.I.CloseAllModals(excludeStubborn: true);

@@ -19,7 +19,7 @@ public sealed partial class SettingsModal : BaseModal
         foreach (var (setting, row, toggle) in switches)
         {
             row.Active = user != null || !setting.NeedsPlayer;
-            toggle.IsOn = GamePrefs.GetBool(setting.Key, setting.IsOnAtFirst);
+            toggle.IsOn = setting.StateOnServer?.Invoke() ?? GamePrefs.GetBool(setting.Key, setting.IsOnAtFirst);
         }
         ShowChoices();
         ShowPlayer(user, canSignOut: user != null && !GameHelper.IsActiveScene(GameScene));
@@ -40,6 +40,12 @@ public sealed partial class SettingsModal : BaseModal
 
     private static void Turn(SettingsSwitch setting)
     {
+        if (setting.StateOnServer is { } isOn)
+        {
+            setting.Turned?.Invoke(!isOn());
+            AudioManager.I.PlayClickEffect();
+            return;
+        }
         var state = GameHelper.ToggleState(setting.Key, setting.IsOnAtFirst);
         setting.Turned?.Invoke(state);
         AudioManager.I.PlayClickEffect();

@@ -17,6 +17,7 @@ public sealed class GameEndPlayerProfile : Column, IClickable
     private readonly Label playerName = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true };
     private readonly Label coinAmountText = new() { Style = Styles.Number };
     private readonly Row infoContainer;
+    private readonly Row marks = new() { Width = 156, Height = 48, Top = 58, Justify = Align.End, IgnoreLayout = true };
     private int playerIndex;
 
     public GameEndPlayerProfile()
@@ -24,7 +25,7 @@ public sealed class GameEndPlayerProfile : Column, IClickable
         Grow = 1;
         Gap = 4;
         infoContainer = new Row { Gap = 6, Children = { CoinIcon, coinAmountText } };
-        Children.Add([ProfileHolder, playerName, new Node { Height = 30, Children = { infoContainer, Badges } }, winnerRibbon]);
+        Children.Add([ProfileHolder, playerName, new Node { Height = 30, Children = { infoContainer, Badges } }, winnerRibbon, marks]);
     }
 
     public Avatar ProfileHolder { get; } = new() { Size = new Vector2(92) };
@@ -51,6 +52,13 @@ public sealed class GameEndPlayerProfile : Column, IClickable
         Badges.Show(player.GetPlayerMiniInfo());
         Badges.Alpha = 1 - infoContainer.Alpha;
         ShowCoins(0);
+    }
+
+    /// <summary>What can be done with this player, at the foot of his picture.</summary>
+    public void ShowMarks(IEnumerable<Node> nodes)
+    {
+        marks.Children.Clear();
+        marks.Children.Add([.. nodes]);
     }
 
     public void ShowCoins(long coins)

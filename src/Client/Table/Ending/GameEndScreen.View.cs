@@ -127,6 +127,7 @@ public sealed partial class GameEndScreen
             });
         selfProfile.Initialize(selfPlayer, gameConfiguration.isRemoteGame, selfWon, HasPot);
         opponentProfile.Initialize(opponentPlayer, isUser: false, !selfWon, HasPot);
+        opponentProfile.ShowMarks(gameConfiguration.isRemoteGame ? TableFeatures.MakeOpponentMarks(Stage, opponentPlayer) : []);
         var scores = gameEnd.winScores ?? [0, 0];
         scoreText.Text = $"{scores[selfPlayer.index]} : {scores[opponentPlayer.index]}";
         purse.Active = (HasPot || Gold != 0) && User != null;

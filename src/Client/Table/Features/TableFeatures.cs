@@ -20,6 +20,8 @@ internal sealed record FigureSource(int Order, Func<GameOutcome, Figure?> Make);
 
 internal sealed record GameEndCardSource(int Order, Func<GameOutcome, Node?> Make);
 
+internal sealed record OpponentMarkSource(Func<PlayerData, Node?> Make);
+
 internal sealed record TurnListener(Action<OwnTurn> Hear);
 
 /// <summary>
@@ -45,6 +47,9 @@ public static class TableFeatures
     /// </summary>
     public static void GameEndCard(this Catalog catalog, string feature, int order, Func<GameOutcome, Node?> make) => catalog.Add(feature, new GameEndCardSource(order, make));
 
+    /// <summary>Stands at the opponent's picture when a game on a server has ended; null for an opponent with whom it makes no sense.</summary>
+    public static void OpponentMark(this Catalog catalog, string feature, Func<PlayerData, Node?> make) => catalog.Add(feature, new OpponentMarkSource(make));
+
     public static void OnOwnTurn(this Catalog catalog, string feature, Action<OwnTurn> hear) => catalog.Add(feature, new TurnListener(hear));
 
     internal static IEnumerable<Node> MakeParts(Stage stage) => Make(stage, stage.Catalog.All<TablePartSource>().OrderBy(static entry => entry.Value.Order), static source => source.Make());
@@ -54,6 +59,9 @@ public static class TableFeatures
 
     internal static List<Node> MakeCards(Stage stage, GameOutcome game) =>
         Make(stage, stage.Catalog.All<GameEndCardSource>().OrderBy(static entry => entry.Value.Order), source => source.Make(game));
+
+    internal static IEnumerable<Node> MakeOpponentMarks(Stage stage, PlayerData opponent) =>
+        Make(stage, stage.Catalog.All<OpponentMarkSource>(), source => source.Make(opponent));
 
     internal static void Tell(Stage stage, OwnTurn turn)
     {

@@ -67,7 +67,10 @@ public sealed partial class MatchingScreen
         privateRoom.Active = IsPrivate;
         if (!IsPrivate)
             return;
-        oppoCard.ProfileHolder.Player = "?";
+        if (IsChallenge && Profiles.I?.FindFriend(gameConfiguration!.challengedGameCode) is { } friend)
+            oppoCard.Initialise(friend, bet: 0);
+        else
+            oppoCard.ProfileHolder.Player = "?";
         privateRoom.Alpha = 1;
         privateRoom.Code = Manager.gameData?.roomId;
         privateRoom.WaitForFriend(false, 0);

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Friends;
+
+/// <summary>After a good game: the opponent could become a buddy.</summary>
+internal sealed class AddBuddyMark : BaseComponent
+{
+    private readonly string gameCode;
+    private readonly IconButton button;
+
+    private AddBuddyMark(string gameCode)
+    {
+        this.gameCode = gameCode;
+        Size = new Vector2(46);
+        Children.Add(button = new IconButton(Icons.AccountPlus, OnClick) { Name = "AddBuddy", Size = new Vector2(46) });
+        ShowState();
+    }
+
+    /// <summary>Null for somebody who is a friend already, or is meant to stay a stranger.</summary>
+    public static AddBuddyMark? For(PlayerData opponent) =>
+        string.IsNullOrEmpty(opponent.gameCode) || FriendsManager.I.IsGameBuddy(opponent.gameCode) || FriendsManager.I.IsFbFriend(opponent.fbid) || Blocking.IsUserBlocked(opponent.gameCode)
+            ? null
+            : new AddBuddyMark(opponent.gameCode);
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.DisableBuddyButton] = eventsToListen[EventType.BuddyUpdate] = _ => ShowState();
+    }
+
+    private void ShowState()
+    {
+        button.Active = !FriendsManager.I.IsGameBuddy(gameCode);
+        button.LooksOff = FriendsManager.IsBuddyRequestSent(gameCode);
+    }
+
+    private void OnClick()
+    {
+        if (FriendsManager.IsBuddyRequestSent(gameCode))
+            ModalManager.I.OpenFloatMessage("BUDDY_REQUEST_IS_ALREADY_SENT", 1.5f);
+        else
+            FriendsManager.I.SendBuddyRequest(gameCode);
+    }
+}

@@ -1,0 +1,65 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Tests.Friends;
+
+public sealed class FriendsManagerTests : IDisposable
+{
+    private readonly StageDriver driver = new(Catalog.From(typeof(Launch).Assembly));
+    private readonly FriendsManager friends;
+
+    public FriendsManagerTests()
+    {
+        UserManager.I.userData = new UserData(new UserPayload { gameCode = "ME", recentGamesLimit = 2, buddyLimit = 50 });
+        friends = FriendsManager.I;
+        friends.OnFriends(new FriendsAndBuddiesGet { gameBuddiesInfo = [.. new[] { "zoe", "Anna", "Dan", "bob" }.Select(static name => new FriendOrBuddyInfo { name = name, gameCode = name })] });
+    }
+
+    [Fact]
+    public void WhoIsHereComesFirstAndOneUnreadableStatusHarmsNobodyElse()
+    {
+        friends.StatusUpdate(new StatusUpdate { refresh = true, list = [], buddiesList = new() { ["zoe"] = "1:1:0", ["Dan"] = "?", ["bob"] = "1:0:0" } });
+        Assert.Equal(["bob", "zoe", "Anna", "Dan"], Names(""));
+        Assert.Equal(2, friends.friendsActive);
+        Assert.Equal(["Anna", "Dan"], Names("AN"));
+
+        // A change of one leaves the others where they are; a whole list does not.
+        friends.StatusUpdate(new StatusUpdate { list = [], buddiesList = new() { ["Dan"] = "1:0:0" } });
+        Assert.Equal(3, friends.friendsActive);
+        friends.StatusUpdate(new StatusUpdate { refresh = true, list = [], buddiesList = [] });
+        Assert.Equal(0, friends.friendsActive);
+    }
+
+    [Fact]
+    public void AChallengeIsListedOncePerRoomAndTheOldestGivesWay()
+    {
+        foreach (var room in new[] { "1", "1", "2", "3", "4", "5", "6" })
+            friends.UpdateChallenges(new ChallengeInfo { roomID = room, gameMode = GameMode.Private });
+        Assert.Equal(["6", "5", "4", "3", "2"], friends.challenges.Select(static challenge => challenge.roomID));
+        friends.ExpireChallenge("5");
+        friends.RemoveChallenge("4");
+        Assert.Equal((4, 3), (friends.challenges.Count, friends.GetActiveChallengesCount()));
+    }
+
+    [Fact]
+    public void TheNextPlayerOfThisDeviceSeesNothingOfTheLast()
+    {
+        friends.SetPendingBuddies([new() { gameCode = "ASKER" }]);
+        friends.SetRecentGames([new() { gameCode = "RIVAL" }]);
+        UserManager.I.userData = new UserData(new UserPayload { gameCode = "OTHER" });
+        friends.Begin(new UserPayload());
+        Assert.Empty(friends.GetAllFriends());
+        Assert.Null(friends.GetFriendByGameCode("zoe"));
+        Assert.Equal((0, 0), (friends.recentGames.Count, friends.GetWaitingCount()));
+    }
+
+    public void Dispose() => driver.Dispose();
+
+    private string[] Names(string search) => [.. FriendLists.Present(friends.gameBuddies.Values, FriendType.GameBuddy, search).OfType<FriendScrollData>().Select(static friend => friend.name)];
+}

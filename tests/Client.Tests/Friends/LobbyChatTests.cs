@@ -1,0 +1,67 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Tests.Friends;
+
+public sealed class LobbyChatTests : IDisposable
+{
+    private const int Hour = 3600;
+
+    private readonly DataFolder folder = new();
+
+    [Fact]
+    public void LinesOutliveTheProgramForAWeekAndBelongToOnePlayer()
+    {
+        SignIn("ANN", chats =>
+        {
+            chats.AddLobbychat(Line("old", 168 * Hour), self: false);
+            chats.AddLobbychat(Line("new", 167 * Hour), self: false);
+            chats.AddLobbychat(new LobbyChatMessage { gameCode = "BEN", message = "mine" }, self: true);
+            chats.AddLobbychat(Line("from a stranger", 0, "EVE"), self: false);
+            Assert.Equal(["mine", "new", "old"], TextsOf(chats));
+        });
+        SignIn("ANN", chats =>
+        {
+            Assert.Equal(["mine", "new"], TextsOf(chats));
+            Assert.Equal(3, chats.GetLobbyMessageCount("BEN"));
+        });
+        SignIn("BOB", chats => Assert.Empty(TextsOf(chats)));
+        SignIn("ANN", chats => Assert.Equal(["mine", "new"], TextsOf(chats)));
+    }
+
+    [Fact]
+    public void WhatTheServerRepeatsIsKnownAndOnlyTheLastHundredAreKept() => SignIn("ANN", static chats =>
+    {
+        var missed = Enumerable.Range(1, 130).Select(static i => Line($"{i}", secondsAgo: 1000 - i)).ToList();
+        chats.AddLobbychat(Line("130", secondsAgo: 870), self: false);
+        chats.AddAndSortLobbyChats(missed);
+        chats.AddAndSortLobbyChats([.. missed.TakeLast(50)]);
+        Assert.Equal(Enumerable.Range(31, 100).Reverse().Select(static i => $"{i}"), TextsOf(chats));
+        Assert.Equal(100, chats.GetLobbyMessageCount("BEN"));
+
+        chats.ClearConversation(FriendsManager.I.gameBuddies["BEN"]);
+        Assert.Empty(TextsOf(chats));
+        Assert.Equal(0, chats.GetTotalMessageCount());
+    });
+
+    public void Dispose() => folder.Dispose();
+
+    private static string[] TextsOf(LobbyChats chats) => [.. chats.GetChatMessages("BEN").Select(static line => line.message!)];
+
+    private static LobbyChatMessage Line(string text, int secondsAgo, string writer = "BEN") => new() { gameCode = writer, message = text, timestamp = text, timeDifference = secondsAgo };
+
+    private void SignIn(string gameCode, Action<LobbyChats> use)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        Launch.Current = new Launch { DataFolder = folder.Path };
+        UserManager.I.userData = new UserData(new UserPayload { userId = gameCode, gameCode = gameCode });
+        FriendsManager.I.OnFriends(new FriendsAndBuddiesGet { gameBuddiesInfo = [new() { gameCode = "BEN", name = "Ben" }] });
+        use(LobbyChats.Current!);
+        Assert.Empty(driver.Problems);
+    }
+}

@@ -1,0 +1,64 @@
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Play.Table;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Tests;
+
+namespace Ruzizezare.Play.Friends;
+
+public class FriendsTests
+{
+    [Fact]
+    public async Task TwoPlayersBecomeBuddiesTalkAndPlayAPrivateGame()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 8, HasBots = false, Clock = new FastClock(TablePlayer.Speed) });
+        using var ann = new TablePlayer(server.Address, seed: 1);
+        using var ben = new TablePlayer(server.Address, seed: 2);
+        var (annCode, benCode) = (CodeOf(ann), CodeOf(ben));
+        foreach (var player in new[] { ann, ben })
+            player.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
+
+        Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
+        Answer(ben, "ACCEPT", () => FriendsManager.I.IsGameBuddy(annCode));
+        foreach (var (player, buddy) in new[] { (ann, benCode), (ben, annCode) })
+            player.WaitFor(() => FriendsManager.I.gameBuddies.GetValueOrDefault(buddy) is { online: true }, "to see the new buddy online");
+        Assert.False(ann.Ask(() => FriendsManager.IsBuddyRequestSent(benCode)));
+
+        ann.Ask(() =>
+        {
+            FriendsManager.Challenge(FriendsManager.I.gameBuddies[benCode]);
+            return true;
+        });
+        Answer(ben, "JOIN", static () => GameManager.I.gameConfiguration != null);
+        foreach (var player in new[] { ann, ben })
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
+        Assert.Empty(ben.Ask(static () => FriendsManager.I.challenges.ToArray()));
+
+        ann.Ask(() => Write("Tea?", benCode));
+        ben.WaitFor(() => LobbyChats.Current!.GetChatMessages(annCode) is [{ message: "Tea?", self: false }], "for a line");
+        Assert.Equal(1, ben.Ask(() => LobbyChats.Current!.GetLobbyMessageCount(annCode)));
+        Assert.Empty(ann.Problems.Concat(ben.Problems));
+
+        static string CodeOf(TablePlayer player) => player.Ask(static () => UserManager.I.userData!.gameCode!);
+    }
+
+    /// <summary>A toast is still on its way in when it first shows.</summary>
+    private static void Answer(TablePlayer player, string button, Func<bool> isDone) => player.WaitFor(() => isDone() || Stage.Current.Root.FindAll<Button>()
+        .FirstOrDefault(candidate => candidate.IsActive && candidate.Text == button) is { } found && Press(found), $"to answer with {button}");
+
+    private static bool Press(Button button)
+    {
+        button.OnKey(Key.Enter, default);
+        return false;
+    }
+
+    private static bool Write(string text, string friend)
+    {
+        LobbyChats.Current!.Write(FriendsManager.I.gameBuddies[friend], text);
+        return true;
+    }
+}
