@@ -19,34 +19,46 @@ public sealed class DailyLoginTests : IDisposable
 
     public void Dispose() => folder.Dispose();
 
+    /// <summary>Three days in a row. The third brings a gift as well.</summary>
     [Fact]
-    public async Task TodaysRewardIsTakenOnceAndThePurseIsTheServers()
+    public async Task EachDaysRewardIsTakenOnceAndThePurseIsTheServers()
     {
         await using var server = await GameServer.StartAsync(new ServerSettings
         {
             DataFolder = folder.File("server"),
+            IsDevelopment = true,
             Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 },
         });
-        (long, long) purse = default;
+        (long Gold, long Gems) purse = default;
         // A new player is greeted first.
         await Visit(server, static _ => { });
         await Visit(server, driver =>
         {
-            var before = UserManager.I.userData!.gold;
-            var collect = OpenCalendar(driver);
-            Assert.True(collect.Interactable);
-            driver.Click(collect);
-            driver.Click(collect);
-            driver.LiveUntil(() => !ModalManager.I.IsModalOpen(), "The calendar stays.");
-            driver.Live(1);
-            Assert.True(UserManager.I.userData.gold > before);
-            Assert.False(OpenCalendar(driver).Interactable);
-            purse = Purse();
+            for (var day = 1; day <= 3; day++)
+            {
+                var before = Purse();
+                driver.Click(OpenCalendar(driver));
+                driver.LiveUntil(() => driver.Stage.Root.Find<DailyCollectModal>() is { IsActive: true }, "The box stays shut.");
+                driver.Live(1);
+                var collect = driver.Stage.Root.Find<DailyCollectModal>()!.Find<Button>("Collect")!;
+                driver.Click(collect);
+                driver.Click(collect);
+                driver.LiveUntil(() => !ModalManager.I.IsModalOpen(), "The calendar stays.");
+                purse = Purse();
+                Assert.Equal((true, day == 3), (purse.Gold + purse.Gems > before.Item1 + before.Item2, purse.Gold > before.Item1 && purse.Gems > before.Item2));
+                Assert.True(OpenCalendar(driver).LooksOff);
+                ModalManager.I.CloseTopModal();
+                driver.Live(1);
+                if (day == 3)
+                    continue;
+                PayloadSender.Send(UserPayloadURI.ExpireDailyLogin);
+                driver.LiveUntil(() => UserManager.I.userData!.Part<DailyLogin>().Waits, "The next day does not come.");
+            }
         });
         await Visit(server, driver =>
         {
             Assert.Equal(purse, Purse());
-            Assert.False(OpenCalendar(driver).Interactable);
+            Assert.True(OpenCalendar(driver).LooksOff);
         });
 
         static (long, long) Purse() => (UserManager.I.userData!.gold, UserManager.I.userData.gems);
@@ -70,9 +82,13 @@ public sealed class DailyLoginTests : IDisposable
 
     private static Button OpenCalendar(StageDriver driver)
     {
-        driver.Click(driver.Stage.Root.Find<DailyLoginButton>()!);
-        driver.Live(1);
-        return driver.Stage.Root.Find<DailyLoginRewardModal>()!.FindAll<Button>().Single(static button => button.Name == "Collect");
+        // It may have come up by itself, and an introduction may take a click for itself.
+        for (var i = 0; i < 5 && !ModalManager.I.IsModalOpenByName(ModalNames.DailyLoginBonusModal); i++)
+        {
+            driver.Click(driver.Stage.Root.Find<DailyLoginButton>()!);
+            driver.Live(1);
+        }
+        return driver.Stage.Root.Find<DailyLoginRewardModal>()!.Find<Button>("Open")!;
     }
 
     private Task Visit(GameServer server, Action<StageDriver> play) => OnlineStage.StartProgramAsync(server, folder.Path, driver =>

@@ -9,6 +9,10 @@ using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Progress;
 
+/// <summary>What a day has brought.</summary>
+/// <param name="Gift">For coming so many days; empty on most.</param>
+public sealed record DailyTake(List<GameRewardsInfo> Day, List<GameRewardsInfo> Gift);
+
 /// <summary>The player's place in the calendar of daily rewards.</summary>
 public sealed class DailyLogin : PlayerPart
 {
@@ -24,15 +28,16 @@ public sealed class DailyLogin : PlayerPart
 
     /// <summary>The player has the reward at once; the server books the same.</summary>
     /// <param name="factor">For a watched advert the day's own reward counts several times.</param>
-    public List<GameRewardsInfo> Take(int factor = 1)
+    public DailyTake Take(int factor = 1)
     {
         Waits = false;
         // It need not come up by itself any more.
         Data.timeLeft = 0;
         var table = ConfigManager.I.GetConfig<DailyLoginRewardConfig>();
-        var rewards = RewardLists.MergeRewards(table.GetDailyReward(Data.loginStreak - 1, factor), table.GetMlsrReward(Data.days));
-        User.AddGameRewardsInfo(rewards);
-        return rewards;
+        var taken = new DailyTake(table.GetDailyReward(Data.loginStreak - 1, factor), table.GetMlsrReward(Data.days));
+        User.AddGameRewardsInfo(taken.Day);
+        User.AddGameRewardsInfo(taken.Gift);
+        return taken;
     }
 
     public override void Count(double elapsed)

@@ -11,7 +11,7 @@ public sealed class DailyLoginButton : BaseFeatureButton
     protected override void Build()
     {
         base.Build();
-        FeatureSprite = "chest/walnut";
+        FeatureSprite = "progress/icon/daily";
         Title = "TODAY";
     }
 

@@ -16,11 +16,13 @@ internal sealed class DailyLoginContent : IContent
     {
         catalog.PlayerPart<DailyLogin>();
         catalog.Modal<DailyLoginRewardModal>(ModalNames.DailyLoginBonusModal);
+        catalog.Modal<DailyCollectModal>(nameof(DailyCollectModal));
+        catalog.Modal<GiftUnlockScreen>(nameof(GiftUnlockScreen));
         catalog.LobbyButton("DailyLogin", order: 10, static () => new DailyLoginButton());
         catalog.UserMessage<DailyLoginDataUpdate>(UserPayloadURI.GetDailyLoginData, BeginDay);
         // The answer may be told twice, but only the first one finds a reward that waits.
         catalog.UserMessage<DailyLoginAdRewardAck>(UserPayloadURI.DailyLoginAdReward, static ack => EventManager.I.TriggerEventNew(EventType.OnRecievingDailyLoginRewardAdAck,
-            ack.rewardMultiplier > 0 && UserManager.I.userData?.Part<DailyLogin>() is { Waits: true } today ? today.Take(ack.rewardMultiplier) : []));
+            ack.rewardMultiplier > 0 && UserManager.I.userData?.Part<DailyLogin>() is { Waits: true } today ? today.Take(ack.rewardMultiplier) : new DailyTake([], [])));
         catalog.Sound(AudioClipNames.dailyLoginOpen, 1.3f, static mix =>
         {
             // A page is turned.
@@ -36,9 +38,17 @@ internal sealed class DailyLoginContent : IContent
         Sample("today", streak: 4, days: 7, waits: true);
         Sample("taken", streak: 7, days: 31, waits: false);
 
+        catalog.ModalSample("daily-login/collect", static modals =>
+        {
+            UserManager.I.userData = new UserData(new UserPayload { dailyLoginData = new() { loginStreak = 5, days = 7, timeLeft = 1000 } });
+            modals.OpenModal(nameof(DailyCollectModal));
+        });
+        catalog.ModalSample("daily-login/gift", static modals => modals.OpenModal(nameof(GiftUnlockScreen),
+            new GiftModalData(ConfigManager.I.GetConfig<DailyLoginRewardConfig>().GetMlsrReward(7), 1, 7) { Opened = static () => { } }));
+
         void Sample(string name, int streak, int days, bool waits) => catalog.ModalSample($"daily-login/{name}", modals =>
         {
-            UserManager.I.userData = new UserData(new UserPayload { dailyLoginData = new() { loginStreak = streak, days = days, timeLeft = waits ? 1000 : 0 } });
+            UserManager.I.userData = new UserData(new UserPayload { dailyLoginData = new() { loginStreak = streak, days = days, timeLeft = waits ? 1000 : 0, intervalExpireTime = 30000 } });
             modals.OpenModal(ModalNames.DailyLoginBonusModal);
         });
     }

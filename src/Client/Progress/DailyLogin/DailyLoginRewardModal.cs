@@ -3,24 +3,26 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
-using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Progress;
 
-/// <summary>The calendar of daily rewards. Today's can be taken once, and on some days a chest comes after it.</summary>
+/// <summary>The calendar of daily rewards. Today's can be taken once, and on some days a gift comes after it.</summary>
 public sealed partial class DailyLoginRewardModal : BaseModal
 {
+    private const float NoticeSeconds = 1.5f;
+
     private static DailyLoginRewardConfig Table => ConfigManager.I.GetConfig<DailyLoginRewardConfig>();
+
+    private static DailyLogin Player => UserManager.I.userData!.Part<DailyLogin>();
 
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
         eventsToListen[EventType.OnRecieveDailyLoginData] = _ => ShowCalendar();
-        eventsToListen[EventType.OnRecievingDailyLoginRewardAdAck] = data =>
+        eventsToListen[EventType.ClaimedDailyReward] = data =>
         {
-            data.GetValue(out List<GameRewardsInfo> rewards);
-            if (rewards.Count > 0)
-                Celebrate(rewards);
+            data.GetValue(out DailyTake taken);
+            Celebrate(taken);
         };
     }
 
@@ -31,33 +33,47 @@ public sealed partial class DailyLoginRewardModal : BaseModal
         AudioManager.I.PlayEffect(AudioClipNames.dailyLoginOpen);
     }
 
-    private void ClaimDailyLoginReward()
+    private void ShowCalendar()
     {
-        var today = UserManager.I.userData!.Part<DailyLogin>();
-        if (!today.Waits)
-        {
-            CloseModal();
-            return;
-        }
-        // Who is just watching an advert for more wants no less.
-        if (watchAdBtn.Waits || ModalManager.I.CanShowNetworkError(checkRouter: true))
-            return;
-        PayloadSender.Send(UserPayloadURI.ClaimDailyLoginReward, new ClaimDailyLoginRewardMessage { Payload = new() { rewardFactor = 1 } });
-        Celebrate(today.Take());
+        contentsTip.Hide();
+        cabinet.Show(Table, Player.Data, Player.Waits);
+        openBtn.Text = Player.Waits ? "OPEN_TODAYS_BOX" : "COME_BACK_TOMORROW";
+        openBtn.LooksOff = !Player.Waits;
+        nextDay.ShowTime(Player.Waits ? 0 : Player.Data.intervalExpireTime);
     }
 
-    private void Celebrate(List<GameRewardsInfo> rewards)
+    private void OpenTodaysBox()
     {
-        EventManager.I.TriggerEvent(EventType.ClaimedDailyReward);
+        contentsTip.Hide();
+        if (Player.Waits)
+            ModalManager.I.OpenModal(nameof(DailyCollectModal));
+        else
+            ModalManager.I.OpenFloatMessage("COME_BACK_TOMORROW", NoticeSeconds);
+    }
+
+    /// <summary>The day's reward first, then the gift, then whatever new picture was among them.</summary>
+    private void Celebrate(DailyTake taken)
+    {
         FirebaseManager.LogEvent("DL_done");
-        AudioManager.I.PlayEffect(AudioClipNames.taskCompleted);
-        ShowTaken();
-        if (Table.GetMlsrReward(UserManager.I.userData!.Part<DailyLogin>().Data.days).Count == 0)
+        var origin = cabinet.Today!.WorldPosition;
+        ShowCalendar();
+        cabinet.TakeToday();
+        ModalManager.I.OpenHudAnimModal([.. taken.Day.Select(reward => RewardLooks.GetFlight(reward, origin))], ShowGift, failureCallback: CloseModal);
+
+        void ShowGift()
         {
-            ModalManager.I.OpenHudAnimModal(GetFlights(rewards), CloseModal, failureCallback: CloseModal);
-            return;
+            if (taken.Gift.Count > 0)
+                ModalManager.I.OpenModal(nameof(GiftUnlockScreen), new GiftModalData(taken.Gift, Table.giftDays!.IndexOf(Player.Data.days), Player.Data.days) { Opened = ShowPictures });
+            else
+                ShowPictures();
         }
-        CloseModal();
-        ModalManager.I.OpenRewardsClaimModal(new(rewards) { giftBox = "chest/night", title = "DAILY_GIFT", isClaimAllPending = true });
+
+        void ShowPictures()
+        {
+            CloseModal();
+            GameRewardsInfo[] pictures = [.. taken.Day.Concat(taken.Gift).Where(static reward => reward.type == GameRewardType.Avatar)];
+            if (pictures.Length > 0)
+                ModalManager.I.OpenRewardsClaimModal(new(pictures) { claimOneAfterOther = true });
+        }
     }
 }

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Ruzizezare.Client.Ui.Art;
 
 /// <summary>A page's own things on the table under the lamp. Below them the table sinks into the dark of the room, where the page goes on.</summary>
-/// <param name="Things">Names a picture as wide as the page.</param>
+/// <param name="Things">Names a picture as wide as the page; empty where the page itself puts something there.</param>
 /// <param name="Depth">Where the table has sunk away.</param>
 /// <param name="Melts">From which part of the depth on it sinks.</param>
 public sealed record LampTable(string Things, float Depth, float Melts = .62f) : Backdrop
@@ -12,7 +12,8 @@ public sealed record LampTable(string Things, float Depth, float Melts = .62f) :
     /// <summary>So much of a taller window's room lies above the table, and above the page's own parts.</summary>
     public const float Share = .15f;
 
-    private const float Edge = 150;
+    /// <summary>The height of the table's far edge.</summary>
+    public float Edge { get; init; } = 150;
 
     private static readonly NightRoom wall = NightRoom.Plain with { Lamp = .5f, Company = Company.None };
 

@@ -1,0 +1,98 @@
+using System.Globalization;
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Progress;
+
+/// <summary>Today's box, lifted out of the cabinet: the player takes what is in it, or watches an advert for more.</summary>
+public sealed class DailyCollectModal : BaseModal
+{
+    private static readonly Vector2 boxSize = new(336, 206);
+
+    private readonly Node box = new() { Size = boxSize, Top = -98, IgnoreLayout = true };
+    private readonly Locale title = new() { Style = Styles.Title, Align = Align.Center };
+    private readonly Row amounts = new() { Gap = 28, Justify = Align.Center };
+    private readonly WatchAdButton watchAdBtn = new("DOUBLE_IT") { Name = "Double", Kind = ButtonKind.Second, Height = 68, Grow = 1 };
+    private readonly Button collectBtn = new("CLAIM") { Name = "Collect", Height = 68, Glows = true, Grow = 1.25f };
+
+    private static DailyLoginRewardConfig Table => ConfigManager.I.GetConfig<DailyLoginRewardConfig>();
+
+    private static DailyLogin Player => UserManager.I.userData!.Part<DailyLogin>();
+
+    protected override void Build()
+    {
+        collectBtn.Clicked += ClaimDailyLoginReward;
+        Children.Add(container = new DialogFrame
+        {
+            Shines = true,
+            Padding = (32, 124, 32, 32),
+            Closes = CloseModal,
+            Children = { box, title, amounts, new DialogButtons { Children = { watchAdBtn, collectBtn } } },
+        });
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        // The next day has begun: what lies here is no longer today's.
+        eventsToListen[EventType.OnRecieveDailyLoginData] = _ => CloseModal();
+        eventsToListen[EventType.OnRecievingDailyLoginRewardAdAck] = data =>
+        {
+            data.GetValue(out DailyTake taken);
+            if (taken.Day.Count > 0)
+                Finish(taken);
+        };
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        var rewards = Table.GetDailyReward(Player.Data.loginStreak - 1);
+        title.SetLocaleText("DAY_NUM", ("NMBR", Player.Data.loginStreak.ToString(CultureInfo.InvariantCulture)));
+        box.Children.Clear();
+        box.Children.Add([new Sprite("progress/cabinet/lifted") { Size = boxSize }, new RewardHeap(rewards, Player.Data.loginStreak, boxSize.Y - 24) { Top = 12 }]);
+        amounts.Children.Clear();
+        amounts.Children.Add(rewards.Select(static reward => new RewardAmount(reward, Styles.Heading)));
+        OfferMore();
+    }
+
+    private void OfferMore()
+    {
+        watchAdBtn.Active = Table.adRewardMultiplier > 1 && UserManager.I.userData!.Part<AdRewards>().IsAdEnabled();
+        if (!watchAdBtn.Active || watchAdBtn.Waits)
+            return;
+        watchAdBtn.Initialize(AdRewardType.ExtraDailyBonus);
+        var doubled = Table.GetDailyReward(Player.Data.loginStreak - 1, Table.adRewardMultiplier);
+        watchAdBtn.Prize = new("gold/2", string.Join(" + ", doubled.Select(static reward => $"{RewardLooks.GetAmount(reward)} {LocaleManager.I.GetLocaleString(RewardLooks.GetName(reward))}")));
+    }
+
+    private void ClaimDailyLoginReward()
+    {
+        if (!Player.Waits)
+        {
+            CloseModal();
+            return;
+        }
+        // Who is just watching an advert for more wants no less.
+        if (watchAdBtn.Waits || ModalManager.I.CanShowNetworkError(checkRouter: true))
+            return;
+        PayloadSender.Send(UserPayloadURI.ClaimDailyLoginReward, new ClaimDailyLoginRewardMessage { Payload = new() { rewardFactor = 1 } });
+        Finish(Player.Take());
+    }
+
+    private void Finish(DailyTake taken)
+    {
+        AudioManager.I.PlayEffect(AudioClipNames.taskCompleted);
+        CloseModal();
+        EventManager.I.TriggerEventNew(EventType.ClaimedDailyReward, taken);
+    }
+}
