@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
@@ -32,5 +33,30 @@ public class TesterTests
         }
         while (isDevelopment && rooms != (7, 5) && ++looks < 1000);
         Assert.Equal(isDevelopment ? (7, 5) : (0, 0), rooms);
+    }
+
+    [Fact]
+    public async Task ATesterIsAMemberAnOldHandAndSomebodysBuddyAtOnce()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var buddy = await Player.EnterAsync(server, "buddy");
+        using var player = await Player.EnterAsync(server, "tester");
+        await player.SendAsync(new CustomUpdateMessage
+        {
+            PayloadURI = UserPayloadURI.CustomDataUpdate,
+            Payload = new()
+            {
+                gold = -1, gems = -1, level = -1, xp = -1, superBoostTime = -1, userRating = -1, seasonPassTier = -1, xpBoostWinStreak = -1, onARollWinCount = -1, onARollRecoverCount = -1,
+                accountAgeInSeconds = 86400,
+                buddyGameCode = buddy.User.gameCode,
+                vipData = new() { VipExpireTime = 3600, FreeTrialsClaimed = -1 },
+            },
+        }, RouterHeader.User);
+        var after = await player.SignInAsync();
+        Assert.InRange(after.vipData!.VipExpireTime, 3500, 3600);
+        Assert.InRange(after.ageInSeconds, 86400, 86500);
+        await buddy.SendAsync(new FriendsAndBuddiesGetMessage { PayloadURI = UserPayloadURI.FriendsAndBuddiesGet, Payload = new() }, RouterHeader.User);
+        var buddies = await buddy.ExpectAsync<FriendsAndBuddiesGetMessage>();
+        Assert.Equal([after.gameCode], buddies.Payload!.gameBuddiesInfo!.Select(static info => info.gameCode));
     }
 }

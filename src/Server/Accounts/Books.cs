@@ -25,6 +25,9 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
     /// <summary>From now on the account belongs to the guest of another device.</summary>
     public void Move(long account, string device) => Run("UPDATE account SET device = $2 WHERE id = $1", account, Digest(device));
 
+    /// <summary>As if the account had been opened so long ago.</summary>
+    public void SetAge(long account, TimeSpan age) => Run("UPDATE account SET created = $2 WHERE id = $1", account, (time.GetUtcNow() - age).ToUnixTimeSeconds());
+
     /// <summary>Opens an account for the guest of a device.</summary>
     /// <param name="gameCode">By which others know him already; nobody has it yet.</param>
     /// <param name="age">How long he has been there, as far as others are to know.</param>

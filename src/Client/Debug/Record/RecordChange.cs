@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.User;
@@ -49,6 +50,8 @@ internal static class RecordChange
         })
             if (hasChanged)
                 PayloadSender.Send(question, new EmptyRequest());
+        if (!string.IsNullOrEmpty(news.buddyGameCode))
+            FriendsManager.I.FetchGameBuddiesAndFriendsInfo(getFbFriends: false, getGameBuddies: true);
     }
 
     private static void SetExperience(UserData user, CustomDataUpdate news)
