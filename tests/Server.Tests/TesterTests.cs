@@ -46,7 +46,16 @@ public class TesterTests
             PayloadURI = UserPayloadURI.CustomDataUpdate,
             Payload = new()
             {
-                gold = -1, gems = -1, level = -1, xp = -1, superBoostTime = -1, userRating = -1, seasonPassTier = -1, xpBoostWinStreak = -1, onARollWinCount = -1, onARollRecoverCount = -1,
+                gold = -1,
+                gems = -1,
+                level = -1,
+                xp = -1,
+                superBoostTime = -1,
+                userRating = -1,
+                seasonPassTier = -1,
+                xpBoostWinStreak = -1,
+                onARollWinCount = -1,
+                onARollRecoverCount = -1,
                 accountAgeInSeconds = 86400,
                 buddyGameCode = buddy.User.gameCode,
                 vipData = new() { VipExpireTime = 3600, FreeTrialsClaimed = -1 },
