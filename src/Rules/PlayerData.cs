@@ -185,6 +185,8 @@ public sealed class PlayerData(GameData game)
         frameID = frameID,
         gameCode = gameCode,
         fbID = fbid,
+        countryCode = countryCode,
+        xp = xp,
         vipData = VipData,
     };
 

@@ -10,6 +10,8 @@ public sealed partial class GameManager
 {
     private readonly Queue<(object Record, double Since)> msgQueue = new();
 
+    private bool waitsForMove;
+
     /// <summary>Seconds that the present record had to wait for its turn.</summary>
     private double recordWaited;
 
@@ -18,14 +20,23 @@ public sealed partial class GameManager
 
     public void SetReadQueue(bool read)
     {
-        ReadQueue = read;
+        (ReadQueue, waitsForMove) = (read, false);
         FeatureLogger.Log(FeatureLogger.Feature.GameLoop, $"ReadQueue {read}");
+    }
+
+    /// <summary>The user chooses his move. Nothing can interrupt him but the end of the game.</summary>
+    public void WaitForMove()
+    {
+        SetReadQueue(false);
+        waitsForMove = true;
     }
 
     public void Enqueue(object record)
     {
         watching.Take(record);
         msgQueue.Enqueue((record, Stage.RealTime));
+        if (record is GameEnd && waitsForMove)
+            SetReadQueue(true);
     }
 
     private IEnumerator GameLoop()

@@ -210,6 +210,7 @@ public sealed partial class GameManager
     private void RememberRoom()
     {
         GamePrefs.SetString(Prefs.RoomId, gameData!.roomId ?? "");
+        GamePrefs.SetInt(Prefs.SuiteType, (int)gameConfiguration!.suiteType);
         GamePrefs.Flush();
     }
 

@@ -134,7 +134,7 @@ public sealed class RuzizezareEngine(GameManager manager)
         }
         if (player.playerType == PlayerType.Self)
         {
-            manager.SetReadQueue(false);
+            manager.WaitForMove();
             Board.ActivateTokens(player.index, movable);
         }
         else if (player.playerType == PlayerType.Bot)

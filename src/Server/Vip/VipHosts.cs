@@ -124,7 +124,7 @@ internal sealed class VipHosts : IDisposable
     {
         var stakes = tables.GetBetConfig(GameMode.Public, type, MatchType.None, SuiteType.Vip).GetBetOptions().ConvertAll(static option => option.betAmount);
         var dearest = stakes.FindLastIndex(stake => stake <= gold);
-        return stakes[Math.Clamp(dearest + random.Next(-2, 2), 0, stakes.Count - 1)];
+        return stakes[Math.Clamp(dearest + random.Next(-4, 2), 0, stakes.Count - 1)];
     }
 
     private void Follow(RoomPicture room)

@@ -63,6 +63,24 @@ public class OnlineTableTests
         }
     }
 
+    /// <summary>Whoever still looks for his best move hears at once that he has won.</summary>
+    [Fact]
+    public void AnOpponentWhoGivesUpInterruptsTheChoiceOfAMove()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), seed: 1);
+        var room = Join(driver, seed: 1);
+        while (TablePerson.NextStep(driver.Stage.Scenes.Active!) is not TokenHandler)
+        {
+            Assert.True(driver.Stage.Time < 60, "The user has no move.");
+            if (TablePerson.NextStep(driver.Stage.Scenes.Active!) is { } step)
+                driver.Click(step);
+            driver.Run(.3);
+        }
+        room.Send(GamePayloadURI.GameEnd, new GameEndMessage { Payload = room.Game.GetGameEnd(GameManager.I.gameData!.GetSelfIndex()) });
+        Assert.True(driver.RunUntil(() => driver.Stage.Root.Find<GameEndScreen>()!.Active, atMost: 3), "He is not told.");
+        driver.AssertNoErrors();
+    }
+
     private static TestRoom Join(StageDriver driver, int seed, double pace = 1)
     {
         var room = new TestRoom(driver.Stage, seed) { Pace = pace };

@@ -93,7 +93,7 @@ public partial class LanguageTests
         Assert.Empty(keys.GroupBy(key => key).Where(rows => rows.Count() > 1).Select(rows => rows.Key));
     }
 
-    /// <summary>Words in capitals, such as NMBR, stand for values. A translation without them would keep the value to itself.</summary>
+    /// <summary>Words in capitals, such as NMBR, stand for values; only VIP is a word. A translation without them would keep the value to itself.</summary>
     [Fact]
     public void EveryTranslationHasRoomForTheSameValues()
     {
@@ -131,6 +131,6 @@ public partial class LanguageTests
         """, RegexOptions.IgnorePatternWhitespace)]
     private static partial Regex Key();
 
-    [GeneratedRegex("[A-Z][A-Z_]{2,}")]
+    [GeneratedRegex("(?<![A-Z_])(?!VIP(?![A-Z_]))[A-Z][A-Z_]{2,}")]
     private static partial Regex Value();
 }

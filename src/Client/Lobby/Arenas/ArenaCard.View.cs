@@ -13,11 +13,9 @@ public sealed partial class ArenaCard
 {
     public const float PlainHeight = 76, FiguresHeight = 26;
 
-    private static readonly TextStyle figureText = Styles.Small with { Size = 15, LineHeight = 20, Weight = 700, Color = Palette.Mist200 };
-
     private readonly Label betAmt = new() { Style = Styles.Number, MaxLines = 1, Shrinks = true };
     private readonly Label winAmount = new() { Style = Styles.Number with { Color = Palette.Brass300 }, MaxLines = 1, Shrinks = true };
-    private readonly Row figures = new() { Gap = 14, Justify = Align.Center, Height = FiguresHeight };
+    private readonly FigureRow figures = new() { Height = FiguresHeight };
     private readonly Node ticket = new Ui.Components.Ribbon(LocaleManager.I.GetLocaleString("FREE_TICKET"), RibbonKind.Today) { Top = -16, End = 10, Active = false };
     private readonly Button startBtn = new("PLAY") { Name = "Start", Width = 158 };
 
@@ -71,14 +69,7 @@ public sealed partial class ArenaCard
     /// <summary>What else the stake brings. A card without any is lower, and leaves the room to the arena's picture.</summary>
     private void ShowFigures(BetOption stake)
     {
-        figures.Children.Clear();
-        foreach (var (name, source) in Stage.Current.Catalog.All<ArenaFigureSource>().OrderBy(static entry => entry.Value.Order))
-            Stage.Current.Log.Guard(this, name, () =>
-            {
-                if (source.Of(stake) is { } figure)
-                    figures.Children.Add(new Row { Gap = 5, Children = { new Sprite(figure.Picture) { Size = new Vector2(20) }, new Label(figure.Text) { Style = figureText } } });
-            });
-        figures.Active = figures.Children.Count > 0;
+        figures.Show(ArenaFigures.Of(stake));
         Height = PlainHeight + (figures.Active ? FiguresHeight : 0);
     }
 

@@ -36,6 +36,7 @@ public sealed class HomeSceneMain : Scene
         foreach (var extra in ScreenExtras.MakeAll(Stage.Catalog))
             Children.Add(extra);
         Children.Add(new MatchingScreen());
+        Curtains.HangOver(this);
     }
 
     protected override void OnCreate()

@@ -27,6 +27,9 @@ public sealed class BuyButton : Button
 
     public string packageId { get; private set; } = "";
 
+    /// <summary>The key of what stands on it where the price is told beside it.</summary>
+    public string? Caption { get; set; }
+
     public void Initialise(StoreOption? option)
     {
         if (option != null)
@@ -84,7 +87,9 @@ public sealed class BuyButton : Button
 
     private void ShowPrice(EventData? _)
     {
-        if (packageId == "")
+        if (Caption != null)
+            Text = Caption;
+        if (packageId == "" || Caption != null)
             return;
         Text = StoreUtils.GetPrice(packageId, Text);
         Tail = FormerPrice.Of(packageId, cost, worth) is { Length: > 0 } former

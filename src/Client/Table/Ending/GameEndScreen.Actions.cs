@@ -50,22 +50,23 @@ public sealed partial class GameEndScreen
     private void UpdateButtons()
     {
         var isRemote = gameConfiguration.isRemoteGame;
-        closeBtn.Text = isRemote && !IsPrivate ? "LOBBY" : "BACK";
+        closeBtn.Text = isRemote && !IsPrivate && !IsWatched ? "LOBBY" : "BACK";
         nextButton.Text = isRemote ? "NEXT" : "PLAY_AGAIN";
         nextButton.Interactable = rematchButton.Interactable = true;
         // Nobody else comes into a private room by himself.
-        nextButton.Active = !IsPrivate;
-        rematchButton.Active = isRemote && gameEnd.isRematchEnabled;
+        nextButton.Active = !IsPrivate && !IsWatched;
+        rematchButton.Active = isRemote && gameEnd.isRematchEnabled && !IsWatched;
         rematchButton.Waits = false;
         rematchButton.MoveTo(IsPrivate ? mainButtons : otherButtons);
         (rematchButton.Kind, rematchButton.Format, rematchButton.Grow) =
             IsPrivate ? (ButtonKind.Main, ButtonSize.Large, 1.7f) : (ButtonKind.Quiet, ButtonSize.Medium, 0);
     }
 
-    private void SendRematchMessage(bool accepted) => Manager.SendMessageToRouter(new RematchMessage
+    private void SendRematchMessage(bool accepted)
     {
-        Payload = new Rematch { accepted = accepted, message = accepted ? "WANT_REMATCH" : "OPPONENT_LEFT" },
-    }, GamePayloadURI.Rematch);
+        if (!IsWatched)
+            Manager.SendMessageToRouter(new RematchMessage { Payload = new Rematch { accepted = accepted, message = accepted ? "WANT_REMATCH" : "OPPONENT_LEFT" } }, GamePayloadURI.Rematch);
+    }
 
     private void OnClickRematch()
     {
@@ -154,7 +155,7 @@ public sealed partial class GameEndScreen
     private void StartCountdown()
     {
         var hasLeft = !selfWon && (gameEnd.gameEndMessage == "I_QUIT" || selfPlayer.playerState == PlayerState.TimeOut);
-        if (!hasLeft && waitingCards.Count == 0 && gameConfiguration is { isRemoteGame: true, gameMode: GameMode.Public, suiteType: SuiteType.Regular }
+        if (!hasLeft && waitingCards.Count == 0 && gameConfiguration is { isRemoteGame: true, isSpectator: false, gameMode: GameMode.Public, suiteType: SuiteType.Regular }
             // With a person one may want to play once more, and he with the user.
             && opponentPlayer.isBot && User is { isFirstSession: true } user && user.gold >= gameConfiguration.GetBetConfig().GetBetOptions().FirstOrDefault()?.betAmount)
             StartRoutine(TextCounter(user.gameStat.gamesPlayed < 2 ? ShortCountdown : LongCountdown), nameof(TextCounter));

@@ -11,7 +11,7 @@ public sealed partial class GameEndScreen
     {
         var (winner, loser) = selfWon ? (selfPlayer, opponentPlayer) : (opponentPlayer, selfPlayer);
         summary.SetReason(FindReason(winner, loser), ("XYZ_WINNER", winner.name ?? ""), ("XYZ_LOSER", loser.name ?? ""));
-        summary.SetWinType((gameEnd.winType, selfWon || IsShared) switch
+        summary.SetWinType((gameEnd.winType, IsFestive) switch
         {
             (WinType.Gammon, true) => "GAMMON WIN",
             (WinType.Gammon, false) => "GAMMON LOSS",

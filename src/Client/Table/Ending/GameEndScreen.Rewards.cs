@@ -71,7 +71,7 @@ public sealed partial class GameEndScreen
     private void ShowSummary()
     {
         summary.Clear();
-        summary.LevelProgress.Active = gameConfiguration.IsValidModeForXp() && User != null;
+        summary.LevelProgress.Active = !IsWatched && gameConfiguration.IsValidModeForXp() && User != null;
         ShowReason();
         if (!gameConfiguration.isRemoteGame)
         {
@@ -79,6 +79,8 @@ public sealed partial class GameEndScreen
             summary.Add(new Figure(new("diceIcon0"), "PIPS_TO_GO", $"{selfPlayer.GetPipCount()} : {opponentPlayer.GetPipCount()}"));
             return;
         }
+        if (IsWatched)
+            return;
         if (purse.Active)
             summary.Add(goldFigure = Figure.Change("gold/2", "GOLD", Gold, Palette.Brass300));
         foreach (var figure in TableFeatures.MakeFigures(Stage, new(gameEnd, gameConfiguration, selfWon)))

@@ -109,14 +109,14 @@ public sealed partial class GameEndScreen
 
     private void ShowHeader()
     {
-        var festive = selfWon || IsShared;
+        var festive = IsFestive;
         var winner = selfWon ? selfPlayer : opponentPlayer;
         Surface = festive ? NightRoom.Festive : NightRoom.Plain;
         burst.Active = confetti.Active = trophy.Active = festive;
         winnerPicture.Active = !festive;
         winnerPicture.Show(winner);
         winnerPicture.Rim = AvatarRim.Brass;
-        if (IsShared)
+        if (IsShared || IsWatched)
             title.SetLocaleText("X_WINS", ("XYZ_NAME", winner.name ?? ""));
         else
             title.SetLocaleText(gameEnd.winType switch
@@ -125,12 +125,12 @@ public sealed partial class GameEndScreen
                 WinType.Ruzizezare => "RUZIZEZARE",
                 _ => selfWon ? "YOU_WIN" : "YOU_LOSE",
             });
-        selfProfile.Initialize(selfPlayer, gameConfiguration.isRemoteGame, selfWon, HasPot);
+        selfProfile.Initialize(selfPlayer, gameConfiguration is { isRemoteGame: true, isSpectator: false }, selfWon, HasPot);
         opponentProfile.Initialize(opponentPlayer, isUser: false, !selfWon, HasPot);
         opponentProfile.ShowMarks(gameConfiguration.isRemoteGame ? TableFeatures.MakeOpponentMarks(Stage, opponentPlayer) : []);
         var scores = gameEnd.winScores ?? [0, 0];
         scoreText.Text = $"{scores[selfPlayer.index]} : {scores[opponentPlayer.index]}";
-        purse.Active = (HasPot || Gold != 0) && User != null;
+        purse.Active = (HasPot || Gold != 0) && !IsWatched && User != null;
         if (purse.Active)
             ShowPurse(User!.gold - (selfWon ? gameEnd.coinsWon : 0));
         tapToSkip.Active = true;

@@ -36,6 +36,11 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
     /// <summary>Two people at one machine have no loser before the screen.</summary>
     private bool IsShared => gameConfiguration is { isRemoteGame: false, againstAI: false };
 
+    private bool IsWatched => gameConfiguration is { isSpectator: true };
+
+    /// <summary>Whoever sits before the screen has won, or has seen somebody win.</summary>
+    private bool IsFestive => selfWon || IsShared || IsWatched;
+
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
@@ -106,8 +111,7 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
     {
         Active = TakesInput = true;
         Alpha = 0;
-        var festive = selfWon || IsShared;
-        AudioManager.I.PlayEffect(festive ? "game_won" : "game_lost");
+        AudioManager.I.PlayEffect(IsFestive ? "game_won" : "game_lost");
         title.Scale = new(.6f);
         buttons.Alpha = 0;
         // Until all is told, a tap on a player hurries it on like any other.
@@ -118,7 +122,7 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
             // What still flies to the players would cross the screen.
             .Call(() => Manager.gameBoard?.ShowPlayerHandlers(false));
         AppendCoins(animSequence);
-        if (gameEnd.gameEndMessage is { Length: > 0 } words && gameConfiguration.isRemoteGame && (selfWon || words != "I_QUIT"))
+        if (gameEnd.gameEndMessage is { Length: > 0 } words && gameConfiguration is { isRemoteGame: true, isSpectator: false } && (selfWon || words != "I_QUIT"))
             animSequence.Call(() => ShowMessage(words, closes: true));
         AppendSummary(animSequence);
         animSequence.Wait(ButtonsAfter).Call(() => tapToSkip.Active = WaitlistManager.I.tempPause = false)

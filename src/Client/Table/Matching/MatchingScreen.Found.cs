@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Table;
 // An opponent is there: both stakes go into the pot, and both players to the table.
 public sealed partial class MatchingScreen
 {
-    private const float RevealSeconds = .9f, CoinSeconds = 1.2f, LeavingSeconds = .5f, FlightSeconds = .5f;
+    private const float RevealSeconds = .9f, CoinSeconds = 1.2f, LeavingSeconds = .5f;
 
     private void OnMatchFound()
     {
@@ -60,35 +60,15 @@ public sealed partial class MatchingScreen
         board.ShowBoardPlacement(showAgain: true);
         movement = new Sequence();
         foreach (var player in players)
-            movement.Join(SitDown(player));
+            movement.Join(board.SitDown(player, (player.index == Manager.gameData.GetSelfIndex() ? userCard : oppoCard).ProfileHolder));
         movement.Call(() => Manager.OnMatchFound(withSound: false)).For(this);
-    }
-
-    /// <summary>The picture flies to its place beside the board, where the rest of the player's panel appears meanwhile.</summary>
-    private Tween SitDown(PlayerData player)
-    {
-        var picture = (player.index == Manager.gameData!.GetSelfIndex() ? userCard : oppoCard).ProfileHolder;
-        var panel = Board!.GetPlayerHandler(player.index);
-        panel.Initialize(player);
-        panel.Active = true;
-        panel.Alpha = panel.dpContainer.Alpha = 0;
-        panel.FadeTo(1, FlightSeconds);
-        var (start, end) = (picture.WorldPosition, panel.dpContainer.WorldPosition);
-        return picture.MoveAnimation([start, start with { Y = end.Y }, end], FlightSeconds, panel.dpContainer.Width / picture.Width);
     }
 
     /// <summary>However far the players have come, the table is as it should be.</summary>
     private void RestoreTable()
     {
-        if (Board is not { } board || !isFound)
-            return;
+        if (isFound)
+            Board?.Restore();
         isFound = false;
-        board.ShowBoard(true);
-        foreach (var panel in board.playerHandlers)
-        {
-            Stage.Tweens.KillAll(panel);
-            panel.Active = true;
-            panel.Alpha = panel.dpContainer.Alpha = 1;
-        }
     }
 }

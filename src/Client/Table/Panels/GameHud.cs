@@ -97,7 +97,7 @@ public sealed partial class GameHud : BaseComponent
         if (Config is not { } config)
             return;
         exitDisabled = config.IsOnboardingMode;
-        variationName.SetLocaleText(config.roomType == RoomType.Hypergammon ? "HYPERGAMMON" : "CLASSIC");
+        variationName.SetLocaleText(config.isSpectator ? "YOU_ARE_WATCHING" : config.roomType == RoomType.Hypergammon ? "HYPERGAMMON" : "CLASSIC");
         coinInfo.Active = !config.IsOnboardingMode && config.roomCost > 0;
         if (coinInfo.Active)
             SetWinAmount(config.GetWinAmount(GameManager.I.gameData?.betPool ?? config.roomCost, WinType.Normal));

@@ -41,5 +41,6 @@ public sealed class GameScene : TableScene
         Children.Add(new GameEndScreen());
         Children.Add(new GameBackHandler(chat, search));
         Children.Add(search);
+        Curtains.HangOver(this, Board);
     }
 }

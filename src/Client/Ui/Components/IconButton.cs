@@ -19,6 +19,9 @@ public class IconButton : Pressable
 
     public Picture? Icon { set => glyph.Picture = value; }
 
+    /// <summary>A drawn thing in place of the glyph, by its name.</summary>
+    public string Thing { set => (glyph.PictureName, glyph.Size, glyph.Tint) = (value, new Vector2(46), SKColors.White); }
+
     /// <summary>Looks switched off; it still answers, for instance with the reason why.</summary>
     public bool LooksOff
     {

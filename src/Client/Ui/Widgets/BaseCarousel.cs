@@ -37,6 +37,16 @@ public class BaseCarousel : Column
     /// <inheritdoc cref="PageArea.Position"/>
     public float Position => scrollSnap.Position;
 
+    /// <summary>For pages that fill the carousel: the arrows stand at the dots, and cover nothing.</summary>
+    public bool ArrowsAtDots
+    {
+        init
+        {
+            prev.Start = next.End = 170;
+            prev.Bottom = next.Bottom = -35;
+        }
+    }
+
     /// <summary>Another page has come to the middle.</summary>
     public event Action<int>? PageChanged;
 

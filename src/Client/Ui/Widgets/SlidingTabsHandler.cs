@@ -44,6 +44,9 @@ public class SlidingTabsHandler : Row, IDraggable
     /// <summary>How many things wait behind a tab.</summary>
     public void SetCount(int index, int count) => headers[index].Count = count;
 
+    /// <summary>Writes something else on a tab, such as how much it holds.</summary>
+    public void Rename(int index, string text) => headers[index].Text = text;
+
     /// <summary>Shows or hides a tab.</summary>
     public void ToggleTab(int index, bool shown) => headers[index].Active = shown;
 
@@ -144,6 +147,7 @@ public class SlidingTabsHandler : Row, IDraggable
             CatchesPointer = true;
         }
 
+        public string Text { set => name.SetLocaleText(value); }
         public bool IsChosen { set => name.Color = value ? Palette.Brass100 : null; }
         public int Count { set => badge.Count = value; }
 

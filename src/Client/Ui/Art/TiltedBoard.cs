@@ -1,14 +1,13 @@
 using System.Numerics;
-using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 using SkiaSharp;
 
-namespace Ruzizezare.Client.Friends;
+namespace Ruzizezare.Client.Ui.Art;
 
 /// <summary>A board laid open on the table with its checkers, as a guest sees it from his chair. The width is that of its far edge.</summary>
 internal sealed class TiltedBoard : Node
 {
-    private const float Tilt = 36 * MathF.PI / 180, Distance = 1.9f;
+    private const float Tilt = 36, Distance = 1.9f;
 
     private static readonly (int Point, int Count)[] start = [(24, 2), (13, 5), (8, 3), (6, 5)];
 
@@ -31,14 +30,21 @@ internal sealed class TiltedBoard : Node
 
     protected override void Draw(SKCanvas canvas)
     {
-        if (picture == null)
-            return;
-        canvas.Translate(Width / 2, 0);
-        canvas.Concat(new SKMatrix { ScaleX = 1, ScaleY = MathF.Cos(Tilt), Persp1 = -MathF.Sin(Tilt) / (Distance * Width), Persp2 = 1 });
-        canvas.Scale(Width / BoardPlan.Width);
+        if (picture != null)
+            Draw(canvas, Width, Tilt, () => Stage.Images.Paint(canvas, Stage.Images.Get(picture, new Vector2(BoardPlan.Width, BoardPlan.Height))));
+    }
+
+    /// <param name="width">That of the far edge, whose left end lies at (0, 0).</param>
+    /// <param name="tilt">How far it leans back, in degrees.</param>
+    public static void Draw(SKCanvas canvas, float width, float tilt, Action drawBoard)
+    {
+        var (sin, cos) = MathF.SinCos(tilt * MathF.PI / 180);
+        canvas.Translate(width / 2, 0);
+        canvas.Concat(new SKMatrix { ScaleX = 1, ScaleY = cos, Persp1 = -sin / (Distance * width), Persp2 = 1 });
+        canvas.Scale(width / BoardPlan.Width);
         canvas.Translate(-BoardPlan.Width / 2, 0);
         canvas.Box(new SKRect(8, 30, BoardPlan.Width - 8, BoardPlan.Height + 30), 20, SKColors.Black, .7f, blur: 20);
-        Stage.Images.Paint(canvas, Stage.Images.Get(picture, new Vector2(BoardPlan.Width, BoardPlan.Height)));
+        drawBoard();
         Lay(canvas, CheckerColors.Ivory, static point => point);
         Lay(canvas, CheckerColors.Night, static point => BoardPlan.Points + 1 - point);
     }
@@ -51,21 +57,5 @@ internal sealed class TiltedBoard : Node
                 var place = BoardPlan.CheckerOnPoint(seenFrom(point), i, count);
                 FlatChecker.DrawTop(canvas, place.X, place.Y, BoardPlan.CheckerRadius, colors);
             }
-    }
-}
-
-/// <summary>Walnut under a lamp, growing dark towards the reader, where words stand.</summary>
-internal sealed record TableSurface : Surface
-{
-    private static readonly Grain grain = new(.006f, .14f, 4, 12, 0xFF170803, 2.6f, .42f);
-
-    public override float Bleed => 0;
-
-    public override void Draw(SKCanvas canvas, SKRect box)
-    {
-        canvas.Box(box, 0, Fill.Down(0xFF6B3E20, 0xFF492814, 0xFF31190C));
-        using (var wood = grain.Paint(canvas, box, .8f))
-            canvas.DrawRect(box, wood);
-        canvas.Box(box with { Top = box.Bottom - 150 }, 0, Fill.Down((0, Palette.Walnut800.Faded(0)), (.6f, Palette.Walnut800.Faded(.9f)), (1, Palette.Walnut800.Faded(.95f))));
     }
 }

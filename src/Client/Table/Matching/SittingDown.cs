@@ -1,0 +1,37 @@
+using System.Numerics;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>How the players who have met come to the table.</summary>
+public static class SittingDown
+{
+    private const float FlightSeconds = .5f;
+
+    /// <summary>The picture flies to its place beside the board, where the rest of the player's panel appears meanwhile.</summary>
+    public static Tween SitDown(this GameBoard board, PlayerData player, Avatar picture)
+    {
+        var panel = board.GetPlayerHandler(player.index);
+        panel.Initialize(player);
+        panel.Active = true;
+        panel.Alpha = panel.dpContainer.Alpha = 0;
+        panel.FadeTo(1, FlightSeconds);
+        var (start, end) = (picture.WorldPosition, panel.dpContainer.WorldPosition);
+        return picture.MoveAnimation([start, start with { Y = end.Y }, end], FlightSeconds, panel.dpContainer.Width / picture.Width);
+    }
+
+    /// <summary>However far the players have come, the table is as it should be.</summary>
+    public static void Restore(this GameBoard board)
+    {
+        board.ShowBoard(true);
+        foreach (var panel in board.playerHandlers)
+        {
+            panel.Stage.Tweens.KillAll(panel);
+            panel.Active = true;
+            panel.Alpha = panel.dpContainer.Alpha = 1;
+        }
+    }
+}

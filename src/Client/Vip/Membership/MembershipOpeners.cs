@@ -1,0 +1,25 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+
+namespace Ruzizezare.Client.Vip;
+
+/// <summary>How somebody has become a member.</summary>
+public enum VipPassType
+{
+    PaidPack = 0,
+    PaidRenewal = 1,
+    FreeTrial = 2,
+}
+
+public sealed class VipGratificationModalData(VipPassType vipPassType) : ModalData
+{
+    public readonly VipPassType vipPassType = vipPassType;
+}
+
+public static class MembershipOpeners
+{
+    /// <summary>Shows what members have, and how to become one.</summary>
+    public static void OpenVipSubscriptionPerksModal(this ModalManager modals, string source, ModalLaunchType launchType = ModalLaunchType.UserLaunch) =>
+        modals.OpenModal(VipManager.I is { IsEligibleForFreeTrial: true } ? ModalNames.VipFreeTrialModal : ModalNames.VipSubscriptionPerksModal,
+            new ModalData { LaunchSource = source, LaunchType = launchType, ShouldLogServerEvents = true });
+}

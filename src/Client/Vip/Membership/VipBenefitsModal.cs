@@ -1,0 +1,135 @@
+using System.Globalization;
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
+
+namespace Ruzizezare.Client.Vip;
+
+/// <summary>A member's own page: how long he is one, the presents that wait for him, what only he can buy, and the way to the tables.</summary>
+public sealed class VipBenefitsModal : BaseModal
+{
+    private const double SecondsOfDay = 86400;
+    private const int PacksShown = 3;
+
+    private readonly Label timeLeft = new() { Style = Styles.Display with { LineHeight = 80 }, MaxLines = 1, Shrinks = true };
+    private readonly Bar timeBar = new() { Tone = BarTone.Violet };
+    private readonly Column presents = new() { Gap = 10, Align = Align.Stretch, Left = 24, Right = 24 };
+    private readonly Node store = new() { Left = 24, Right = 24 };
+
+    protected override void Build()
+    {
+        isFullScreenModal = true;
+        Children.Add(container = new Node
+        {
+            Inset = 0,
+            CatchesPointer = true,
+            Surface = new VelvetHall(400, 152, 170, 300),
+            Children =
+            {
+                new Row { Start = 24, End = 24, Top = 24, Gap = 14, Children = { new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" }, new Locale("YOU_ARE_VIP") { Style = Styles.Title.OnPicture() } } },
+                new Sprite("vip/key") { Size = new Vector2(200, 240), Start = 30, Rotation = -28 }.At(92, .2f),
+                new Column { Start = 268, End = 28, Align = Align.Stretch, Children = { timeLeft, new Locale("VIP_TIME_LEFT") { Style = Styles.Body.OnPicture() }, new Node { Height = 14 }, timeBar } }.At(142, .2f),
+                presents.At(366, .4f),
+                store.At(594, .6f),
+                new Button("TO_VIP_TABLES", OnClickCTA) { Name = "ToTables", Format = ButtonSize.Large, Glows = true, Left = 32, Right = 32 }.At(946, .75f),
+                new Row { Left = 24, Right = 24, Justify = Align.Center, Children = { new Button("HOW_IT_WORKS", static () => ModalManager.I.OpenModal(ModalNames.VipSubscriptionDetailsModal)) { Kind = ButtonKind.Quiet, Format = ButtonSize.Small } } }.At(1044, .85f),
+            },
+        });
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.VipDataUpdated] = eventsToListen[EventType.SeasonPassVipBoostClaimRes] = _ => ShowMembership();
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        ShowMembership();
+        store.Children.Clear();
+        store.Children.Add(new Column
+        {
+            Left = 0,
+            Right = 0,
+            Gap = 12,
+            Align = Align.Stretch,
+            Children =
+            {
+                new Row
+                {
+                    Padding = (8, 0),
+                    Children =
+                    {
+                        new Locale("VIP_STORE") { Style = Styles.Label, Grow = 1 },
+                        new Button("VIEW_MORE", static () => ModalManager.I.OpenStoreModal(StoreType.VIP, StoreSource.VIP)) { Name = "ViewMore", Kind = ButtonKind.Quiet, Format = ButtonSize.Small },
+                    },
+                },
+                new VipStoreSection(PacksShown),
+            },
+        });
+    }
+
+    private void ShowMembership()
+    {
+        var vip = VipManager.I!;
+        var (left, all) = (vip.VipData.VipExpireTime, vip.GetActiveVipPassPack().Duration.TotalSeconds);
+        timeLeft.Text = ClockTime.FormatTime((int)Math.Min(left, int.MaxValue), 1, shortForm: false).Trim();
+        timeBar.Value = (float)(left / Math.Max(left, all));
+        timeBar.Active = all >= SecondsOfDay;
+        presents.Children.Clear();
+        if (VipPresents.Make(this) is not { Count: > 0 } rows)
+            return;
+        presents.Children.Add(new Row { Padding = (8, 0), Children = { new Locale("VIP_YOUR_PRESENTS") { Style = Styles.Label } } });
+        var list = new ListPanel();
+        list.Children.Add(rows);
+        presents.Children.Add(list);
+    }
+
+    private static void OnClickCTA()
+    {
+        ModalManager.I.CloseAllModals(excludeStubborn: true);
+        ModalManager.I.OpenModal(ModalNames.VipModal, new VipModalData { showEntryAnimation = true });
+    }
+}
+
+/// <summary>What members get from the features that run now, once.</summary>
+internal static class VipPresents
+{
+    public static List<Node> Make(Node page)
+    {
+        var boosts = UserManager.I.userData!.Part<VipBoostsManager>();
+        if (!boosts.IsBoostClaimable(VipBoostsManager.SeasonPass))
+            return [];
+        var points = boosts.GetBoostByBoostID(VipBoostsManager.SeasonPass)!.Value;
+        var take = new Button("TAKE_IT") { Name = "TakeSeasonPoints", Kind = ButtonKind.Price, Format = ButtonSize.Small, MinWidth = 112 };
+        take.Clicked += () =>
+        {
+            take.Interactable = false;
+            new Request<VipBoostAck>(UserPayloadURI.VipSeasonPassBoostClaim, new Protocol.Wire.WireMessage())
+            {
+                AnswerURI = UserPayloadURI.VipSeasonPassBoostAck,
+                IsGood = static ack => ack.Error == 0,
+                Failed = () => take.Interactable = true,
+            }.Send(page);
+        };
+        return
+        [
+            new ListRow
+            {
+                Picture = new Sprite("shared/season/point") { Size = new Vector2(52) },
+                Title = points.ToString(CultureInfo.InvariantCulture),
+                Detail = "SEASON_POINTS",
+                Children = { take },
+            },
+        ];
+    }
+}

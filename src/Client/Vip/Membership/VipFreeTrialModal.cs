@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
+
+namespace Ruzizezare.Client.Vip;
+
+/// <summary>Lets a player try the membership, once and for nothing.</summary>
+public sealed partial class VipFreeTrialModal : MembershipPage
+{
+    private readonly Button startFreeTrialButton = new("VIP_P2_50") { Name = "StartTrial", Format = ButtonSize.Large, Glows = true, Left = 0, Right = 0 };
+
+    protected override int OfferedFriends => VipManager.I?.GetFreeVipPassPack()?.friendsLimit ?? 0;
+
+    protected override void Build()
+    {
+        base.Build();
+        buttonPlace.Children.Add(startFreeTrialButton);
+        startFreeTrialButton.Clicked += OnClickFreeTrial;
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        Wait(false);
+        var vip = VipManager.I!;
+        var days = vip.GetFreeVipPassPack()?.GetVipAccessInDays() ?? 0;
+        var free = LocaleManager.I.GetLocaleString("7DAYS_VIP_FREE_TRIAL", ("7", days.ToString(CultureInfo.InvariantCulture)));
+        priceInfoText.Text = vip.GetPaidVipPassPack() is { } pack ? $"{free}, {DescribePrice(pack)}" : free;
+    }
+
+    /// <summary>Both figures are put in at once: one of them may stand in the other.</summary>
+    private static string DescribePrice(VipPassPack pack) => Figures().Replace(LocaleManager.I.GetLocaleString("THEN_9_FOR_A_MONTH"),
+        figure => figure.Value == "9" ? StoreUtils.GetPrice(pack) : pack.GetVipAccessInDays().ToString(CultureInfo.InvariantCulture));
+
+    private void OnClickFreeTrial()
+    {
+        Wait(true);
+        new Request<VipFreeTrialClaimAck>(UserPayloadURI.VipFreeTrialClaim, new VipFreeTrialClaimMessage { Payload = new() { PackID = VipManager.I?.GetFreeVipPassPack()?.FreePackID } })
+        {
+            IsGood = static ack => ack.Error == 0,
+            Done = _ => CloseModal(),
+            Failed = () => Wait(false),
+        }.Send(this);
+    }
+
+    private void Wait(bool waits) => (startFreeTrialButton.Waits, startFreeTrialButton.Interactable) = (waits, !waits);
+
+    [GeneratedRegex("30|9")]
+    private static partial Regex Figures();
+}

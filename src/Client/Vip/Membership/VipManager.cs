@@ -1,0 +1,159 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Client.Vip;
+
+/// <summary>Whether the player is a member of the VIP club, and what he has of it. Other features ask here.</summary>
+public sealed class VipManager : PlayerPart
+{
+    private const double SecondsOfDay = 86400;
+
+    private static VipConfig Table => ConfigManager.I.GetConfig<VipConfig>();
+
+    private string? ownFrame;   // that he wears without the club
+    private double leaderboardTimeLeft;
+
+    /// <summary>Nobody before a player has signed in.</summary>
+    public static VipManager? I => UserManager.I.userData?.Part<VipManager>();
+
+    public VipData VipData { get; private set; } = new();
+    public VIPGuestData VipGuestData { get; private set; } = new();
+
+    /// <summary>How he did in the last week of the leaderboard.</summary>
+    public VipLeaderboardEntry VipLeaderboardEntry { get; private set; } = new();
+
+    /// <summary>The server offers the club at all.</summary>
+    public bool IsVipEnabled { get; private set; }
+
+    public bool IsFreeTrialEnabled { get; private set; }
+
+    public bool IsVipActive => VipData.VipExpireTime > 0 && FeatureManager.I.IsFeatureUnlocked(FeatureType.VIP);
+
+    public bool CanNudgeForVipBenefit => VipData.VipExpireTime <= 0 && FeatureManager.I.IsFeatureUnlocked(FeatureType.VIP);
+
+    public bool IsEligibleForFreeTrial => IsFreeTrialEnabled && VipData.FreeTrialsClaimed == 0 && !IsVipActive && GetFreeVipPassPack() != null;
+
+    public bool IsFreeTrialActive => Table.IsFreeVipPack(VipData.CurrActivePackID);
+
+    /// <summary>It ends soon, or has ended.</summary>
+    public bool IsEligibleForRenewalSurface => VipData.VipExpireTime < Table.GetRenewalNudgeDays() * SecondsOfDay;
+
+    /// <summary>Members play as often as they like, everybody else a few times.</summary>
+    public bool CanPlayVipGame => IsVipActive || VipGuestData.GamesAllowed > 0;
+
+    /// <summary>The subscription that is offered; null where there is none to sell.</summary>
+    public VipSubscriptionPack? GetPaidVipPassPack() => Table.IsSubscriptionPack(VipData.NextPaidPackID)
+        ? Table.GetSubscriptionPack(VipData.NextPaidPackID)
+        : Table.vipSubscriptionPacks?.FirstOrDefault();
+
+    public VipPassPack GetActiveVipPassPack() => Table.GetVipPassPackWithID(VipData.CurrActivePackID);
+
+    public VipFreePassPack? GetFreeVipPassPack() => Table.GetFreePack(VipData.NextFreePackID);
+
+    public string GetVipFrameID() => GetPerk(static pack => pack.frame);
+
+    public string GetVipBoardID() => GetPerk(static pack => pack.boardID);
+
+    protected override void Read(UserPayload record)
+    {
+        IsVipEnabled = record.IsExperimentOn(Experiment.Vip);
+        IsFreeTrialEnabled = record.GetExperimentCohort(Experiment.VipFreeTrial) == 1;
+        VipData = record.vipData ?? new();
+        VipLeaderboardEntry = record.VipLeaderboardEntry ?? new();
+        ownFrame = User.frameID;
+        DressPicture();
+    }
+
+    public override void Count(double elapsed)
+    {
+        if (RunsOut(ref VipData.VipExpireTime, elapsed))
+            AtEnd(OnVipExpired);
+        if (RunsOut(ref VipGuestData.CoolDownDuration, elapsed))
+            Ask(UserPayloadURI.VipGuestData, new WireMessage());
+        if (RunsOut(ref leaderboardTimeLeft, elapsed))
+            Ask(UserPayloadURI.VipLeaderboardResult, new WireMessage());
+    }
+
+    public void SetLeaderboardTimeLeft(double seconds) => leaderboardTimeLeft = seconds;
+
+    public void HandleVipDataRes(VipData data)
+    {
+        VipData = data;
+        TellNews();
+    }
+
+    public void HandleVipGuestData(VIPGuestData data)
+    {
+        if (data.Error != 0)
+        {
+            ModalManager.I.OpenSomethingWentWrongFloatMessageModal();
+            return;
+        }
+        VipGuestData = data;
+        EventManager.I.TriggerEvent(EventType.VipGuestDataUpdate);
+    }
+
+    public void HandleVipFreeTrialClaim(VipFreeTrialClaimAck ack)
+    {
+        if (ack.Error == 0)
+            Welcome(ack.VipData ?? VipData, VipPassType.FreeTrial);
+    }
+
+    public void HandleVipPassPurchase(VipData data)
+    {
+        Welcome(data, IsVipActive ? VipPassType.PaidRenewal : VipPassType.PaidPack);
+        EventManager.I.TriggerEvent(EventType.VipSubscriptionComplete);
+    }
+
+    public void HandleVipLeaderboardResult(VipLeaderboardEntry entry)
+    {
+        VipLeaderboardEntry = entry;
+        TellNews();
+        VipResults.Surface(entry);
+    }
+
+    private void Welcome(VipData data, VipPassType passType)
+    {
+        VipData = data;
+        if (GetActiveVipPassPack().friendsLimit is > 0 and var limit)
+            User.Part<Buddies>().buddyLimit = limit;
+        TellNews();
+        ModalManager.I.OpenModal(ModalNames.VipGratificationModal, new VipGratificationModalData(passType));
+    }
+
+    private void OnVipExpired()
+    {
+        var wasTrial = IsFreeTrialActive;
+        WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, () =>
+        {
+            // He may have renewed it meanwhile.
+            if (IsVipActive)
+                return;
+            if (wasTrial)
+                ModalManager.I.OpenVipSubscriptionPerksModal("lobby", ModalLaunchType.SystemLaunch);
+            else
+                ModalManager.I.OpenModal(ModalNames.NoLongerVipModal);
+        })
+        { requirement = new() { sceneName = "HomeScene" } });
+        TellNews();
+        UserManager.I.AskForNews(UserPayloadURI.VipData, static () => PayloadSender.Send(UserPayloadURI.VipData));
+    }
+
+    private void TellNews()
+    {
+        DressPicture();
+        EventManager.I.TriggerEvent(EventType.VipDataUpdated);
+    }
+
+    /// <summary>Laurel goes before the violet of the club, and that before the player's own.</summary>
+    private void DressPicture() => User.frameID =
+        VipLeaderboardEntry.LeaderBoardFrameID is { Length: > 0 } laurel ? laurel : VipData.VipExpireTime > 0 ? GetVipFrameID() : ownFrame;
+
+    private string GetPerk(Func<VipPassPack, string?> perkOf) =>
+        new[] { GetActiveVipPassPack(), Table.vipPassPacks?.FirstOrDefault() }.Select(pack => pack == null ? null : perkOf(pack)).FirstOrDefault(static perk => !string.IsNullOrEmpty(perk)) ?? "vip";
+}

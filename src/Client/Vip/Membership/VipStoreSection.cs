@@ -1,0 +1,80 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Store;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Vip;
+
+namespace Ruzizezare.Client.Vip;
+
+/// <summary>Packs that only members can buy. Everybody else learns how to become one.</summary>
+internal sealed class VipStoreSection : Column
+{
+    private const int Collapsed = 3;
+
+    private static readonly string[] ribbons = ["", "VIP_FAVOURITE", "VIP_BEST"];
+
+    private readonly CustomGridLayout cards = new() { cellSize = new Vector2(202, 258) };
+
+    public VipStoreSection() : this(Collapsed)
+    {
+        var all = ConfigManager.I.GetConfig<VipStoreSectionConfig>().GetAllPacks().Count;
+        if (all <= Collapsed)
+            return;
+        var viewMoreBtn = new Button("VIEW_MORE") { Name = "ViewMore", Kind = ButtonKind.Quiet, Format = ButtonSize.Small };
+        viewMoreBtn.Clicked += () =>
+        {
+            viewMoreBtn.Active = false;
+            Show(all);
+        };
+        Children.Add(new Row { Justify = Align.Center, Padding = (0, 8), Children = { viewMoreBtn } });
+    }
+
+    public VipStoreSection(int count)
+    {
+        Align = Align.Stretch;
+        Children.Add(cards);
+        Show(count);
+    }
+
+    private void Show(int count)
+    {
+        cards.Children.Clear();
+        foreach (var pack in ConfigManager.I.GetConfig<VipStoreSectionConfig>().GetAllPacks().Take(count))
+        {
+            var card = MakeCard(pack);
+            card.Top = 18;
+            cards.Children.Add(new Node { Size = cards.cellSize, Children = { card } });
+        }
+    }
+
+    private static ItemCard MakeCard(VipStoreSectionPack pack)
+    {
+        var isMember = VipManager.I is { IsVipActive: true };
+        var card = new ItemCard
+        {
+            Name = pack.pkgId ?? "",
+            Size = new Vector2(186, 232),
+            Title = NumberFormatter.ToSimpleK(pack.GetGrantAmount()),
+            Note = string.Join(" + ", (pack.Rewards ?? []).Skip(1).Select(static reward => $"{RewardLooks.GetAmount(reward)} {LocaleManager.I.GetLocaleString(RewardLooks.GetName(reward))}")),
+            Picture = new Sprite($"gold/{Math.Clamp(pack.seq - 1, 0, GoldHeap.Largest)}") { Size = new Vector2(138, 98) },
+            Rarity = Rarity.Epic,
+            Action = isMember ? MakeBuyButton(pack) : new Button(StoreUtils.GetPrice(pack), OfferMembership) { Kind = ButtonKind.Second, Format = ButtonSize.Small, Icon = Icons.Lock },
+        };
+        if (ribbons.ElementAtOrDefault(pack.ValueType) is { Length: > 0 } word)
+            card.Ribbon = new Ui.Components.Ribbon(LocaleManager.I.GetLocaleString(word), pack.ValueType == 2 ? RibbonKind.Best : RibbonKind.Value);
+        return card;
+    }
+
+    private static BuyButton MakeBuyButton(VipStoreSectionPack pack)
+    {
+        var button = new BuyButton { Format = ButtonSize.Small };
+        button.Initialise(pack);
+        return button;
+    }
+
+    private static void OfferMembership() => ModalManager.I.OpenVipSubscriptionPerksModal("vip_store", ModalLaunchType.SystemLaunch);
+}

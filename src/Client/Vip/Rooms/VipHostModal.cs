@@ -1,0 +1,109 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Vip;
+
+/// <summary>Opens a table of the player's own: which game, for how much, and whether it can be doubled.</summary>
+public sealed class VipHostModal : SlidingPopup
+{
+    private const float LampSize = 244, LampRise = 160, LightsAfter = .25f, CardsHeight = 470;
+
+    private static readonly RoomType[] modes = [RoomType.Classic, RoomType.Hypergammon];
+
+    private readonly TableLamp lamp = new() { Size = new Vector2(LampSize), Top = -LampRise, IgnoreLayout = true };
+    private readonly SlidingTabsHandler modeTabs = new() { Tabs = [new("CLASSIC"), new("HYPERGAMMON")] };
+    private readonly BaseCarousel arenas = new() { Height = CardsHeight, PageGap = 24, ArrowsAtDots = true };
+    private readonly Toggle doublingSwitch = new() { Name = "Doubling", IsOn = true };
+    private readonly List<VipArenaCard> cards = [];
+
+    protected override void Build()
+    {
+        (showEase, hideEase) = (Eases.OutExpo, Eases.InExpo);
+        fadeInFadeOut = false;
+        modeTabs.TabSelected += OnModeChange;
+        doublingSwitch.Changed += _ => UpdateDoublingInfo();
+        Children.Add(container = new SheetFrame
+        {
+            HasBrassEdge = true,
+            Padding = (24, 88, 24, 62),
+            Gap = 26,
+            Children =
+            {
+                new Column { Gap = 4, Children = { new Locale("VIP_HOST") { Style = Styles.Title }, new Locale("VIP_HOST_INFO") { Style = Styles.Body, Align = Align.Center, Balances = true } } },
+                modeTabs,
+                arenas,
+                new ListRow
+                {
+                    Surface = new PanelSurface(),
+                    Title = "VIP_CUBE",
+                    Detail = "VIP_CUBE_OFF",
+                    Picture = new DoublingCube { Value = 2, Size = new Vector2(48) },
+                    Children = { doublingSwitch },
+                },
+                lamp,
+                new IconButton(Icons.Close, CloseModal) { Name = "Close", Top = 24, End = 24, IgnoreLayout = true },
+            },
+        });
+    }
+
+    /// <summary>Whoever comes from a game finds the kind that he has just played.</summary>
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        var last = GameManager.I.lastGameConfiguration is { roomType: RoomType.Hypergammon } ? 1 : 0;
+        if (modeTabs.selectedTabIndex < 0)
+            modeTabs.OnTabSelection(last, sound: false);
+        else
+            ShowStakes();
+        lamp.IsLit = false;
+    }
+
+    public override void ShowDone()
+    {
+        base.ShowDone();
+        lamp.LightUp(LightsAfter);
+    }
+
+    private RoomType Mode => modes[modeTabs.selectedTabIndex];
+
+    private void OnModeChange(int mode)
+    {
+        AudioManager.I.PlayEffect(AudioClipNames.arenaCardFlip);
+        ShowStakes();
+        cards.ForEach(static card => card.Flip());
+    }
+
+    /// <summary>One page for each arena. It opens on the dearest stake that the player can pay, which is also the one that is picked out.</summary>
+    private void ShowStakes()
+    {
+        var stakes = ConfigManager.I.GetBetConfig(GameMode.Public, Mode, MatchType.None, SuiteType.Vip).GetBetOptions();
+        var dearest = stakes.FindLast(static stake => stake.betAmount <= UserManager.I.userData?.gold) ?? stakes.FirstOrDefault();
+        var pages = stakes.GroupBy(static stake => stake.arenaID).ToList();
+        cards.Clear();
+        arenas.Initialize(pages.ConvertAll(MakePage));
+        arenas.ShowPage(Math.Max(0, pages.FindIndex(page => page.Contains(dearest!))));
+        UpdateDoublingInfo();
+
+        Node MakePage(IEnumerable<BetOption> arena)
+        {
+            var page = new CustomGridLayout { fixedColumns = 2, cellSize = new Vector2(304, 220) };
+            foreach (var stake in arena)
+            {
+                var card = new VipArenaCard(stake, GoldHeap.Largest * stakes.IndexOf(stake) / Math.Max(1, stakes.Count - 1), isChosen: stake == dearest, () => VipGames.Host(stake, Mode, doublingSwitch.IsOn));
+                cards.Add(card);
+                page.Children.Add(card);
+            }
+            return page;
+        }
+    }
+
+    private void UpdateDoublingInfo() => cards.ForEach(card => card.UpdateDoublingInfo(doublingSwitch.IsOn));
+}

@@ -1,0 +1,105 @@
+using System.Globalization;
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Vip;
+
+namespace Ruzizezare.Client.Vip;
+
+internal sealed class VipLiveRoomScrollData(LiveRoomInfo liveRoomInfo) : BaseScrollData<VipLiveRoomScrollItem>
+{
+    public LiveRoomInfo liveRoomInfo = liveRoomInfo;
+}
+
+/// <summary>Two who play, how they stand or who looks on, and the way there.</summary>
+internal sealed class VipLiveRoomScrollItem : RoomRow<VipLiveRoomScrollData>
+{
+    private readonly Avatar hostPicture = new() { Size = new Vector2(60), Start = 0, Top = 0 }, opponentPicture = new() { Size = new Vector2(60), Start = 48, Top = 6 };
+    private readonly PlayerName host = new() { MostWidth = 96 }, opponent = new() { MostWidth = 96 };
+    private readonly Label hostPips = new() { Style = Styles.Label }, opponentPips = new() { Style = Styles.Label };
+    private readonly Row pipNode;
+    private readonly WatcherFaces watchers = new() { Active = false };
+    private readonly Button watchButton;
+
+    public VipLiveRoomScrollItem()
+    {
+        Height = 116;
+        hostPicture.Rim = AvatarRim.Ivory;
+        opponentPicture.Rim = AvatarRim.Night;
+        watchButton = new Button("VIP_WATCH", () => VipGames.Watch(Data.liveRoomInfo)) { Name = "Watch", Kind = ButtonKind.Second, Format = ButtonSize.Small, Width = 108 };
+        pipNode = new Row
+        {
+            Gap = 7,
+            Children =
+            {
+                new Sprite("checker/ivory") { Size = new Vector2(20) }, hostPips, new Label { Text = ":", Style = Styles.Small }, opponentPips, new Sprite("checker/night") { Size = new Vector2(20) },
+            },
+        };
+        Children.Add(new Row
+        {
+            Inset = 0,
+            Padding = (16, 0),
+            Gap = 14,
+            Children =
+            {
+                new Node { Size = new Vector2(108, 66), Children = { opponentPicture, hostPicture } },
+                new Column
+                {
+                    Grow = 1,
+                    Gap = 2,
+                    Align = Align.Start,
+                    Children =
+                    {
+                        new Row { Gap = 8, Children = { host, new Label { Text = "–", Style = Styles.Small }, opponent } },
+                        roomType,
+                        new Node { Height = 34, Children = { pipNode, watchers } },
+                    },
+                },
+                new Column { Gap = 6, Children = { stake, watchButton } },
+            },
+        });
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.VipLiveRoomUpdated] = eventsToListen[EventType.VipLiveRoomPipUpdated] = news =>
+        {
+            if (IsMine(news) && VipRooms.I.GetLiveRoomInfo(Data.liveRoomInfo.roomInfo?.roomID) is { } room)
+                ShowCourse(Data.liveRoomInfo = room);
+        };
+        eventsToListen[EventType.OnVipRoomDelete] = news => watchButton.Interactable &= !IsMine(news);
+    }
+
+    public override void SetInfo(VipLiveRoomScrollData data)
+    {
+        var room = data.liveRoomInfo;
+        hostPicture.Show(room.hostInfo ?? new());
+        opponentPicture.Show(room.opponentInfo ?? new());
+        hostPicture.Level = opponentPicture.Level = 0;
+        host.Show(room.hostInfo);
+        opponent.Show(room.opponentInfo);
+        ShowRoom(room.roomInfo ?? new(), canPay: true);
+        ShowCourse(room);
+        watchButton.Interactable = true;
+    }
+
+    /// <summary>The faces of those who look on take the place of the pips as soon as there is one.</summary>
+    private void ShowCourse(LiveRoomInfo room)
+    {
+        watchers.Show(room.spectatorInfo ?? []);
+        pipNode.Active = !watchers.Active && room.pipInfo is { Count: >= 2 };
+        if (!pipNode.Active)
+            return;
+        hostPips.Text = room.pipInfo![0].ToString(CultureInfo.InvariantCulture);
+        opponentPips.Text = room.pipInfo[1].ToString(CultureInfo.InvariantCulture);
+    }
+
+    private bool IsMine(EventData? news)
+    {
+        news.GetValue(out string room);
+        return room == Data.liveRoomInfo.roomInfo?.roomID;
+    }
+}

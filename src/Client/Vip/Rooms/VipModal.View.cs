@@ -1,0 +1,73 @@
+using System.Globalization;
+using System.Numerics;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Vip;
+
+public sealed partial class VipModal
+{
+    private const float ListTop = 468, AboveButton = 128, AboveGuestPanel = 286, LampSize = 210;
+
+    private readonly TableLamp lamp = new() { Size = new Vector2(LampSize), Left = 215, KeepsDirection = true };
+    private readonly RoomList openRooms = new("VIP_NO_TABLES") { Inset = 0 }, liveRooms = new("VIP_NO_GAMES") { Inset = 0 };
+    private readonly Node lists = new() { Left = 24, Right = 24 };
+    private readonly GuestPanel guestPanel = new() { Left = 24, Right = 24, Bottom = 158, Height = 112 };
+    private SlidingTabsHandler tabs = null!;
+
+    protected override void Build()
+    {
+        isFullScreenModal = true;
+        lists.Children.Add([openRooms, liveRooms]);
+        tabs = new SlidingTabsHandler { Left = 24, Right = 24, Tabs = [new("VIP_OPEN_TABLES", openRooms), new("VIP_LIVE_GAMES", liveRooms)] };
+        Children.Add(container = new Node
+        {
+            Inset = 0,
+            Surface = new Salon(),
+            CatchesPointer = true,
+            Children =
+            {
+                lamp.At(62, Salon.Share),
+                new Row
+                {
+                    Start = 24,
+                    End = 24,
+                    Top = 24,
+                    Gap = 14,
+                    Children =
+                    {
+                        new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" },
+                        new Locale("VIP_TABLES") { Style = Styles.Title.OnPicture(), Grow = 1, MaxLines = 1, Shrinks = true },
+                        new IconButton(Icons.Star, static () => ModalManager.I.OpenModal(ModalNames.VipLeaderboardModal)) { Name = "Leaders", Thing = "vip/icon/laurel" },
+                        new IconButton(Icons.Star, OnClickKey) { Name = "Key", Thing = "vip/icon/key" },
+                    },
+                },
+                tabs.At(392, Salon.Share),
+                lists.Between((ListTop, Salon.Share), (1136 - AboveButton, 1)),
+                guestPanel,
+                new Button("VIP_HOST", OnClickHost) { Name = "Host", Format = ButtonSize.Large, Glows = true, Left = 32, Right = 32, Bottom = 36 },
+            },
+        });
+    }
+
+    private void CountRooms()
+    {
+        ShowCount(0, "VIP_OPEN_TABLES", VipRooms.I.OpenRoomsInfo.Count);
+        ShowCount(1, "VIP_LIVE_GAMES", VipRooms.I.LiveRoomsInfo.Count);
+        lamp.IsLit = VipRooms.I.OpenRoomsInfo.Count > 0;
+
+        void ShowCount(int tab, string name, int count) =>
+            tabs.Rename(tab, count == 0 ? name : string.Create(CultureInfo.InvariantCulture, $"{LocaleManager.I.GetLocaleString(name)} · {count}"));
+    }
+
+    /// <summary>What somebody who is no member can still play. Members have all the room for the lists.</summary>
+    private void ShowGuestGames()
+    {
+        guestPanel.Active = VipManager.I is { IsVipActive: false };
+        lists.Bottom = guestPanel.Active ? AboveGuestPanel : AboveButton;
+        if (guestPanel.Active)
+            guestPanel.Show(VipManager.I!.VipGuestData);
+    }
+}

@@ -1,0 +1,103 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
+
+namespace Ruzizezare.Client.Vip;
+
+public sealed class VipModalData : ModalData
+{
+    /// <summary>0 for the open tables, 1 for the games to watch.</summary>
+    public int defaultTabIndex { get; init; }
+
+    /// <summary>Once the room shows.</summary>
+    public Action? showDoneCallback { get; init; }
+
+    /// <summary>The player comes in from the lobby, and not from a game.</summary>
+    public bool showEntryAnimation { get; init; }
+}
+
+/// <summary>The room of the VIP tables: who waits at one, whose game can be watched, and the way to a table of one's own.</summary>
+public sealed partial class VipModal : BaseModal
+{
+    private VipModalData launch = new();
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        launch = data as VipModalData ?? new();
+        ShowGuestGames();
+        ShowRooms(enters: true);
+        tabs.OnTabSelection(launch.defaultTabIndex, sound: false);
+    }
+
+    public override void ShowDone()
+    {
+        base.ShowDone();
+        if (launch.showEntryAnimation)
+            AudioManager.I.PlayEffect(AudioClipNames.vipIntro);
+        launch.showDoneCallback?.Invoke();
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.VipRoomsFetched] = _ => ShowRooms(enters: openRooms.Count + liveRooms.Count == 0);
+        eventsToListen[EventType.VipOpenRoomAdded] = news =>
+        {
+            news.GetValue(out OpenRoomInfo room);
+            openRooms.Add(new VipOpenRoomScrollData(room));
+            CountRooms();
+        };
+        eventsToListen[EventType.VipLiveRoomAdded] = news =>
+        {
+            news.GetValue(out LiveRoomInfo room);
+            liveRooms.Add(new VipLiveRoomScrollData(room));
+            CountRooms();
+        };
+        eventsToListen[EventType.OnVipRoomDelete] = _ => CountRooms();
+        eventsToListen[EventType.VipDataUpdated] = eventsToListen[EventType.VipGuestDataUpdate] = _ => ShowGuestGames();
+    }
+
+    /// <summary>The server tells of the rooms as long as somebody looks.</summary>
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        VipRooms.I.ClearRooms();
+        VipRooms.SubscribeToVipUpdates();
+        PayloadSender.Send(UserPayloadURI.VipGuestData);
+        var interval = ConfigManager.I.GetConfig<VipConfig>().GetRefreshIntervalInSeconds();
+        Every(interval, VipRooms.RequestVipRoomsData, firstAfter: interval);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (!Stage.IsQuitting)
+            VipRooms.UnSubscribeToVipUpdates();
+    }
+
+    private void ShowRooms(bool enters)
+    {
+        openRooms.Show(VipRooms.I.GetSortedOpenRoomsInfo().Select(static room => new VipOpenRoomScrollData(room)), enters);
+        liveRooms.Show(VipRooms.I.GetSortedLiveRoomsInfo().Select(static room => new VipLiveRoomScrollData(room)), enters);
+        CountRooms();
+    }
+
+    private static void OnClickHost()
+    {
+        if (VipManager.I is { CanPlayVipGame: true })
+            ModalManager.I.OpenModal(ModalNames.VipHostModal);
+        else
+            ModalManager.I.OpenVipSubscriptionPerksModal("vip_lobby");
+    }
+
+    private static void OnClickKey()
+    {
+        if (VipManager.I is { IsVipActive: true })
+            ModalManager.I.OpenModal(ModalNames.VipBenefitsModal);
+        else
+            ModalManager.I.OpenVipSubscriptionPerksModal("vip_lobby");
+    }
+}

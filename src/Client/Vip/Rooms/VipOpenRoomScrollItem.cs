@@ -1,0 +1,71 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using Ruzizezare.Protocol.Vip;
+
+namespace Ruzizezare.Client.Vip;
+
+internal sealed class VipOpenRoomScrollData(OpenRoomInfo openRoomInfo) : BaseScrollData<VipOpenRoomScrollItem>
+{
+    public readonly OpenRoomInfo openRoomInfo = openRoomInfo;
+}
+
+/// <summary>Somebody who waits at his table, and the way to challenge him.</summary>
+internal sealed class VipOpenRoomScrollItem : RoomRow<VipOpenRoomScrollData>
+{
+    private const int MostFigures = 2;
+
+    private readonly Avatar picture = new() { Size = new Vector2(64) };
+    private readonly PlayerName host = new() { MostWidth = 124 };
+    private readonly FigureRow figures = new() { Gap = 8 };
+    private readonly Button challengeButton;
+
+    public VipOpenRoomScrollItem()
+    {
+        challengeButton = new Button("VIP_CHALLENGE", () => VipGames.Challenge(Data.openRoomInfo)) { Name = "Challenge", Kind = ButtonKind.Second, Format = ButtonSize.Small, Width = 116 };
+        Height = 92;
+        Children.Add(new Row
+        {
+            Inset = 0,
+            Padding = (16, 0),
+            Gap = 14,
+            Children =
+            {
+                picture,
+                new Column { Grow = 1, Gap = 2, Align = Align.Start, Children = { host, roomType } },
+                new Column { Gap = 4, Align = Align.End, Children = { stake, figures } },
+                challengeButton,
+            },
+        });
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.OnVipRoomJoin] = eventsToListen[EventType.OnVipRoomDelete] = news =>
+        {
+            news.GetValue(out string room);
+            if (room == Data.openRoomInfo.roomInfo?.roomID)
+                challengeButton.Interactable = false;
+        };
+    }
+
+    public override void SetInfo(VipOpenRoomScrollData data)
+    {
+        var room = data.openRoomInfo.roomInfo ?? new();
+        picture.Show(data.openRoomInfo.hostInfo ?? new());
+        picture.Level = 0;
+        host.Show(data.openRoomInfo.hostInfo);
+        ShowRoom(room, canPay: UserManager.I.userData?.gold >= room.roomCost);
+        // A stake that the table lacks brings nothing that could be shown.
+        var option = ConfigManager.I.GetBetConfig(room.gameMode, room.roomType, MatchType.None, room.suiteType).GetBetOption(room.roomCost);
+        figures.Show(option == null ? [] : ArenaFigures.Of(option).Take(MostFigures));
+        challengeButton.Interactable = true;
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Vip;
+
+/// <summary>The first of those who look on, and how many more there are.</summary>
+internal sealed class WatcherFaces : Row
+{
+    private const int Places = 4;
+    private const float FaceSize = 32;
+
+    public WatcherFaces() => Gap = -8;
+
+    public void Show(IReadOnlyList<Spectator> watchers)
+    {
+        Children.Clear();
+        Active = watchers.Count > 0;
+        foreach (var watcher in watchers.Take(Places))
+        {
+            var face = new Avatar { Size = new Vector2(FaceSize), Rim = AvatarRim.Plain };
+            face.Show(watcher.ToCard());
+            face.Level = 0;
+            Children.Add(face);
+        }
+        if (watchers.Count > Places)
+            Children.Add(new Row { Padding = (14, 0, 0, 0), Children = { new Label($"+{watchers.Count - Places}") { Style = Styles.Small with { Weight = 800, Color = Palette.Mist200 } } } });
+    }
+}
+
+internal static class WatcherCards
+{
+    public static PlayerMiniInfo ToCard(this Spectator watcher) => new()
+    {
+        gameCode = watcher.gameCode,
+        name = watcher.playerName,
+        avatarID = watcher.avatarID,
+        frameID = watcher.frameID,
+        profilePicURL = watcher.profilePicURL,
+    };
+}

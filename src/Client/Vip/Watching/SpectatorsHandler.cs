@@ -1,0 +1,82 @@
+using System.Numerics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Vip;
+
+/// <summary>Who looks on at a game of the VIP rooms: the first of them, and how many more there are. They sit in a box at the foot of the table; those who
+/// play need that place for their buttons, and see only the faces.</summary>
+internal sealed class SpectatorsHandler : BaseComponent
+{
+    private const int Places = 5;
+    private const float FaceSize = 74, FirstPlace = 114, PlaceWidth = 86, RiseSeconds = .26f, SinkSeconds = .2f, BoxHeight = 176;
+
+    private readonly Node box = new() { Left = 0, Right = 0, Top = 0, Height = BoxHeight };
+    private readonly Node faces = new() { Left = 0, Right = 0, Top = 0, Height = 64, Clips = true };
+    private readonly WatcherFaces small = new();
+    private readonly Label more = new() { Style = Styles.Number };
+    private readonly Row moreBadge;
+    private readonly Dictionary<string, Node> seats = [];
+
+    public SpectatorsHandler()
+    {
+        Width = 640;
+        Height = BoxHeight;
+        moreBadge = new Row { Size = new Vector2(66), Start = FirstPlace + Places * PlaceWidth, Top = 4, Justify = Align.Center, Surface = new PanelSurface(33), Children = { more } };
+        faces.Children.Add(new Sprite("vip/icon/watch") { Size = new Vector2(78, 64), Start = 20, Top = 2 });
+        faces.Children.Add(moreBadge);
+        box.Children.Add([faces, new Sprite("vip/theatre") { Size = new Vector2(640, BoxHeight), Top = 4 }]);
+        Children.Add([box, new Row { Left = 0, Right = 0, Top = 104, Justify = Align.Center, Children = { small } }]);
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        GameManager.I.watching.Changed += Show;
+        Show();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (GameManager.Instance is { } manager)
+            manager.watching.Changed -= Show;
+    }
+
+    private void Show()
+    {
+        IReadOnlyList<Spectator> watchers = GameManager.I is { gameConfiguration: { suiteType: SuiteType.Vip } } game ? game.watching.Spectators : [];
+        var isAmongThem = GameManager.I.gameConfiguration is { isSpectator: true };
+        box.Active = isAmongThem && watchers.Count > 0;
+        small.Show(isAmongThem ? [] : watchers);
+        var seated = watchers.Take(Places).Select(static (watcher, place) => (Id: watcher.userId ?? "", watcher, place)).ToList();
+        foreach (var id in seats.Keys.Except(seated.Select(static seat => seat.Id)).ToList())
+        {
+            if (seats.Remove(id, out var gone))
+                gone.ShiftTo(new Vector2(0, -FaceSize), SinkSeconds).OnDone(gone.Destroy);
+        }
+        foreach (var (id, watcher, place) in seated)
+            Seat(id, watcher, place);
+        moreBadge.Active = watchers.Count > Places;
+        more.Text = $"+{watchers.Count - Places}";
+    }
+
+    /// <summary>A newcomer rises behind the rail; whoever sits there already moves up.</summary>
+    private void Seat(string id, Spectator watcher, int place)
+    {
+        if (!seats.TryGetValue(id, out var face))
+        {
+            var picture = new Avatar { Size = new Vector2(FaceSize), Top = 0 };
+            picture.Show(watcher.ToCard());
+            picture.Level = 0;
+            faces.Children.Add(seats[id] = face = picture);
+            face.Shift = new Vector2(0, -FaceSize);
+            face.ShiftTo(Vector2.Zero, RiseSeconds);
+        }
+        face.Start = FirstPlace + place * PlaceWidth;
+    }
+}
