@@ -36,6 +36,9 @@ public sealed class ShortageTests
             var offer = driver.Stage.Root.Find<LowGoldModal>()!.Find<BuyButton>()!;
             driver.Buy(offer);
             driver.LiveUntil(() => UserManager.I.userData.gold >= table.roomCost, "The pack is not enough, or does not come.");
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.PurchaseSuccessfulModal), "Nobody shows what was bought.");
+            driver.Live(1);
+            ModalManager.I.CloseTopModal();
             driver.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(ModalNames.LowGoldModal), "The offer stays.");
             GameManager.I.Init(table);
             driver.LiveUntil(static () => GameManager.I.gameState == GameState.Active, "The game that was paid for does not begin.");

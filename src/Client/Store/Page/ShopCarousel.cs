@@ -14,7 +14,10 @@ public sealed class ShopCarousel : BaseComponent
     private const float Above = 24;
     private const float Margin = 25;
 
-    private readonly TurningCarousel pages = new(SHOP_CAROUSEL_MOVE_FREQ) { Inset = 0, PageWidth = ViewFit.Width - 2 * Margin, PageGap = Margin };
+    /// <summary>So wide that not even the shadow of a neighbour looks in.</summary>
+    private const float Gap = 80;
+
+    private readonly TurningCarousel pages = new(SHOP_CAROUSEL_MOVE_FREQ) { Inset = 0, PageWidth = ViewFit.Width - 2 * Margin, PageGap = Gap };
 
     protected override void Build() => Children.Add(pages);
 

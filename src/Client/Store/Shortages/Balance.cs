@@ -12,11 +12,15 @@ internal sealed class Balance : Node
 
     private readonly Sprite beam = new("shared/balance/beam") { Size = new Vector2(330, 48), Left = pivot.X - beamMiddle.X, Top = pivot.Y - beamMiddle.Y };
     private readonly Node own = MakePan("gold/0", -1), stake = MakePan("gold/1", 1);
+    private readonly Node dropped = new() { Inset = 0 };
     private float tilt;
 
     /// <summary>The more is missing, the lower the stake hangs.</summary>
-    public void Weigh(long gold, long needed) =>
+    public void Weigh(long gold, long needed)
+    {
+        dropped.Children.Clear();
         Tilt = gold >= needed ? 0 : Math.Min(MostTilt, LeastTilt + TiltOfAll * (needed - gold) / Math.Max(1, needed));
+    }
 
     /// <summary>The missing coins drop into the player's pan.</summary>
     public void Level(Action done)
@@ -24,7 +28,7 @@ internal sealed class Balance : Node
         for (var i = 0; i < 3; i++)
         {
             var coin = new Sprite("coin") { Size = new Vector2(36), Left = 34 + 18 * i, Top = 82, Shift = new Vector2(0, 130), Alpha = 0 };
-            own.Children.Insert(1, coin);
+            dropped.Children.Add(coin);
             new Sequence().Wait(.1f * i).Call(() => coin.Alpha = 1).Append(coin.ShiftTo(Vector2.Zero, .25f).With(Eases.InQuad)).For(coin);
         }
         Tween.Value(() => tilt, 0, LevelSeconds, value => Tilt = value).With(Eases.Spring).Delay(.3f).For(this).OnDone(done);
@@ -34,6 +38,7 @@ internal sealed class Balance : Node
     {
         Size = new Vector2(440, 300);
         KeepsDirection = true;
+        own.Children.Insert(1, dropped);
         Children.Add([new Sprite("shared/balance/foot") { Size = new Vector2(440, 300) }, own, stake, beam, new Sprite("shared/balance/hub") { Size = new Vector2(40), Left = 200, Top = 42 }]);
     }
 

@@ -18,6 +18,7 @@ public sealed partial class LowGoldModal
     private readonly Locale subtext = new() { Style = Styles.Body, Align = Align.Center, Balances = true };
     private readonly PackWell pack = new();
     private PurchaseWatch purchases = null!;
+    private bool isBought;
 
     protected override void Build()
     {
@@ -30,11 +31,25 @@ public sealed partial class LowGoldModal
         container.Children.Insert(0, new Sprite("cards/lantern/light") { Size = new Vector2(540), Top = -Rise - 136, IgnoreLayout = true });
         container.Children.Add(new Node { Size = balance.Size, Top = -Rise, IgnoreLayout = true, Children = { balance, Caption(ownGold, "YOU_HAVE", 0), Caption(stake, "ENTRY", 298) } });
         Children.Add(container);
-        Children.Add(purchases = new PurchaseWatch { Bought = () => balance.Level(base.CloseModal) });
+        Children.Add(purchases = new PurchaseWatch { Bought = () => isBought = true });
+    }
+
+    /// <summary>What was bought lies on top first. Once it is taken, the balance shows what it was good for.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        if (!isBought || !ModalManager.I.IsTopModal(this))
+            return;
+        isBought = false;
+        container.TakesInput = false;
+        ownGold.Text = NumberFormatter.ToSimpleK(Gold);
+        balance.Level(base.CloseModal);
     }
 
     private void ShowShortage()
     {
+        isBought = false;
+        container.TakesInput = true;
         ownGold.Text = NumberFormatter.ToSimpleK(Gold);
         stake.Text = NumberFormatter.ToSimpleK(goldNeeded);
         balance.Weigh(Gold, goldNeeded);
