@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Lobby;
@@ -12,11 +13,13 @@ namespace Ruzizezare.Client.Progress;
 public sealed class TrophyRoadButton : BaseFeatureButton
 {
     private readonly Bar progress = new() { Height = 16, Left = 8, Right = 8, Bottom = 6 };
+    private readonly Label trophies = new() { Style = Styles.OnBar with { Size = 13, LineHeight = 16 } };
     private readonly RoadProgressTip tip = new() { Layer = 3 };
 
     protected override void Build()
     {
         base.Build();
+        progress.Children.Add(trophies);
         Children.Add([progress, tip]);
     }
 
@@ -68,7 +71,9 @@ public sealed class TrophyRoadButton : BaseFeatureButton
         UpdateNotifCounts(isOpen ? road.GetUnclaimedMilestonesCount(road.MaxTrophiesReached) : 0);
         progress.Active = isOpen && road.MaxTrophiesReached < TrophyRoad.Table.GetMaxTrophies();
         Title = progress.Active ? "" : "TROPHY_ROAD";
-        progress.Value = RoadProgressTip.GetShare(Math.Min(Seen, road.Data.Trophy));
+        var seen = Math.Min(Seen, road.Data.Trophy);
+        progress.Value = RoadProgressTip.GetShare(seen);
+        trophies.Text = seen.ToString(CultureInfo.InvariantCulture);
     }
 
     private void ShowProgressInLobby()
