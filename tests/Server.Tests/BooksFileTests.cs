@@ -26,8 +26,7 @@ public sealed class BooksFileTests : IDisposable
     {
         var before = await EnterAsync(static _ => Task.CompletedTask);
         var copy = Path.Combine(folder, "accounts.copy.db");
-        File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddDays(-2));
-        await EnterAsync(static _ => Task.CompletedTask); // makes a new copy, with the player in it
+        await EnterAsync(static _ => Task.CompletedTask); // at the second start there is something to copy
         File.WriteAllBytes(Books, [.. Enumerable.Repeat((byte)'x', length)]);
 
         var after = await EnterAsync(async player =>

@@ -119,12 +119,13 @@ internal sealed class AccountStore : IDisposable
         }
     }
 
+    /// <summary>Books without a player are not worth a copy, and it would stand for a day.</summary>
     private void Copy()
     {
         lock (gate)
             try
             {
-                if (database.State == ConnectionState.Open)
+                if (database.State == ConnectionState.Open && Change(static books => books.HasAccounts))
                     file!.Copy(database);
             }
             catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)

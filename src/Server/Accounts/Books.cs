@@ -28,6 +28,8 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
     /// <summary>As if the account had been opened so long ago.</summary>
     public void SetAge(long account, TimeSpan age) => Run("UPDATE account SET created = $2 WHERE id = $1", account, (time.GetUtcNow() - age).ToUnixTimeSeconds());
 
+    public bool HasAccounts => One("SELECT EXISTS (SELECT 1 FROM account)", static row => row.GetBoolean(0));
+
     /// <summary>Opens an account for the guest of a device.</summary>
     /// <param name="gameCode">By which others know him already; nobody has it yet.</param>
     /// <param name="age">How long he has been there, as far as others are to know.</param>

@@ -2,6 +2,7 @@ using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 using Ruzizezare.Rules;
@@ -18,6 +19,7 @@ internal sealed class AdContent : IContent
         catalog.Modal<RewardedAdModal>(ModalNames.RewardedAdModal);
         catalog.Modal<RerollAdModal>(ModalNames.RerollAdModal);
         AddLobby(catalog);
+        catalog.GameEndOffer("advert", order: 10, GameEndAdOffer.Make);
         catalog.GameStartOffer("re-roll-ad", order: 10, OfferReRoll);
     }
 

@@ -58,6 +58,10 @@ public sealed partial class GameEndScreen
         rematchButton.Active = isRemote && gameEnd.isRematchEnabled && !IsWatched;
         rematchButton.Waits = false;
         rematchButton.MoveTo(IsPrivate ? mainButtons : otherButtons);
+        offers.Children.Clear();
+        if (isRemote)
+            offers.Children.Add(GameEndOffers.MakeAll(Stage, new(gameEnd, gameConfiguration, selfWon)));
+        offers.Active = offers.Children.Count > 0;
         (rematchButton.Kind, rematchButton.Format, rematchButton.Grow) =
             IsPrivate ? (ButtonKind.Main, ButtonSize.Large, 1.7f) : (ButtonKind.Quiet, ButtonSize.Medium, 0);
     }

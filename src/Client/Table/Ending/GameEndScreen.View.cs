@@ -50,7 +50,7 @@ public sealed partial class GameEndScreen
     private readonly SpokenWords message = new() { TailAtEnd = true, IgnoreLayout = true, Active = false, End = 176, Top = 14, Height = 64, MaxWidth = 270 };
 
     private readonly Button closeBtn, nextButton, rematchButton;
-    private readonly Row mainButtons, otherButtons;
+    private readonly Row mainButtons, otherButtons, offers = new() { Gap = 20 };
     private readonly Column buttons;
     private readonly Locale tapToSkip = new("TAP_TO_SKIP") { Style = Styles.Small };
 
@@ -64,7 +64,7 @@ public sealed partial class GameEndScreen
         nextButton = new Button("NEXT", OnClickNextMatch) { Name = "Next", Format = ButtonSize.Large, Glows = true, Grow = 1.7f };
         rematchButton = new Button("REMATCH", OnClickRematch) { Name = "Rematch", Icon = Icons.Handshake };
         mainButtons = new Row { Gap = 16, Children = { closeBtn, nextButton } };
-        otherButtons = new Row { Gap = 20, Justify = Align.Center, Children = { rematchButton } };
+        otherButtons = new Row { Gap = 20, Justify = Align.Center, Children = { offers, rematchButton } };
         buttons = new Column { Gap = 18, Align = Align.Stretch, Children = { mainButtons, otherButtons } };
 
         selfProfile.Clicked += OpenProfile;

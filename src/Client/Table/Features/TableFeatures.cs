@@ -69,7 +69,7 @@ public static class TableFeatures
             stage.Log.Guard(null, $"{feature}, own turn,", () => listener.Hear(turn));
     }
 
-    private static List<TNode> Make<TSource, TNode>(Stage stage, IEnumerable<KeyValuePair<string, TSource>> sources, Func<TSource, TNode?> make) where TNode : Node
+    internal static List<TNode> Make<TSource, TNode>(Stage stage, IEnumerable<KeyValuePair<string, TSource>> sources, Func<TSource, TNode?> make) where TNode : Node
     {
         var made = new List<TNode>();
         foreach (var (feature, source) in sources)

@@ -37,6 +37,6 @@ public sealed record PlaceRoom(string Place, SKColor Sky) : Backdrop
         Panorama.Draw(canvas, catalog, Place, view.MidX, view.Top, view.Height / Scenery.Sheet.Height);
         using var fade = melting.Paint(view);
         fade.BlendMode = SKBlendMode.DstIn;
-        canvas.DrawRect(view, fade);
+        canvas.DrawRect(SKRect.Inflate(view, 1, 1), fade); // or a line stays at its edge
     }
 }

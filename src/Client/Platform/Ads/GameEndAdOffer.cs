@@ -1,0 +1,67 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Client.Platform;
+
+/// <summary>A little more gold for the winner of a game, or some of his own for the loser, for an advert.</summary>
+internal sealed class GameEndAdOffer : BaseComponent
+{
+    private const float MessageSeconds = 1.5f;
+
+    private readonly GameOutcome game;
+    private readonly WatchAdButton watchAdButton;
+
+    private GameEndAdOffer(GameOutcome game, GameReward reward)
+    {
+        this.game = game;
+        var prize = AdPrizes.Of(reward)!;
+        Children.Add(watchAdButton = new WatchAdButton($"+{prize.Text}") { Name = "Bonus", Kind = ButtonKind.Second, Prize = prize });
+        watchAdButton.Initialize(AdRewardType.GameEndReward);
+    }
+
+    /// <summary>Nothing for those who have bought something, nor for new players, who are led on to their next game.</summary>
+    public static GameEndAdOffer? Make(GameOutcome game) =>
+        game.Config is { gameMode: GameMode.Public, isSpectator: false }
+        && UserManager.I.userData is { isBuyer: false, isFirstSession: false } user && user.Part<AdRewards>().IsAdEnabled()
+        && ConfigManager.I.GetConfig<AdRewardConfig>().gameEndReward?.GetValueOrDefault((int)game.Config.GetBetOption().betAmount)?.GetValueOrDefault(game.HasWon ? "win" : "lose") is { } reward
+            ? new(game, reward)
+            : null;
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.OnClosingAdForGameEndReward] = _ =>
+        {
+            if (watchAdButton.IsAdRequestedCorrect())
+                AdRequests.Claim(new GetAdReward
+                {
+                    rewardType = (int)AdRewardType.GameEndReward,
+                    betAmount = game.Config.GetBetOption().betAmount,
+                    isWinner = game.HasWon,
+                    roomSummary = game.Result.roomSummary,
+                });
+        };
+        eventsToListen[EventType.AdReward] = OnRewardsReceived;
+    }
+
+    private void OnRewardsReceived(EventData? data)
+    {
+        data.GetValue(out AdRewardAck ack);
+        if (ack.rewardType != (int)AdRewardType.GameEndReward)
+            return;
+        AdsManager.I.requestedAdType = AdRewardType.None;
+        if (ack is not { errorCode: 0, adReward: { } reward })
+        {
+            ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG", MessageSeconds);
+            return;
+        }
+        ModalManager.I.OpenHudAnimModal([new() { type = reward.currencyType, grant = reward.currencyCount, originPos = WorldPosition }]);
+        Active = false;
+    }
+}
