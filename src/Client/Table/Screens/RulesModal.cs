@@ -49,6 +49,8 @@ public sealed class RulesModal : SlidingPopup
         yield return new RuleCard("RULES_BLOCKED", new BoardCorner { Night = [(1, 2), (2, 2), (3, 2), (4, 2), (5, 2), (6, 2)] });
         yield return new RuleCard("RULES_BEARING_OFF", new BoardCorner { Ivory = [(1, 2), (2, 1), (3, 2)], Dice = [3, 1] });
         yield return new RuleCard("RULES_WINS", new Sprite("trophy"));
+        yield return new RuleCard("RULES_DOUBLING", new Node { Children = { new DoublingCube { Size = new(84), Value = 2 } } });
+        yield return new RuleCard("RULES_REROLL", new Node { Children = { new DicePair { Scale = new(1.6f) } } });
     }
 }
 

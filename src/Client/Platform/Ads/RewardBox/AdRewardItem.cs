@@ -1,5 +1,5 @@
-using System.Globalization;
 using System.Numerics;
+using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
@@ -33,7 +33,7 @@ internal sealed class AdRewardItem : Node
     public void Show(Drawer drawer)
     {
         Children.Clear();
-        var amount = reward.currencyCount.ToString("N0", CultureInfo.InvariantCulture);
+        var amount = NumberFormatter.ToSimpleK(reward.currencyCount);
         Children.Add(drawer switch
         {
             Drawer.Shut =>
