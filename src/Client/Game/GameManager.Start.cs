@@ -148,6 +148,7 @@ public sealed partial class GameManager
         if (withSound)
             AudioManager.I.PlayEffect(AudioClipNames.match);
         gameBoard!.Initialize();
+        gameBoard.LoadBoardAssets();
         if (!showMatching)
             gameBoard.ShowTokenPlacement();
         gameEndScreen?.Hide();

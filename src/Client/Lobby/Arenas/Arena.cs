@@ -10,7 +10,11 @@ public sealed class Arena : Node
 {
     private const float Frame = ArenaPicture.Frame, Gap = 12, Margin = 16;
 
+    /// <summary>With less room the stakes say less, and the place keeps its own.</summary>
+    private const float ComfortableHeight = 520;
+
     private readonly List<ArenaCard> arenaCards = [];
+    private readonly ArenaPicture picture;
 
     public Arena(ArenaView view, string arenaName, IReadOnlyList<BetOption> stakes)
     {
@@ -25,8 +29,7 @@ public sealed class Arena : Node
             arenaCards.Add(card);
             cards.Children.Add(card);
         }
-        // The picture keeps all the room that the stakes leave.
-        Children.Add(new ArenaPicture(stakes[0].arenaName) { Left = Frame, Right = Frame, Top = Frame, Bottom = arenaCards.Sum(static card => card.Height + Gap) - Gap });
+        Children.Add(picture = new ArenaPicture(stakes[0].arenaName) { Left = Frame, Right = Frame, Top = Frame });
         Children.Add(new Column
         {
             Left = Margin,
@@ -41,6 +44,15 @@ public sealed class Arena : Node
     public IReadOnlyList<BetOption> Stakes { get; }
 
     public IReadOnlyList<ArenaCard> Cards => arenaCards;
+
+    protected override void OnResize()
+    {
+        base.OnResize();
+        foreach (var card in arenaCards)
+            card.IsCompact = Height < ComfortableHeight;
+        // The picture keeps all the room that the stakes leave.
+        picture.Bottom = arenaCards.Sum(static card => card.Height + Gap) - Gap;
+    }
 
     public bool IsCentered
     {

@@ -11,7 +11,7 @@ namespace Ruzizezare.Client.Lobby;
 
 public sealed partial class ArenaCard
 {
-    public const float PlainHeight = 76, FiguresHeight = 26;
+    public const float PlainHeight = 76, CompactHeight = 62, FiguresHeight = 26;
 
     private readonly Label betAmt = new() { Style = Styles.Number, MaxLines = 1, Shrinks = true };
     private readonly Label winAmount = new() { Style = Styles.Number with { Color = Palette.Brass300 }, MaxLines = 1, Shrinks = true };
@@ -32,7 +32,7 @@ public sealed partial class ArenaCard
                 new Column
                 {
                     Grow = 1,
-                    Padding = (10, 6),
+                    Padding = (10, 4),
                     Align = Align.Stretch,
                     Justify = Align.Center,
                     Surface = new WellSurface(18),
@@ -70,7 +70,24 @@ public sealed partial class ArenaCard
     private void ShowFigures(BetOption stake)
     {
         figures.Show(ArenaFigures.Of(stake));
-        Height = PlainHeight + (figures.Active ? FiguresHeight : 0);
+        Arrange();
+    }
+
+    /// <summary>Entry and prize only, as low as they can be.</summary>
+    public bool IsCompact
+    {
+        get;
+        set
+        {
+            field = value;
+            Arrange();
+        }
+    }
+
+    private void Arrange()
+    {
+        figures.Active = !IsCompact && figures.Children.Count > 0;
+        Height = IsCompact ? CompactHeight : PlainHeight + (figures.Active ? FiguresHeight : 0);
     }
 
     private sealed record Divider : Surface

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
@@ -10,7 +11,8 @@ public sealed partial class GameEndScreen
     private void ShowReason()
     {
         var (winner, loser) = selfWon ? (selfPlayer, opponentPlayer) : (opponentPlayer, selfPlayer);
-        summary.SetReason(FindReason(winner, loser), ("XYZ_WINNER", winner.name ?? ""), ("XYZ_LOSER", loser.name ?? ""));
+        summary.SetReason(string.Join(' ', FindReasons(winner, loser).Select(reason =>
+            LocaleManager.I.GetLocaleString(reason, ("XYZ_WINNER", winner.name ?? ""), ("XYZ_LOSER", loser.name ?? "")))));
         summary.SetWinType((gameEnd.winType, IsFestive) switch
         {
             (WinType.Gammon, true) => "GAMMON WIN",
@@ -21,19 +23,26 @@ public sealed partial class GameEndScreen
         }, HasPot && !gameConfiguration.GetBetOption().useBetAmountForExtraPenalty ? 1 + (int)gameEnd.winType : 1);
     }
 
-    private string FindReason(PlayerData winner, PlayerData loser)
+    /// <summary>What ended the game, and why it counts for more.</summary>
+    private IEnumerable<string> FindReasons(PlayerData winner, PlayerData loser)
     {
-        var isWon = gameConfiguration.isRemoteGame && selfWon;
-        var isLost = gameConfiguration.isRemoteGame && !selfWon;
-        var isFinished = BorneOff(winner) == gameConfiguration.GetGoalRequired();
-        return gameEnd.winType switch
+        var isOwnGame = gameConfiguration is { isRemoteGame: true, isSpectator: false };
+        var (isWon, isLost) = (isOwnGame && selfWon, isOwnGame && !selfWon);
+        if (BorneOff(winner) == gameConfiguration.GetGoalRequired())
         {
-            WinType.Gammon => isLost ? "YOU_LOST_BY_GAMMON" : "WON_BY_GAMMON",
-            WinType.Ruzizezare => isLost ? "YOU_LOST_BY_RUZIZEZARE" : isWon ? "YOU_WON_BY_RUZIZEZARE" : "WON_BY_RUZIZEZARE",
-            _ when isFinished => isWon ? "YOU_WON_BY_BEARING_OFF" : "WON_BY_BEARING_OFF",
-            _ when loser.playerState == PlayerState.TimeOut => isLost ? "YOU_LOST_BY_TIME" : "WON_BY_TIME",
-            _ when gameData.IsDoubleRefusedBy(loser.index) => isLost ? "YOU_LOST_BY_DOUBLE" : "WON_BY_DOUBLE",
-            _ => isLost ? "YOU_LOST_BY_LEAVING" : "WON_BY_LEAVING",
-        };
+            // Whoever has won heavily has borne off every checker, too.
+            if (gameEnd.winType == WinType.Normal)
+                yield return isWon ? "YOU_WON_BY_BEARING_OFF" : "WON_BY_BEARING_OFF";
+        }
+        else if (loser.playerState == PlayerState.TimeOut)
+            yield return isLost ? "YOU_LOST_BY_TIME" : "WON_BY_TIME";
+        else if (gameData.IsDoubleRefusedBy(loser.index))
+            yield return isLost ? "YOU_LOST_BY_DOUBLE" : "WON_BY_DOUBLE";
+        else
+            yield return isLost ? "YOU_LOST_BY_LEAVING" : "WON_BY_LEAVING";
+        if (gameEnd.winType == WinType.Gammon)
+            yield return isLost ? "YOU_LOST_BY_GAMMON" : "WON_BY_GAMMON";
+        else if (gameEnd.winType == WinType.Ruzizezare)
+            yield return isLost ? "YOU_LOST_BY_RUZIZEZARE" : isWon ? "YOU_WON_BY_RUZIZEZARE" : "WON_BY_RUZIZEZARE";
     }
 }

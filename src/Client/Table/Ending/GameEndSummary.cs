@@ -20,7 +20,7 @@ internal sealed class GameEndSummary : Column
     private readonly Locale winType = new() { Style = onBrass };
     private readonly Label multiplier = new() { Style = onBrass with { Weight = 800 } };
     private readonly Row winTypeRibbon;
-    private readonly Locale reason = new() { Style = Styles.Body, Align = Align.Center };
+    private readonly Label reason = new() { Style = Styles.Body, Align = Align.Center };
     private readonly Row figures = new() { Align = Align.Start };
 
     public GameEndSummary()
@@ -39,7 +39,7 @@ internal sealed class GameEndSummary : Column
 
     public void Clear() => figures.Children.Clear();
 
-    public void SetReason(string text, params (string Search, string Replace)[] values) => reason.SetLocaleText(text, values);
+    public void SetReason(string text) => reason.Text = text;
 
     /// <summary>An empty text stands for a plain win.</summary>
     /// <param name="stakes">So many stakes the loser has paid.</param>

@@ -57,6 +57,8 @@ public sealed partial class MatchingScreen
     {
         if (Board is not { } board || Manager.gameData?.GetPlayers().ToArray() is not [var first, var second] players)
             return;
+        // The opponent may have brought it along.
+        board.LoadBoardAssets();
         board.ShowBoardPlacement(showAgain: true);
         movement = new Sequence();
         foreach (var player in players)
