@@ -174,6 +174,8 @@ public sealed class TesterToolTests : IDisposable
     private static void Open(StageDriver driver, string entry)
     {
         // What comes up in the lobby by itself would lie over it.
+        GamePrefs.SetBool(DebugPrefs.DisableFtuesAndPopups, true);
+        WaitlistManager.I.Reload();
         driver.LiveUntil(() =>
         {
             ModalManager.I.CloseAllModals();

@@ -91,10 +91,14 @@ public sealed class LocalServerTests : IDisposable
             Register(FeatureType.ON_A_ROLL, FeatureEventType.OnARoll);
             Register(FeatureType.BngnSaleEvent, FeatureEventType.BngnSaleEvent);
             Assert.Equal("Reach level 2 to unlock BngnSaleEvent", features.GetUnlockMessageForFeature(FeatureType.BngnSaleEvent));
-            Assert.Empty(features.GetCurrentlyEnabledEventsListForEventsCarousel());
+            Assert.Empty(Cards());
             UserManager.I.UpdateXp(ConfigManager.I.GetConfig<LevelConfig>().levels![0].max);
             Assert.Equal(unlocked, features.GetFeaturesUnlockedAtLevel(UserManager.I.GetCurrentLevel()));
-            Assert.Equal(cards, features.GetCurrentlyEnabledEventsListForEventsCarousel().Select(static card => card.type));
+            Assert.Equal(cards, Cards());
+
+            // Others may announce themselves before they open.
+            IEnumerable<FeatureEventType> Cards() =>
+                features.GetCurrentlyEnabledEventsListForEventsCarousel().Select(static card => card.type).Where(static type => type is FeatureEventType.OnARoll or FeatureEventType.BngnSaleEvent);
         }
 
         static void Register(FeatureType feature, FeatureEventType type) => FeatureManager.I.RegisterFeature(new()
