@@ -14,6 +14,7 @@ internal sealed partial class Companion(long account, string device, Companions 
 {
     private const long EnoughGold = 200_000;
 
+    private readonly HashSet<string> asked = []; // to become a friend; nobody is asked twice
     private CompanionLine? line; // while he is here
     private string? challenged; // the game code of whom he waits for
     private string? opponent; // likewise, of whom he plays with
@@ -136,7 +137,7 @@ internal sealed partial class Companion(long account, string device, Companions 
         var isFriend = others.Look(books => books.FindByGameCode(opponent) is { } player && books.AreBuddies(account, player.Id));
         if (isFriend && others.Happens(.4))
             Write(opponent, Lines.AfterGame);
-        else if (!isFriend && others.Happens(.5))
+        else if (!isFriend && others.Happens(.5) && asked.Add(opponent))
             Say(RouterHeader.User, UserPayloadURI.AddBuddy, new AddBuddyMessage { Payload = new() { gameCode = opponent } });
     }
 

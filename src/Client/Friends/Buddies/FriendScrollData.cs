@@ -63,6 +63,7 @@ public sealed class FriendScrollData : BaseScrollData<FriendScrollItem>
         avatarID = avatarId,
         profilePicURL = profilePicUrl,
         frameID = frameID,
+        level = level,
     };
 
     /// <summary>Newer knowledge of the same person. What it lacks stays as it was.</summary>

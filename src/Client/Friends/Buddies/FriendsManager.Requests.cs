@@ -17,6 +17,8 @@ public sealed partial class FriendsManager
 
     private static bool HasRoom => User is not { } user || I.gameBuddies.Count < user.buddyLimit;
 
+    private static bool AreRequestsWelcome => GamePrefs.GetBool(Prefs.AllowBuddyRequest, true);
+
     public static bool IsBuddyRequestSent(string? gameCode) => gameCode != null && User?.buddyRequestIds.Contains(gameCode) == true;
 
     /// <summary>Asks a player to become a buddy. False when it cannot be; the user has been told why.</summary>
@@ -56,7 +58,7 @@ public sealed partial class FriendsManager
 
     public void SetPendingBuddies(List<PendingBuddies>? requests)
     {
-        foreach (var request in requests ?? [])
+        foreach (var request in AreRequestsWelcome ? requests ?? [] : [])
             pendingBuddies[request.gameCode ?? ""] = new FriendNotifScrollData(request);
     }
 
@@ -69,7 +71,7 @@ public sealed partial class FriendsManager
     /// <summary>A player asks. The request says nothing of his looks, so they are asked for before he appears.</summary>
     internal void OnRequest(PendingBuddies request)
     {
-        if (!GamePrefs.GetBool(Prefs.AllowBuddyRequest, true) || request.gameCode is not { } gameCode)
+        if (!AreRequestsWelcome || request.gameCode is not { } gameCode)
             return;
         if (pendingBuddies.TryAdd(gameCode, new FriendNotifScrollData(request)))
             EventManager.I.TriggerEvent(EventType.PendingBuddyUpdate);

@@ -22,11 +22,11 @@ internal sealed class ChatBubble : Row
         var moment = new Label(time) { MaxLines = 1, Style = Styles.Small with { Size = 15, LineHeight = 20, Color = isOwn ? new SKColor(0xFF6B5137) : Palette.Mist300 } };
         // Beside several lines the time would take room from all of them.
         Node content = text.Length < OneLine ? new Row { Gap = 12, Align = Align.End, Children = { words, moment } } : new Column { Align = Align.End, Children = { words, moment } };
-        Children.Add(new Row { MaxWidth = Widest, Padding = (18, 12), Surface = new BubbleSurface(isOwn), Children = { content } });
+        Children.Add(new Row { MaxWidth = Widest, Padding = (18, 12), Surface = new BubbleSurface(isOwn, IsAtEnd: isOwn != Stage.Current.IsRightToLeft), Children = { content } });
     }
 
     /// <summary>The corner next to its speaker is sharp.</summary>
-    private sealed record BubbleSurface(bool IsOwn) : Surface
+    private sealed record BubbleSurface(bool IsOwn, bool IsAtEnd) : Surface
     {
         private const float Round = 18, Sharp = 4;
 
@@ -35,7 +35,7 @@ internal sealed class ChatBubble : Row
         public override void Draw(SKCanvas canvas, SKRect box)
         {
             using var outline = new SKRoundRect();
-            outline.SetRectRadii(box, [new(Round, Round), new(Round, Round), Corner(IsOwn), Corner(!IsOwn)]);
+            outline.SetRectRadii(box, [new(Round, Round), new(Round, Round), Corner(IsAtEnd), Corner(!IsAtEnd)]);
             canvas.Shadow(box, Round, 3, 4, .35f);
             using var fill = (IsOwn ? Fill.Down(Palette.Ivory50, Palette.Ivory200) : Fill.Down(0xFF2D4279, 0xFF22346A)).Paint(box);
             canvas.DrawRoundRect(outline, fill);

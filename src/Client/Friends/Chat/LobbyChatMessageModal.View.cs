@@ -103,7 +103,7 @@ public sealed partial class LobbyChatMessageModal
                 messages.Children.Add(new ChatDay(NameOf(day = moment.Date)));
             if (i == unread - 1)
                 messages.Children.Add(new ChatDivider());
-            messages.Children.Add(new ChatBubble(LobbyChatWords.Of(lines[i]), moment.ToString("t", CultureInfo.CurrentCulture), lines[i].self));
+            messages.Children.Add(new ChatBubble(LobbyChatWords.Of(lines[i]), moment.ToString("t", LocaleManager.I.Culture), lines[i].self));
         }
         if (IsMuted)
             messages.Children.Add(new ChatDay(LocaleManager.I.GetLocaleString("YOU_MUTED_X", ("XYZ_NAME", friend.name))));
@@ -112,7 +112,7 @@ public sealed partial class LobbyChatMessageModal
         opensAtEnd = true;
     }
 
-    private static string NameOf(DateTime day) => ClockTime.IsSameDay(day, ClockTime.LocalNow) ? LocaleManager.I.GetLocaleString("TODAY") : day.ToString("dddd, dd MMMM", CultureInfo.CurrentCulture);
+    private static string NameOf(DateTime day) => ClockTime.IsSameDay(day, ClockTime.LocalNow) ? LocaleManager.I.GetLocaleString("TODAY") : day.ToString("dddd, dd MMMM", LocaleManager.I.Culture);
 
     private void ShowLength(string text) => characterCounter.Text = string.Create(CultureInfo.InvariantCulture, $"{text.Length} / {CharacterLimit}");
 

@@ -10,20 +10,26 @@ internal sealed class TeaForTwo : Node
 {
     private const float TableEdge = 224;
 
-    private readonly Avatar friend = new() { Size = new Vector2(128), Rim = AvatarRim.Night, Top = 112, Left = 84 };
-    private readonly Avatar self = new() { Size = new Vector2(128), Rim = AvatarRim.Ivory, Top = 112, Right = 84 };
+    private readonly Avatar friend = new() { Size = new Vector2(128), Rim = AvatarRim.Night };
+    private readonly Avatar self = new() { Size = new Vector2(128), Rim = AvatarRim.Ivory };
+    private PlayerMiniInfo partner = new();
 
     public void Show(PlayerMiniInfo partner, PlayerMiniInfo user)
     {
+        this.partner = partner;
         friend.Show(partner);
         self.Show(user);
         friend.Level = self.Level = 0;
     }
 
-    protected override void Build()
-    {
-        Children.Add([new TeaTable(TableEdge, atHarbour: true) { Inset = 0 }, friend, self, Glass(268, 168), Glass(336, 178)]);
-    }
+    protected override void Build() => Children.Add(
+    [
+        new TeaTable(TableEdge, atHarbour: true) { Inset = 0 },
+        new AvatarButton(friend, () => ProfileManager.I.OpenProfile(partner)) { Name = "Friend", Top = 112, Left = 84 },
+        new AvatarButton(self, static () => ProfileManager.I.OpenSelfProfile()) { Name = "Self", Top = 112, Right = 84 },
+        Glass(268, 168),
+        Glass(336, 178),
+    ]);
 
     private static Node Glass(float left, float top) => new Sprite("cards/tea") { Size = new Vector2(62, 65), Left = left, Top = top };
 }

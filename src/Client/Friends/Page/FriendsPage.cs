@@ -28,7 +28,7 @@ public sealed class FriendsPage : TableItem
     private readonly Locale emptyText = new() { Style = Styles.Label, Align = Align.Center };
     private readonly Panel emptyPanel;
     private readonly Node people;
-    private readonly Locale hint = new() { Style = Styles.Small, Left = 26, Top = 228 };
+    private readonly Locale hint = new() { Style = Styles.Small, Start = 26, Top = 228 };
     private readonly NotifCountHandler waiting = new();
     private readonly InviteCard inviteCard = new() { Left = 24, Right = 24, Bottom = 18 };
 

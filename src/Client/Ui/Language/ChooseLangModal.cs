@@ -31,5 +31,5 @@ public sealed class ChooseLangModal : ChoiceModal
 
     /// <summary>In capitals, by the language's own rules.</summary>
     private static Choice Named(string code, string name) =>
-        new(code, name.ToUpper(CultureInfo.GetCultureInfo(code.ToUpperInvariant() switch { "IN" => "id", "IW" => "he", _ => code })));
+        new(code, name.ToUpper(LocaleManager.CultureOf(code)));
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Core;
@@ -27,6 +28,12 @@ public sealed class LocaleManager : Singleton<LocaleManager>
     public Lang GetCurrLang() => currLang;
 
     public string GetCurrLangStr() => currLang.Code();
+
+    /// <summary>How dates are written in the player's language, whatever that of his machine is.</summary>
+    public CultureInfo Culture => CultureOf(GetCurrLangStr());
+
+    /// <summary>Two of the codes have been given up elsewhere.</summary>
+    public static CultureInfo CultureOf(string code) => CultureInfo.GetCultureInfo(code.ToUpperInvariant() switch { "IN" => "id", "IW" => "he", _ => code });
 
     public bool IsCurrentLangEnglish() => currLang == Lang.English;
 
