@@ -6,11 +6,13 @@ using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Client.Vip;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server;
 
@@ -67,14 +69,46 @@ public sealed class SeasonPassTests : IDisposable
             Assert.False(Open(driver).Find<Button>("Take")!.Active);
         });
 
-        static Node Open(StageDriver driver)
+        static Node Open(StageDriver driver) => OpenSeason(driver).FindAll<Node>().First(static row => row.Name == "0").Find<Node>("Free")!;
+    }
+
+    [Fact]
+    public async Task MembersTakeTheirPointsWhenTheyOpenTheSeason()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings
         {
-            driver.Live(3);
-            driver.Click(driver.Stage.Root.Find<SeasonPassButton>()!);
-            driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.SeasonPassModal), "The pass does not open.");
+            DataFolder = folder.File("server"),
+            Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.SEASON_PASS] = 1, [(int)FeatureType.VIP] = 1 } }],
+        });
+        await OnlineStage.PlayAsync(server, folder.Path, static driver =>
+        {
+            PayloadSender.Send(UserPayloadURI.VipFreeTrialClaim, new VipFreeTrialClaimMessage { Payload = new() { PackID = VipManager.I!.VipData.NextFreePackID } });
+            driver.LiveUntil(static () => VipManager.I.IsVipActive, "Nobody becomes a member.");
+        });
+        await OnlineStage.PlayAsync(server, folder.Path, static driver =>
+        {
+            OpenSeason(driver);
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.SpVipBoostModal), "The points are not offered.");
+            var points = UserManager.I.userData!.Part<VipBoostsManager>().GetBoostByBoostID(VipBoostsManager.SeasonPass)!.Value;
             driver.Live(1);
-            return driver.Stage.Root.Find<SeasonPassModal>()!.FindAll<Node>().First(static row => row.Name == "0").Find<Node>("Free")!;
-        }
+            driver.Click(driver.Stage.Root.Find<SpVipBoostModal>()!.Find<Button>("Take")!);
+            driver.LiveUntil(() => UserManager.I.userData.Part<SeasonPass>().Data!.seasonPoints == points, "The points do not arrive.");
+        });
+        await OnlineStage.PlayAsync(server, folder.Path, static driver =>
+        {
+            Assert.NotEqual(0, UserManager.I.userData!.Part<SeasonPass>().Data!.seasonPoints);
+            OpenSeason(driver);
+            Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.SpVipBoostModal));
+        });
+    }
+
+    private static SeasonPassModal OpenSeason(StageDriver driver)
+    {
+        driver.Live(3);
+        driver.Click(driver.Stage.Root.Find<SeasonPassButton>()!);
+        driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.SeasonPassModal), "The pass does not open.");
+        driver.Live(1);
+        return driver.Stage.Root.Find<SeasonPassModal>()!;
     }
 
     /// <summary>The server has booked it, but the line broke before the player heard of it.</summary>

@@ -85,13 +85,16 @@ public sealed class SeasonPassButton : BaseFeatureButton
         }
     }
 
-    /// <summary>Points that the lobby has not shown yet fill the bar as soon as the screen is free; until then the badge counts as before.</summary>
+    /// <summary>
+    /// Points that the player has not seen yet fill the bar as soon as the screen is free; until then the badge counts as before. What comes while he
+    /// looks at the season fills the bar there.
+    /// </summary>
     private void UpdateProgressNotif()
     {
         if (Pass is not { Data: { } season } pass)
             return;
         var (now, seen) = (season.seasonPoints, GamePrefs.GetInt(Prefs.NotifiedSeasonPoints, NothingToShow));
-        var isNew = seen >= 0 && seen < now && seen < SeasonPass.Table.GetMaxSeasonPoints();
+        var isNew = seen >= 0 && seen < now && seen < SeasonPass.Table.GetMaxSeasonPoints() && !ModalManager.I.IsModalOpenByName(ModalNames.SeasonPassModal);
         UpdateNotifCounts(pass.GetUnclaimedSeasonTierRewardsCount(isNew ? seen : now));
         Remember(now);
         if (isNew)

@@ -19,6 +19,7 @@ internal sealed class SeasonPassContent : IContent
         catalog.Modal<SeasonPassModal>(ModalNames.SeasonPassModal);
         catalog.Modal<SeasonPassTierUnlockModal>(ModalNames.SeasonPassTierUnlockModal);
         catalog.Modal<SeasonPassPurchaseModal>(ModalNames.SeasonPassPurchaseModal);
+        catalog.Modal<SpVipBoostModal>(ModalNames.SpVipBoostModal);
         catalog.Modal<RewardsClaimModal>(ModalNames.SeasonPassRewardsClaimModal);
         AddLobby(catalog);
         AddGame(catalog);

@@ -1,9 +1,11 @@
 using System.Globalization;
+using System.Numerics;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Vip;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Progress;
@@ -11,7 +13,7 @@ namespace Ruzizezare.Client.Progress;
 /// <summary>The season that runs: its tiers with their rewards for everybody and for those who have the pass.</summary>
 public sealed partial class SeasonPassModal : BaseModal
 {
-    private const int ManyRewards = 5, TiersInView = 4;
+    private const int ManyRewards = 5, TiersInView = 4, PointsInFlight = 6;
     private const float ScrollSeconds = .3f, DialogGoneAfter = .25f;
 
     private int currentUnlockedTier, currentSeasonPoints;
@@ -23,6 +25,11 @@ public sealed partial class SeasonPassModal : BaseModal
         base.RegisterEventsToListen();
         eventsToListen[EventType.SeasonPassDataUpdate] = eventsToListen[EventType.SeasonPassBonusPointsCredit] = _ => OnNews();
         eventsToListen[EventType.SeasonPassTierUnlocked] = _ => After(DialogGoneAfter, ShowUnlock);
+        eventsToListen[EventType.OnSpClaim] = data =>
+        {
+            data.GetValue(out SeasonPointsWon won);
+            ShowPointsWon(won);
+        };
         eventsToListen[EventType.LocalPriceFetched] = _ => ShowOffer();
         eventsToListen[EventType.ShowSeasonTierInfoTooltip] = data =>
         {
@@ -52,6 +59,13 @@ public sealed partial class SeasonPassModal : BaseModal
         Fold(0);
         ShowTiers();
         GoToTier(0);
+    }
+
+    public override void ShowDone()
+    {
+        base.ShowDone();
+        if (VipManager.I is { IsVipActive: true } && UserManager.I.userData!.Part<VipBoostsManager>().IsBoostClaimable(VipBoostsManager.SeasonPass))
+            ModalManager.I.OpenModal(ModalNames.SpVipBoostModal);
     }
 
     protected override void LateUpdate()
@@ -130,6 +144,18 @@ public sealed partial class SeasonPassModal : BaseModal
                 if (row is SeasonTierScrollItem tier && tier.Tier == currentUnlockedTier)
                     tier.Open();
         });
+    }
+
+    private void ShowPointsWon(SeasonPointsWon won)
+    {
+        var (now, shown) = (currentSeasonPoints, currentSeasonPoints - won.Count);
+        progress.Show(shown);
+        AnimationManager.I.ShowItemCreditAnim(static () => new Sprite("shared/season/point") { Size = new Vector2(44) }, progress.Point, won.Place, PointsInFlight, new(),
+            static () => { }, () => progress.Fill(shown, now).Call(() =>
+            {
+                progress.Show(now);
+                GoToTier(ScrollSeconds);
+            }));
     }
 
     private static void OnClickSeasonPass()

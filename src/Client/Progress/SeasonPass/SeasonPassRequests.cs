@@ -1,10 +1,13 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Vip;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Progress;
 
@@ -24,11 +27,20 @@ public static class SeasonPassRequests
         IsRepeated = true,
     }.Send(asker);
 
+    public static void ClaimMembersPoints(Node asker, Action failed) => new Request<VipBoostAck>(UserPayloadURI.VipSeasonPassBoostClaim, new WireMessage())
+    {
+        AnswerURI = UserPayloadURI.VipSeasonPassBoostAck,
+        IsGood = static answer => answer.Error == 0,
+        Failed = failed,
+        IsRepeated = true,
+    }.Send(asker);
+
     internal static void TakeAnswers(Catalog catalog)
     {
         catalog.PlayerNews<SeasonPass, SeasonPassData>(UserPayloadURI.SeasonPassData, static (pass, data) => pass.SetSeasonPassData(data));
         catalog.PlayerNews<SeasonPass, UnlockSeasonPassTier>(UserPayloadURI.UnlockSeasonPassTier, TakeTier);
         catalog.PlayerNews<SeasonPass, SeasonPassRewardsClaim>(UserPayloadURI.ClaimSeasonPassTierRewards, TakeRewards);
+        catalog.PlayerNews<SeasonPass, VipBoostAck>(UserPayloadURI.VipSeasonPassBoostAck, TakeMembersPoints);
     }
 
     private static void Claim(SeasonPassRewardsClaim claim, Node asker) => new Request<SeasonPassRewardsClaim>(
@@ -67,6 +79,18 @@ public static class SeasonPassRequests
             EventManager.I.TriggerEventNew(EventType.OnSuccessfulSeasonPassTierRewardClaim, new TierRewardClaimed(answer.tier, answer.isBonusReward, purse));
         else
             Celebrate(rewards, isAll: rewards.Length > 1, hasEnded: false);
+    }
+
+    /// <summary>The points that the VIP club gives its members once a season.</summary>
+    private static void TakeMembersPoints(SeasonPass pass, VipBoostAck answer)
+    {
+        var boosts = UserManager.I.userData!.Part<VipBoostsManager>();
+        if (answer.Error != 0 || pass.Data is not { } data || !boosts.IsBoostClaimable(VipBoostsManager.SeasonPass))
+            return;
+        data.seasonPoints += boosts.GetBoostByBoostID(VipBoostsManager.SeasonPass)!.Value;
+        boosts.MarkBoostAsClaimed(VipBoostsManager.SeasonPass);
+        EventManager.I.TriggerEvent(EventType.SeasonPassDataUpdate);
+        EventManager.I.TriggerEvent(EventType.SeasonPassVipBoostClaimRes);
     }
 
     private static void Celebrate(GameRewardsInfo[] rewards, bool isAll, bool hasEnded) => WaitlistManager.I.AddNewWaitlist(new(WaitlistType.Reward, () =>

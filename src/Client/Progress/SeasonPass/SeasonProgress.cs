@@ -18,7 +18,7 @@ public sealed class SeasonProgress : Row
     private readonly Label text = new() { Style = Styles.OnBar with { Size = 18 } };
 
     /// <summary>Where what is earned arrives.</summary>
-    public Sprite Point { get; } = new("shared/season/point") { Size = new Vector2(38), Left = -8 };
+    public Sprite Point { get; } = new("shared/season/point") { Size = new Vector2(38), Start = -8 };
 
     protected override void Build()
     {

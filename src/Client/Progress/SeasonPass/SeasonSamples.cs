@@ -2,6 +2,7 @@ using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Client.Vip;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.User;
 
@@ -19,6 +20,7 @@ internal sealed class SeasonSamples : IContent
         Sample("end", season: 4, tier: 30, taken: 29, isBought: true);
         Sample("unlock", season: 1, tier: 17, taken: 16, modal: ModalNames.SeasonPassTierUnlockModal, data: new ModalData<int>(18));
         Sample("offer", season: 5, tier: 6, taken: 5, modal: ModalNames.SeasonPassPurchaseModal);
+        Sample("member", season: 2, tier: 8, taken: 7, modal: ModalNames.SpVipBoostModal);
         catalog.ModalSample("season/info", static _ =>
         {
             SignIn(1, 3, 2, false);
@@ -50,5 +52,6 @@ internal sealed class SeasonSamples : IContent
                 tiersUnlockedFromGems = 4,
             },
         });
+        UserManager.I.userData.Part<VipBoostsManager>().AddOrUpdateBoost(new(VipBoostsManager.SeasonPass, 100, []));
     }
 }
