@@ -4,6 +4,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
+using Ruzizezare.Engine.Synthesis;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 
@@ -42,7 +43,15 @@ internal sealed class OnARollContent : IContent
         });
         catalog.Modal<OnARollModal>(ModalNames.OnARollModal);
         catalog.LobbyButton(FeatureType.ON_A_ROLL, order: 60, static () => new OnARollButton());
+        catalog.TablePart("on-a-roll", order: 60, static () => new OnARollTableNotice { Start = 16, Bottom = 150 });
         catalog.GameEndCard("on-a-roll", order: 20, OnARollEndCard.For);
+        catalog.Sound(AudioClipNames.onARollSFX, 1.6f, static mix =>
+        {
+            // A dice that rolls out, and what it brings.
+            mix.Play("A4 D5 A4 D5", static pitch => new Struck(Body.Board, pitch, .25f), .07f, volume: .4f);
+            mix.Play("F#5 A5 D6", static pitch => new Struck(Body.Kalimba, pitch, .8f), .08f, at: .3f, volume: .6f);
+            mix.Room(.3f, .9f);
+        }, level: .6f);
         AddSurfaces(catalog);
     }
 

@@ -40,5 +40,5 @@ internal static class QuestLooks
 
     private static Sprite Drawn(string name) => new(name) { Size = new Vector2(56) };
 
-    private static Sprite Glyph(Picture glyph) => new(glyph) { Size = new Vector2(44), Tint = Palette.Brass300 };
+    private static Node Glyph(Picture glyph) => new() { Size = new Vector2(56), Children = { new Sprite(glyph) { Size = new Vector2(44), Tint = Palette.Brass300 } } };
 }

@@ -104,9 +104,9 @@ public sealed class XpBoostModal : BaseModal
 
     private void OnClickBuy()
     {
-        AudioManager.I.PlayClickEffect();
         CloseModal();
         FirebaseManager.LogEvent("Xpboost_store_click");
-        EventManager.I.TriggerEvent(EventType.OpenShopType, (int)StoreType.Boost);
+        // The store of the lobby has no boosts, this one has.
+        ModalManager.I.OpenStoreModal(StoreType.Boost, StoreSource.GameEndScreenSuperBoost);
     }
 }

@@ -35,7 +35,7 @@ internal static class PackCard
     private static Node GetPicture(StoreType storeType, int rank) => storeType switch
     {
         StoreType.Gem => new Sprite(rank > 1 ? "gems" : "gem") { Size = new Vector2(Math.Min(64 + 10 * rank, 116), Math.Min(56 + 8 * rank, 98)) },
-        StoreType.Boost => new Sprite(Icons.LightningBolt) { Size = new Vector2(72), Tint = Palette.Brass300 },
+        StoreType.Boost => new Sprite(FormattableString.Invariant($"progress/lamp/{Math.Clamp(rank, 1, 3)}")) { Size = new Vector2(69, 100) },
         _ => new Sprite($"gold/{Math.Clamp(rank - 1, 0, GoldHeap.Largest)}") { Size = new Vector2(138, 98) * Math.Clamp(.76f + .06f * rank, .8f, 1.1f) },
     };
 }

@@ -86,13 +86,16 @@ internal sealed class GemPrice : Row
     private readonly Sprite gem = new("gem") { Size = new Vector2(22) };
     private readonly Locale amount = new() { Style = Styles.Small with { Weight = 800, Color = SKColors.White } };
 
-    public int Amount
+    /// <param name="free">How many cost nothing; 0 if it is just this one.</param>
+    public void Show(int price, int free)
     {
-        set
-        {
-            gem.Active = value > 0;
-            amount.SetLocaleText(value > 0 ? value.ToString(CultureInfo.InvariantCulture) : "FREE");
-        }
+        gem.Active = price > 0;
+        if (price > 0)
+            amount.SetLocaleText(price.ToString(CultureInfo.InvariantCulture));
+        else if (free > 0)
+            amount.Text = $"{LocaleManager.I.GetLocaleString("FREE")} ×{free}";
+        else
+            amount.SetLocaleText("FREE");
     }
 
     protected override void Build()

@@ -39,7 +39,7 @@ public sealed partial class UndoHandler
         undoBtn.LooksOff = false;
         timerImage.Active = undoCost.Active = true;
         timerImage.Share = 1;
-        undoCost.Amount = undoCharge;
+        undoCost.Show(undoCharge, FreeReRolls);
         CloseTooltip();
         Swell(OpenScale, PopSeconds, Eases.OutBack);
     }
@@ -47,10 +47,18 @@ public sealed partial class UndoHandler
     private void ShowClosed()
     {
         undoBtn.LooksOff = true;
-        timerImage.Active = undoCost.Active = false;
+        timerImage.Active = false;
+        ShowFreeReRolls();
         CloseTooltip();
         Swell(1, undoAnimationDuration, Eases.OutQuad);
         ShowUndoHandler(Active);
+    }
+
+    /// <summary>Between the turns it shows what the user still has for nothing.</summary>
+    private void ShowFreeReRolls()
+    {
+        undoCost.Active = FreeReRolls > 0;
+        undoCost.Show(0, FreeReRolls);
     }
 
     private void Swell(float scale, float seconds, Ease ease)

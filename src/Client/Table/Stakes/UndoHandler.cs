@@ -28,6 +28,8 @@ public sealed partial class UndoHandler : BaseComponent
 
     private static GameManager Manager => GameManager.I;
 
+    private static int FreeReRolls => Manager.gameData?.freeRerollCount ?? 0;
+
     public void EnableForTime(int cost, float seconds, bool showRerollNudge)
     {
         undoCharge = cost;
@@ -47,7 +49,12 @@ public sealed partial class UndoHandler : BaseComponent
         ShowClosed();
     }
 
-    public void SetUndoLeft(int count) => undoLeft = Math.Max(0, count);
+    public void SetUndoLeft(int count)
+    {
+        undoLeft = Math.Max(0, count);
+        if (!timerRunning)
+            ShowFreeReRolls();
+    }
 
     /// <summary>The user keeps a double, and earns something for it.</summary>
     public void CheckForDoubleDicesXP()
