@@ -26,7 +26,7 @@ internal sealed class CommonMusic : IContent
             """, Body.Kalimba, .32f),
         ("""
             F#5 .   .   E5  D5  .   A4  .   | B4  .   .   D5  .   .   F#5 .
-            G5  .   .   F#5 D5  .   B4  .   | A4  .   .   B4  E5  .   .   .
+            B5  .   .   A5  F#5 .   D5  .   | A4  .   .   B4  E5  .   .   .
             F#5 .   .   E5  C#5 .   A4  .   | B4  .   D5  .   F#5 .   A5  .
             G5  .   F#5 .   E5  .   B4  .   | C#5 .   .   .   E5  .   .   .
             """, Body.Marimba, .34f),
@@ -46,7 +46,7 @@ internal sealed class CommonMusic : IContent
             F#2 C#3 A3  C#4 E4  C#4 A3  C#3 | B2  F#3 C#4 D4  F#4 D4  C#4 F#3
             E2  B2  G3  B3  D4  F#4 D4  B3  | A2  E3  G3  B3  D4  B3  C#4 E3
             """;
-        const string air = "D3+A3+F#4 B2+A3+D4 G3+B3+F#4 A3+B3+E4 F#3+A3+E4 B2+A3+D4 E3+B3+D4 A3+E4+G4";
+        const string air = "D3+A3+F#4 B2+A3+D4 G3+B3+F#4 A3+B3+E4 F#3+A3+E4 B2+F#3+B3 E3+B3+D4 A3+E4+G4";
         for (var round = 0; round < 2; round++)
         {
             var start = round * LobbyRound * LobbyBar;
