@@ -52,6 +52,6 @@ internal sealed class SeasonSamples : IContent
                 tiersUnlockedFromGems = 4,
             },
         });
-        UserManager.I.userData.Part<VipBoostsManager>().AddOrUpdateBoost(new(VipBoostsManager.SeasonPass, 100, []));
+        UserManager.I.userData.Part<VipBoostsManager>().AddOrUpdateBoost(new(VipBoostsManager.SeasonPass, 25, []));
     }
 }

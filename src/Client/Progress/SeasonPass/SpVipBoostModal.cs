@@ -57,7 +57,7 @@ public sealed class SpVipBoostModal : BaseModal
     private void OnClickClaim()
     {
         claimButton.Waits = true;
-        SeasonPassRequests.ClaimMembersPoints(this, () => claimButton.Waits = false);
+        SeasonPassRequests.ClaimMembersPoints(this, CloseModal);
     }
 }
 

@@ -11,7 +11,7 @@ namespace Ruzizezare.Server.Progress;
 /// <summary>Members of the VIP club may have more points, once a season. Everybody is told of them, so that they wait for whoever becomes a member.</summary>
 internal sealed class SeasonPassMembers(AccountStore accounts, SeasonPass seasons, Membership members) : IFeature, IAfterSignIn
 {
-    private const int Points = 100, Refused = 1;
+    private const int Points = 25, Refused = 1;
 
     public void AddTo(MessageHandlers handlers) => handlers.On(RouterHeader.User, UserPayloadURI.VipSeasonPassBoostClaim, connection =>
         connection.Send(RouterHeader.User, UserPayloadURI.VipSeasonPassBoostAck, new VipBoostAckMessage
