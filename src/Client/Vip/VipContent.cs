@@ -98,7 +98,7 @@ internal sealed class VipContent : IContent
                     showDoneCallback = last.isSpectator || !VipMatchingScreen.HasMet ? null : OfferNextGame,
                 }));
         });
-        catalog.LobbyDialog(ModalNames.VipSubscriptionPerksModal, static () => VipManager.I is { IsVipEnabled: true, CanNudgeForVipBenefit: true },
+        catalog.LobbyDialog(ModalNames.VipSubscriptionPerksModal, static () => GamePrefs.GetBool(Prefs.VipButtonFtueShown) && VipManager.I is { IsVipEnabled: true, CanNudgeForVipBenefit: true },
             static () => ModalManager.I.OpenVipSubscriptionPerksModal(Lobby, ModalLaunchType.SystemLaunch));
         catalog.LobbyTutorial("vip", order: 60, static () =>
         {

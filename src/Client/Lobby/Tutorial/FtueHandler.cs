@@ -1,9 +1,6 @@
-using System.Numerics;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
-using SkiaSharp;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -13,10 +10,7 @@ namespace Ruzizezare.Client.Lobby;
 /// </summary>
 public sealed class FtueHandler : BaseComponent
 {
-    private const float OpeningSeconds = .5f, DarkenSeconds = .3f, PopSeconds = .2f, Darkness = .72f;
-
-    /// <summary>Over everything in the lobby, and below what flies.</summary>
-    private const int DarkLayer = 40;
+    private const float OpeningSeconds = .5f, DarkenSeconds = .3f, PopSeconds = .2f;
 
     private readonly Introduction introduction = new();
     private readonly Dark overlay;
@@ -29,7 +23,7 @@ public sealed class FtueHandler : BaseComponent
     public FtueHandler()
     {
         Inset = 0;
-        Children.Add(overlay = new Dark(OnClickOverlay) { Inset = 0, Layer = DarkLayer, Active = false });
+        Children.Add(overlay = new Dark(OnClickOverlay) { Active = false });
         Children.Add(introduction);
     }
 
@@ -104,9 +98,9 @@ public sealed class FtueHandler : BaseComponent
         ftueSeq = new Sequence().Wait(OpeningSeconds).Call(() =>
         {
             isOpening = false;
-            introduction.Lift(wish.targetTransform, DarkLayer + 1);
+            introduction.Lift(wish.targetTransform, Dark.OverIt);
             AudioManager.I.PlayEffect(AudioClipNames.rewardUnlock);
-        }).Append(overlay.FadeTo(Darkness, DarkenSeconds));
+        }).Append(overlay.FadeTo(Dark.Depth, DarkenSeconds));
         ftueSeq.For(this);
     }
 
@@ -124,25 +118,5 @@ public sealed class FtueHandler : BaseComponent
         });
         ftueSeq.For(this);
         done.postCallback?.Invoke();
-    }
-
-    private sealed class Dark(Action tapped) : Node, IClickable
-    {
-        protected override void OnCreate()
-        {
-            base.OnCreate();
-            CatchesPointer = true;
-        }
-
-        public void OnClick(PointerEvent pointer) => tapped();
-
-        // A wide window goes dark as a whole.
-        protected override bool RunsOn => true;
-
-        protected override Caching Caching => Caching.None;
-
-        protected override bool Contains(Vector2 local) => local.Y >= 0 && local.Y <= Height && local.X >= -Stage.Side && local.X <= Width + Stage.Side;
-
-        protected override void Draw(SKCanvas canvas) => canvas.Box(new SKRect(-Stage.Side, 0, Width + Stage.Side, Height), 0, Palette.Night950);
     }
 }

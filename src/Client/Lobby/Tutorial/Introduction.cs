@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Lobby;
 /// <summary>Lifts one thing out of the dark lobby: it grows, a hand taps on it, and one sentence says what it is.</summary>
 internal sealed class Introduction : Node
 {
-    private const float GrowSeconds = .26f, PopSeconds = .2f, SentenceAway = 226, TapEvery = 1.6f, HandTilt = 24;
+    private const float GrowSeconds = .26f, PopSeconds = .2f, SentenceAway = 226, TapEvery = 1.6f, HandTilt = 24, FarthestHand = 240;
 
     /// <summary>So large a button becomes; what is larger already grows by a trifle.</summary>
     private const float LiftedSize = 119, MostGrowth = 1.42f, LeastGrowth = 1.05f;
@@ -44,6 +44,7 @@ internal sealed class Introduction : Node
         var middle = node.ToWorld(node.Size / 2);
         var side = middle.X > 0 ? -1 : 1;
         var place = middle + new Vector2(side * .5f * node.Width, -.33f * node.Height) * growth;
+        place.X = Math.Clamp(place.X, -FarthestHand, FarthestHand);
         hand.Scale = new Vector2(side, 1);
         hand.Rotation = side * HandTilt;
         hand.WorldPosition = place;

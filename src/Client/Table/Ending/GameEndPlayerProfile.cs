@@ -13,7 +13,7 @@ public sealed class GameEndPlayerProfile : Column, IClickable
 {
     private const float FadeSeconds = .3f;
 
-    private readonly Sprite winnerRibbon = new("Sprites/Crowns/gold_crown") { Size = new Vector2(60, 48), Top = -35, IgnoreLayout = true };
+    private readonly Sprite winnerRibbon = new() { Size = new Vector2(60, 48), Top = -35, IgnoreLayout = true };
     private readonly Label playerName = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true };
     private readonly Label coinAmountText = new() { Style = Styles.Number };
     private readonly Row infoContainer;
@@ -46,6 +46,7 @@ public sealed class GameEndPlayerProfile : Column, IClickable
         playerIndex = player.index;
         ProfileHolder.Show(player);
         winnerRibbon.Active = isWinner;
+        winnerRibbon.PictureName = player.IsVip ? "Sprites/Crowns/vip_crown" : "Sprites/Crowns/gold_crown";
         playerName.Text = isUser ? LocaleManager.I.GetLocaleString("YOU") : player.name ?? "";
         playerName.Color = isWinner ? null : Palette.Mist200;
         infoContainer.Alpha = showCostContainer ? 1 : 0;

@@ -98,6 +98,7 @@ internal sealed class ArtPictures : IContent
             catalog.Picture($"Sprites/Crowns/{crown}", 120, 96, canvas => Crown.Draw(canvas, metal));
             catalog.Picture($"Sprites/RankBadges/{i + 1}", 100, 100, canvas => Coin.Draw(canvas, 50, 47.5f, 44, metal, struck: false));
         }
+        catalog.Picture("Sprites/Crowns/vip_crown", 120, 96, static canvas => Crown.Draw(canvas, Metal.Gold, GemColor.Violet, GemColor.Violet));
         catalog.Picture("Sprites/RankBadges/default", 100, 100, canvas =>
         {
             canvas.Disc(50, 47.5f, 44, Fill.Down(Palette.Night500, Palette.Night700));

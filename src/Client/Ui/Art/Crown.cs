@@ -6,7 +6,7 @@ namespace Ruzizezare.Client.Ui.Art;
 public static class Crown
 {
     /// <summary>120 × 96.</summary>
-    public static void Draw(SKCanvas canvas, Metal metal)
+    public static void Draw(SKCanvas canvas, Metal metal, GemColor middle = GemColor.Garnet, GemColor sides = GemColor.Sky)
     {
         canvas.Oval(60, 84, 40, 5, SKColors.Black, .4f, blur: 3);
         using var front = Sketch.Path("M24 80L14 30Q30 46 37 50L60 16L83 50Q90 46 106 30L96 80Q60 90 24 80Z");
@@ -20,8 +20,8 @@ public static class Crown
             canvas.Disc(x, y + 1, radius, metal.Dark);
             canvas.Disc(x, y, radius, metal.Rim);
         }
-        Gem.Draw(canvas, 60, 58, 24, GemColor.Garnet);
-        Gem.Draw(canvas, 36, 63, 13, GemColor.Sky);
-        Gem.Draw(canvas, 84, 63, 13, GemColor.Sky);
+        Gem.Draw(canvas, 60, 58, 24, middle);
+        Gem.Draw(canvas, 36, 63, 13, sides);
+        Gem.Draw(canvas, 84, 63, 13, sides);
     }
 }

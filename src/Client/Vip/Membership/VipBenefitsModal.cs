@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
@@ -17,12 +18,15 @@ namespace Ruzizezare.Client.Vip;
 public sealed class VipBenefitsModal : BaseModal
 {
     private const double SecondsOfDay = 86400;
-    private const int PacksShown = 3;
+    private const int PacksBelowPresents = 3, MostPacks = 6;
 
     private readonly Label timeLeft = new() { Style = Styles.Display with { LineHeight = 80 }, MaxLines = 1, Shrinks = true };
     private readonly Bar timeBar = new() { Tone = BarTone.Violet };
     private readonly Column presents = new() { Gap = 10, Align = Align.Stretch, Left = 24, Right = 24 };
     private readonly Node store = new() { Left = 24, Right = 24 };
+
+    /// <summary>While the end is in sight, and while he only tries it.</summary>
+    private readonly Button renewButton = new("VIP_RENEW", static () => ModalManager.I.OpenModal(ModalNames.VipSubscriptionPerksModal)) { Name = "Renew", Kind = ButtonKind.Second, Format = ButtonSize.Small };
 
     protected override void Build()
     {
@@ -38,9 +42,20 @@ public sealed class VipBenefitsModal : BaseModal
                 new Sprite("vip/key") { Size = new Vector2(200, 240), Start = 30, Rotation = -28 }.At(92, .2f),
                 new Column { Start = 268, End = 28, Align = Align.Stretch, Children = { timeLeft, new Locale("VIP_TIME_LEFT") { Style = Styles.Body.OnPicture() }, new Node { Height = 14 }, timeBar } }.At(142, .2f),
                 presents.At(366, .4f),
-                store.At(594, .6f),
+                store,
                 new Button("TO_VIP_TABLES", OnClickCTA) { Name = "ToTables", Format = ButtonSize.Large, Glows = true, Left = 32, Right = 32 }.At(946, .75f),
-                new Row { Left = 24, Right = 24, Justify = Align.Center, Children = { new Button("HOW_IT_WORKS", static () => ModalManager.I.OpenModal(ModalNames.VipSubscriptionDetailsModal)) { Kind = ButtonKind.Quiet, Format = ButtonSize.Small } } }.At(1044, .85f),
+                new Row
+                {
+                    Left = 24,
+                    Right = 24,
+                    Gap = 16,
+                    Justify = Align.Center,
+                    Children =
+                    {
+                        new Button("HOW_IT_WORKS", static () => ModalManager.I.OpenModal(ModalNames.VipSubscriptionDetailsModal)) { Name = "HowItWorks", Kind = ButtonKind.Quiet, Format = ButtonSize.Small },
+                        renewButton,
+                    },
+                }.At(1044, .85f),
             },
         });
     }
@@ -55,38 +70,33 @@ public sealed class VipBenefitsModal : BaseModal
     {
         base.Initialize(data);
         ShowMembership();
+    }
+
+    /// <summary>Where no presents lie the store has more room.</summary>
+    private void ShowStore(bool hasPresents)
+    {
+        store.At(hasPresents ? 594 : 366, hasPresents ? .6f : .4f);
         store.Children.Clear();
-        store.Children.Add(new Column
-        {
-            Left = 0,
-            Right = 0,
-            Gap = 12,
-            Align = Align.Stretch,
-            Children =
-            {
-                new Row
-                {
-                    Padding = (8, 0),
-                    Children =
-                    {
-                        new Locale("VIP_STORE") { Style = Styles.Label, Grow = 1 },
-                        new Button("VIEW_MORE", static () => ModalManager.I.OpenStoreModal(StoreType.VIP, StoreSource.VIP)) { Name = "ViewMore", Kind = ButtonKind.Quiet, Format = ButtonSize.Small },
-                    },
-                },
-                new VipStoreSection(PacksShown),
-            },
-        });
+        var title = new Row { Padding = (8, 0), MinHeight = 50, Children = { new Locale("VIP_STORE") { Style = Styles.Label, Grow = 1 } } };
+        if (hasPresents)
+            title.Children.Add(new Button("VIEW_MORE", static () => ModalManager.I.OpenStoreModal(StoreType.VIP, StoreSource.VIP)) { Name = "ViewMore", Kind = ButtonKind.Quiet, Format = ButtonSize.Small });
+        store.Children.Add(new Column { Left = 0, Right = 0, Gap = 12, Align = Align.Stretch, Children = { title, new VipStoreSection(hasPresents ? PacksBelowPresents : MostPacks) } });
     }
 
     private void ShowMembership()
     {
         var vip = VipManager.I!;
         var (left, all) = (vip.VipData.VipExpireTime, vip.GetActiveVipPassPack().Duration.TotalSeconds);
-        timeLeft.Text = ClockTime.FormatTime((int)Math.Min(left, int.MaxValue), 1, shortForm: false).Trim();
+        // One unit is enough, so the next one is rounded.
+        var shown = left > SecondsOfDay ? Math.Round(left / SecondsOfDay) * SecondsOfDay : left;
+        timeLeft.Text = ClockTime.FormatTime((int)Math.Min(shown, int.MaxValue), 1, shortForm: false).Trim();
         timeBar.Value = (float)(left / Math.Max(left, all));
         timeBar.Active = all >= SecondsOfDay;
+        renewButton.Active = vip.IsFreeTrialActive || vip.IsEligibleForRenewalSurface;
         presents.Children.Clear();
-        if (VipPresents.Make(this) is not { Count: > 0 } rows)
+        var rows = VipPresents.Make(this);
+        ShowStore(hasPresents: rows.Count > 0);
+        if (rows.Count == 0)
             return;
         presents.Children.Add(new Row { Padding = (8, 0), Children = { new Locale("VIP_YOUR_PRESENTS") { Style = Styles.Label } } });
         var list = new ListPanel();
@@ -114,12 +124,7 @@ internal static class VipPresents
         take.Clicked += () =>
         {
             take.Interactable = false;
-            new Request<VipBoostAck>(UserPayloadURI.VipSeasonPassBoostClaim, new Protocol.Wire.WireMessage())
-            {
-                AnswerURI = UserPayloadURI.VipSeasonPassBoostAck,
-                IsGood = static ack => ack.Error == 0,
-                Failed = () => take.Interactable = true,
-            }.Send(page);
+            SeasonPassRequests.ClaimMembersPoints(page, () => take.Interactable = true);
         };
         return
         [

@@ -36,6 +36,8 @@ internal sealed class VipStoreSection : Column
     public VipStoreSection(int count)
     {
         Align = Align.Stretch;
+        if (VipManager.I is not { IsVipActive: true })
+            Children.Add(new Locale("VIP_STORE_INFO") { Style = Styles.Small });
         Children.Add(cards);
         Show(count);
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -15,6 +16,7 @@ public sealed partial class VipModal
     private readonly RoomList openRooms = new("VIP_NO_TABLES") { Inset = 0 }, liveRooms = new("VIP_NO_GAMES") { Inset = 0 };
     private readonly Node lists = new() { Left = 24, Right = 24 };
     private readonly GuestPanel guestPanel = new() { Left = 24, Right = 24, Bottom = 158, Height = 112 };
+    private readonly VipTour tour = new();
     private SlidingTabsHandler tabs = null!;
 
     protected override void Build()
@@ -48,8 +50,35 @@ public sealed partial class VipModal
                 lists.Between((ListTop, Salon.Share), (1136 - AboveButton, 1)),
                 guestPanel,
                 new Button("VIP_HOST", OnClickHost) { Name = "Host", Format = ButtonSize.Large, Glows = true, Left = 32, Right = 32, Bottom = 36 },
+                tour,
             },
         });
+    }
+
+    /// <summary>As soon as there is something to see in both lists.</summary>
+    private void TourOnce()
+    {
+        if (!isShown || !launch.showEntryAnimation || GamePrefs.GetBool(Prefs.VipScreenFtueShown) || openRooms.Count == 0 || liveRooms.Count == 0)
+            return;
+        GamePrefs.SetBool(Prefs.VipScreenFtueShown, true);
+        GamePrefs.SetBool(Prefs.VipButtonFtueShown, true);
+        GamePrefs.Flush();
+        tour.Begin(
+            (() => GetFirst(openRooms, tab: 0), "VIP_TOUR_OPEN"),
+            (() => GetFirst(liveRooms, tab: 1), "VIP_TOUR_LIVE"),
+            (GetGuestPanel, LocaleManager.I.GetLocaleString("VIP_P2_33", ("NMBR", VipManager.I!.VipGuestData.GamesLimit.ToString(CultureInfo.InvariantCulture)))));
+
+        Node? GetFirst(RoomList rooms, int tab)
+        {
+            tabs.OnTabSelection(tab, sound: false);
+            return rooms.Rows.FirstOrDefault();
+        }
+
+        Node GetGuestPanel()
+        {
+            tabs.OnTabSelection(0, sound: false);
+            return guestPanel;
+        }
     }
 
     private void CountRooms()

@@ -22,11 +22,13 @@ public sealed class VipModalData : ModalData
 public sealed partial class VipModal : BaseModal
 {
     private VipModalData launch = new();
+    private bool isShown;
 
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
         launch = data as VipModalData ?? new();
+        isShown = false;
         ShowGuestGames();
         ShowRooms(enters: true);
         tabs.OnTabSelection(launch.defaultTabIndex, sound: false);
@@ -38,6 +40,8 @@ public sealed partial class VipModal : BaseModal
         if (launch.showEntryAnimation)
             AudioManager.I.PlayEffect(AudioClipNames.vipIntro);
         launch.showDoneCallback?.Invoke();
+        isShown = true;
+        TourOnce();
     }
 
     protected override void RegisterEventsToListen()
@@ -83,6 +87,7 @@ public sealed partial class VipModal : BaseModal
         openRooms.Show(VipRooms.I.GetSortedOpenRoomsInfo().Select(static room => new VipOpenRoomScrollData(room)), enters);
         liveRooms.Show(VipRooms.I.GetSortedLiveRoomsInfo().Select(static room => new VipLiveRoomScrollData(room)), enters);
         CountRooms();
+        TourOnce();
     }
 
     private static void OnClickHost()

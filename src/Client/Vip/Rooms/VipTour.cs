@@ -1,0 +1,76 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Vip;
+
+/// <summary>Shows the rooms to somebody who comes for the first time, one thing after the other. Each tap leads on.</summary>
+internal sealed class VipTour : Node
+{
+    private const float DarkenSeconds = .3f, Pause = .35f;
+
+    private readonly Introduction introduction = new();
+    private readonly Dark dark;
+    private Queue<(Func<Node?> Find, string Text)> stops = [];
+    private Node? shown;
+    private bool isWalking;
+
+    public VipTour()
+    {
+        Inset = 0;
+        dark = new Dark(GoOn) { Active = false };
+        Children.Add([dark, introduction]);
+    }
+
+    /// <param name="stops">What is shown, once it is there, and the key of what is said about it. What is not there is passed over.</param>
+    public void Begin(params IEnumerable<(Func<Node?> Find, string Text)> stops)
+    {
+        this.stops = new(stops);
+        (dark.Active, dark.Alpha) = (true, 0);
+        dark.FadeTo(Dark.Depth, DarkenSeconds);
+        GoOn();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        stops.Clear();
+        LeaveStop();
+        dark.Active = isWalking = false;
+    }
+
+    private void GoOn()
+    {
+        if (isWalking)
+            return;
+        LeaveStop();
+        if (!stops.TryDequeue(out var stop))
+        {
+            dark.FadeTo(0, DarkenSeconds).OnDone(() => dark.Active = false);
+            return;
+        }
+        isWalking = true;
+        // The way there may have to be opened first, and what is behind it made.
+        stop.Find();
+        After(Pause, () =>
+        {
+            isWalking = false;
+            if (stop.Find() is not { IsActive: true } target)
+            {
+                GoOn();
+                return;
+            }
+            shown = target;
+            introduction.SetText(stop.Text);
+            introduction.Lift(target, Dark.OverIt);
+            AudioManager.I.PlayEffect(AudioClipNames.ping);
+        });
+    }
+
+    private void LeaveStop()
+    {
+        introduction.PutBack();
+        shown?.Layer = null;
+        shown = null;
+    }
+}
