@@ -7,11 +7,11 @@ namespace Ruzizezare.Desktop;
 
 /// <summary>
 /// Keeps a second program off the same player's data: two would write over each other's settings, and the server of the second could not open
-/// the accounts. The second brings the window of the first to the front in its place.
+/// the accounts. The second brings the window of the first to the front in its place, and hands on the link that it was opened with.
 /// </summary>
 internal sealed class OnlyStart : IDisposable
 {
-    private const int MillisecondsToAnswer = 2000;
+    private const int MillisecondsToAnswer = 2000, MostBytes = 4096;
 
     private readonly CancellationTokenSource end = new();
     private readonly FileStream? held;
@@ -23,8 +23,11 @@ internal sealed class OnlyStart : IDisposable
         Task.Run(() => AnswerAsync(name));
     }
 
+    /// <summary>Somebody wanted to open the game again, with this link. It comes from any thread.</summary>
+    public event Action<string>? LinkOpened;
+
     /// <summary>Null if the game is open already. A folder that cannot be written to holds nobody up; the game itself says what is wrong with it.</summary>
-    public static OnlyStart? Claim(string? folder)
+    public static OnlyStart? Claim(string? folder, string? link)
     {
         if (folder == null)
             return new(null, "");
@@ -39,7 +42,7 @@ internal sealed class OnlyStart : IDisposable
         }
         catch (IOException)
         {
-            return CallFirst(NameOf(folder)) ? null : new(null, "");
+            return CallFirst(NameOf(folder), link) ? null : new(null, "");
         }
     }
 
@@ -50,12 +53,13 @@ internal sealed class OnlyStart : IDisposable
     }
 
     /// <summary>False if nobody is there: then it was something else that failed.</summary>
-    private static bool CallFirst(string name)
+    private static bool CallFirst(string name, string? link)
     {
         try
         {
             using var call = new NamedPipeClientStream(".", name, PipeDirection.Out, PipeOptions.CurrentUserOnly);
             call.Connect(MillisecondsToAnswer);
+            call.Write(Encoding.UTF8.GetBytes(link ?? ""));
             return true;
         }
         catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException)
@@ -72,6 +76,8 @@ internal sealed class OnlyStart : IDisposable
             {
                 using var door = new NamedPipeServerStream(name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await door.WaitForConnectionAsync(end.Token).ConfigureAwait(false);
+                if (await ReadAsync(door).ConfigureAwait(false) is { Length: > 0 } link)
+                    LinkOpened?.Invoke(link);
                 StageWindow.ComeForward();
             }
             catch (Exception error) when (error is IOException or OperationCanceledException or UnauthorizedAccessException)
@@ -79,6 +85,12 @@ internal sealed class OnlyStart : IDisposable
                 return;
             }
         }
+    }
+
+    private async Task<string> ReadAsync(Stream call)
+    {
+        var text = new byte[MostBytes];
+        return Encoding.UTF8.GetString(text, 0, await call.ReadAtLeastAsync(text, MostBytes, throwOnEndOfStream: false, end.Token).ConfigureAwait(false));
     }
 
     private static string NameOf(string folder) => $"ruzizezare-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(folder))))[..16]}";

@@ -12,6 +12,7 @@ internal sealed class Options
           --data FOLDER     keeps the player's data there, so that several players share one machine
           --server ADDRESS  plays on this server (wss://, on this machine also ws://) in place of the program's own
           --invited-by LINK follows a friend's invitation: its link, or the friend's player number
+          --link ADDRESS    follows a link to the game (ruzizezare://), also if the game is open already
           --size WxH        size of the window, for instance 540x960
           --seed N          makes chance repeatable
           --dev             shows the development tools
@@ -82,6 +83,9 @@ internal sealed class Options
                 return true;
             case "--invited-by" when value != "":
                 Launch = Launch with { InvitedBy = Uri.UnescapeDataString(value.Split('=')[^1]) };
+                return true;
+            case "--link" when value.StartsWith("ruzizezare://", StringComparison.Ordinal):
+                Launch = Launch with { Link = value };
                 return true;
             case "--size" when ReadSize(value) is { } size:
                 Size = size;

@@ -17,7 +17,7 @@ if (options.WantsHelp)
     return 0;
 }
 
-using var start = OnlyStart.Claim(options.Launch.DataFolder);
+using var start = OnlyStart.Claim(options.Launch.DataFolder, options.Launch.Link);
 if (start == null)
 {
     Console.Error.WriteLine("The game is already open.");
@@ -34,6 +34,7 @@ if (window == null)
 using var stage = new Stage(catalog.Result, options.Seed);
 stage.Log.Written += entry => Console.Error.WriteLine($"{entry.Level}: {entry.Text}{(entry.Error == null ? "" : $"\n{entry.Error.StackTrace}")}");
 Launch.Current = options.Launch with { Server = server?.Address ?? options.Launch.Server };
+start.LinkOpened += link => stage.Post(() => stage.Machine.FollowLink(link));
 if (options.Narrate)
     _ = new Narrator(stage, window);
 stage.Scenes.Load("LoadingScene");

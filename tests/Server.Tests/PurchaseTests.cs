@@ -1,4 +1,6 @@
 using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 using static Ruzizezare.Server.Tests.Buying;
 
 namespace Ruzizezare.Server.Tests;
@@ -49,5 +51,47 @@ public class PurchaseTests
         var cheap = await AskShopAsync<PostPurchaseResponse>(server, "buy", "thief", Gold, dear.PaymentID);
         Assert.Equal(PurchaseError.Refused, (await CompleteAsync(thief, cheap)).errorCode);
         Assert.Equal(thief.User.coins, (await thief.SignInAsync()).coins);
+    }
+
+    [Fact]
+    public async Task WhatIsPaidForOnTheWebComesWithItsExtraOnceAndToItsBuyerAlone()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        using var thief = await Player.EnterAsync(server, "other");
+        using var browser = new HttpClient();
+        browser.DefaultRequestHeaders.Add("Accept-Language", "he-IL,en;q=0.5");
+        var before = player.User.coins;
+        Assert.Equal(1, (await BeginAsync("ruz_store_gold_0.01usd")).ErrorCode);
+        var payment = await BeginAsync(Gold);
+
+        var question = await browser.GetStringAsync(payment.PaymentUrl);
+        Assert.Contains("lang=\"he\" dir=\"rtl\"", question);
+        Assert.Contains("$ 1.99", question);
+        // Nothing is paid yet, so nothing comes.
+        await AskAsync(player);
+        Assert.Equal(before, (await player.SignInAsync()).coins);
+
+        // Paying twice costs nothing more and brings nothing more.
+        for (var i = 0; i < 2; i++)
+            using (var paid = await browser.PostAsync(payment.PaymentUrl, null))
+                Assert.True(paid.IsSuccessStatusCode);
+        await AskAsync(thief);
+        Assert.Equal(PurchaseError.Refused, (await thief.ExpectAsync<CompletePurchaseAckMessage>()).Payload!.errorCode);
+        for (var i = 0; i < 2; i++)
+        {
+            await AskAsync(player);
+            var receipt = (await player.ExpectAsync<CompletePurchaseAckMessage>()).Payload!;
+            Assert.Equal((12000, 1200), (receipt.coins, receipt.DirectStorePurchaseBenefitRewards!.Single().gold));
+        }
+        Assert.Equal(before + 13200, (await player.SignInAsync()).coins);
+
+        Task AskAsync(Player who) => who.SendAsync(new GetPurchaseMessage { PayloadURI = UserPayloadURI.GetPurchase, Payload = new() { PaymentID = payment.PaymentID } }, RouterHeader.User);
+
+        async Task<InitiatePurchaseResponse> BeginAsync(string product)
+        {
+            await player.SendAsync(new InitiatePurchaseRequestMessage { PayloadURI = UserPayloadURI.InitiatePurchase, Payload = new() { ProductID = product } }, RouterHeader.User);
+            return (await player.ExpectAsync<InitiatePurchaseResponseMessage>()).Payload!;
+        }
     }
 }

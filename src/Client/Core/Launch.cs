@@ -25,6 +25,9 @@ public sealed record Launch
     /// <summary>The game code of the friend whose invitation brought the player here.</summary>
     public string? InvitedBy { get; init; }
 
+    /// <summary>The link that the system opened the game with, for instance from a web page.</summary>
+    public string? Link { get; init; }
+
     /// <summary>Shows the development tools and writes the developers' log.</summary>
     public bool IsDevelopment { get; init; }
 

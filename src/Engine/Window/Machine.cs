@@ -33,6 +33,9 @@ public class Machine
     /// <summary>The window came to the front.</summary>
     public event Action? FocusGained;
 
+    /// <summary>The system was asked to open a link that belongs to the game, for instance by a web page.</summary>
+    public event Action<string>? LinkOpened;
+
     /// <summary>Shows a web page or begins a letter in the owner's own programs. Anything else than http, https and mailto is refused.</summary>
     public bool OpenPage(string address)
     {
@@ -53,5 +56,7 @@ public class Machine
 
     protected virtual bool Open(Uri page) => true;
 
-    internal void GainFocus() => FocusGained?.Invoke();
+    public void FollowLink(string link) => LinkOpened?.Invoke(link);
+
+    public void GainFocus() => FocusGained?.Invoke();
 }

@@ -9,7 +9,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Store;
 
 /// <summary>Opens payments, and delivers what was paid for: once, however often the buyer asks and whatever is cut off in between.</summary>
-internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISeller> sellers, ServerSettings settings) : IFeature, IUserRecordPart
+internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISeller> sellers, WebBenefit webBenefit, ServerSettings settings) : IFeature, IUserRecordPart
 {
     private const int MostOpenPayments = 50;
 
@@ -28,22 +28,25 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
         (record.isBuyer, record.LastGemRelatedPurchasePkgId) = (purchases.Delivered.Count > 0, purchases.LastGemPack);
     });
 
+    /// <summary>Null for what the player cannot buy now.</summary>
+    public string? Open(long account, string product, bool isOnWeb = false) => accounts.Change(books =>
+    {
+        if (!sellers.Any(seller => seller.Sells(product, account, books)))
+            return null;
+        var id = RandomNumberGenerator.GetHexString(24, lowercase: true);
+        books.Change<PurchaseRecord>(account, purchases =>
+        {
+            if (purchases.Payments.Count >= MostOpenPayments)
+                purchases.Payments.RemoveAt(0);
+            purchases.Payments.Add(new Payment { ID = id, Product = product, IsOnWeb = isOnWeb });
+        });
+        return id;
+    });
+
     private void OpenPayment(Connection connection, CreatePaymentID wish)
     {
         var product = wish.PkgID ?? "";
-        var payment = accounts.Change(books =>
-        {
-            if (!sellers.Any(seller => seller.Sells(product, connection.Account, books)))
-                return null;
-            var id = RandomNumberGenerator.GetHexString(24, lowercase: true);
-            books.Change<PurchaseRecord>(connection.Account, purchases =>
-            {
-                if (purchases.Payments.Count >= MostOpenPayments)
-                    purchases.Payments.RemoveAt(0);
-                purchases.Payments.Add(new Payment { ID = id, Product = product });
-            });
-            return id;
-        });
+        var payment = Open(connection.Account, product);
         connection.Send(new CreatePaymentIDAckMessage
         {
             RouterHeader = RouterHeader.User,
@@ -52,7 +55,7 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
         });
     }
 
-    private void Complete(Connection connection, CompletePurchase purchase)
+    public void Complete(Connection connection, CompletePurchase purchase)
     {
         var receipt = accounts.Change(books =>
         {
@@ -60,9 +63,9 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
             var token = purchase.TransactionID ?? "";
             if (purchases.Delivered.Contains(token))
                 return purchases.LastReceipts.GetValueOrDefault(token) ?? Refuse(purchase, purchases, PurchaseError.Known);
-            if (shop.Find(token) is not { } paid || !purchases.Payments.Exists(payment => payment.ID == paid.PaymentID && payment.Product == paid.Product))
+            if (shop.Find(token) is not { } paid || purchases.Payments.Find(payment => payment.ID == paid.PaymentID && payment.Product == paid.Product) is not { } payment)
                 return Refuse(purchase, purchases, PurchaseError.Refused);
-            return Deliver(new Sale(connection.Account, paid.Product, purchase.PurchasedOfferID), token, isTest: false, books)
+            return Deliver(new Sale(connection.Account, paid.Product, purchase.PurchasedOfferID), token, isTest: false, books, payment.IsOnWeb)
                 ?? Refuse(purchase, purchases, PurchaseError.Pending);
         });
         Send(connection, receipt);
@@ -77,7 +80,7 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
     }
 
     /// <summary>Null if nobody could deliver. Then nothing is booked, and the shop will report the purchase again.</summary>
-    private CompletePurchaseAck? Deliver(Sale sale, string token, bool isTest, Books books)
+    private CompletePurchaseAck? Deliver(Sale sale, string token, bool isTest, Books books, bool isOnWeb = false)
     {
         var receipt = new CompletePurchaseAck { success = true, pkgId = sale.Product, transactionID = token, isTestPurchase = isTest };
         var isDelivered = false;
@@ -86,6 +89,8 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
                 books.Try(() => isDelivered = seller.Deliver(sale, receipt, books), error => settings.Log($"A purchase waits for delivery: {error}"));
         if (!isDelivered)
             return null;
+        if (isOnWeb)
+            webBenefit.Give(sale, receipt, books);
         books.Change<PurchaseRecord>(sale.Account, purchases =>
         {
             if (Product.IsGemPackOption(sale.Product) || Product.IsEdlpPackID(sale.Product) || Product.IsWelcomePackID(sale.Product))
@@ -126,4 +131,5 @@ internal sealed class PurchaseRecord : IRecord
 internal sealed class Payment
 {
     public string ID = "", Product = "";
+    public bool IsOnWeb;
 }

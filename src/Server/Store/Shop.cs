@@ -60,6 +60,20 @@ internal sealed class Shop : IWebPages, IDisposable
             return All("SELECT product, payment FROM purchase WHERE token = $1", static row => ((string, string)?)(row.GetString(0), row.GetString(1)), token).FirstOrDefault();
     }
 
+    /// <summary>Takes the money on the web page, where only the payment's number tells who pays. Null for what is not sold.</summary>
+    public string? Pay(string payment, string product)
+    {
+        lock (gate)
+            return Buy(payment, new BillingRequest { Products = [product], PaymentID = payment }).purchaseToken;
+    }
+
+    /// <summary>What was given out for a payment on the web page; null as long as it is not made.</summary>
+    public string? FindToken(string payment)
+    {
+        lock (gate)
+            return All("SELECT token FROM purchase WHERE buyer = $1 AND payment = $1", static row => row.GetString(0), payment).FirstOrDefault();
+    }
+
     public void Dispose() => database.Dispose();
 
     private async Task AnswerAsync(HttpContext http, Func<BillingRequest, string, object> answer)
@@ -88,7 +102,8 @@ internal sealed class Shop : IWebPages, IDisposable
         }
     }
 
-    private static ProductDetail? GetDetail(string product) =>
+    /// <summary>Null for what is not sold.</summary>
+    public static ProductDetail? GetDetail(string product) =>
         Product.GetPackPriceInUSD(product) is > 0 and var price ? new(product, price.ToString("0.00", CultureInfo.InvariantCulture), "USD") : null;
 
     /// <summary>Nobody pays twice for what he has not received yet: he is given the token that he has.</summary>

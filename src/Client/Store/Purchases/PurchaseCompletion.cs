@@ -31,8 +31,11 @@ public sealed class PurchaseCompletion : Singleton<PurchaseCompletion>
     private void Take(UserData user, CompletePurchaseAck receipt, string product)
     {
         var kind = Stage.Catalog.All<PurchaseKind>().Select(static entry => entry.Value).OrderBy(static kind => kind.Order).FirstOrDefault(kind => kind.IsOn(receipt));
-        if (kind?.Take(user, receipt) is { } shown)
-            Show(shown);
+        var shown = kind?.Take(user, receipt);
+        var extra = receipt.DirectStorePurchaseBenefitRewards ?? [];
+        extra.ForEach(user.AddGameRewardInfo);
+        if (shown != null)
+            Show(shown.With(extra.Select(Prize.Of)));
         if (!user.isBuyer)
             ReportFirst();
         user.isBuyer = true;

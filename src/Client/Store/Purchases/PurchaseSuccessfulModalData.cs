@@ -13,6 +13,8 @@ public sealed class PurchaseSuccessfulModalData(params IReadOnlyList<Prize> priz
     /// <summary>Goes by itself, after a moment.</summary>
     public bool isAutoClaim { get; private init; }
 
+    public PurchaseSuccessfulModalData With(IEnumerable<Prize> more) => new([.. prizes, .. more]) { okBtnAction = okBtnAction, isAutoClaim = isAutoClaim };
+
     public PurchaseSuccessfulModalData TakenByItself() => new(prizes) { okBtnAction = okBtnAction, isAutoClaim = true };
 }
 

@@ -1,0 +1,108 @@
+using System.Web;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Store;
+
+/// <summary>
+/// Lets the player pay on a web page. The page sends him back by a link that tells of the payment. If he comes back without one, the server is
+/// asked what has become of it; either way the goods come with the server's answer, like those of any purchase.
+/// </summary>
+public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurchaseManager>
+{
+    public const string PaymentStrategy = "hosted_checkout";
+
+    private const float TimeoutSeconds = 120, PollingInitiateDelay = 4, AskAgainAfter = 1;
+
+    private readonly HashSet<string> awaited = [];   // payments that the player was sent away for
+    private string? pendingFallbackPaymentID;   // the latest of them, as long as nobody has asked for it
+
+    public void InitiatePurchaseReq(string product)
+    {
+        if (DebugSwitches.IsOn(DebugPrefs.CustomPurchase))
+            PayloadSender.Send(UserPayloadURI.TestPurchase, new TestPurchaseMessage { Payload = new() { packageId = product, PaymentStrategy = PaymentStrategy } });
+        else
+            PayloadSender.Send(UserPayloadURI.InitiatePurchase, new InitiatePurchaseRequestMessage
+            {
+                Payload = new() { ProductID = product, Platform = DeviceManager.Os, PaymentStrategy = PaymentStrategy },
+            });
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Stage.Machine.FocusGained += TryStartFallbackPolling;
+        Stage.Machine.LinkOpened += OnPaymentRedirectDeepLinkActivated;
+        if (Launch.Current.Link is { } link)
+            OnPaymentRedirectDeepLinkActivated(link);
+    }
+
+    protected override void OnDestroy()
+    {
+        Stage.Machine.FocusGained -= TryStartFallbackPolling;
+        Stage.Machine.LinkOpened -= OnPaymentRedirectDeepLinkActivated;
+        base.OnDestroy();
+    }
+
+    /// <summary>The server has made the page, or refuses to.</summary>
+    internal void OpenPage(InitiatePurchaseResponse answer)
+    {
+        if (answer is not { ErrorCode: 0, PaymentID: { Length: > 0 } payment, PaymentUrl: { Length: > 0 } page })
+        {
+            ModalManager.I.OpenSomethingWentWrongFloatMessageModal();
+            return;
+        }
+        awaited.Add(payment);
+        pendingFallbackPaymentID = payment;
+        After(TimeoutSeconds, () => StopWaiting(payment), payment);
+        DeviceManager.OpenLink(page);
+    }
+
+    private void OnPaymentRedirectDeepLinkActivated(string link)
+    {
+        if (!Uri.TryCreate(link, UriKind.Absolute, out var address))
+            return;
+        var facts = HttpUtility.ParseQueryString(address.Query);
+        if (facts["payment_id"] is not { Length: > 0 } payment)
+            return;
+        var isAwaited = StopWaiting(payment);
+        // He may have taken his time, or started the game anew. What he has paid for is his all the same.
+        if (!isAwaited)
+            WhenConnected(payment, () => AskFor(payment));
+        else if (facts["transaction_id"] is { Length: > 0 } transaction)
+            WhenConnected(payment, () => PayloadSender.Send(UserPayloadURI.Purchase, new CompletePurchaseMessage
+            {
+                Payload = new() { PkgID = facts["product_id"], TransactionID = transaction, PaymentID = payment },
+            }));
+    }
+
+    /// <summary>The link may still be on its way, so it gets a head start.</summary>
+    private void TryStartFallbackPolling()
+    {
+        if (pendingFallbackPaymentID is not { } payment)
+            return;
+        pendingFallbackPaymentID = null;
+        After(PollingInitiateDelay, () => AskFor(payment), payment);
+    }
+
+    private bool StopWaiting(string payment)
+    {
+        CancelCalls(payment);
+        if (pendingFallbackPaymentID == payment)
+            pendingFallbackPaymentID = null;
+        return awaited.Remove(payment);
+    }
+
+    private void WhenConnected(string payment, Action send) => Every(AskAgainAfter, () =>
+    {
+        if (!Network.IsConnected)
+            return;
+        CancelCalls(payment);
+        send();
+    }, firstAfter: 0, name: payment, realTime: true);
+
+    private static void AskFor(string payment) => PayloadSender.Send(UserPayloadURI.GetPurchase, new GetPurchaseMessage { Payload = new() { PaymentID = payment } });
+}

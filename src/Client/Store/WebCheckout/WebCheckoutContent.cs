@@ -1,0 +1,35 @@
+using Ruzizezare.Client.Debugging;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Store;
+
+/// <summary>Paying on a web page. So far only testers have the way there.</summary>
+internal sealed class WebCheckoutContent : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        // It also hears of a payment that was made while the game was closed.
+        catalog.AtStart("web checkout", static () => _ = HostedCheckoutPurchaseManager.I);
+        catalog.Modal<StoreSelectionSheet>(ModalNames.StoreSelectionSheet);
+        catalog.UserMessage<InitiatePurchaseResponse>(UserPayloadURI.InitiatePurchase, static answer => HostedCheckoutPurchaseManager.I.OpenPage(answer));
+        catalog.DebugOption("Pay on the web", static () => Open(ModalManager.I));
+        catalog.ModalSample("store/web", static modals =>
+        {
+            LobbySamples.SignIn();
+            Open(modals);
+        });
+    }
+
+    private static void Open(ModalManager modals)
+    {
+        var pack = StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.Gold)[0];
+        modals.OpenModal(ModalNames.StoreSelectionSheet, new StoreSelectionSheetData(pack.pkgId!, pack.cost ?? "", [new() { type = GameRewardType.Gold, gold = (int)pack.grant }], pack.directChannelPurchaseBenefit ?? []));
+    }
+}

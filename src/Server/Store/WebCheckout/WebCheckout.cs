@@ -1,0 +1,44 @@
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Connections;
+
+namespace Ruzizezare.Server.Store;
+
+/// <summary>Sends a player who would rather pay on the web to the shop's page, and delivers when he comes back, with or without a word from there.</summary>
+internal sealed class WebCheckout(Checkout checkout, Shop shop, IServer web) : IFeature
+{
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On<InitiatePurchaseRequest>(RouterHeader.User, UserPayloadURI.InitiatePurchase, Begin);
+        handlers.On<GetPurchase>(RouterHeader.User, UserPayloadURI.GetPurchase, DeliverIfPaid);
+    }
+
+    private void Begin(Connection connection, InitiatePurchaseRequest wish)
+    {
+        var product = wish.ProductID ?? "";
+        var payment = checkout.Open(connection.Account, product, isOnWeb: true);
+        connection.Send(new InitiatePurchaseResponseMessage
+        {
+            RouterHeader = RouterHeader.User,
+            PayloadURI = UserPayloadURI.InitiatePurchase,
+            Payload = new()
+            {
+                ProductID = product,
+                PaymentID = payment,
+                PaymentStrategy = wish.PaymentStrategy,
+                PaymentUrl = payment is null ? null : web.Features.Get<IServerAddressesFeature>()!.Addresses.Single() + PayPage.GetAddress(payment, product),
+                ErrorCode = payment is null ? 1 : 0,
+            },
+        });
+    }
+
+    /// <summary>Says nothing as long as nothing is paid: he may still be about to.</summary>
+    private void DeliverIfPaid(Connection connection, GetPurchase question)
+    {
+        if (question.PaymentID is { Length: > 0 } payment && shop.FindToken(payment) is { } token)
+            checkout.Complete(connection, new CompletePurchase { PkgID = shop.Find(token)?.Product, TransactionID = token, PaymentID = payment });
+    }
+}

@@ -1,0 +1,58 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Client.Tests.Store;
+
+[Collection(RealTime.Name)]
+public sealed class WebCheckoutTests
+{
+    private const string Gold = "ruz_store_gold_0.99usd";
+
+    /// <summary>The page leads back at once, later than anybody waits for, or not at all: then the player comes back by himself.</summary>
+    [Fact]
+    public async Task HoweverThePlayerComesBackFromTheWebHeHasWhatHePaidFor()
+    {
+        using var folder = new DataFolder();
+        using var browser = new HttpClient();
+        var settings = new ServerSettings { Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 } };
+        // A new player is greeted first.
+        await OnlineStage.PlayAsync(folder, settings, static _ => { });
+        await OnlineStage.PlayAsync(folder, settings, driver =>
+        {
+            Buy(driver, link => driver.Stage.Machine.FollowLink(link));
+            Buy(driver, link =>
+            {
+                driver.Run(130);
+                driver.Stage.Machine.FollowLink(link);
+            });
+            Buy(driver, _ => driver.Stage.Machine.GainFocus());
+        });
+
+        void Buy(StageDriver driver, Action<string> comeBack)
+        {
+            var machine = driver.Stage.Machine;
+            var (before, lastPage) = (UserManager.I.userData!.gold, machine.LastPage);
+            ModalManager.I.OpenModal(ModalNames.StoreSelectionSheet, new StoreSelectionSheetData(Gold, "0.99", [new() { type = GameRewardType.Gold, gold = 5000 }], []));
+            driver.Live(1);
+            driver.Click(driver.Stage.Root.FindAll<Button>().Single(static button => button.Text == "BUY_ON_WEB"));
+            driver.LiveUntil(() => machine.LastPage != lastPage, "No page opens.");
+            var paid = Task.Run(async () => await (await browser.PostAsync(machine.LastPage, null)).Content.ReadAsStringAsync()).Result;
+            comeBack(System.Net.WebUtility.HtmlDecode(paid.Split("url=")[1].Split('"')[0]));
+            driver.LiveUntil(() => UserManager.I.userData.gold == before + 5500, "The gold does not come.");
+            driver.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(ModalNames.StoreSelectionSheet), "The sheet stays.");
+            driver.Live(1);
+            ModalManager.I.CloseAllModals();
+            driver.Live(1);
+        }
+    }
+}
