@@ -10,7 +10,7 @@ public class ResumeTests
     public async Task EachStageOfATurnIsFoundAgain()
     {
         // Equal dice at first, so that there is time between the tosses.
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Haste = 10, DiceScript = [3, 3, 6, 1, 5, 5] });
+        await using var server = await GameServer.StartAsync(Quick.Settings with { Haste = 3, DiceScript = [3, 3, 6, 1, 5, 5] });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         var gold = first.User.coins;

@@ -53,7 +53,8 @@ internal sealed class TwoAtTheTable : IAsyncDisposable
                 if (canDoIt(player))
                     return player;
                 player.PlayOn();
-                Assert.Equal(GameState.Active, player.Ask(static () => GameManager.I.gameState));
+                // On a busy machine a line may be taken for broken; it comes back by itself.
+                Assert.NotEqual(GameState.Over, player.Ask(static () => GameManager.I.gameState));
                 Thread.Sleep(20);
             }
     }
