@@ -13,6 +13,7 @@ internal static class Options
           --bots BOOL         gives a bot to whoever finds no opponent (true)
           --companions BOOL   keeps people whom players can befriend (true)
           --first-games BOOL  lets new players begin with three simplified games (false)
+          --adverts BOOL      shows adverts between turns and games to whoever has bought nothing (false)
           --haste N           makes the pauses N times shorter (1)
           --development BOOL  takes the wishes of testers (false)
           --help              prints this
@@ -53,6 +54,7 @@ internal static class Options
         "--bots" when bool.TryParse(value, out var isOn) => settings with { HasBots = isOn },
         "--companions" when bool.TryParse(value, out var isOn) => settings with { HasCompanions = isOn },
         "--first-games" when bool.TryParse(value, out var isOn) => settings with { HasFirstGames = isOn },
+        "--adverts" when bool.TryParse(value, out var isOn) => settings with { HasAdverts = isOn },
         "--development" when bool.TryParse(value, out var isOn) => settings with { IsDevelopment = isOn },
         "--haste" when double.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var haste) && haste is > 0 and <= MostHaste =>
             settings with { Haste = haste },

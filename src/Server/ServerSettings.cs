@@ -47,6 +47,9 @@ public sealed record ServerSettings
     /// <summary>Keeps a few people whom players can meet, befriend and challenge, so that nobody is alone here.</summary>
     public bool HasCompanions { get; init; }
 
+    /// <summary>Shows adverts between turns and games to whoever has bought nothing.</summary>
+    public bool HasAdverts { get; init; }
+
     /// <summary>Takes test boards and other wishes of the development tools.</summary>
     public bool IsDevelopment { get; init; }
 

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Store;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -81,6 +82,24 @@ public class AdRewardTests
             Assert.Equal(2, (await player.ExpectAsync<DailyLoginAdRewardAckMessage>()).Payload!.rewardMultiplier);
         }
         Assert.Equal(player.User.coins + 2 * 250, (await player.SignInAsync()).coins);
+    }
+
+    /// <summary>He sees adverts now and then, is paid for one after a pause, and has peace once he buys something.</summary>
+    [Fact]
+    public async Task OnAServerThatLivesByAdvertsABuyerSeesNone()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings with { HasAdverts = true });
+        using var player = await Player.EnterAsync(server, "device");
+        Assert.True(player.User.IaaData is { IsIAAUser: true, SessionResumeAds.Reward.currencyCount: 50 });
+        for (var i = 0; i < 2; i++)
+            Assert.Equal(0, (await ClaimAsync(player, AdRewardType.SessionResumeAds)).errorCode);
+        Assert.Equal(player.User.coins + 50, (await player.SignInAsync()).coins);
+
+        server.Accounts.Change(static books => books.Change<PurchaseRecord>(books.FindByDevice("device")!.Id, static purchases => purchases.Delivered.Add("token")));
+        Assert.Null((await player.SignInAsync()).IaaData);
+        Assert.True((await player.ExpectAsync<ExperienceSwitchMessage>()).Payload!.experienceSwitch);
+        await ClaimAsync(player, AdRewardType.SessionResumeAds);
+        Assert.Equal(player.User.coins, (await player.SignInAsync()).coins);
     }
 
     private static async Task<AdRewardAck> ClaimAsync(Player player, AdRewardType type, int stage = 0, long stake = 0, string? room = null)

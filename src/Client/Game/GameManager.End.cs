@@ -2,6 +2,7 @@ using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Game;
@@ -103,6 +104,8 @@ public sealed partial class GameManager
 
     private void ShowGameEndScreen(GameEnd result)
     {
+        if (result.ShowInterstitialAd)
+            ShowWhenFree(WaitlistType.AdsManager, checkNoAd: true, static () => AdBreaks.Show(IaaAdType.EndGameAd, static () => { }));
         ShowWhenFree(WaitlistType.GameEndScreen, checkNoAd: true, () =>
         {
             gameEndScreen?.Initialize(result);

@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Game;
@@ -91,7 +92,18 @@ public sealed partial class GameManager
     {
         if (gameData?.GetSelfPlayer() is not { } self)
             return;
-        self.showIAA = false;
+        if (self.showIAA)
+        {
+            self.showIAA = false;
+            var game = gameData;
+            AdBreaks.Show(gameConfiguration!.IsPuzzlesMode ? IaaAdType.PuzzleAd : IaaAdType.MidGameAd, () =>
+            {
+                // The game may have ended meanwhile.
+                if (game == gameData && gameState == GameState.Active)
+                    OnTurnEnd();
+            });
+            return;
+        }
         SendMessageToRouter(new WireMessage(), GamePayloadURI.AllMovesDone);
         SetReadQueue(true);
         gameEngine!.SwitchTurn();

@@ -10,6 +10,7 @@ internal sealed class GameExtras
     public Dictionary<int, AmmoDelta> Ammo = []; // by AmmoType, earned so far
     public bool WasSeasonPassLive;
     public bool IsWinStreakOn;
+    public int TurnsBetweenAdverts; // 0: none are shown
     public int XpInPlay; // earned before the end
     public int FreeReRolls; // left
 

@@ -10,6 +10,8 @@ internal sealed partial class Room
     /// <summary>More than anybody thinks aloud; it all has to be shown to the opponent.</summary>
     private const int MaxTakeBacksInTurn = 50;
 
+    private const float TimeForAdvert = 30;
+
     /// <summary>The mover keeps the dice as they are. Testers have chosen theirs.</summary>
     public void KeepRoll(Seat seat, List<int>? seen)
     {
@@ -152,6 +154,7 @@ internal sealed partial class Room
             turnCountActiveUser = mover.Player.turnCount + 1,
             nextDoubleBet = GetNextDoubleBet(),
             totalGameUndoLeft = GetReRollsLeft(mover),
+            ShowIAAInTurn = HasTimeForAdvert(mover),
         };
         game.SwitchTurn(turn);
         mover.HasSeenDice = false;
@@ -168,6 +171,10 @@ internal sealed partial class Room
         SendWatchers(GamePayloadURI.TurnSwitch, new TurnSwitchMessage { Payload = turn });
         AwaitRoll();
     }
+
+    /// <summary>It costs the player some of his own time, and must not cost him the game.</summary>
+    private static bool HasTimeForAdvert(Seat mover) => mover.Extras.TurnsBetweenAdverts is > 0 and var turns
+        && (mover.Player.turnCount + 1) % turns == 0 && mover.Player.penaltyTimeLeft > TimeForAdvert;
 
     /// <summary>Nobody hears of a turn that the next server would not know.</summary>
     private void BeginTurn()

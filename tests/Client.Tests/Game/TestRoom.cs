@@ -43,6 +43,9 @@ internal sealed class TestRoom
 
     public GameMode Mode { get; init; } = GameMode.Public;
 
+    /// <summary>An advert comes after every turn of the player.</summary>
+    public bool ShowsAdverts { get; init; }
+
     /// <summary>Seconds that an answer needs.</summary>
     public double Delay { get; set; } = 0.05;
 
@@ -210,7 +213,7 @@ internal sealed class TestRoom
     private void SwitchTurn()
     {
         game.previousMovesData.Clear();
-        var turn = new TurnSwitch { activeIndex = 1 - game.activeIndex, dices = Deal(), turnCountActiveUser = 2 };
+        var turn = new TurnSwitch { activeIndex = 1 - game.activeIndex, dices = Deal(), turnCountActiveUser = 2, ShowIAAInTurn = ShowsAdverts };
         game.SwitchTurn(turn);
         Send(GamePayloadURI.TurnSwitch, new TurnSwitchMessage { Payload = turn });
         BeginTurn();

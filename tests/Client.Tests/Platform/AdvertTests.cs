@@ -1,7 +1,9 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Game;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -79,6 +81,40 @@ public sealed class AdvertTests : IDisposable
             driver.Click(driver.Stage.Root.FindAll<Button>().Single(button => button.Name == way));
         driver.Run(1);
         Assert.Equal((1, false), (started, ModalManager.I.IsModalOpen()));
+    }
+
+    /// <summary>The turn is over once, however impatient the player is.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ATurnGoesOnAfterItsAdvert(bool isImpatient)
+    {
+        using var driver = StartWith(HouseAdMood.Good);
+        var ended = 0;
+        driver.Stage.Catalog.Find<AdBreak>("adverts")!(IaaAdType.MidGameAd, () => ended++);
+        driver.Run(1);
+        if (isImpatient)
+            driver.Press(Key.Escape);
+        driver.Run(1.5);
+        Assert.Equal((0, true), (ended, ScreenState.I.IsAdOpen));
+        driver.Run(HouseAds.Seconds + 1);
+        Assert.Equal((1, false), (ended, ScreenState.I.IsAdOpen));
+    }
+
+    [Fact]
+    public void AGameGoesOnAfterTheAdvertOfEveryTurn()
+    {
+        using var driver = HeadlessGame.Start(1);
+        var adverts = 0;
+        driver.Stage.Catalog.AdBreak((kind, goOn) =>
+        {
+            adverts += kind == IaaAdType.MidGameAd ? 1 : 0;
+            AdsManager.I.After(3, goOn);
+        });
+        var room = new TestRoom(driver.Stage, 1) { ShowsAdverts = true };
+        OnlineGameTests.Join();
+        Assert.True(driver.RunUntil(HeadlessGame.IsOver, atMost: 3600));
+        Assert.Equal((true, "", room.Game.GetPosition()), (adverts > 5, string.Join('\n', room.Refusals), GameManager.I.gameData!.GetPosition()));
     }
 
     /// <summary>By pointer alone, while the line breaks at the worst moment.</summary>

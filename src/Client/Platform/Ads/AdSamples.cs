@@ -26,6 +26,8 @@ internal sealed class AdSamples : IContent
             modals.OpenModal(ModalNames.RewardedAdModal);
         });
         Sample("re-roll", static modals => modals.OpenModal(ModalNames.RerollAdModal, new RerollAdModalData(3, 100, static () => { })));
+        Sample("welcome-back", static modals => modals.OpenModal(ModalNames.AdBreakModal, new ModalData<GameReward?>(new() { currencyType = GameCurrencyType.Gold, currencyCount = 50 })));
+        Sample("cheer", static modals => modals.OpenModal(ModalNames.MidGamePreAdModal, new ModalData<Action>(static () => { })));
         Sample("clip", static modals => new HouseAds(modals).RewardedAdRouter.ShowAd(AdPrizes.Of(new GameReward { currencyType = GameCurrencyType.Gold, currencyCount = 400, order = 1 })));
 
         void Sample(string name, Action<ModalManager> open) => catalog.ModalSample($"ads/{name}", modals =>

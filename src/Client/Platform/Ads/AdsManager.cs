@@ -15,7 +15,7 @@ public sealed class AdsManager : Singleton<AdsManager>
     private const double PatienceForReward = 10, PatienceForBreak = 5;
 
     private Action? onInterstitialEventClosed;
-    private bool isStarting, isShowPending;
+    private bool isStarting;
 
     /// <summary>For what the last rewarded advert was asked for. All who offer one hear of it, and only the one meant answers.</summary>
     public AdRewardType requestedAdType { get; set; } = AdRewardType.LowBalance;
@@ -27,7 +27,17 @@ public sealed class AdsManager : Singleton<AdsManager>
         private set
         {
             field = value;
-            ScreenState.I.IsAdOpen = value > 0;
+            ScreenState.I.IsAdOpen = IsBusy;
+        }
+    }
+
+    private bool IsShowPending
+    {
+        get;
+        set
+        {
+            field = value;
+            ScreenState.I.IsAdOpen = IsBusy;
         }
     }
 
@@ -37,7 +47,7 @@ public sealed class AdsManager : Singleton<AdsManager>
     public bool initialized { get; private set; }
 
     /// <summary>An advert is on its way or on the screen.</summary>
-    public bool IsBusy => isShowPending || AdsOpen > 0;
+    public bool IsBusy => IsShowPending || AdsOpen > 0;
 
     /// <summary>Starts the network, once.</summary>
     public void Initialize(bool isEligibleForInterstitial)
@@ -66,34 +76,44 @@ public sealed class AdsManager : Singleton<AdsManager>
     }
 
     /// <summary>Shows an advert between two things. It calls open and later close, or else skip; each once.</summary>
-    public void ShowInterstitialAd(Action? onOpen = null, Action? onClose = null, Action? onSkip = null) => StartRoutine(ShowInterstitial(onOpen, onClose, onSkip));
+    public void ShowInterstitialAd(Action? onOpen = null, Action? onClose = null, Action? onSkip = null, AdPrize? prize = null)
+    {
+        if (IsBusy)
+            onSkip?.Invoke();
+        else
+            StartRoutine(ShowInterstitial(onOpen, onClose, onSkip, prize));
+    }
 
     private IEnumerator ShowRewarded(AdPrize? prize)
     {
-        isShowPending = true;
+        IsShowPending = true;
         yield return Load(static adapter => adapter.RewardedAdRouter, PatienceForReward);
-        isShowPending = false;
-        if (initialized && Adapter.RewardedAdRouter.IsAdReady)
+        var isReady = initialized && Adapter.RewardedAdRouter.IsAdReady;
+        AdsOpen += isReady ? 1 : 0;
+        IsShowPending = false;
+        if (isReady)
         {
-            AdsOpen++;
             Adapter.RewardedAdRouter.ShowAd(prize);
             yield break;
         }
         EventManager.I.TriggerEvent(EventType.RewardedAdLoadedFailed);
     }
 
-    private IEnumerator ShowInterstitial(Action? onOpen, Action? onClose, Action? onSkip)
+    private IEnumerator ShowInterstitial(Action? onOpen, Action? onClose, Action? onSkip, AdPrize? prize)
     {
+        IsShowPending = true;
         yield return Load(static adapter => adapter.InterstitialAdRouter, PatienceForBreak);
-        if (IsBusy || !initialized || !Adapter.InterstitialAdRouter.IsAdReady)
+        var isReady = initialized && Adapter.InterstitialAdRouter.IsAdReady;
+        AdsOpen += isReady ? 1 : 0;
+        IsShowPending = false;
+        if (!isReady)
         {
             onSkip?.Invoke();
             yield break;
         }
-        AdsOpen++;
         onInterstitialEventClosed = onClose;
         onOpen?.Invoke();
-        Adapter.InterstitialAdRouter.ShowAd(prize: null);
+        Adapter.InterstitialAdRouter.ShowAd(prize);
     }
 
     /// <summary>Has an advert brought, and waits until it is there or will not come in time.</summary>

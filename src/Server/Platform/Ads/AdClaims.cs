@@ -14,9 +14,11 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Platform;
 
 /// <summary>Pays for watched adverts, each once. What one pays follows from the tables and from what the server knows of the player.</summary>
-internal sealed class AdClaims(AccountStore accounts, GameTables tables, RewardBox box, Parts<IDeedPart> deeds) : IFeature, IGameEndPart
+internal sealed class AdClaims(AccountStore accounts, GameTables tables, RewardBox box, AdSupport support, Parts<IDeedPart> deeds, ServerSettings settings) : IFeature, IGameEndPart
 {
     private const int NotOffered = 1;
+
+    private static readonly TimeSpan pauseBetweenReturns = TimeSpan.FromSeconds(30);
 
     private AdRewardConfig Table => tables.GetConfig<AdRewardConfig>();
 
@@ -40,6 +42,7 @@ internal sealed class AdClaims(AccountStore accounts, GameTables tables, RewardB
             AdRewardType.RewardBox => box.Open(record, claim.stageIndex),
             AdRewardType.GameEndReward => PayForGame(record, claim.roomSummary),
             AdRewardType.FreeFirstReroll => PromiseReRoll(record, claim.betAmount),
+            AdRewardType.SessionResumeAds when support.Includes(account, books) => PayForReturning(record),
             _ => null,
         };
         if (answer is null)
@@ -69,6 +72,16 @@ internal sealed class AdClaims(AccountStore accounts, GameTables tables, RewardB
             return null;
         record.Game = null;
         return new() { adReward = reward };
+    }
+
+    /// <summary>Clients show such an advert every half a minute at most.</summary>
+    private AdRewardAck? PayForReturning(AdRecord record)
+    {
+        var now = settings.Clock.GetUtcNow();
+        if (now - record.Returned < pauseBetweenReturns)
+            return null;
+        record.Returned = now;
+        return new() { adReward = AdSupport.ForReturning };
     }
 
     private static AdRewardAck PromiseReRoll(AdRecord record, long stake)

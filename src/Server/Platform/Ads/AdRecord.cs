@@ -19,6 +19,9 @@ internal sealed class AdRecord : IRecord
     public long? FreeReRollAt;
     public DateTimeOffset ReRollOffered;
 
+    public bool SeesAdverts;
+    public DateTimeOffset Returned;
+
     /// <summary>By type. Whoever missed the answer claims again, and is answered the same without being paid again.</summary>
     public Dictionary<AdRewardType, PaidClaim> Paid = [];
 }

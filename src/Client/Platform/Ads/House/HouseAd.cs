@@ -37,8 +37,6 @@ internal sealed class HouseAd(AdPrize? prize) : Node
         Surface = room;
         if (prize != null)
             result.Children.Add([new Sprite(prize.Picture) { Size = new Vector2(120, 86) }, new Locale("AD_EARNED") { Style = Styles.Body, Align = Align.Center }, new Label(prize.Text) { Style = Styles.Heading, Align = Align.Center }]);
-        else
-            result.Children.Add(new Locale("AD_THANKS") { Style = Styles.Heading, Align = Align.Center });
         Children.Add(
         [
             new Column
@@ -83,10 +81,16 @@ internal sealed class HouseAd(AdPrize? prize) : Node
 
     private void PayOut()
     {
+        Earned();
+        // There is nothing to read, and somebody may be waiting.
+        if (prize == null)
+        {
+            Close();
+            return;
+        }
         progress.Active = secondsLeft.Active = false;
         result.Active = closeBtn.Active = true;
         result.ScaleUpAndActivate(.25f);
-        Earned();
     }
 
     /// <summary>Escape is not for what lies below.</summary>

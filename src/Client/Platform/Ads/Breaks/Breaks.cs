@@ -1,0 +1,60 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Platform;
+
+/// <summary>Adverts that come by themselves, for those who play for nothing: after a turn, after a game, after a while away.</summary>
+internal sealed class Breaks : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.PlayerPart<IAAManager>();
+        catalog.Modal<AdBreakModal>(ModalNames.AdBreakModal);
+        catalog.Modal<MidGamePreAdModal>(ModalNames.MidGamePreAdModal);
+        catalog.AdBreak(static (kind, goOn) =>
+        {
+            if (kind == IaaAdType.EndGameAd)
+                ShowAd(kind, goOn, goOn);
+            else
+                ModalManager.I.OpenModal(ModalNames.MidGamePreAdModal, new ModalData<Action>(() => ShowAd(kind, goOn, goOn)));
+        });
+        catalog.UserMessage<ExperienceSwitch>(UserPayloadURI.ExperienceSwitch, static news =>
+        {
+            if (news.experienceSwitch)
+                WaitlistManager.I.QueueInLobby(WaitlistType.ExperienceSwitch, TellOfQuiet);
+        });
+    }
+
+    /// <summary>The server counts how often an advert opens and ends.</summary>
+    public static void ShowAd(IaaAdType kind, Action onClose, Action onSkip, AdPrize? prize = null)
+    {
+        var room = GameHelper.IsActiveScene("GameScene") ? GameManager.I.gameData?.roomId ?? "" : "";
+        AdsManager.I.ShowInterstitialAd(() => Report(isEnded: false), () =>
+        {
+            Report(isEnded: true);
+            onClose();
+        }, onSkip, prize);
+
+        void Report(bool isEnded) => PayloadSender.Send(UserPayloadURI.InterstitialAdsStat,
+            new InterstitialAdsStatMessage { Payload = new() { statType = (int)kind, isEnded = isEnded, roomSummary = room } });
+    }
+
+    private static void TellOfQuiet() => ModalManager.I.OpenCommonModal(new CommonModalParams
+    {
+        heading = "EXPERIENCE_SWITCH",
+        message = "EXPERIENCE_SWITCH_MSG",
+        stubborn = true,
+        greenBtnName = "OKAY",
+        greenBtnAction = static _ =>
+        {
+            ModalManager.I.CloseCommonModal();
+            UserManager.I.Reload();
+            Stage.Current.Scenes.Load("LoadingScene");
+        },
+    });
+}

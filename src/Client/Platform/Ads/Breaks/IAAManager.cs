@@ -1,0 +1,22 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Platform;
+
+/// <summary>Some players pay for the game by seeing adverts in it. Whoever buys anything has paid, and sees none from then on.</summary>
+public sealed class IAAManager : PlayerPart
+{
+    private IAAData data = new();
+
+    protected override void Read(UserPayload record) => data = record.IaaData ?? new();
+
+    public bool IsIAAUser() => data.IsIAAUser && UserManager.I.GetCurrentLevel() >= data.UnlocksAt;
+
+    public bool CanShowSessionResumeAds(int resumedAfterSeconds) => IsIAAUser() && data.SessionResumeAds is { IsEnabled: true } resume && resume.TriggerThreshold < resumedAfterSeconds;
+
+    public GameReward? GetSessionResumeReward() => IsIAAUser() ? data.SessionResumeAds?.Reward : null;
+
+    public void OnPurchaseSuccessful() => data = new();
+}

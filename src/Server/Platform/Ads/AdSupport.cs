@@ -1,0 +1,57 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Store;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Platform;
+
+/// <summary>On a server that lives by adverts, whoever has bought nothing sees one now and then. It begins once he has got to know the game.</summary>
+internal sealed class AdSupport(ServerSettings settings) : IUserRecordPart, IAfterSignIn, IGameStartPart, IGameEndPart
+{
+    private const int FirstLevel = 2;
+    private const int TurnsBetween = 8;
+    private const int GamesBetween = 3;
+
+    private static readonly TimeSpan longPause = TimeSpan.FromMinutes(1);
+
+    public static GameReward ForReturning => new() { currencyType = GameCurrencyType.Gold, currencyCount = 50 };
+
+    public bool Includes(long account, Books books) => settings.HasAdverts && books.Read<PurchaseRecord>(account).Delivered.Count == 0;
+
+    public void AddTo(UserPayload record, Account account, Books books)
+    {
+        if (Includes(account.Id, books))
+            record.IaaData = new()
+            {
+                IsIAAUser = true,
+                UnlocksAt = FirstLevel,
+                SessionResumeAds = new() { IsEnabled = true, TriggerThreshold = (int)longPause.TotalSeconds, Reward = ForReturning },
+            };
+    }
+
+    /// <summary>Who has bought something since his last visit hears that the adverts are over.</summary>
+    public IEnumerable<WireMessage> GetNews(long account, Books books)
+    {
+        var record = books.Read<AdRecord>(account);
+        var (saw, sees) = (record.SeesAdverts, Includes(account, books));
+        if (saw == sees)
+            return [];
+        record.SeesAdverts = sees;
+        books.Write(account, record);
+        return saw && settings.HasAdverts
+            ? [new ExperienceSwitchMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ExperienceSwitch, Payload = new() { experienceSwitch = true } }]
+            : [];
+    }
+
+    public void AddTo(GameExtras extras, PlayedGame game, Books books) => extras.TurnsBetweenAdverts = Sees(game, books) ? TurnsBetween : 0;
+
+    public void AddTo(GameEnd result, FinishedGame game, Books books) =>
+        result.ShowInterstitialAd = Sees(game, books) && books.Read<Profile>(game.Account).Games.gamesPlayed % GamesBetween == 0;
+
+    private bool Sees(PlayedGame game, Books books) => game.Config is { gameMode: GameMode.Public } && Includes(game.Account, books);
+}
