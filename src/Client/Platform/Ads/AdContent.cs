@@ -25,7 +25,7 @@ internal sealed class AdContent : IContent
 
     private static void AddLobby(Catalog catalog)
     {
-        catalog.LobbyCheck("adverts", order: 5, static () => 
+        catalog.LobbyCheck("adverts", order: 5, static () =>
         {
             AdsManager.I.Initialize(isEligibleForInterstitial: UserManager.I.userData?.Part<IAAManager>().IsIAAUser() == true);
             _ = SessionResumeAdsHelper.I; // from now on it watches how long the player is away
