@@ -50,6 +50,8 @@ internal static class RecordChange
         })
             if (hasChanged)
                 PayloadSender.Send(question, new EmptyRequest());
+        if (news.vipData != null)
+            PayloadSender.Send(UserPayloadURI.VipData);
         if (!string.IsNullOrEmpty(news.buddyGameCode))
             FriendsManager.I.FetchGameBuddiesAndFriendsInfo(getFbFriends: false, getGameBuddies: true);
     }

@@ -69,9 +69,10 @@ internal static class VipGames
         else if (user.gold < config.roomCost)
             ModalManager.I.OpenLowGoldModal(config, Source);
         else
-        {
-            GameManager.I.Init(config);
-            EventManager.I.TriggerEvent(EventType.DisableStart);
-        }
+            TestBoard.SetUpBefore(config, () =>
+            {
+                GameManager.I.Init(config);
+                EventManager.I.TriggerEvent(EventType.DisableStart);
+            });
     }
 }
