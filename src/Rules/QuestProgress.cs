@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 
 namespace Ruzizezare.Rules;
@@ -12,6 +13,23 @@ public static class QuestProgress
         for (var i = 0; i < quests.Count; i++)
             if (quests[i] is { questState: not QuestState.Completed } quest)
                 quest.questState = i < table.maxQuests && quest.timeToActivate <= 0 ? QuestState.Active : QuestState.Locked;
+    }
+
+    /// <summary>What somebody has done by playing a game to its end.</summary>
+    public static IEnumerable<(QuestType Deed, long Value)> GetDeeds(this GameConfiguration game, long stake, bool isWinner, bool isVip)
+    {
+        yield return (QuestType.PlayMatch, 1);
+        yield return (QuestType.PlayBet, stake);
+        if (isWinner)
+            yield return (QuestType.WinMatch, 1);
+        if (!isVip || game.suiteType != SuiteType.Vip)
+            yield break;
+        yield return (QuestType.VipGame, 1);
+        if (!isWinner)
+            yield break;
+        yield return (QuestType.VIPOneGameWin, 1);
+        yield return (QuestType.VIPTwoGameWin, 1);
+        yield return (QuestType.VIPThreeGameWin, 1);
     }
 
     /// <summary>Counts for the open quests what the player has done. Returns those that are complete with it, and how far they were before.</summary>

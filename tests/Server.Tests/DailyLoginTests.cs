@@ -2,18 +2,21 @@ using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
+using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Tests;
 
 public class DailyLoginTests
 {
+    private static readonly LoginCalendar calendar = new(new GameTables(Quick.Settings), IsForMembers: false, Level: 0);
+
     [Fact]
     public async Task EachDayIsPaidOnceAndAMissedOneBeginsTheCalendarAgain()
     {
         var clock = new Calendar();
         await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await Player.EnterAsync(server, "device");
-        var table = await GetTable(player);
         // Days until the visit, the place in the calendar, and whether a chest is due.
         (int Later, int Streak, bool HasGift)[] visits = [(0, 1, false), (1, 2, false), (1, 3, true), (2, 1, false), (1, 2, false), (1, 3, false), (1, 4, true)];
         foreach (var (i, visit) in visits.Index())
@@ -22,7 +25,7 @@ public class DailyLoginTests
             var before = await player.SignInAsync();
             var day = before.dailyLoginData!;
             Assert.Equal((visit.Streak, i + 1, true), (day.loginStreak, day.days, day.timeLeft > 0));
-            var due = table.GetDailyReward(visit.Streak - 1).Concat(table.GetMlsrReward(day.days)).ToArray();
+            var due = calendar.GetDay(visit.Streak).Concat(calendar.GetGift(day.days)).ToArray();
             Assert.Equal(visit.HasGift, due.Length > 1);
             await ClaimAsync();
             // An impatient finger, and a clock that is set back for another go.
@@ -46,7 +49,6 @@ public class DailyLoginTests
         var clock = new Calendar();
         await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await Player.EnterAsync(server, "device");
-        var table = await GetTable(player);
         var claim = new ClaimDailyLoginRewardMessage { PayloadURI = UserPayloadURI.ClaimDailyLoginReward, Payload = new() { rewardFactor = 1 } };
         var before = player.User.coins;
         clock.Days++;
@@ -55,7 +57,7 @@ public class DailyLoginTests
         var news = (await player.ExpectAsync<GetDailyLoginDataUpdateMessage>()).Payload!;
         Assert.Equal((2, true), (news.loginStreak, news.timeLeft > 0));
         await player.SendAsync(claim, RouterHeader.User);
-        Assert.Equal(before + table.GetDailyReward(0)[0].gold + table.GetDailyReward(1)[0].gold, (await player.SignInAsync()).coins);
+        Assert.Equal(before + calendar.GetDay(1)[0].gold + calendar.GetDay(2)[0].gold, (await player.SignInAsync()).coins);
     }
 
     /// <summary>One start with a clock that is years ahead must not end the rewards until then.</summary>
@@ -72,9 +74,16 @@ public class DailyLoginTests
         Assert.True((await player.SignInAsync()).dailyLoginData is { timeLeft: > 0, loginStreak: 2 });
     }
 
-    private static async Task<DailyLoginRewardConfig> GetTable(Player player)
+    /// <summary>The calendar is chosen when the player takes his reward: somebody who has just become a member gets a member's.</summary>
+    [Fact]
+    public async Task MembersOfTheClubGetMore()
     {
-        await player.SendAsync(new GetConfigMessage { PayloadURI = ConfigURI.GetConfig, Payload = new() { type = (int)ConfigType.DailyLoginRewardConfig } }, RouterHeader.User);
-        return (await player.ExpectAsync<ConfigMessage<DailyLoginRewardConfig>>()).Payload!;
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        var before = player.User.coins;
+        server.Accounts.Change(static books => Quick.MakeMember("device", books));
+        await player.SendAsync(new ClaimDailyLoginRewardMessage { PayloadURI = UserPayloadURI.ClaimDailyLoginReward, Payload = new() { rewardFactor = 1 } }, RouterHeader.User);
+        var paid = (await player.SignInAsync()).coins - before;
+        Assert.Equal(((calendar with { IsForMembers = true }).GetDay(1)[0].gold, true), (paid, paid > calendar.GetDay(1)[0].gold));
     }
 }

@@ -65,6 +65,26 @@ public class DailyQuestTests
         Assert.Equal((0, 0), server.Accounts.Change(static books => books.GetBalance()));
     }
 
+    [Fact]
+    public async Task ANewPictureCountsAndOnlyMembersAreSentToTheClub()
+    {
+        var clock = new Calendar();
+        var table = new DailyQuestConfig
+        {
+            version = 7,
+            maxQuests = 5,
+            quests = new() { ["face"] = new() { questType = QuestType.ChangeAvatar, goal = 1 }, ["club"] = new() { questType = QuestType.VipGame, goal = 1 } },
+        };
+        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock, Tables = [table] });
+        using var player = await Player.EnterAsync(server, "device");
+        Assert.Equal([("face", 0)], Describe(player.User));
+        await player.SendAsync(new AvatarChangeMessage { PayloadURI = UserPayloadURI.AvatarChange, Payload = new() { avatarID = "faces/marco" } }, RouterHeader.User);
+        Assert.Equal([("face", 1)], Describe(await player.SignInAsync()));
+        server.Accounts.Change(static books => Quick.MakeMember("device", books));
+        clock.Days++;
+        Assert.Equal([("club", 0), ("face", 1)], Describe(await player.SignInAsync()));
+    }
+
     /// <summary>The quests that the game comes with: a few now, the rest later in the day, and all of them can be done.</summary>
     [Fact]
     public async Task EveryPlayerHasSomethingToDo()

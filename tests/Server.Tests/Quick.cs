@@ -1,4 +1,7 @@
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Users;
+using Ruzizezare.Server.Vip;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -33,6 +36,14 @@ internal static class Quick
         await second.JoinAsync(wish.gameMode == GameMode.Private ? PrivateGame(joined.roomId) : wish);
         await second.ExpectAsync<GameStartMessage>();
         return (await first.ExpectAsync<GameStartMessage>()).Payload!;
+    }
+
+    /// <summary>For good, and of a level that opens the club.</summary>
+    public static void MakeMember(string device, Books books)
+    {
+        var account = books.FindByDevice(device)!.Id;
+        books.Change<Profile>(account, static profile => profile.Xp = 1_000_000);
+        books.Change<MembershipRecord>(account, static record => (record.Pack, record.Ends) = ("ruz_vip_pass_9.99usd", DateTimeOffset.MaxValue));
     }
 
     private static List<int> StatesOf(int[] points) =>

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Session;
@@ -32,6 +33,7 @@ public sealed partial class UserManager : Singleton<UserManager>
     {
         userData!.avatarID = id;
         PayloadSender.SendAvatar(id);
+        userData.TellDeed(QuestType.ChangeAvatar, 1);
         EventManager.I.TriggerEvent(EventType.UpdateSelfAvatar, id);
     }
 

@@ -4,46 +4,56 @@ using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Protocol.Progress;
 
-/// <summary>What each day of the calendar brings, and the gifts for those who keep coming back.</summary>
-public class DailyLoginRewardConfig : Config
+public class DailyLoginRewardConfig : Config, IDailyLoginConfig
 {
     private const string Calendar = "days", Gifts = "mlsr";
-    private const int LastGiftDay = 30;
 
     [JsonPropertyName("version")] public int version;
-    [JsonPropertyName("adRewardMultiplier")] public int adRewardMultiplier; // of the day's reward, for watching an advert
+    [JsonPropertyName("adRewardMultiplier")] public int adRewardMultiplier;
     [JsonPropertyName("giftDays")] public List<int>? giftDays; // how many days the player has come for each gift
     [JsonPropertyName("rewards")] public Dictionary<string, List<DailyLoginReward>>? dailyLoginRewards;
+    [JsonPropertyName("levelBasedRewards")] public List<LevelBasedRewards>? levelBasedDailyLoginRewards;
 
     [JsonIgnore] public override int Version => version;
 
     [JsonIgnore] public int DayCount => dailyLoginRewards?.GetValueOrDefault(Calendar)?.Count ?? 0;
 
-    /// <param name="dayStreak">From 0.</param>
-    /// <param name="factor">For a watched advert it is worth more.</param>
-    public List<GameRewardsInfo> GetDailyReward(int dayStreak, int factor = 1) => GetRewards(Calendar, dayStreak, factor);
+    public List<GameRewardsInfo> GetDailyReward(int dayStreak, int level) =>
+        GetRewards(Calendar, level) is var days && dayStreak >= 0 && dayStreak < days.Count ? days[dayStreak].ToRewards() : [];
 
-    /// <summary>Nothing on most days.</summary>
-    public List<GameRewardsInfo> GetMlsrReward(int daysLoggedIn) => daysLoggedIn > LastGiftDay ? [] : GetRewards(Gifts, giftDays?.IndexOf(daysLoggedIn) ?? -1);
+    public List<List<GameRewardsInfo>> GetRewardBoxRewards(int level) => GetRewards(Gifts, level).ConvertAll(static gift => gift.ToRewards());
 
-    public bool HasGiftsAfter(int daysLoggedIn) => daysLoggedIn <= LastGiftDay && giftDays?.Any(day => day >= daysLoggedIn) == true;
+    public int GetAdMultiplier() => adRewardMultiplier;
 
-    private List<GameRewardsInfo> GetRewards(string list, int index, int factor = 1) =>
-        index >= 0 && dailyLoginRewards?.GetValueOrDefault(list) is { } rewards && index < rewards.Count ? rewards[index].ToRewards(factor) : [];
+    /// <summary>The first band that reaches as high as the player counts. Who stands above them all gets what everybody gets.</summary>
+    private List<DailyLoginReward> GetRewards(string list, int level)
+    {
+        var band = level > 0 ? levelBasedDailyLoginRewards?.Find(band => band.level >= level) : null;
+        return (band?.dailyLoginRewards ?? dailyLoginRewards)?.GetValueOrDefault(list) ?? [];
+    }
+}
+
+public struct LevelBasedRewards
+{
+    [JsonPropertyName("level")] public long level; // the highest that it is for
+    [JsonPropertyName("rewards")] public Dictionary<string, List<DailyLoginReward>>? dailyLoginRewards;
 }
 
 public struct DailyLoginReward
 {
     [JsonPropertyName("gold")] public long gold;
     [JsonPropertyName("gems")] public long gems;
+    [JsonPropertyName("avatarId")] public string? avatarId;
 
-    public readonly List<GameRewardsInfo> ToRewards(int factor)
+    public readonly List<GameRewardsInfo> ToRewards()
     {
         var rewards = new List<GameRewardsInfo>();
         if (gold > 0)
-            rewards.Add(new() { type = GameRewardType.Gold, gold = (int)gold * factor });
+            rewards.Add(new() { type = GameRewardType.Gold, gold = (int)gold });
         if (gems > 0)
-            rewards.Add(new() { type = GameRewardType.Gem, gem = (int)gems * factor });
+            rewards.Add(new() { type = GameRewardType.Gem, gem = (int)gems });
+        if (!string.IsNullOrEmpty(avatarId))
+            rewards.Add(new() { type = GameRewardType.Avatar, avatarId = avatarId });
         return rewards;
     }
 }

@@ -40,6 +40,7 @@ namespace Ruzizezare.Protocol.Core
         [FromServer<ConfigMessage<SeasonPassConfig>>] public const string SeasonPassConfig = "SPC";
         [FromServer<ConfigMessage<XpBoostConfig>>] public const string XPBoostConfig = "XBC";
         [FromServer<ConfigMessage<DailyLoginRewardConfig>>] public const string DailyLoginRewardConfig = "DLC";
+        [FromServer<ConfigMessage<VipDailyLoginConfig>>] public const string VipDailyLoginConfig = "VDLC";
         [FromServer<ConfigMessage<DailyQuestConfig>>] public const string DailyQuestConfig = "DQC";
     }
 }

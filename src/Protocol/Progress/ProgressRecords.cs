@@ -13,5 +13,6 @@ namespace Ruzizezare.Protocol.Progress;
 [JsonSerializable(typeof(ConfigMessage<SeasonPassConfig>))]
 [JsonSerializable(typeof(ConfigMessage<XpBoostConfig>))]
 [JsonSerializable(typeof(ConfigMessage<DailyLoginRewardConfig>))]
+[JsonSerializable(typeof(ConfigMessage<VipDailyLoginConfig>))]
 [JsonSerializable(typeof(ConfigMessage<DailyQuestConfig>))]
 internal partial class ProgressRecords : JsonSerializerContext;

@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
@@ -10,7 +11,7 @@ using Ruzizezare.Server.Tables;
 namespace Ruzizezare.Server.Users;
 
 /// <summary>What players change about themselves. The client has already changed it and waits for no answer.</summary>
-internal sealed class PlayerChanges(AccountStore accounts, GameTables tables) : IFeature
+internal sealed class PlayerChanges(AccountStore accounts, GameTables tables, Parts<IDeedPart> deeds) : IFeature
 {
     private const int MaxNameLength = 10;
 
@@ -36,6 +37,7 @@ internal sealed class PlayerChanges(AccountStore accounts, GameTables tables) : 
         if (tables.GetConfig<AvatarConfig>().defaultAvatars?.ContainsKey(id) != true && !books.Read<OwnedCollections>(connection.Account).Avatars.Contains(id))
             throw new WireException("A player wants a picture that he does not have.");
         books.Change<Profile>(connection.Account, profile => profile.AvatarId = id);
+        deeds.Each(books, part => part.Count(QuestType.ChangeAvatar, 1, connection.Account, books));
     });
 
     private void ChangeLanguage(Connection connection, UpdateLang change) =>

@@ -12,9 +12,9 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Vip;
 
 /// <summary>Knows who is a member and for how long, and how often the others may play in the VIP rooms.</summary>
-internal sealed class Membership(GameTables tables, ServerSettings settings) : IUserRecordPart, IAfterSignIn, IPlayerCardPart, IBuddyLimit, IGameKind
+internal sealed class Membership(GameTables tables, FeatureLevels levels, ServerSettings settings) : IUserRecordPart, IAfterSignIn, IPlayerCardPart, IBuddyLimit, IGameKind
 {
-    private const int GuestGames = 3;
+    private const int GuestGames = 3, Feature = 17;
 
     private static readonly TimeSpan timeToNewGuestGames = TimeSpan.FromDays(1);
 
@@ -43,6 +43,9 @@ internal sealed class Membership(GameTables tables, ServerSettings settings) : I
 
     public bool IsOpen(GameTerms terms, long account, Books books) =>
         terms is { Suite: SuiteType.Vip, Mode: GameMode.Public } && (IsMember(account, books) || GetGuestData(account, books).GamesAllowed > 0);
+
+    /// <summary>Outside the club, a member has something of it only from the level on that opens the club.</summary>
+    public bool IsActive(long account, Books books) => IsMember(account, books) && levels.IsUnlocked(Feature, account, books);
 
     public bool IsMember(long account, Books books) => books.Read<MembershipRecord>(account).Ends > Now;
 

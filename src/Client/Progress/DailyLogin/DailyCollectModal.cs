@@ -24,8 +24,6 @@ public sealed class DailyCollectModal : BaseModal
     private readonly WatchAdButton watchAdBtn = new("DOUBLE_IT") { Name = "Double", Kind = ButtonKind.Second, Height = 68, Grow = 1 };
     private readonly Button collectBtn = new("CLAIM") { Name = "Collect", Height = 68, Glows = true, Grow = 1.25f };
 
-    private static DailyLoginRewardConfig Table => ConfigManager.I.GetConfig<DailyLoginRewardConfig>();
-
     private static DailyLogin Player => UserManager.I.userData!.Part<DailyLogin>();
 
     protected override void Build()
@@ -56,7 +54,7 @@ public sealed class DailyCollectModal : BaseModal
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        var rewards = Table.GetDailyReward(Player.Data.loginStreak - 1);
+        var rewards = DailyLogin.Calendar.GetDay(Player.Data.loginStreak);
         title.SetLocaleText("DAY_NUM", ("NMBR", Player.Data.loginStreak.ToString(CultureInfo.InvariantCulture)));
         box.Children.Clear();
         box.Children.Add([new Sprite("progress/cabinet/lifted") { Size = boxSize }, new RewardHeap(rewards, Player.Data.loginStreak, boxSize.Y - 24) { Top = 12 }]);
@@ -67,11 +65,12 @@ public sealed class DailyCollectModal : BaseModal
 
     private void OfferMore()
     {
-        watchAdBtn.Active = Table.adRewardMultiplier > 1 && UserManager.I.userData!.Part<AdRewards>().IsAdEnabled();
+        var factor = DailyLogin.Calendar.AdMultiplier;
+        watchAdBtn.Active = factor > 1 && UserManager.I.userData!.Part<AdRewards>().IsAdEnabled();
         if (!watchAdBtn.Active || watchAdBtn.Waits)
             return;
         watchAdBtn.Initialize(AdRewardType.ExtraDailyBonus);
-        var doubled = Table.GetDailyReward(Player.Data.loginStreak - 1, Table.adRewardMultiplier);
+        var doubled = DailyLogin.Calendar.GetDay(Player.Data.loginStreak, factor);
         watchAdBtn.Prize = new("gold/2", string.Join(" + ", doubled.Select(static reward => $"{RewardLooks.GetAmount(reward)} {LocaleManager.I.GetLocaleString(RewardLooks.GetName(reward))}")));
     }
 

@@ -2,10 +2,12 @@ using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Vip;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Progress;
 
@@ -21,6 +23,9 @@ public sealed class DailyLogin : PlayerPart
     /// <summary>Until the player has taken today's reward.</summary>
     public bool Waits { get; private set; }
 
+    public static LoginCalendar Calendar =>
+        new(ConfigManager.I, VipManager.I is { IsVipActive: true }, UserManager.I.goldScalingCohortEnabled ? UserManager.I.GetCurrentLevel() : 0);
+
     protected override void Read(UserPayload record) => Update(record.dailyLoginData ?? new());
 
     /// <summary>The server has the calendar shown only while there is something to take.</summary>
@@ -33,8 +38,7 @@ public sealed class DailyLogin : PlayerPart
         Waits = false;
         // It need not come up by itself any more.
         Data.timeLeft = 0;
-        var table = ConfigManager.I.GetConfig<DailyLoginRewardConfig>();
-        var taken = new DailyTake(table.GetDailyReward(Data.loginStreak - 1, factor), table.GetMlsrReward(Data.days));
+        var taken = new DailyTake(Calendar.GetDay(Data.loginStreak, factor), Calendar.GetGift(Data.days));
         User.AddGameRewardsInfo(taken.Day);
         User.AddGameRewardsInfo(taken.Gift);
         return taken;

@@ -37,6 +37,7 @@ internal sealed class DailyLoginContent : IContent
         }, level: .6f);
         Sample("today", streak: 4, days: 7, waits: true);
         Sample("taken", streak: 7, days: 31, waits: false);
+        Sample("member", streak: 2, days: 2, waits: true);
 
         catalog.ModalSample("daily-login/collect", static modals =>
         {
@@ -44,11 +45,16 @@ internal sealed class DailyLoginContent : IContent
             modals.OpenModal(nameof(DailyCollectModal));
         });
         catalog.ModalSample("daily-login/gift", static modals => modals.OpenModal(nameof(GiftUnlockScreen),
-            new GiftModalData(ConfigManager.I.GetConfig<DailyLoginRewardConfig>().GetMlsrReward(7), 1, 7) { Opened = static () => { } }));
+            new GiftModalData(DailyLogin.Calendar.GetGift(7), 1, 7) { Opened = static () => { } }));
 
         void Sample(string name, int streak, int days, bool waits) => catalog.ModalSample($"daily-login/{name}", modals =>
         {
-            UserManager.I.userData = new UserData(new UserPayload { dailyLoginData = new() { loginStreak = streak, days = days, timeLeft = waits ? 1000 : 0, intervalExpireTime = 30000 } });
+            UserManager.I.userData = new UserData(new UserPayload
+            {
+                xp = 9000,
+                vipData = new() { VipExpireTime = name == "member" ? 1000 : 0 },
+                dailyLoginData = new() { loginStreak = streak, days = days, timeLeft = waits ? 1000 : 0, intervalExpireTime = 30000 },
+            });
             modals.OpenModal(ModalNames.DailyLoginBonusModal);
         });
     }

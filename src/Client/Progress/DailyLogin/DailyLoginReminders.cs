@@ -20,9 +20,7 @@ internal sealed class DailyLoginReminders : IContent
         catalog.Reminders("daily-login", Remind);
     }
 
-    private static DailyLoginRewardConfig Table => ConfigManager.I.GetConfig<DailyLoginRewardConfig>();
-
-    private static int NextDay(int streak) => streak % Math.Max(1, Table.DayCount) + 1;
+    private static int NextDay(int streak) => streak % Math.Max(1, DailyLogin.Calendar.DayCount) + 1;
 
     private static IEnumerable<Reminder> Remind()
     {
@@ -32,7 +30,7 @@ internal sealed class DailyLoginReminders : IContent
         if (today.intervalExpireTime <= 0)
             yield break;
         yield return new(LocalNotificationType.DailyLogin, today.intervalExpireTime);
-        if (Table.giftDays?.Contains(today.days + 1) == true)
+        if (DailyLogin.Calendar.GiftDays.Contains(today.days + 1))
             yield return new(LocalNotificationType.DailySpecialReward, today.intervalExpireTime);
     }
 }

@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Client.Vip;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Progress;
@@ -11,13 +12,22 @@ public sealed partial class DailyLoginRewardModal
     private readonly RewardInfoTooltip contentsTip = new() { IgnoreLayout = true };
     private readonly Button openBtn = new("OPEN_TODAYS_BOX") { Name = "Open", Format = ButtonSize.Large, Glows = true, Left = 72, Right = 72 };
     private readonly TimeChip nextDay = new() { Active = false };
+    private readonly Sprite vipBadge = new("vip/icon/key") { Size = new(60), Active = false };
+    private readonly Button vipBenefitBtn = new("DAILY_LOGIN_FOR_MEMBERS", static () => ModalManager.I.OpenVipSubscriptionPerksModal("daily_login"))
+    {
+        Name = "ForMembers",
+        Kind = ButtonKind.Quiet,
+        Format = ButtonSize.Small,
+        Icon = Icons.Crown,
+        Active = false,
+    };
 
     protected override void Build()
     {
         isFullScreenModal = true;
         openBtn.Clicked += OpenTodaysBox;
         cabinet.TodayTapped += OpenTodaysBox;
-        cabinet.GiftTapped += (gift, day) => contentsTip.Toggle(gift, Table.GetMlsrReward(day));
+        cabinet.GiftTapped += (gift, day) => contentsTip.Toggle(gift, DailyLogin.Calendar.GetGift(day));
         nextDay.Timer.timerParameters = new() { phrase = "NEXT_IN" };
         Children.Add(container = new Node
         {
@@ -30,12 +40,14 @@ public sealed partial class DailyLoginRewardModal
                 cabinet.At(240, LampTable.Share),
                 openBtn.At(900, .5f),
                 nextDay.At(1000, .5f),
+                vipBenefitBtn.At(1056, .6f),
                 new Row
                 {
                     Left = 24,
                     Right = 24,
                     Top = 24,
-                    Children = { new Locale("DAILY_REWARD") { Style = Styles.Title.OnPicture(), Grow = 1, MaxLines = 1, Shrinks = true }, new IconButton(Icons.Close, CloseModal) { Name = "Close" } },
+                    Gap = 12,
+                    Children = { new Locale("DAILY_REWARD") { Style = Styles.Title.OnPicture(), Grow = 1, MaxLines = 1, Shrinks = true }, vipBadge, new IconButton(Icons.Close, CloseModal) { Name = "Close" } },
                 },
                 contentsTip,
             },

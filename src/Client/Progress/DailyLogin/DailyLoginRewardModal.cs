@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 
@@ -11,14 +12,12 @@ public sealed partial class DailyLoginRewardModal : BaseModal
 {
     private const float NoticeSeconds = 1.5f;
 
-    private static DailyLoginRewardConfig Table => ConfigManager.I.GetConfig<DailyLoginRewardConfig>();
-
     private static DailyLogin Player => UserManager.I.userData!.Part<DailyLogin>();
 
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
-        eventsToListen[EventType.OnRecieveDailyLoginData] = _ => ShowCalendar();
+        eventsToListen[EventType.OnRecieveDailyLoginData] = eventsToListen[EventType.VipDataUpdated] = _ => ShowCalendar();
         eventsToListen[EventType.ClaimedDailyReward] = data =>
         {
             data.GetValue(out DailyTake taken);
@@ -36,9 +35,10 @@ public sealed partial class DailyLoginRewardModal : BaseModal
     private void ShowCalendar()
     {
         contentsTip.Hide();
-        cabinet.Show(Table, Player.Data, Player.Waits);
+        cabinet.Show(DailyLogin.Calendar, Player.Data, Player.Waits);
         openBtn.Text = Player.Waits ? "OPEN_TODAYS_BOX" : "COME_BACK_TOMORROW";
         openBtn.LooksOff = !Player.Waits;
+        (vipBadge.Active, vipBenefitBtn.Active) = (VipManager.I is { IsVipActive: true }, VipManager.I is { CanNudgeForVipBenefit: true });
         nextDay.ShowTime(Player.Waits ? 0 : Player.Data.intervalExpireTime);
     }
 
@@ -63,7 +63,7 @@ public sealed partial class DailyLoginRewardModal : BaseModal
         void ShowGift()
         {
             if (taken.Gift.Count > 0)
-                ModalManager.I.OpenModal(nameof(GiftUnlockScreen), new GiftModalData(taken.Gift, Table.giftDays!.IndexOf(Player.Data.days), Player.Data.days) { Opened = ShowPictures });
+                ModalManager.I.OpenModal(nameof(GiftUnlockScreen), new GiftModalData(taken.Gift, DailyLogin.Calendar.GiftDays.IndexOf(Player.Data.days), Player.Data.days) { Opened = ShowPictures });
             else
                 ShowPictures();
         }

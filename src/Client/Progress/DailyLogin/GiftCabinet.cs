@@ -7,6 +7,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Rules;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Progress;
@@ -41,17 +42,17 @@ internal sealed class GiftCabinet : Node
 
     public static string ColourOf(int gift) => colours[Math.Clamp(gift, 0, colours.Length - 1)];
 
-    public void Show(DailyLoginRewardConfig table, DailyLoginData player, bool waits)
+    public void Show(LoginCalendar calendar, DailyLoginData player, bool waits)
     {
         content.Children.Clear();
-        for (var day = 1; day <= Math.Min(table.DayCount, DaysInRows + 1); day++)
-            AddDay(day, player.loginStreak, waits, table.GetDailyReward(day - 1));
-        if (!table.HasGiftsAfter(player.days))
+        for (var day = 1; day <= Math.Min(calendar.DayCount, DaysInRows + 1); day++)
+            AddDay(day, player.loginStreak, waits, calendar.GetDay(day));
+        if (!calendar.HasGiftsAfter(player.days))
             return;
         var rail = new Node { Start = RailStart, Top = 19, Height = 8, Clips = true, Children = { new Sprite("progress/cabinet/rail") { Start = 0, Top = 0, Size = new Vector2(542, 8) } } };
         content.Children.Add(rail);
-        Tween.Value(0, GetPlace(table.giftDays!, player.days) - RailStart, GrowSeconds, width => rail.Width = width).For(rail);
-        foreach (var (i, day) in table.giftDays!.Take(colours.Length).Index())
+        Tween.Value(0, GetPlace(calendar.GiftDays, player.days) - RailStart, GrowSeconds, width => rail.Width = width).For(rail);
+        foreach (var (i, day) in calendar.GiftDays.Take(colours.Length).Index())
             AddGift(i, day, player.days);
     }
 

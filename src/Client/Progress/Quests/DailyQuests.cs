@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
@@ -24,10 +25,8 @@ public sealed class DailyQuests : PlayerPart
     {
         if (!config.isRemoteGame)
             return;
-        ProgressQuest(QuestType.PlayMatch, 1);
-        ProgressQuest(QuestType.PlayBet, config.GetBetOption().betAmount);
-        if (hasWon)
-            ProgressQuest(QuestType.WinMatch, 1);
+        foreach (var (deed, value) in config.GetDeeds(config.GetBetOption().betAmount, hasWon, VipManager.I is { IsVipActive: true }))
+            ProgressQuest(deed, value);
         FurthestOfLastGame = moved.Where(static quest => quest.questType is >= QuestType.PlayMatch and <= QuestType.BearoffToken)
             .MaxBy(static quest => (double)quest.currentProgress / quest.maxProgress);
         moved.Clear();

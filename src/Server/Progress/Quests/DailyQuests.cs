@@ -9,16 +9,17 @@ using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Server.Vip;
 
 namespace Ruzizezare.Server.Progress;
 
 /// <summary>Keeps the quests of every player: new ones each day, counted by what he does, and paid once.</summary>
-internal sealed class DailyQuests(AccountStore accounts, GameTables tables, ServerSettings settings)
+internal sealed class DailyQuests(AccountStore accounts, GameTables tables, FeatureLevels levels, Membership members, ServerSettings settings)
     : IFeature, IUserRecordPart, IGameTurnPart, IGameEndPart, IDeedPart
 {
     private const int NothingToClaim = 1;
 
-    private readonly QuestDealer dealer = new(tables);
+    private readonly QuestDealer dealer = new(tables, levels, members);
 
     private DailyQuestConfig Table => tables.GetConfig<DailyQuestConfig>();
 
@@ -42,10 +43,8 @@ internal sealed class DailyQuests(AccountStore accounts, GameTables tables, Serv
 
     public void AddTo(GameEnd result, FinishedGame game, Books books)
     {
-        Count(QuestType.PlayMatch, 1, game.Account, books);
-        Count(QuestType.PlayBet, game.Option.betAmount, game.Account, books);
-        if (game.IsWinner)
-            Count(QuestType.WinMatch, 1, game.Account, books);
+        foreach (var (deed, value) in game.Config.GetDeeds(game.Option.betAmount, game.IsWinner, members.IsActive(game.Account, books)))
+            Count(deed, value, game.Account, books);
     }
 
     public void Count(QuestType deed, long value, long account, Books books)

@@ -5,14 +5,16 @@ using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Server.Vip;
 
 namespace Ruzizezare.Server.Progress;
 
 /// <summary>Chooses the quests of a day: each of another kind, and none that the player cannot do.</summary>
-internal sealed class QuestDealer(GameTables tables)
+internal sealed class QuestDealer(GameTables tables, FeatureLevels levels, Membership members)
 {
     /// <summary>The last two open later in the day, for whoever comes back.</summary>
     private const int OpenAtOnce = 3;
+    private const int RewardBox = 11; // the feature
     private const double SecondsUntilMore = 6 * 60 * 60;
 
     private static readonly QuestDifficulty[] difficulties =
@@ -45,8 +47,14 @@ internal sealed class QuestDealer(GameTables tables)
         return dealt;
     }
 
-    /// <summary>Nobody is sent to a table that he cannot sit down at.</summary>
-    private bool CanDo(Quest quest, long account, Books books) => quest.questType != QuestType.PlayBet
-        || tables.GetConfig<ClassicBetConfig>().GetBetOption(long.Parse(quest.localValue!, CultureInfo.InvariantCulture)) is { } option
+    private bool CanDo(Quest quest, long account, Books books) => quest.questType switch
+    {
+        QuestType.PlayBet => CanPlayFor(long.Parse(quest.localValue!, CultureInfo.InvariantCulture), account, books),
+        QuestType.WatchAds => levels.IsUnlocked(RewardBox, account, books),
+        QuestType.VipGame or QuestType.VIPOneGameWin or QuestType.VIPTwoGameWin or QuestType.VIPThreeGameWin => members.IsActive(account, books),
+        _ => true,
+    };
+
+    private bool CanPlayFor(long stake, long account, Books books) => tables.GetConfig<ClassicBetConfig>().GetBetOption(stake) is { } option
         && option.betAmount <= books.Find(account)!.Gold && option.unlockLevel <= tables.Levels.GetLevelForXp(books.Read<Profile>(account).Xp);
 }

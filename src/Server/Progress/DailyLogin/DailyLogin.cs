@@ -1,26 +1,28 @@
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+using Ruzizezare.Server.Vip;
 
-namespace Ruzizezare.Server.Users;
+namespace Ruzizezare.Server.Progress;
 
 /// <summary>Counts the days on which players come, and pays what each of them brings, once.</summary>
-internal sealed class DailyLogin(AccountStore accounts, GameTables tables, RewardPayer rewards, ServerSettings settings) : IFeature, IUserRecordPart
+internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membership members, RewardPayer rewards, ServerSettings settings) : IFeature, IUserRecordPart
 {
     private const double SecondsToLookAround = 1;
     private const double SecondsToLearn = 600; // whoever has never played is not stopped on his way to the first game
-
-    private DailyLoginRewardConfig Table => tables.GetConfig<DailyLoginRewardConfig>();
 
     public void AddTo(MessageHandlers handlers)
     {
         handlers.On(RouterHeader.User, UserPayloadURI.GetDailyLoginData, SendDay);
         handlers.On(RouterHeader.User, UserPayloadURI.ExpireDailyLogin, BeginNextDay);
-        handlers.On<ClaimDailyRewardFactor>(RouterHeader.User, UserPayloadURI.ClaimDailyLoginReward, (connection, _) => accounts.Change(books => Pay(connection.Account, factor: 1, books)));
+        handlers.On<ClaimDailyRewardFactor>(RouterHeader.User, UserPayloadURI.ClaimDailyLoginReward, (connection, _) =>
+            accounts.Change(books => Pay(GetCalendar(connection.Account, books), factor: 1, connection.Account, books)));
         handlers.On(RouterHeader.User, UserPayloadURI.DailyLoginAdReward, PayForAdvert);
     }
 
@@ -55,43 +57,50 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Rewar
 
     /// <summary>Pays for the day that the player was told of, even if the next one has just begun. A second claim gets nothing.</summary>
     /// <returns>What the day's own reward was paid with, now or before.</returns>
-    private int Pay(long account, int factor, Books books)
+    private int Pay(LoginCalendar calendar, int factor, long account, Books books)
     {
         var record = books.Read<DailyLoginRecord>(account);
         if (record.Day == 0 || record.IsPaid)
             return record.Factor;
         (record.IsPaid, record.Factor) = (true, factor);
         books.Write(account, record);
-        rewards.Pay(books, account, Table.GetDailyReward(record.Streak - 1, factor).Concat(Table.GetMlsrReward(record.Days)));
+        rewards.Pay(books, account, calendar.GetDay(record.Streak, factor).Concat(calendar.GetGift(record.Days)));
         return factor;
     }
 
     /// <summary>Whoever has watched an advert gets the day's reward several times. If he missed the answer, he may ask again.</summary>
     private void PayForAdvert(Connection connection)
     {
-        var factor = Math.Max(1, Table.adRewardMultiplier);
-        var isPaid = accounts.Change(books => Pay(connection.Account, factor, books)) == factor;
+        var (factor, isPaid) = accounts.Change(books =>
+        {
+            var calendar = GetCalendar(connection.Account, books);
+            var factor = Math.Max(1, calendar.AdMultiplier);
+            return (factor, Pay(calendar, factor, connection.Account, books) == factor);
+        });
         connection.Send(RouterHeader.User, UserPayloadURI.DailyLoginAdReward, new DailyLoginAdRewardAckMessage
         {
             Payload = new() { rewardMultiplier = isPaid ? factor : 0, errorCode = isPaid ? 0 : 1 },
         });
     }
 
+    private LoginCalendar GetCalendar(long account, Books books) => new(tables, members.IsActive(account, books),
+        settings.Experiments.GetValueOrDefault(Experiment.GoldScaling) == 1 ? tables.Levels.GetLevelForXp(books.Read<Profile>(account).Xp) : 0);
+
     /// <summary>A new day goes on with the calendar; a missed one, or the last, begins it again. A clock that was set back changes nothing.
     /// One that was far ahead brings the next reward tomorrow, not when that day comes.</summary>
     private DailyLoginData Count(Books books, long account)
     {
-        var now = settings.Clock.GetLocalNow();
-        var today = DateOnly.FromDateTime(now.DateTime).DayNumber;
+        var (today, secondsLeft) = Today.Of(settings.Clock);
+        var dayCount = GetCalendar(account, books).DayCount;
         var record = books.Read<DailyLoginRecord>(account);
         if (today < record.Day - 1)
         {
             record.Day = today;
             books.Write(account, record);
         }
-        if (today > record.Day && Table.DayCount > 0)
+        if (today > record.Day && dayCount > 0)
         {
-            record.Streak = today == record.Day + 1 ? record.Streak % Table.DayCount + 1 : 1;
+            record.Streak = today == record.Day + 1 ? record.Streak % dayCount + 1 : 1;
             record.Day = today;
             record.Days++;
             record.IsPaid = false;
@@ -103,7 +112,7 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Rewar
             loginStreak = record.Streak,
             days = record.Days,
             timeLeft = record.IsPaid || record.Day == 0 ? 0 : wait,
-            intervalExpireTime = (now.Date.AddDays(1) - now.DateTime).TotalSeconds + 1,
+            intervalExpireTime = secondsLeft,
         };
     }
 }
