@@ -11,7 +11,7 @@ namespace Ruzizezare.Client.Friends;
 
 public sealed partial class ProfileBottomSheet
 {
-    private const float PictureSize = 184, PictureAbove = 84, AppearSeconds = .2f;
+    private const float PictureSize = 184, PictureAbove = 84, AppearSeconds = .2f, ArriveSeconds = .7f;
 
     private readonly Avatar picture = new() { Size = new Vector2(PictureSize) };
     private AvatarButton profileHolder = null!;
@@ -124,6 +124,8 @@ public sealed partial class ProfileBottomSheet
         showcase.Show(data.showcaseDice, data.canEdit);
         AllowChanges(data.canEdit);
         ShowSocialButtons();
+        if (IsOwn)
+            After(ArriveSeconds, badges.Introduce);
     }
 
     private void ShowPerson(ProfileSheetData data)

@@ -16,6 +16,8 @@ public sealed partial class ArenaCard
     private readonly Label betAmt = new() { Style = Styles.Number, MaxLines = 1, Shrinks = true };
     private readonly Label winAmount = new() { Style = Styles.Number with { Color = Palette.Brass300 }, MaxLines = 1, Shrinks = true };
     private readonly FigureRow figures = new() { Height = FiguresHeight };
+    private readonly List<(Node Above, Node Beside)> titles = [];
+    private readonly Node divider = new() { Width = 1.5f, Surface = new Divider() };
     private readonly Node ticket = new Ui.Components.Ribbon(LocaleManager.I.GetLocaleString("FREE_TICKET"), RibbonKind.Today) { Top = -16, End = 10, Active = false };
     private readonly Button startBtn = new("PLAY") { Name = "Start", Width = 158 };
 
@@ -43,7 +45,7 @@ public sealed partial class ArenaCard
                             Children =
                             {
                                 Amount("ENTRY", betAmt),
-                                new Node { Width = 1.5f, Height = 40, Surface = new Divider() },
+                                divider,
                                 Amount("PRIZE", winAmount),
                             },
                         },
@@ -56,15 +58,13 @@ public sealed partial class ArenaCard
         Children.Add(ticket);
     }
 
-    private static Column Amount(string title, Label amount) => new()
+    private Column Amount(string title, Label amount)
     {
-        Grow = 1,
-        Children =
-        {
-            new Locale(title) { Style = Styles.Small, MaxLines = 1, Shrinks = true },
-            new Row { Gap = 6, Children = { new Sprite("coin") { Size = new Vector2(26) }, amount } },
-        },
-    };
+        var above = new Locale(title) { Style = Styles.Small, MaxLines = 1, Shrinks = true };
+        var beside = new Locale(title) { Style = Styles.Small, MaxLines = 1, Shrinks = true, MaxWidth = 54 };
+        titles.Add((above, beside));
+        return new() { Grow = 1, Children = { above, new Row { Gap = 6, Children = { beside, new Sprite("coin") { Size = new Vector2(26) }, amount } } } };
+    }
 
     /// <summary>What else the stake brings. A card without any is lower, and leaves the room to the arena's picture.</summary>
     private void ShowFigures(BetOption stake)
@@ -73,7 +73,7 @@ public sealed partial class ArenaCard
         Arrange();
     }
 
-    /// <summary>Entry and prize only, as low as they can be.</summary>
+    /// <summary>As low as it can be. What the stake brings still has its row; entry and prize make room for it.</summary>
     public bool IsCompact
     {
         get;
@@ -86,7 +86,11 @@ public sealed partial class ArenaCard
 
     private void Arrange()
     {
-        figures.Active = !IsCompact && figures.Children.Count > 0;
+        figures.Active = figures.Children.Count > 0;
+        var isTight = IsCompact && figures.Active;
+        foreach (var (above, beside) in titles)
+            (above.Active, beside.Active) = (!isTight, isTight);
+        divider.Height = isTight ? 24 : 40;
         Height = IsCompact ? CompactHeight : PlainHeight + (figures.Active ? FiguresHeight : 0);
     }
 

@@ -23,7 +23,7 @@ internal sealed class TrophyRoadContent : IContent
         catalog.Modal<TrophyRoadModal>(ModalNames.TrophyRoadModal);
         catalog.Modal<TrophyTierUnlockModal>(ModalNames.TrophyTierUnlockModal);
         AddLobby(catalog);
-        catalog.PlayerBadge("trophies", order: 10, TrophyBadge.Of);
+        catalog.PlayerBadge("trophies", order: 10, TrophyBadge.Of, new("TR_BADGE_TIP", Prefs.TrophyRoadInfoTooltipShown));
         catalog.GameEndFigure("trophies", order: 20, static game => game.Result.trophyDelta is { Trophy: not 0 and var change } ? MakeFigure(change) : null);
         AddSamples(catalog);
     }
