@@ -14,7 +14,7 @@ internal sealed class SaleTests : IContent
 
     public void AddTo(Catalog catalog)
     {
-        foreach (var offer in new[] { "welcome", "combo", "bundles", "gold", "gems" })
+        foreach (var offer in new[] { "welcome", "combo", "bundles", "gold", "gems", "festival" })
             Add(offer, ModalNames.OfferHandlerModal);
         Add("endless", ModalNames.EverlastSaleModal);
         Add("dice", ModalNames.CollectiblesInSalePopup);

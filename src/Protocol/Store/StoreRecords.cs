@@ -25,4 +25,5 @@ namespace Ruzizezare.Protocol.Store;
 [JsonSerializable(typeof(ConfigMessage<CollectiblesInSaleConfig>))]
 [JsonSerializable(typeof(ConfigMessage<EdlpConfig>))]
 [JsonSerializable(typeof(ConfigMessage<BnGnSaleConfig>))]
+[JsonSerializable(typeof(ConfigMessage<ThemeConfig>))]
 internal partial class StoreRecords : JsonSerializerContext;

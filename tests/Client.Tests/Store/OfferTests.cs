@@ -57,4 +57,33 @@ public sealed class OfferTests
             deal = next;
         }
     }
+
+    [Theory]
+    [InlineData("05-12-2025 10:00", "06-12-2025 10:00", true)]
+    [InlineData("05-12-2025 12:00", "06-12-2025 10:00", false)]
+    [InlineData("04-12-2025 10:00", "05-12-2025 12:00", false)]
+    [InlineData("12/05/2025 10:00", "06-12-2025 10:00", false)]
+    [InlineData(null, "06-12-2025 10:00", false)]
+    public void AFeastIsOnBetweenItsTimes(string? start, string? end, bool isOn)
+    {
+        var themes = new ThemeConfig { ThemeMap = new() { ["feast"] = new() { StartDateTime = start, EndDateTime = end } } };
+        Assert.Equal(isOn ? "feast" : "", themes.GetActiveThemeKey(new DateTimeOffset(2025, 12, 5, 12, 0, 0, TimeSpan.Zero)));
+    }
+
+    [Theory]
+    [InlineData(10100, "popup/newyear", "newyear")]
+    [InlineData(10100, "", "")]
+    [InlineData(1, "popup/newyear", "")]
+    public void AFeastDressesUpAllButTheWelcomePack(int offer, string popup, string theme)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData();
+        var offers = UserManager.I.userData.Part<Offers>();
+        offers.Update(new() { activeOffers = new() { [offer] = 600 }, specialEventPopupID = popup, headerIndex = 1 });
+        Assert.Equal(theme, offers.Theme);
+        ModalManager.I.OpenOfferPackModal("");
+        driver.Run(1);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.OfferHandlerModal));
+        Assert.Empty(driver.Problems);
+    }
 }

@@ -16,7 +16,7 @@ internal sealed class OfferContent : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.PlayerPart<Offers>();
-        catalog.PlayerNews<Offers, EdlpData>(UserPayloadURI.GetEDLPOfferData, static (offers, data) => offers.Update(data.activeOffers));
+        catalog.PlayerNews<Offers, EdlpData>(UserPayloadURI.GetEDLPOfferData, static (offers, data) => offers.Update(data));
         catalog.Modal<OfferHandlerModal>(ModalNames.OfferHandlerModal);
         catalog.LobbyButton("Offer", order: 20, static () => new OfferButton());
         AddFeatures(catalog);
@@ -91,6 +91,11 @@ internal sealed class OfferContent : IContent
                 modals.OpenOfferPackModal("");
             });
         }
+        catalog.ModalSample("offer/festival", static modals =>
+        {
+            SignIn(EdlpConfig.GetOfferID(101, 1), "popup/newyear");
+            modals.OpenOfferPackModal("");
+        });
         catalog.Sample("offer/store", static () =>
         {
             SignIn(1);
@@ -98,11 +103,11 @@ internal sealed class OfferContent : IContent
             return StoreContent.OpenStore();
         });
 
-        static void SignIn(int offer)
+        static void SignIn(int offer, string popup = "")
         {
             LobbySamples.SignIn();
             UserManager.I.userData!.BngnCohortV1 = 1;
-            UserManager.I.userData.Part<Offers>().Update(new() { [offer] = 85267 });
+            UserManager.I.userData.Part<Offers>().Update(new() { activeOffers = new() { [offer] = 85267 }, specialEventPopupID = popup, headerIndex = 1 });
             var product = UserManager.I.userData.Part<Offers>().Active.packageId;
             GamePrefs.SetFloat(Prefs.LocalPrice + product, (float)Product.GetPackPriceInUSD(product));
             GamePrefs.SetString(Prefs.StorePrice + product, FormattableString.Invariant($"$ {Product.GetPackPriceInUSD(product)}"));

@@ -14,6 +14,8 @@ public sealed partial class OfferHandlerModal
 
     private readonly Node scene = new() { Inset = 0 };
     private readonly Locale header = new() { Style = Styles.Display with { Size = 56, LineHeight = 66 }, Align = Align.Center, MaxLines = 1, Shrinks = true, Left = 24, Right = 24 };
+    private readonly Locale festiveWord = new() { Style = Styles.Label, Align = Align.Center, MaxLines = 1, Shrinks = true, Left = 40, Right = 40 };
+    private readonly Fireworks fireworks = new() { Left = 0, Right = 0, Top = 60, Height = 420 };
     private readonly TravelCase box = new() { Scale = new Vector2(1.125f) };
     private readonly GoodsPanel goods = new() { Left = 32, Right = 32 };
     private readonly BuyButton buyButton = new() { Kind = ButtonKind.Main, Format = ButtonSize.Large, LetterSize = 32, Glows = true, Left = 72, Right = 72 };
@@ -29,8 +31,10 @@ public sealed partial class OfferHandlerModal
         Children.Add(container = scene);
         scene.Children.Add(
         [
+            fireworks,
             new Row { Left = 24, Right = 24, Top = 20, Height = 64, Justify = Align.SpaceBetween, Children = { new IconButton(Icons.Close, CloseModal) { Name = "Close" }, timer } },
             header.At(100, .2f),
+            festiveWord.At(170, .2f),
             box.At(222, .4f),
             goods.At(680, .6f),
             buyButton.At(922, .75f),
@@ -38,11 +42,14 @@ public sealed partial class OfferHandlerModal
         Children.Add(purchases = new PurchaseWatch());
     }
 
-    private void Show(Offer offer, string title, string place)
+    /// <param name="feast">A word on the feast that is on now. There are fireworks then.</param>
+    private void Show(Offer offer, string title, string place, string feast = "")
     {
         var contents = OfferGoods.Of(offer);
         Surface = new OfferRoom(place);
         header.SetLocaleText(title);
+        festiveWord.SetLocaleText(feast);
+        festiveWord.Active = fireworks.Active = feast != "";
         box.Open([.. contents.Select(static entry => entry.Prize.Picture)]);
         goods.Show(contents, OfferGoods.GetPraise(offer));
         buyButton.Initialise(offer.packageId, offer.cost, offer.currency, offer.actualPrice);

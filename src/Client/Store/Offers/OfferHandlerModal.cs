@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -28,9 +29,17 @@ public sealed partial class OfferHandlerModal : BaseModal
 
     private void Show(Offer offer)
     {
-        var isWelcome = Product.IsWelcomePackID(offer.packageId);
-        var deal = Deal.For(offer, Offers.TimeLeft);
-        Show(offer, isWelcome ? "WELCOME_ABOARD" : Offers.IsBngn ? "BUNDLE_DEAL" : deal.Name, places[isWelcome ? 0 : deal.ScreenType]);
+        if (Offers.Theme is { Length: > 0 } theme)
+        {
+            var headings = string.Create(CultureInfo.InvariantCulture, $"EDLPTHEME_{theme.ToUpperInvariant()}_H{Offers.HeaderIndex}_");
+            Show(offer, headings + "1", places[0], headings + "2");
+        }
+        else
+        {
+            var isWelcome = Product.IsWelcomePackID(offer.packageId);
+            var deal = Deal.For(offer, Offers.TimeLeft);
+            Show(offer, isWelcome ? "WELCOME_ABOARD" : Offers.IsBngn ? "BUNDLE_DEAL" : deal.Name, places[isWelcome ? 0 : deal.ScreenType]);
+        }
         timer.StartTimer(Offers.TimeLeft);
         purchases.Follow(ModalData, offer.packageId);
     }

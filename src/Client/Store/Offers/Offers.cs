@@ -13,6 +13,7 @@ public sealed class Offers : PlayerPart
     private readonly List<int> ended = [];
 
     private Dictionary<int, float> activeOffers = [];   // seconds left
+    private string specialEventPopupID = "";
     private bool wantsNext;
 
     public int ActiveID { get; private set; }
@@ -27,11 +28,18 @@ public sealed class Offers : PlayerPart
     /// <summary>Some of it comes free with the rest.</summary>
     public bool IsBngn => User.BngnCohortV1 != 0 && ConfigManager.I.GetConfig<BnGnSaleConfig>().IsBngnProductID(Active.packageId);
 
-    public void Update(Dictionary<int, float>? offers)
+    /// <summary>The feast in whose dress the offer comes; empty for none.</summary>
+    public string Theme => Product.IsEdlpPackID(Active.packageId) && !IsBngn && specialEventPopupID.Split('/') is ["popup", var theme] ? theme : "";
+
+    /// <summary>Each feast has several pairs of headings.</summary>
+    public int HeaderIndex { get; private set; } = 1;
+
+    public void Update(EdlpData data)
     {
-        if (offers is not { Count: > 0 })
+        if (data.activeOffers is not { Count: > 0 } offers)
             return;
         activeOffers = offers;
+        (specialEventPopupID, HeaderIndex) = (data.specialEventPopupID ?? "", data.headerIndex);
         ChooseActive();
         Tell();
     }
@@ -73,6 +81,7 @@ public sealed class Offers : PlayerPart
     protected override void Read(UserPayload record)
     {
         activeOffers = record.activeOffers ?? [];
+        specialEventPopupID = record.specialEventPopupID ?? "";
         ChooseActive();
     }
 

@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Store;
 
@@ -57,7 +58,7 @@ internal sealed class PurchaseWatch : BaseComponent
             Kingdom = eventName,
             Class = launch.Name,
             Order = player.SessionID,
-            Genus = product + "_",
+            Genus = $"{product}_{ConfigManager.I.GetConfig<ThemeConfig>().GetActiveThemeKey(Launch.Current.Clock.GetUtcNow())}",
             Species = launch.SessionID,
         });
     }

@@ -13,6 +13,8 @@ namespace Ruzizezare.Server.Store;
 /// <summary>Keeps one offer open for every player. When its time is over, or it was bought, the next one of the round takes its place.</summary>
 internal sealed class TimedOffers(AccountStore accounts, GameTables tables, RewardPayer payer, ServerSettings settings) : IFeature, IUserRecordPart, ISeller, ITimedSale
 {
+    /// <summary>Testers celebrate whenever they like.</summary>
+    private const string Festival = "festival";
     private const int Welcome = 1, Bundles = 30, FirstBase = 100, MostVariants = 3;
 
     /// <summary>The whole round takes an hour at most.</summary>
@@ -23,6 +25,8 @@ internal sealed class TimedOffers(AccountStore accounts, GameTables tables, Rewa
     private EdlpConfig Table => tables.GetConfig<EdlpConfig>();
 
     private BnGnSaleConfig BundleTable => tables.GetConfig<BnGnSaleConfig>();
+
+    private ThemeConfig Themes => tables.GetConfig<ThemeConfig>();
 
     private DateTimeOffset Now => settings.Clock.GetUtcNow();
 
@@ -35,11 +39,11 @@ internal sealed class TimedOffers(AccountStore accounts, GameTables tables, Rewa
     }
 
     public void AddTo(UserPayload record, Account account, Books books) =>
-        (record.activeOffers, record.specialEventPopupID, record.BngnCohortV1) = (GetRunning(books, account.Id), "", 1);
+        (record.activeOffers, record.specialEventPopupID, record.BngnCohortV1) = (GetRunning(books, account.Id), GetDress(books, account.Id), 1);
 
     public bool Begin(string name, Connection connection)
     {
-        var place = Array.FindIndex(round, entry => entry.Name == name);
+        var place = Array.FindIndex(round, entry => entry.Name == (name == Festival ? "combo" : name));
         if (place < 0)
             return false;
         accounts.Change(books => books.Change<OfferRecord>(connection.Account, record =>
@@ -47,6 +51,7 @@ internal sealed class TimedOffers(AccountStore accounts, GameTables tables, Rewa
             record.Turn += (place - record.Turn % round.Length + round.Length) % round.Length;
             record.HasWelcome = false;
             Open(record);
+            record.IsFestive = name == Festival;
         }));
         Tell(connection);
         return true;
@@ -88,8 +93,15 @@ internal sealed class TimedOffers(AccountStore accounts, GameTables tables, Rewa
     {
         RouterHeader = RouterHeader.User,
         PayloadURI = UserPayloadURI.GetEDLPOfferData,
-        Payload = new() { activeOffers = accounts.Change(books => GetRunning(books, connection.Account)), specialEventPopupID = "", headerIndex = 1 },
+        Payload = accounts.Change(books => new EdlpData { activeOffers = GetRunning(books, connection.Account), specialEventPopupID = GetDress(books, connection.Account), headerIndex = 1 }),
     });
+
+    /// <summary>What offers are dressed up in while a feast lasts; otherwise empty.</summary>
+    private string GetDress(Books books, long account)
+    {
+        var theme = books.Read<OfferRecord>(account).IsFestive ? Themes.ThemeMap?.Keys.FirstOrDefault() : Themes.GetActiveThemeKey(Now);
+        return string.IsNullOrEmpty(theme) ? "" : $"popup/{theme}";
+    }
 
     private Dictionary<int, float> GetRunning(Books books, long account)
     {
@@ -107,7 +119,7 @@ internal sealed class TimedOffers(AccountStore accounts, GameTables tables, Rewa
     /// <summary>The next one that there is anything in. The welcome pack comes round until it is bought.</summary>
     private void Open(OfferRecord record)
     {
-        (record.Former, record.Offer, record.End) = (record.Offer, 0, Now + duration);
+        (record.Former, record.Offer, record.End, record.IsFestive) = (record.Offer, 0, Now + duration, false);
         for (var i = 0; i < round.Length && record.Offer == 0; i++)
         {
             var (_, offer) = round[record.Turn % round.Length];
@@ -129,5 +141,5 @@ internal sealed class OfferRecord : IRecord
 
     public int Offer, Former, Turn;
     public DateTimeOffset End;
-    public bool HasWelcome;
+    public bool HasWelcome, IsFestive;
 }

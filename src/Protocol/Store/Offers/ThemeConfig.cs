@@ -1,0 +1,49 @@
+using System.Globalization;
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Protocol.Store
+{
+    /// <summary>The feasts of the year. While one lasts, offers come in its dress.</summary>
+    public class ThemeConfig : Config
+    {
+        [JsonPropertyName("tm")] public Dictionary<string, ThemeItem>? ThemeMap;
+        [JsonPropertyName("version")] public int version;
+
+        [JsonIgnore] public override int Version => version;
+
+        /// <summary>The one that is on now; empty for none.</summary>
+        public string GetActiveThemeKey(DateTimeOffset now) => ThemeMap?.FirstOrDefault(theme => theme.Value.Start < now && now < theme.Value.End).Key ?? "";
+    }
+
+    public class ThemeItem
+    {
+        [JsonPropertyName("ef")] public EDLPFrame? EdlpFrame;
+        [JsonPropertyName("sdt")] public string? StartDateTime;
+        [JsonPropertyName("edt")] public string? EndDateTime;
+
+        [JsonIgnore] public DateTimeOffset? Start => Read(StartDateTime);
+        [JsonIgnore] public DateTimeOffset? End => Read(EndDateTime);
+
+        /// <summary>A theme without a proper beginning or end is never on.</summary>
+        private static DateTimeOffset? Read(string? time) =>
+            DateTimeOffset.TryParseExact(time, "dd-MM-yyyy HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var read) ? read : null;
+    }
+
+    public class EDLPFrame
+    {
+        [JsonPropertyName("ek")] public List<string>? EDLPkey;
+        [JsonPropertyName("mc")] public int MaxCap;
+        [JsonPropertyName("mh")] public int MaxHeaderPairs;
+    }
+}
+
+namespace Ruzizezare.Protocol.Core
+{
+    public static partial class ConfigURI
+    {
+        [FromServer<ConfigMessage<ThemeConfig>>] public const string ThemeConfig = "TMC";
+    }
+}
