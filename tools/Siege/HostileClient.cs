@@ -147,7 +147,8 @@ public sealed class HostileClient(int seed)
     private byte[] MakeHollowFrame()
     {
         var addresses = WireCatalogue.Addresses.Where(address => address.Sender == Sender.Client
-            && address.PayloadURI is not (UserPayloadURI.LobbyInfoGetReq or UserPayloadURI.UserDelete or UserPayloadURI.EverLastSaleTierClaim)).ToArray();
+            && address.PayloadURI is not (UserPayloadURI.LobbyInfoGetReq or UserPayloadURI.UserDelete or UserPayloadURI.EverLastSaleTierClaim
+                or UserPayloadURI.DailyLoginAdReward)).ToArray();
         var (_, header, uri, _) = addresses[random.Next(addresses.Length)];
         return Encode(Encoding.UTF8.GetBytes($$"""{"PY":null,"RH":"{{header}}","PU":{{JsonSerializer.Serialize(uri)}},"SQ":{{random.Next(-5, 100)}}}"""));
     }
@@ -166,7 +167,7 @@ public sealed class HostileClient(int seed)
             6 => new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { accepted = true } },
             7 => MakeJoin(random.Next(int.MinValue, 0), null),
             8 => MakeJoin(long.MaxValue, null),
-            9 => MakeJoin(100, room),
+            9 => MakeJoin(101, room), // a stake that there is not: with a damaged room id it would be an honest wish
             10 => new LevelledUpMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.LevelledUp, Payload = new LevelledUp { level = random.Next(-1, 60) } },
             11 => new NameChangeMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.NameChange, Payload = new NameChange { name = new string('x', 5000) } },
             12 => new GetConfigMessage { RouterHeader = RouterHeader.User, PayloadURI = ConfigURI.GetConfig, Payload = new GetConfig { type = random.Next(100, 200) } },
