@@ -10,10 +10,13 @@ namespace Ruzizezare.Client.Table;
 // The doubling cube, and the button that offers it.
 public sealed partial class GameBoard
 {
-    private const float CubeStep = 16;
-
-    /// <summary>Lies between the trays, nearer to the player who holds it.</summary>
-    private readonly DoublingCube doublingDice = new() { Active = false };
+    /// <summary>Lies between the trays until one of the players holds it.</summary>
+    private readonly DoublingCube doublingDice = new()
+    {
+        Active = false,
+        Left = BoardPlan.CubeSeat.X - BoardPlan.CubeSize / 2,
+        Top = BoardPlan.CubeSeat.Y - BoardPlan.CubeSize / 2,
+    };
 
     /// <summary>What the next double would make of the stake.</summary>
     private static int NextDouble => 2 * (Game?.curDoubleValue ?? 1);
@@ -26,11 +29,8 @@ public sealed partial class GameBoard
             player.ShowCube(Game is { isTournament: false } && Game.curDoubleUser == player.m_index ? Game.curDoubleValue : 0);
         if (Game is not { isTournament: false } game)
             return;
-        doublingDice.Active = !hide && Config!.IsValidModeForDoubling() && !game.isUserGoldZero && game.GetActivePlayer() is { playerState: PlayerState.DiceRoll }
+        doublingDice.Active = !hide && game.curDoubleUser < 0 && Config!.IsValidModeForDoubling() && !game.isUserGoldZero && game.GetActivePlayer() is { playerState: PlayerState.DiceRoll }
             && Config.IsNextDoublingAllowed(game.curDoubleValue);
-        var towardsHolder = game.curDoubleUser < 0 ? 0 : game.curDoubleUser == pivotIndex ? CubeStep : -CubeStep;
-        doublingDice.Left = BoardPlan.CubeSeat.X - doublingDice.Width / 2;
-        doublingDice.Top = BoardPlan.CubeSeat.Y + towardsHolder - doublingDice.Height / 2;
     }
 
     /// <summary>Offers the double, or dims it. Games that know no doubling have no button.</summary>
@@ -62,10 +62,12 @@ public sealed partial class GameBoard
     {
         if (Manager.gameState != GameState.Active)
             return;
-        if (!CanDouble())
-            Say("DOUBLE_BET_ERROR");
-        else if (Game!.GetActivePlayer() is not { playerState: PlayerState.DiceRoll })
+        if (Game!.curDoubleUser == 1 - Game.selfIndex)
+            Say("DOUBLE_OTHERS");
+        else if (Game.activeIndex != Game.selfIndex || Game.GetActivePlayer() is not { playerState: PlayerState.DiceRoll })
             Say("DOUBLE_ERROR");
+        else if (!CanDouble())
+            Say("DOUBLE_BET_ERROR");
         else
             ModalManager.I.OpenModal(ModalNames.DoublingOffer, new DoublingModalData { confirmed = true });
     }
