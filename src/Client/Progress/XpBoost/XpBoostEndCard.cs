@@ -14,11 +14,13 @@ namespace Ruzizezare.Client.Progress;
 /// <summary>The lamp burns brighter after a win and goes out with a loss. Gems light it again.</summary>
 internal sealed class XpBoostEndCard : StreakCard
 {
+    private const float FullWidth = 176, WidthBesidesButton = 112;
+
     private readonly string? game;
     private readonly int streak;
     private readonly BoostLamp lamp;
     private readonly Label factor = new() { Style = Styles.Heading with { Color = Palette.Sky300 } };
-    private readonly Locale detail = new() { Style = Styles.Small, MaxLines = 2, Shrinks = true, MaxWidth = 130 };
+    private readonly Locale detail = new() { Style = Styles.Small, MaxLines = 2, Shrinks = true, MaxWidth = FullWidth };
 
     private XpBoostEndCard(string? game, int before, int streak)
     {
@@ -46,8 +48,10 @@ internal sealed class XpBoostEndCard : StreakCard
         if (streak > 0 || XpBoostLooks.Boost is not { } boost)
             return;
         detail.SetLocaleText(boost.CanRevive() ? "LIGHT_AGAIN" : "LAMP_OUT");
-        if (boost.CanRevive())
-            Offer(boost.GetRevivingGems());
+        if (!boost.CanRevive())
+            return;
+        detail.MaxWidth = WidthBesidesButton;
+        Offer(boost.GetRevivingGems());
     }
 
     protected override void Revive()
@@ -70,6 +74,7 @@ internal sealed class XpBoostEndCard : StreakCard
             Done = answer =>
             {
                 EndOffer();
+                detail.MaxWidth = FullWidth;
                 lamp.TurnTo(answer.streakToRevive);
                 ShowStreak(answer.streakToRevive);
             },
