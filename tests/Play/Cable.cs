@@ -21,6 +21,9 @@ internal sealed class Cable : IDisposable
 
     public Uri Address { get; }
 
+    /// <summary>Whoever comes back is turned away.</summary>
+    public bool IsBroken { get; set; }
+
     public void Cut()
     {
         while (ends.TryTake(out var end))
@@ -38,6 +41,11 @@ internal sealed class Cable : IDisposable
         while (true)
         {
             var near = await listener.AcceptTcpClientAsync();
+            if (IsBroken)
+            {
+                near.Close();
+                continue;
+            }
             var far = new TcpClient();
             // Whole messages go through; waiting for more to send along costs 40 ms each.
             near.NoDelay = far.NoDelay = true;

@@ -39,9 +39,8 @@ public class StakesTests
         await using var table = await TwoAtTheTable.SitDown(seed: 7);
         var (offers, answers) = Offer(table);
         var cutOff = isLineOfWhoOffers ? offers : answers;
-        table.CutLineOf(cutOff);
         var other = table.OpponentOf(cutOff);
-        other.WaitToRead("Connection lost");
+        table.WhileCutOff(cutOff, () => other.WaitToRead("Connection lost"));
         while (other.Reads("Connection lost"))
             Thread.Sleep(1);
         cutOff.WaitFor(static () => !Network.IsCutOff && GameManager.I.gameState == GameState.Active, "to come back");

@@ -42,7 +42,19 @@ internal sealed class TwoAtTheTable : IAsyncDisposable
     public TablePlayer OpponentOf(TablePlayer player) => Players.Single(other => other != player);
 
     /// <summary>Breaks the player's connection. It comes back by itself.</summary>
-    public void CutLineOf(TablePlayer player) => cables[Array.IndexOf(Players, player)].Cut();
+    public void CutLineOf(TablePlayer player) => CableOf(player).Cut();
+
+    /// <summary>Breaks the player's connection for as long as something takes.</summary>
+    public void WhileCutOff(TablePlayer player, Action something)
+    {
+        var cable = CableOf(player);
+        cable.IsBroken = true;
+        cable.Cut();
+        something();
+        cable.IsBroken = false;
+    }
+
+    private Cable CableOf(TablePlayer player) => cables[Array.IndexOf(Players, player)];
 
     /// <summary>Both play until one of them can do something.</summary>
     public TablePlayer PlayUntil(Func<TablePlayer, bool> canDoIt)

@@ -24,6 +24,7 @@ public class FriendshipTests
         // Whom nobody has asked cannot accept.
         Assert.False((await ann.AnswerAsync(ben, accepted: true)).acceptedAck);
         await ann.AskAsync(ben.User.gameCode);
+        await ben.ExpectAsync<AddBuddyRequestMessage>();
         Assert.True((await ben.AnswerAsync(ann, accepted: true)).acceptedAck);
         var news = (await ann.ExpectAsync<BuddyResponseMessage>()).Payload!;
         Assert.Equal((true, ben.User.gameCode, ben.User.name), (news.buddyAcceptedAck, news.gameCode, news.name));

@@ -70,7 +70,14 @@ internal sealed class VipLiveRoomScrollItem : RoomRow<VipLiveRoomScrollData>
             if (IsMine(news) && VipRooms.I.GetLiveRoomInfo(Data.liveRoomInfo.roomInfo?.roomID) is { } room)
                 ShowCourse(Data.liveRoomInfo = room);
         };
-        eventsToListen[EventType.OnVipRoomDelete] = news => watchButton.Interactable &= !IsMine(news);
+        eventsToListen[EventType.OnVipRoomDelete] = _ => ShowWhetherItGoesOn();
+    }
+
+    /// <summary>While the other list was shown, the game may have ended.</summary>
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        ShowWhetherItGoesOn();
     }
 
     public override void SetInfo(VipLiveRoomScrollData data)
@@ -83,8 +90,10 @@ internal sealed class VipLiveRoomScrollItem : RoomRow<VipLiveRoomScrollData>
         opponent.Show(room.opponentInfo);
         ShowRoom(room.roomInfo ?? new(), canPay: true);
         ShowCourse(room);
-        watchButton.Interactable = true;
+        ShowWhetherItGoesOn();
     }
+
+    private void ShowWhetherItGoesOn() => watchButton.Interactable = VipRooms.I.GetLiveRoomInfo(Data?.liveRoomInfo.roomInfo?.roomID) != null;
 
     /// <summary>The faces of those who look on take the place of the pips as soon as there is one.</summary>
     private void ShowCourse(LiveRoomInfo room)

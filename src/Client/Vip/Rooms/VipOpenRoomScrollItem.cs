@@ -48,12 +48,14 @@ internal sealed class VipOpenRoomScrollItem : RoomRow<VipOpenRoomScrollData>
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
-        eventsToListen[EventType.OnVipRoomJoin] = eventsToListen[EventType.OnVipRoomDelete] = news =>
-        {
-            news.GetValue(out string room);
-            if (room == Data.openRoomInfo.roomInfo?.roomID)
-                challengeButton.Interactable = false;
-        };
+        eventsToListen[EventType.OnVipRoomJoin] = eventsToListen[EventType.OnVipRoomDelete] = _ => ShowWhetherSomebodyWaits();
+    }
+
+    /// <summary>While the other list was shown, somebody else may have sat down.</summary>
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        ShowWhetherSomebodyWaits();
     }
 
     public override void SetInfo(VipOpenRoomScrollData data)
@@ -66,6 +68,8 @@ internal sealed class VipOpenRoomScrollItem : RoomRow<VipOpenRoomScrollData>
         // A stake that the table lacks brings nothing that could be shown.
         var option = ConfigManager.I.GetBetConfig(room.gameMode, room.roomType, MatchType.None, room.suiteType).GetBetOption(room.roomCost);
         figures.Show(option == null ? [] : ArenaFigures.Of(option).Take(MostFigures));
-        challengeButton.Interactable = true;
+        ShowWhetherSomebodyWaits();
     }
+
+    private void ShowWhetherSomebodyWaits() => challengeButton.Interactable = VipRooms.I.OpenRoomsInfo.Contains(Data?.openRoomInfo!);
 }
