@@ -36,7 +36,7 @@ internal sealed class Companions(AccountStore accounts, MessageHandlers handlers
             foreach (var role in Cast.Roles.Skip(books.FindAll<CompanionRecord>().Count))
                 Newcomers.Open(books, Describe(role));
         });
-        Post(WelcomeNewcomers);
+        Post(() => WelcomeNewcomers(justMet: false));
         lobby.Waiting += OnWaiting;
         return Task.CompletedTask;
     }
@@ -94,7 +94,8 @@ internal sealed class Companions(AccountStore accounts, MessageHandlers handlers
     });
 
     /// <summary>From time to time players befriend a bot, who then joins the others.</summary>
-    private void WelcomeNewcomers()
+    /// <param name="justMet">Whoever has just been at a table is still there to answer.</param>
+    private void WelcomeNewcomers(bool justMet)
     {
         foreach (var account in accounts.Change(static books => books.FindAll<CompanionRecord>()))
             if (known.Add(account))
@@ -103,9 +104,9 @@ internal sealed class Companions(AccountStore accounts, MessageHandlers handlers
                 accounts.Change(books => books.Move(account, device));
                 var companion = new Companion(account, device, this);
                 people.Add(companion);
-                companion.Live(isHere: people.Count % 3 != 0);
+                companion.Live(isHere: justMet || people.Count % 3 != 0);
             }
-        Later(15, 30, WelcomeNewcomers);
+        Later(10, 20, () => WelcomeNewcomers(justMet: true));
     }
 
     private Profile Describe(Role role)

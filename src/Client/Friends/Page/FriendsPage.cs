@@ -115,7 +115,13 @@ public sealed class FriendsPage : TableItem
     private void ShowHint(int tab)
     {
         if (tab == RecentTab)
-            hint.SetLocaleText("LAST_10", ("XYZ_NUM", FriendsManager.I.recentGames.Count.ToString(System.Globalization.CultureInfo.InvariantCulture)));
+        {
+            // The words are for several.
+            if (FriendsManager.I.recentGames.Count is > 1 and var several)
+                hint.SetLocaleText("LAST_10", ("XYZ_NUM", several.ToString(System.Globalization.CultureInfo.InvariantCulture)));
+            else
+                hint.SetLocaleText("");
+        }
         else
             hint.SetLocaleText(tab == ChatTab ? "CHAT_HINT" : FriendsManager.GetBuddyLimitText());
     }
