@@ -12,6 +12,7 @@ internal static class Options
           --data FOLDER       keeps the accounts there
           --bots BOOL         gives a bot to whoever finds no opponent (true)
           --companions BOOL   keeps people whom players can befriend (true)
+          --contact NAME,TEL  names a person whom VIP members may write to on WhatsApp
           --first-games BOOL  lets new players begin with three simplified games (false)
           --adverts BOOL      shows adverts between turns and games to whoever has bought nothing (false)
           --haste N           makes the pauses N times shorter (1)
@@ -53,6 +54,8 @@ internal static class Options
         "--data" when value != "" => settings with { DataFolder = Path.GetFullPath(value) },
         "--bots" when bool.TryParse(value, out var isOn) => settings with { HasBots = isOn },
         "--companions" when bool.TryParse(value, out var isOn) => settings with { HasCompanions = isOn },
+        "--contact" when value.Split(',') is [{ Length: > 0 } name, { Length: > 0 } number] =>
+            settings with { PersonalContact = new() { RmId = name, RmName = name, WhatsappContact = number } },
         "--first-games" when bool.TryParse(value, out var isOn) => settings with { HasFirstGames = isOn },
         "--adverts" when bool.TryParse(value, out var isOn) => settings with { HasAdverts = isOn },
         "--development" when bool.TryParse(value, out var isOn) => settings with { IsDevelopment = isOn },

@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Friends;
 
 namespace Ruzizezare.Server;
 
@@ -49,6 +50,9 @@ public sealed record ServerSettings
 
     /// <summary>Shows adverts between turns and games to whoever has bought nothing.</summary>
     public bool HasAdverts { get; init; }
+
+    /// <summary>The person whom members may turn to; without one nobody is offered any.</summary>
+    public RelationshipManagerData? PersonalContact { get; init; }
 
     /// <summary>Takes test boards and other wishes of the development tools.</summary>
     public bool IsDevelopment { get; init; }

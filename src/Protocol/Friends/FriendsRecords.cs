@@ -4,6 +4,8 @@ using Ruzizezare.Protocol.Core;
 namespace Ruzizezare.Protocol.Friends;
 
 [JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(AssignRMRequestMessage))]
+[JsonSerializable(typeof(AssignRMResponseMessage))]
 [JsonSerializable(typeof(PlayerMiniInfo))]
 [JsonSerializable(typeof(GetProfileMessage))]
 [JsonSerializable(typeof(GetProfileAckMessage))]

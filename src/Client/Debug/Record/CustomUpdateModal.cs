@@ -40,7 +40,7 @@ public sealed class CustomUpdateModal : BaseModal
                 Switch("Celebrate new levels", levelUp),
                 Switch("Show lucky dice at once", luckyDiceAtOnce),
                 Switch("Complete the puzzles' stage", completePuzzlesStage),
-                Switch("Reset the buddies' events", resetRmData),
+                Switch("Offer the personal contact again", resetRmData),
                 Switch("End the co-op event", endCoOp),
             },
         };

@@ -1,0 +1,70 @@
+using System.Text.RegularExpressions;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Friends;
+
+/// <summary>Some players are offered a person of their own to turn to, until they have said how they want to be in touch.</summary>
+public sealed class RmManager : PlayerPart
+{
+    private RelationshipManagerStatusData status = new();
+
+    public static RmManager? Own => UserManager.I.userData?.Part<RmManager>();
+
+    /// <summary>An offer that names nobody is none.</summary>
+    public bool CanShowCta => status is { CanShowPopup: true, RmData: not null };
+
+    public RelationshipManagerData? RMDetails => status.RmData;
+
+    /// <summary>The offer comes up by itself once on a day of the player's own calendar.</summary>
+    public bool AutoShowPopup => CanShowCta
+        && !ClockTime.IsSameDay(DateTimeOffset.FromUnixTimeMilliseconds(GamePrefs.GetLong(Prefs.RMLastPopupShown)).ToOffset(Launch.Current.Clock.GetLocalNow().Offset).Date, ClockTime.LocalNow);
+
+    /// <summary>Begins a conversation in the browser or its own program; null if the person has no number there.</summary>
+    public string? ChatLink
+    {
+        get
+        {
+            var number = Regex.Replace(RMDetails?.WhatsappContact ?? "", "[^0-9]", "");
+            // The person reads English, whatever the player's language is.
+            var text = $"""
+                Hi {RMDetails?.RmName},
+                this is {User.name}. My Ruzizezare player number is {User.gameCode}.
+                I look forward to your help, and to hearing early about new things in the game.
+                """;
+            return number == "" ? null : $"https://wa.me/{number}?text={Uri.EscapeDataString(text)}";
+        }
+    }
+
+    protected override void Read(UserPayload record)
+    {
+        status = record.RmStatus ?? new();
+        if (CanShowCta)
+            ResourceDownloader.I.AddSpriteToDownloadQueue(RMDetails!.RmProfileUrl, ResourcePriority.Normal);
+    }
+
+    public static void MarkPopupShown()
+    {
+        GamePrefs.SetLong(Prefs.RMLastPopupShown, Launch.Current.Clock.GetUtcNow().ToUnixTimeMilliseconds());
+        GamePrefs.Flush();
+    }
+
+    public void ProcessDataReset(bool canShowPopup)
+    {
+        status.CanShowPopup = canShowPopup;
+        EventManager.I.TriggerEvent(EventType.OnRMResetResponse, canShowPopup);
+    }
+
+    public void ProcessAssignResponse(AssignRMResponsePayload answer)
+    {
+        status.CanShowPopup &= answer.ErrorCode != 0;
+        EventManager.I.TriggerEventNew(EventType.OnRMAssignResponse, answer);
+    }
+
+    internal static void Report(string moment, string about = "") =>
+        ServerEventsHelper.I.SendServerEvent(new ServerEventPayload { Kingdom = moment, Class = "Relationship_Manager", Order = "", Family = "", Genus = about, Species = "" });
+}
