@@ -1,0 +1,52 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Progress;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Client.Vip;
+using Ruzizezare.Engine;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Client.Tests.Vip;
+
+/// <summary>The VIP club on the real server, by the pointer alone.</summary>
+[Collection(RealTime.Name)]
+public sealed class MembershipTests
+{
+    [Fact]
+    public async Task WhoeverTriesTheMembershipHasWhatMembersHaveOnce()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, Haste = 10, HasBots = false });
+        await OnlineStage.PlayAsync(server, null, driver =>
+        {
+            UserManager.I.userData!.xp = 100_000;
+            ModalManager.I.OpenVipSubscriptionPerksModal("lobby");
+            Press(driver, "StartTrial");
+            driver.LiveUntil(static () => VipManager.I!.IsVipActive, "He is no member.");
+            Assert.Equal((VipManager.I!.GetVipFrameID(), false), (UserManager.I.userData.frameID, VipManager.I.IsEligibleForFreeTrial));
+            Press(driver, "Continue");
+
+            var season = UserManager.I.userData.Part<SeasonPass>();
+            var points = season.Data!.seasonPoints;
+            ModalManager.I.OpenModal(ModalNames.VipBenefitsModal);
+            Press(driver, "TakeSeasonPoints");
+            driver.LiveUntil(() => season.Data.seasonPoints > points, "He gets no points.");
+            driver.Live(1);
+            Assert.Null(driver.Stage.Root.Find<Button>("TakeSeasonPoints"));
+        });
+    }
+
+    /// <summary>Of several buttons with one name, the one that the screen recommends.</summary>
+    private static void Press(StageDriver driver, string name)
+    {
+        Button? button = null;
+        driver.LiveUntil(() =>
+        {
+            var buttons = driver.Stage.Root.FindAll<Button>().Where(button => button is { IsActive: true, Interactable: true } && button.Name == name).ToArray();
+            return (button = buttons.LastOrDefault(static button => button.Kind == ButtonKind.Main) ?? buttons.LastOrDefault()) != null;
+        }, $"There is no {name}.");
+        driver.Live(1);
+        driver.Click(button!);
+    }
+}
