@@ -64,7 +64,17 @@ public sealed partial class GameHud : BaseComponent
         burgerTooltip.Scale = Vector2.Zero;
         menuMove = burgerTooltip.ScaleTo(1, tooltipAnimationDuration).With(Eases.OutBack);
         UpdateInfo();
-        hideBurgerMenuSeq = After(MenuStays, ToggleBurgerMenu);
+        hideBurgerMenuSeq = After(MenuStays, HideMenu);
+    }
+
+    /// <summary>Not from under the hand of somebody who is about to choose: his click would go to the board.</summary>
+    private void HideMenu()
+    {
+        var hand = burgerTooltip.FromStage(Stage.Input.PointerPlace);
+        if (hand.X >= 0 && hand.Y >= 0 && hand.X <= burgerTooltip.Width && hand.Y <= burgerTooltip.Height)
+            hideBurgerMenuSeq = After(MenuStays, HideMenu);
+        else
+            ToggleBurgerMenu();
     }
 
     public void OnOpenSettings()
