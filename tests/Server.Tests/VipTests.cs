@@ -1,8 +1,10 @@
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Tests.Friends;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -71,6 +73,9 @@ public class VipTests
         using var player = await Player.EnterAsync(server, "device");
         var rooms = await LookAsync(player, static rooms => rooms.OpenRoomsData!.Count >= 3 && rooms.LiveRoomsData!.Count >= 1);
         Assert.Contains(rooms.OpenRoomsData!, room => room.roomInfo!.roomCost <= player.User.coins);
+        var host = rooms.OpenRoomsData![0].hostInfo!;
+        await player.TellAsync(UserPayloadURI.GetProfile, new GetProfileMessage { Payload = new() { friendGameCode = host.gameCode } });
+        Assert.Equal(host.name, (await player.ExpectAsync<GetProfileAckMessage>()).Payload!.profile!.name);
 
         // A game that is watched to its end: every message follows the one before.
         var game = await WatchAsync(player, rooms.LiveRoomsData![0].roomInfo!.roomID!);

@@ -112,7 +112,8 @@ internal sealed partial class Room
     private void ShowOutside()
     {
         if (IsInPublic && !isAsleep)
-            lobby.Show(new RoomPicture(Id, Terms, isClosed ? GameState.Over : state, [.. Seats.Select(static seat => seat.Face)], [.. Accounts], [.. watchers.Select(static watcher => watcher.Card)], pips));
+            lobby.Show(new RoomPicture(Id, Terms, isClosed ? GameState.Over : state, [.. Seats.Select(static seat => seat.Face)], [.. Seats.Where(static seat => seat.Account is null).Select(static seat => seat.Player.playerStat).OfType<PlayerStat>()],
+                [.. Accounts], [.. watchers.Select(static watcher => watcher.Card)], pips));
     }
 
     private static T Copy<T>(Spectator card) where T : Spectator, new() => new()

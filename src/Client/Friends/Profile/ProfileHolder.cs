@@ -37,6 +37,8 @@ public sealed class ProfileHolder : AvatarButton
             });
     }
 
+    public AvatarRim Rim { set => picture.Rim = value; }
+
     /// <summary>The player is there, away, or it does not matter.</summary>
     public bool? IsOnline { set => picture.IsOnline = value; }
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
@@ -16,7 +17,7 @@ internal sealed class VipLiveRoomScrollData(LiveRoomInfo liveRoomInfo) : BaseScr
 /// <summary>Two who play, how they stand or who looks on, and the way there.</summary>
 internal sealed class VipLiveRoomScrollItem : RoomRow<VipLiveRoomScrollData>
 {
-    private readonly Avatar hostPicture = new() { Size = new Vector2(60), Start = 0, Top = 0 }, opponentPicture = new() { Size = new Vector2(60), Start = 48, Top = 6 };
+    private readonly ProfileHolder hostPicture = new(60) { HasLevel = false, Start = 0, Top = 0 }, opponentPicture = new(60) { HasLevel = false, Start = 48, Top = 6 };
     private readonly PlayerName host = new() { MostWidth = 96 }, opponent = new() { MostWidth = 96 };
     private readonly Label hostPips = new() { Style = Styles.Label }, opponentPips = new() { Style = Styles.Label };
     private readonly Row pipNode;
@@ -83,9 +84,8 @@ internal sealed class VipLiveRoomScrollItem : RoomRow<VipLiveRoomScrollData>
     public override void SetInfo(VipLiveRoomScrollData data)
     {
         var room = data.liveRoomInfo;
-        hostPicture.Show(room.hostInfo ?? new());
-        opponentPicture.Show(room.opponentInfo ?? new());
-        hostPicture.Level = opponentPicture.Level = 0;
+        hostPicture.Initialise(room.hostInfo ?? new());
+        opponentPicture.Initialise(room.opponentInfo ?? new());
         host.Show(room.hostInfo);
         opponent.Show(room.opponentInfo);
         ShowRoom(room.roomInfo ?? new(), canPay: true);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -21,7 +22,7 @@ internal sealed class VipOpenRoomScrollItem : RoomRow<VipOpenRoomScrollData>
 {
     private const int MostFigures = 2;
 
-    private readonly Avatar picture = new() { Size = new Vector2(64) };
+    private readonly ProfileHolder picture = new(64) { HasLevel = false };
     private readonly PlayerName host = new() { MostWidth = 124 };
     private readonly FigureRow figures = new() { Gap = 8 };
     private readonly Button challengeButton;
@@ -61,8 +62,7 @@ internal sealed class VipOpenRoomScrollItem : RoomRow<VipOpenRoomScrollData>
     public override void SetInfo(VipOpenRoomScrollData data)
     {
         var room = data.openRoomInfo.roomInfo ?? new();
-        picture.Show(data.openRoomInfo.hostInfo ?? new());
-        picture.Level = 0;
+        picture.Initialise(data.openRoomInfo.hostInfo ?? new());
         host.Show(data.openRoomInfo.hostInfo);
         ShowRoom(room, canPay: UserManager.I.userData?.gold >= room.roomCost);
         // A stake that the table lacks brings nothing that could be shown.

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -70,9 +71,8 @@ internal sealed class SpectatorsHandler : BaseComponent
     {
         if (!seats.TryGetValue(id, out var face))
         {
-            var picture = new Avatar { Size = new Vector2(FaceSize), Top = 0 };
-            picture.Show(watcher.ToCard());
-            picture.Level = 0;
+            var picture = new ProfileHolder(FaceSize) { HasLevel = false, Top = 0 };
+            picture.Initialise(watcher.ToCard());
             faces.Children.Add(seats[id] = face = picture);
             face.Shift = new Vector2(0, -FaceSize);
             face.ShiftTo(Vector2.Zero, RiseSeconds);
