@@ -35,6 +35,9 @@ public sealed partial class GameManager
     public static bool CanJoin(GameType gameType, GameMode gameMode, RoomType roomType) =>
         gameMode == GameMode.Private && (gameType != GameType.Dudar || roomType > RoomType.None);
 
+    /// <summary>The player has something to lose elsewhere: a game, or the search for one. Waiting alone in a room of his own is neither.</summary>
+    public bool IsInGame => MustLeaveFirst() || gameState == GameState.InActive && GamePrefs.GetString(Prefs.RoomId) != "";
+
     /// <summary>Invites the friend that the private room was made for. It counts once in a game, however often he is invited.</summary>
     private void OnChallengeFriend(GameConfiguration config)
     {

@@ -113,7 +113,7 @@ public partial class TextField : IKeyTarget, IPressable, IDraggable
                     Erase(forward: true, byWord: false);
                 break;
             case Key.V when byWord:
-                Write(Stage.Input.Clipboard.Text);
+                Paste(Stage.Input.Clipboard.Text);
                 break;
         }
         // Letters arrive as text; nobody else may take them for shortcuts.
@@ -162,6 +162,8 @@ public partial class TextField : IKeyTarget, IPressable, IDraggable
         caretShows = shows;
         InvalidateDrawing();
     }
+
+    protected virtual void Paste(string text) => Write(text);
 
     private void Write(string text)
     {

@@ -9,4 +9,5 @@ namespace Ruzizezare.Protocol.Platform;
 [JsonSerializable(typeof(InterstitialAdsStatMessage))]
 [JsonSerializable(typeof(RerollAdModalSurfaceMessage))]
 [JsonSerializable(typeof(ConfigMessage<AdRewardConfig>))]
+[JsonSerializable(typeof(ShareData))]
 internal partial class PlatformRecords : JsonSerializerContext;

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
@@ -51,6 +52,32 @@ public sealed class PrivateGameTests
                 driver.LiveUntil(() => end.Find<Button>("Rematch")!.Kind == ButtonKind.Price, "The friend's wish does not show.");
                 driver.Click(end.Find<Button>("Close")!);
                 Assert.NotEqual(code.Task.Result, WaitForCode(driver));
+            }));
+    }
+
+    [Fact]
+    public async Task ALinkLeadsIntoTheRoomOfWhoeverCopiedIt()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 10 });
+        var message = new TaskCompletionSource<string>();
+        await Task.WhenAll(
+            OnlineStage.PlayAsync(server, null, driver =>
+            {
+                UserManager.I.userData!.name = "\"Ben\" & محمد = 100 %\\";
+                driver.Click(driver.Stage.Root.Find<ItemCard>("PlayWithFriend")!);
+                WaitForCode(driver);
+                driver.Click(driver.Stage.Root.Find<IconButton>("ShareRoom")!);
+                message.SetResult(driver.Stage.Input.Clipboard.Text);
+                driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "Nobody comes.");
+            }),
+            OnlineStage.PlayAsync(server, null, driver =>
+            {
+                _ = DeepLinkManager.I;
+                driver.WaitFor(() => message.Task.IsCompleted);
+                driver.Stage.Input.Clipboard.Text = message.Task.Result;
+                driver.Press(Key.V, KeyModifiers.Control);
+                driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "The link leads nowhere.");
+                Assert.Contains(GameManager.I.gameData!.roomId!, message.Task.Result);
             }));
     }
 

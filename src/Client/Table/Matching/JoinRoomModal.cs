@@ -14,7 +14,7 @@ public sealed class JoinRoomModal : SlidingPopup
     private const int ROOMCODE_LENGTH = 7;
     private const float Wider = .15f, Back = .1f;
 
-    private readonly TextField input = new()
+    private readonly RoomCodeField input = new()
     {
         Name = "RoomCode",
         Grow = 1,
@@ -94,5 +94,17 @@ public sealed class JoinRoomModal : SlidingPopup
             return;
         PrivateGame.Join(code);
         FirebaseManager.LogEvent("private_join_click");
+    }
+
+    /// <summary>Whoever has been sent a link may paste it where the code belongs.</summary>
+    private sealed class RoomCodeField : TextField
+    {
+        protected override void Paste(string text)
+        {
+            if (ShareLink.IsIn(text))
+                Stage.Machine.FollowLink(text);
+            else
+                base.Paste(text);
+        }
     }
 }

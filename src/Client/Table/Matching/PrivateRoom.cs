@@ -14,7 +14,7 @@ internal sealed class PrivateRoom : Column
 
     private readonly Label privateRoomCode = new() { Style = Styles.Display with { Size = 50, LineHeight = 58, Spacing = 4 } };
     private readonly Spinner privateRoomCodeSpinner = new() { Size = new Vector2(44) };
-    private readonly IconButton copyButton;
+    private readonly IconButton copyButton, shareButton;
     private readonly Row waitingForFriendContainer;
     private readonly CountDownTimer waitingTimer = new() { Style = Styles.Number, timerParameters = new() { autoFormat = false, unitCounts = 2, shortestFormat = true } };
 
@@ -23,6 +23,7 @@ internal sealed class PrivateRoom : Column
         Gap = 22;
         Align = Align.Stretch;
         copyButton = new IconButton(Icons.ContentCopy, CopyCode) { Name = "CopyCode" };
+        shareButton = new IconButton(Icons.ShareVariant, ShareRoom) { Name = "ShareRoom" };
         waitingForFriendContainer = new Row { Gap = 10, Justify = Align.Center, Children = { new Locale("WAITING_FOR_FRIEND") { Style = Styles.Label }, waitingTimer } };
         Children.Add([
             new Panel
@@ -31,7 +32,7 @@ internal sealed class PrivateRoom : Column
                 Children =
                 {
                     new Locale("ROOM_CODE") { Style = Styles.Small },
-                    new Row { Height = 62, Gap = 18, Children = { privateRoomCode, privateRoomCodeSpinner, copyButton } },
+                    new Row { Height = 62, Gap = 18, Children = { privateRoomCode, privateRoomCodeSpinner, copyButton, shareButton } },
                     new Locale("ROOM_CODE_INFO") { Style = Styles.Body, Align = Align.Center },
                     waitingForFriendContainer,
                 },
@@ -50,7 +51,7 @@ internal sealed class PrivateRoom : Column
         set
         {
             privateRoomCode.Text = value ?? "";
-            copyButton.Active = !string.IsNullOrEmpty(value);
+            copyButton.Active = shareButton.Active = !string.IsNullOrEmpty(value);
             privateRoomCodeSpinner.Active = !copyButton.Active;
         }
     }
@@ -66,5 +67,12 @@ internal sealed class PrivateRoom : Column
     {
         Stage.Input.Clipboard.Text = Code!;
         ModalManager.I.OpenFloatMessage("ROOM_CODE_COPIED", NoticeSeconds);
+    }
+
+    private void ShareRoom()
+    {
+        Stage.Input.Clipboard.Text = RoomInvitation.Write(Code!);
+        ModalManager.I.OpenFloatMessage("INVITE_LINK_COPIED", NoticeSeconds);
+        FirebaseManager.LogEvent("private_share_click");
     }
 }

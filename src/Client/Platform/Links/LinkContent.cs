@@ -1,0 +1,9 @@
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Platform;
+
+internal sealed class LinkContent : IContent
+{
+    public void AddTo(Catalog catalog) => catalog.AtStart("links", static () => _ = DeepLinkManager.I);
+}
