@@ -6,8 +6,6 @@ namespace Ruzizezare.Protocol.Platform;
 /// <summary>What a link from one player to another carries.</summary>
 public class ShareData
 {
-    public const int GameInvite = 1;
-
     [JsonPropertyName("EX")] public long expiry; // in seconds since 1970
     [JsonPropertyName("RC")] public long roomCost;
     [JsonPropertyName("GM")] public GameMode gameMode;
@@ -21,6 +19,6 @@ public class ShareData
     [JsonPropertyName("NM")] public string? name;
     [JsonPropertyName("SID")] public string? senderID;
     [JsonPropertyName("BID")] public int badgeID;
-    [JsonPropertyName("TY")] public int type;
+    [JsonPropertyName("TY")] public ShareKind type;
     [JsonPropertyName("CLC")] public string? clubCode;
 }

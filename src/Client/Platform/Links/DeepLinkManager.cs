@@ -52,7 +52,7 @@ public sealed class DeepLinkManager : Singleton<DeepLinkManager>
     {
         if (ClockTime.UnixTimeNow >= data.expiry)
             ModalManager.I.OpenFloatMessage("LINK_EXPIRED", MessageSeconds);
-        else if (data.type == ShareData.GameInvite)
+        else if (data.type == ShareKind.GameInvite)
             handler.ProcessGameInvite(data);
     }
 }

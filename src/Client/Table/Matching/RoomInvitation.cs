@@ -15,7 +15,7 @@ internal static class RoomInvitation
         var (user, game) = (UserManager.I.userData!, GameManager.I.gameConfiguration!);
         var link = ShareLink.Write(new ShareData
         {
-            type = ShareData.GameInvite,
+            type = ShareKind.GameInvite,
             expiry = ClockTime.UnixTimeNow + SecondsToCome,
             gameMode = game.gameMode,
             gameType = game.gameType,
