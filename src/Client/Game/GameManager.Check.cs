@@ -72,6 +72,7 @@ public sealed partial class GameManager
         {
             clientSeq = 0;
             var config = gameConfiguration!;
+            FirebasePerformanceLogger.I.StartPerformanceTrace(TraceNames.RoomCheckTime);
             SendMessageToRouter(new RoomCheckMessage
             {
                 Payload = new RoomCheck
@@ -96,6 +97,7 @@ public sealed partial class GameManager
     /// <summary>Builds the game anew from the server's picture of it.</summary>
     private void RoomCheckAck(RoomCheckAck ack)
     {
+        FirebasePerformanceLogger.I.StopPerformanceTrace(TraceNames.RoomCheckTime);
         StopRoutine(nameof(SendRoomCheck));
         StopAsking();
         clientSeq = 1;

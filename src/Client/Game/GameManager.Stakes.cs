@@ -27,6 +27,7 @@ public sealed partial class GameManager
 
     private void UndoAck(UndoAck ack)
     {
+        FirebasePerformanceLogger.I.StopPerformanceTrace(TraceNames.UndoTime);
         SetReadQueue(false);
         if (gameData!.GetPlayer(ack.activeIndex) is not { } player)
             return;

@@ -106,6 +106,7 @@ public sealed class RuzizezareEngine(GameManager manager)
         if (player.sameTurnUndoCount == 0)
             Board.UpdateUndoLeft(Game.maxUndoCount - player.undoCount - 1);
         GameReports.ReRollAsked();
+        FirebasePerformanceLogger.I.StartPerformanceTrace(TraceNames.UndoTime);
         manager.SendMessageToRouter(new UndoMessage { Payload = new DiceUndo { activeIndex = player.index, numDices = 2 } }, GamePayloadURI.Undo);
     }
 

@@ -17,9 +17,7 @@ public class GameReportTests
         using var driver = HeadlessGame.Start(3);
         ConfigManager.I.UpdateConfig(new LevelConfig());
         UserManager.I.userData = new UserData();
-        List<string> counted = [];
         List<GameEnd> booked = [];
-        AttributionManager.I.EventTracked += counted.Add;
         GameManager.I.GameBooked += booked.Add;
         var room = new TestRoom(driver.Stage, 3);
         OnlineGameTests.Join();
@@ -30,7 +28,7 @@ public class GameReportTests
 
         bool won = GameManager.I.LastRank == 1;
         string[] expected = ["GAME_START_1ON1", "FIRST_GAME_START_1ON1", "GAME_END_1ON1", .. won ? ["GAME_WON_1ON1"] : Array.Empty<string>()];
-        Assert.Equal(expected, counted);
+        Assert.Equal(expected, UsageReports.Current.Latest.Where(static report => report.Kind == ReportKind.Attribution).Select(static report => report.Name));
         Assert.Single(booked);
         Assert.Equal(1, UserManager.I.userData.gameStat.gamesPlayed);
     }

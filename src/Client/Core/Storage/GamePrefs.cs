@@ -70,7 +70,7 @@ public static class GamePrefs
         }
         catch (JsonException error)
         {
-            FirebaseManager.LogException(new JsonException($"{error.Message} GamePrefs.GetStringAsObject(): infoString: {text}", error));
+            FirebaseManager.LogException(new JsonException($"{error.Message} GamePrefs.GetStringAsObject(): {key}", error));
             return defaultObj;
         }
     }

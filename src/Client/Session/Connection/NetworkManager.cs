@@ -78,12 +78,14 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
         currSocket.Opened += OnWebSocketOpen;
         currSocket.Failed += OnWebSocketError;
         currSocket.Received += OnWebSocketMessage;
+        FirebasePerformanceLogger.I.StartPerformanceTrace(TraceNames.WebSocketConnectionTime);
         currSocket.Open(ServerAddress());
         StartHeartbeatCheck();
     }
 
     private void OnWebSocketOpen(GameSocket socket)
     {
+        FirebasePerformanceLogger.I.StopPerformanceTrace(TraceNames.WebSocketConnectionTime, "success");
         if (socket == lastSocket)
         {
             // The old attempt was faster than the new one.
@@ -102,6 +104,7 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
     {
         Debug.Log($"OnWebSocketError {error.Message}");
         socket.Close();
+        FirebasePerformanceLogger.I.StopPerformanceTrace(TraceNames.WebSocketConnectionTime, "error");
         if (socket == lastSocket)
         {
             lastSocket = null;
