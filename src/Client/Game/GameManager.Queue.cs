@@ -95,7 +95,8 @@ public sealed partial class GameManager
             case GameQuit quit: GameQuit(quit); break;
             case Rematch answer: OnRematch(answer); break;
             case AddSpectatorAck answer: tournament?.OnWatching(answer); break;
-            case RemoveSpectatorAck answer: tournament?.OnWatched(answer); break;
+            case RemoveSpectatorAck answer when tournament != null: tournament.OnWatched(answer); break;
+            case RemoveSpectatorAck _: MoveToLobby(); break;
             case SpectatorRoomJoinAck answer: watching.OnJoined(answer); break;
             case SpectatorQuitAck _: watching.OnStopped(); break;
             default: throw new ArgumentException($"Unknown type: {record.GetType().Name}");

@@ -1,14 +1,13 @@
 using System.Globalization;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Debugging;
 
 /// <summary>Queues notices of chosen kinds, to see how the desktop shows them.</summary>
-public sealed class TestNotificationModal : BaseModal
+public sealed class TestNotificationModal : DebugPage
 {
     private const int Order = 99, Columns = 4;
 
@@ -20,7 +19,6 @@ public sealed class TestNotificationModal : BaseModal
 
     protected override void Build()
     {
-        isFullScreenModal = true;
         var rows = new ListPanel();
         foreach (var (name, kind) in Stage.Catalog.All<LocalNotification>())
         {
@@ -30,40 +28,8 @@ public sealed class TestNotificationModal : BaseModal
         }
         foreach (var delay in delays)
             times.Children.Add(new Button(ClockTime.FormatTime(delay, 1, shortForm: true).Trim(), () => Choose(delay)) { Name = $"{delay}", Format = ButtonSize.Small });
-        Children.Add(container = new Node
-        {
-            Inset = 0,
-            Surface = NightRoom.Plain,
-            CatchesPointer = true,
-            Children =
-            {
-                new ScrollArea
-                {
-                    Inset = 0,
-                    Content = new Column
-                    {
-                        Padding = 24,
-                        Gap = 14,
-                        Align = Align.Stretch,
-                        Children =
-                        {
-                            new Row
-                            {
-                                Gap = 16,
-                                Children =
-                                {
-                                    new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" },
-                                    new Label("Notification test") { Style = Styles.Heading, Grow = 1, Align = Align.Start },
-                                    new Button("Schedule", OnClickSchedule) { Name = "Schedule", Height = 56, MinWidth = 150 },
-                                },
-                            },
-                            times,
-                            rows,
-                        },
-                    },
-                },
-            },
-        });
+        var page = MakePage("Notification test", CloseModal, MakeAction("Schedule", OnClickSchedule));
+        page.Children.Add([times, rows]);
         Choose(seconds);
     }
 

@@ -2,14 +2,12 @@ using System.Globalization;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Debugging;
 
 /// <summary>The testers' switches and figures, and the ways to screens that are hard to come by.</summary>
-public sealed class DebugOptionsModal : BaseModal
+public sealed class DebugOptionsModal : DebugPage
 {
     private static readonly string[] switches =
     [
@@ -27,7 +25,6 @@ public sealed class DebugOptionsModal : BaseModal
 
     protected override void Build()
     {
-        isFullScreenModal = true;
         var rows = new ListPanel();
         foreach (var key in switches)
         {
@@ -35,27 +32,13 @@ public sealed class DebugOptionsModal : BaseModal
             toggleButtons.Add(row);
             rows.Children.Add(row);
         }
-        var page = new Column
-        {
-            Padding = 24,
-            Gap = 12,
-            Align = Align.Stretch,
-            Children =
-            {
-                new Row { Gap = 16, Children = { new IconButton(Icons.ArrowLeft, OnDone) { Name = "Back" }, new Label("Debug options") { Style = Styles.Title } } },
-                rows,
-                targetFpsInput,
-                scrollFactor,
-                wishes,
-                fakeFriends,
-            },
-        };
+        var page = MakePage("Debug options", OnDone);
+        page.Children.Add([rows, targetFpsInput, scrollFactor, wishes, fakeFriends]);
         foreach (var (title, modal) in otherScreens)
             if (Stage.Catalog.Find<ModalSource>(modal) != null)
                 page.Children.Add(new Button(title, () => ModalManager.I.OpenModal(modal)) { Name = title, Kind = ButtonKind.Second, Height = 56 });
         foreach (var (title, option) in Stage.Catalog.All<DebugOption>())
             page.Children.Add(new Button(title, option.Act) { Name = title, Kind = ButtonKind.Second, Height = 56 });
-        Children.Add(container = new Node { Inset = 0, Surface = NightRoom.Plain, CatchesPointer = true, Children = { new ScrollArea { Inset = 0, Content = page } } });
     }
 
     public override void Initialize(ModalData? data)

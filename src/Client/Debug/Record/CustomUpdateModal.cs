@@ -2,7 +2,6 @@ using System.Globalization;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.User;
@@ -10,7 +9,7 @@ using Ruzizezare.Protocol.User;
 namespace Ruzizezare.Client.Debugging;
 
 /// <summary>Has the server change the player's record to what a tester needs. Whatever is left empty stays as it is.</summary>
-public sealed class CustomUpdateModal : BaseModal
+public sealed class CustomUpdateModal : DebugPage
 {
     private const int ManyLevels = 6;
 
@@ -19,38 +18,21 @@ public sealed class CustomUpdateModal : BaseModal
 
     protected override void Build()
     {
-        isFullScreenModal = true;
-        var page = new Column
-        {
-            Padding = 24,
-            Gap = 8,
-            Align = Align.Stretch,
-            Children =
-            {
-                new Row
-                {
-                    Gap = 16,
-                    Children =
-                    {
-                        new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" },
-                        new Label("Change the record") { Style = Styles.Heading, Grow = 1, Align = Align.Start },
-                        new Button("Done", OnDone) { Name = "Done", Height = 56, MinWidth = 150 },
-                    },
-                },
-                Switch("Celebrate new levels", levelUp),
-                Switch("Show lucky dice at once", luckyDiceAtOnce),
-                Switch("Complete the puzzles' stage", completePuzzlesStage),
-                Switch("Offer the personal contact again", resetRmData),
-                Switch("End the co-op event", endCoOp),
-            },
-        };
+        var page = MakePage("Change the record", CloseModal, MakeAction("Done", OnDone));
+        page.Children.Add(
+        [
+            Switch("Celebrate new levels", levelUp),
+            Switch("Show lucky dice at once", luckyDiceAtOnce),
+            Switch("Complete the puzzles' stage", completePuzzlesStage),
+            Switch("Offer the personal contact again", resetRmData),
+            Switch("End the co-op event", endCoOp),
+        ]);
         foreach (var field in RecordField.MakeAll())
         {
             var row = new EntryRow(field.Title);
             fields.Add((field, row));
             page.Children.Add(row);
         }
-        Children.Add(container = new Node { Inset = 0, Surface = NightRoom.Plain, CatchesPointer = true, Children = { new ScrollArea { Inset = 0, Content = page } } });
     }
 
     protected override void RegisterEventsToListen()

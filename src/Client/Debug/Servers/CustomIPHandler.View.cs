@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 
@@ -15,42 +13,21 @@ public sealed partial class CustomIPHandler
 
     protected override void Build()
     {
-        isFullScreenModal = true;
         input.Submitted += _ => SaveNewIP();
-        Children.Add(container = new Node
-        {
-            Inset = 0,
-            Surface = NightRoom.Plain,
-            CatchesPointer = true,
-            Children =
-            {
-                new ScrollArea
-                {
-                    Inset = 0,
-                    Content = new Column
-                    {
-                        Padding = 24,
-                        Gap = 14,
-                        Align = Align.Stretch,
-                        Children =
-                        {
-                            new Row { Gap = 16, Children = { new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" }, new Label("Game server") { Style = Styles.Title } } },
-                            Heading("Host"),
-                            ipHolder,
-                            new Row { Gap = 12, Children = { Well(input), new Button("Add", SaveNewIP) { Name = "Add", Kind = ButtonKind.Second, Height = 52 } } },
-                            new Button("Forget added hosts", ClearPrefs) { Kind = ButtonKind.Quiet, Format = ButtonSize.Small },
-                            Heading("Port"),
-                            portHolder,
-                            Heading("Port to try when that one does not answer"),
-                            altPortHolder,
-                            Heading("Play as"),
-                            new Row { Children = { Well(customDeviceId) } },
-                            new Button("Restart", Restart) { Name = "Restart", Height = 68 },
-                        },
-                    },
-                },
-            },
-        });
+        MakePage("Game server", CloseModal).Children.Add(
+        [
+            Heading("Host"),
+            ipHolder,
+            new Row { Gap = 12, Children = { Well(input), new Button("Add", SaveNewIP) { Name = "Add", Kind = ButtonKind.Second, Height = 52 } } },
+            new Button("Forget added hosts", ClearPrefs) { Kind = ButtonKind.Quiet, Format = ButtonSize.Small },
+            Heading("Port"),
+            portHolder,
+            Heading("Port to try when that one does not answer"),
+            altPortHolder,
+            Heading("Play as"),
+            new Row { Children = { Well(customDeviceId) } },
+            new Button("Restart", Restart) { Name = "Restart", Height = 68 },
+        ]);
     }
 
     private static Grid Holder() => new() { Columns = Columns, CellHeight = 56, Gap = 10 };

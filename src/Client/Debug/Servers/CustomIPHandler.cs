@@ -2,12 +2,11 @@ using System.Globalization;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Debugging;
 
 /// <summary>Lets a tester choose the game server, and be another guest on it. Either begins with the next start.</summary>
-public sealed partial class CustomIPHandler : BaseModal
+public sealed partial class CustomIPHandler : DebugPage
 {
     private const char separator = '#';   // between the hosts that testers have written
     private const string LoadingScene = "LoadingScene";

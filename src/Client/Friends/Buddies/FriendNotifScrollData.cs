@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 
@@ -7,10 +6,9 @@ namespace Ruzizezare.Client.Friends;
 public enum FriendNotifType { Challenge = 0, BuddyRequest = 1 }
 
 /// <summary>Somebody who waits for an answer: he wants to be a buddy, or to play.</summary>
-public sealed class FriendNotifScrollData : BaseScrollData<FriendNotifScrollItem>
+public sealed class FriendNotifScrollData : PersonScrollData<FriendNotifScrollItem>
 {
-    public string name = "", avatarId = "", profilePicUrl = "", userID = "", fbid = "", gameCode = "", roomID = "";
-    public string? frameID;
+    public string userID = "", roomID = "";
     public long roomCost;
     public GameMode gameMode;
     public GameType gameType;
@@ -32,23 +30,5 @@ public sealed class FriendNotifScrollData : BaseScrollData<FriendNotifScrollItem
         (avatarId, profilePicUrl, frameID) = (challenge.avatarId ?? "", challenge.profilePicURL ?? "", challenge.frameID);
         (roomID, roomCost, expired) = (challenge.roomID ?? "", challenge.roomCost, challenge.expired);
         (gameMode, gameType, roomType) = (challenge.gameMode, challenge.gameType, challenge.roomType);
-    }
-
-    public PlayerMiniInfo GetPlayerMiniInfo() => new()
-    {
-        name = name,
-        gameCode = gameCode,
-        fbID = fbid,
-        avatarID = avatarId,
-        profilePicURL = profilePicUrl,
-        frameID = frameID,
-    };
-
-    /// <summary>Newer knowledge of the same person. What it lacks stays as it was.</summary>
-    internal void Update(PlayerMiniInfo info)
-    {
-        name = string.IsNullOrEmpty(info.name) ? name : info.name;
-        avatarId = string.IsNullOrEmpty(info.avatarID) ? avatarId : info.avatarID;
-        frameID = string.IsNullOrEmpty(info.frameID) ? frameID : info.frameID;
     }
 }

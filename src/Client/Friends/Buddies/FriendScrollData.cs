@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
@@ -10,12 +9,8 @@ namespace Ruzizezare.Client.Friends;
 public enum FriendType { None = 0, Facebook = 1, GameBuddy = 2, LobbyChat = 3, Recents = 4 }
 
 /// <summary>One person among the player's friends and opponents. The lists show the very records that the manager keeps.</summary>
-public sealed class FriendScrollData : BaseScrollData<FriendScrollItem>
+public sealed class FriendScrollData : PersonScrollData<FriendScrollItem>
 {
-    public string name = "", avatarId = "", fbid = "", gameCode = "", profilePicUrl = "";
-    public string? frameID;
-    public int level;
-
     public bool online;
     public GameMode gameMode; // where the person is
     public MatchType matchType;
@@ -54,23 +49,4 @@ public sealed class FriendScrollData : BaseScrollData<FriendScrollItem>
     };
 
     public float SearchScore => searchSimilarity * (synergyWithUser + (online ? AvailablityForPrivateGame : 0));
-
-    public PlayerMiniInfo GetPlayerMiniInfo() => new()
-    {
-        name = name,
-        gameCode = gameCode,
-        fbID = fbid,
-        avatarID = avatarId,
-        profilePicURL = profilePicUrl,
-        frameID = frameID,
-        level = level,
-    };
-
-    /// <summary>Newer knowledge of the same person. What it lacks stays as it was.</summary>
-    internal void Update(PlayerMiniInfo info)
-    {
-        name = string.IsNullOrEmpty(info.name) ? name : info.name;
-        avatarId = string.IsNullOrEmpty(info.avatarID) ? avatarId : info.avatarID;
-        frameID = string.IsNullOrEmpty(info.frameID) ? frameID : info.frameID;
-    }
 }
