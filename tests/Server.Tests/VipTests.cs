@@ -151,6 +151,11 @@ public class VipTests
         var ranks = await AskRanksAsync(player, 1, 1000);
         Assert.Equal(Enumerable.Range(1, ranks.MemberList!.Count), ranks.MemberList.Select(static member => member.Rank));
         Assert.Equal((250_000, player.User.gameCode), (ranks.SelfScore, ranks.MemberList[ranks.SelfRank - 1].GameCode));
+        foreach (var face in ranks.MemberList.Concat(ranks.LastWeekTop3!.Values))
+        {
+            await player.TellAsync(UserPayloadURI.GetProfile, new GetProfileMessage { Payload = new() { friendGameCode = face.GameCode } });
+            Assert.Equal(face.Name, (await player.ExpectAsync<GetProfileAckMessage>()).Payload!.profile!.name);
+        }
         Assert.Equal([1, 2, 3], (await AskRanksAsync(player, 1, 3)).MemberList!.Select(static member => member.Rank));
 
         clock.Days += 7;

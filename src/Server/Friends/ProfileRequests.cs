@@ -9,7 +9,7 @@ using Ruzizezare.Server.Rooms;
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Tells players about each other. They know one another by their game codes: an id of a social network proves nothing here.</summary>
-internal sealed class ProfileRequests(AccountStore accounts, PlayerCards cards, PublicBots bots) : IFeature
+internal sealed class ProfileRequests(AccountStore accounts, PlayerCards cards, IEnumerable<IKnowsBots> bots) : IFeature
 {
     public void AddTo(MessageHandlers handlers) => handlers.On<GetProfile>(RouterHeader.User, UserPayloadURI.GetProfile, Answer);
 
@@ -18,7 +18,7 @@ internal sealed class ProfileRequests(AccountStore accounts, PlayerCards cards, 
         _ = connection.Account; // strangers are told nothing
         var found = accounts.Change(books => books.FindByGameCode(wanted.friendGameCode ?? "") is { } account
             ? GetCard(account, books)
-            : books.Read<MetPlayers>(connection.Account).FindCard(wanted.friendGameCode) ?? bots.FindCard(wanted.friendGameCode));
+            : books.Read<MetPlayers>(connection.Account).FindCard(wanted.friendGameCode) ?? bots.Select(known => known.FindCard(wanted.friendGameCode)).FirstOrDefault(static card => card != null));
         connection.Send(new GetProfileAckMessage
         {
             RouterHeader = RouterHeader.User,

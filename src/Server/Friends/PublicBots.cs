@@ -5,7 +5,7 @@ using Ruzizezare.Server.Rooms;
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>What the bots at public tables tell of themselves: whoever sees a face there may ask about it, long before he has played it.</summary>
-internal sealed class PublicBots : IPart
+internal sealed class PublicBots : IKnowsBots
 {
     private const int Limit = 200;
 

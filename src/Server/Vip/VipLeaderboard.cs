@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
@@ -11,7 +12,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Vip;
 
 /// <summary>Counts what players win in the VIP rooms, a week at a time. The best three wear laurel until the next week is over.</summary>
-internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, ServerSettings settings) : IFeature, IUserRecordPart, IGameEndPart
+internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, ServerSettings settings) : IFeature, IUserRecordPart, IGameEndPart, IKnowsBots
 {
     private DateTimeOffset Now => settings.Clock.GetUtcNow();
 
@@ -38,6 +39,8 @@ internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, S
             record.Scores[week.Number] = record.Scores.GetValueOrDefault(week.Number) + result.coinsWon;
         });
     }
+
+    public PlayerStat? FindCard(string? gameCode) => ThisWeek.FindBot(gameCode, Now) ?? ThisWeek.Last.FindBot(gameCode, Now);
 
     /// <summary>How the player did in the last week. The order of a week that is over does not change any more.</summary>
     private VipLeaderboardEntry GetResult(long account, Books books)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Server.Accounts;
@@ -12,6 +13,7 @@ internal readonly record struct VipWeek(int Number)
 {
     private const double BestOfBots = 400_000;
     private const double WorstOfBots = 1_500;
+    private const long StakeOfBots = 1_000;
 
     private static readonly DateTimeOffset firstMonday = new(2024, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
@@ -31,16 +33,34 @@ internal readonly record struct VipWeek(int Number)
             .Select(entry => (entry.Account, Score: entry.Record.Scores.GetValueOrDefault(week.Number)))
             .Where(static player => player.Score > 0)
             .Select(player => Describe(books.Find(player.Account)!, player.Score, books, cards));
-        var ranks = players.Concat(GetBots(Math.Clamp((now - Start).TotalDays / 7, 0, 1))).OrderByDescending(static member => member.Score).ToList();
+        var ranks = players.Concat(GetBots(now)).OrderByDescending(static member => member.Score).ToList();
         foreach (var (i, member) in ranks.Index())
             member.Rank = i + 1;
         return ranks;
     }
 
-    /// <summary>They win a little every hour, and the same in every run, so nobody needs to write it down.</summary>
-    /// <param name="progress">How much of the week is over.</param>
-    private IEnumerable<VipLeaderboardMemberData> GetBots(double progress)
+    /// <summary>What a bot of this week's board tells of himself, the same whenever he is asked.</summary>
+    public PlayerStat? FindBot(string? gameCode, DateTimeOffset now)
     {
+        if (GetBots(now).FirstOrDefault(bot => bot.GameCode == gameCode) is not { } member)
+            return null;
+        var games = BotCard.GetCareer((int)member.XP / BotCard.XpPerGame, StakeOfBots, new Random((int)member.XP));
+        return PlayerCards.Complete(new PlayerInfo
+        {
+            name = member.Name,
+            gameCode = member.GameCode,
+            avatarID = member.AvatarID,
+            frameID = member.FrameID,
+            countryCode = member.CountryCode,
+            xp = member.XP,
+            coins = (long)member.Score,
+        }, games, games.gamesPlayed / BotCard.GamesPerDay * 24L * 60 * 60).playerStats;
+    }
+
+    /// <summary>They win a little every hour, and the same in every run, so nobody needs to write it down.</summary>
+    private IEnumerable<VipLeaderboardMemberData> GetBots(DateTimeOffset now)
+    {
+        var progress = Math.Clamp((now - Start).TotalDays / 7, 0, 1);
         var random = new Random(Number);
         var bots = BotCard.People.ToArray();
         random.Shuffle(bots);
@@ -51,7 +71,7 @@ internal readonly record struct VipWeek(int Number)
             yield return new VipLeaderboardMemberData
             {
                 Name = bot.Name,
-                GameCode = string.Create(CultureInfo.InvariantCulture, $"VIP{i:00}"),
+                GameCode = string.Create(CultureInfo.InvariantCulture, $"VIP{Number}{i:00}"),
                 AvatarID = bot.Avatar,
                 CountryCode = bot.Country,
                 FrameID = i % 3 == 0 ? null : "vip_1",

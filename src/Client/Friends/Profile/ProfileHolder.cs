@@ -24,6 +24,9 @@ public sealed class ProfileHolder : AvatarButton
     /// <summary>Off where the level stands beside the name.</summary>
     public bool HasLevel { get; init; } = true;
 
+    /// <summary>Off where the metal of the rim says more, such as a winner's place.</summary>
+    public bool HasFrame { get; init; } = true;
+
     public void Initialise(PlayerMiniInfo player)
     {
         playerMiniInfo = player;
@@ -47,6 +50,8 @@ public sealed class ProfileHolder : AvatarButton
         picture.Show(player);
         if (!HasLevel)
             picture.Level = 0;
+        if (!HasFrame)
+            picture.SetFrame(null);
     }
 
     protected override void OnEnable()

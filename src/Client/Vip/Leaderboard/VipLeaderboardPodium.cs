@@ -1,10 +1,10 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
-using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Vip;
 
 namespace Ruzizezare.Client.Vip;
@@ -54,14 +54,14 @@ internal sealed class VipLeaderboardPodium : Node
     {
         private static readonly AvatarRim[] rims = [AvatarRim.Violet, AvatarRim.Silver, AvatarRim.Bronze];
 
-        private readonly Avatar picture;
+        private readonly ProfileHolder picture;
         private readonly PlayerName name = new() { MostWidth = NameWidth - 40 };
 
         /// <param name="seat">The foot of the picture, in its middle.</param>
         public Podium(int rank, Vector2 drum, Vector2 seat, float pictureSize, float nameTop)
         {
             (Rank, Left, Right, Top, Bottom) = (rank, 0, 0, 0, 0);
-            picture = new Avatar { Size = new Vector2(pictureSize), Left = seat.X - pictureSize / 2, Top = seat.Y - pictureSize };
+            picture = new ProfileHolder(pictureSize) { HasLevel = false, HasFrame = false, Rim = rims[rank - 1], Left = seat.X - pictureSize / 2, Top = seat.Y - pictureSize };
             Children.Add(
             [
                 new Drum { Rank = rank, Left = drum.X, Top = drum.Y },
@@ -77,9 +77,7 @@ internal sealed class VipLeaderboardPodium : Node
             picture.Active = name.Active = member != null;
             if (member == null)
                 return;
-            // The metal of the place stands for the frame.
-            picture.Show(new PlayerMiniInfo { name = member.Name, avatarID = member.AvatarID, profilePicURL = member.ProfilePicURL });
-            (picture.Rim, picture.Level) = (rims[Rank - 1], 0);
+            picture.Initialise(member.ToCard());
             name.Show(member.ToCard());
         }
     }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -26,7 +27,7 @@ internal sealed class VipLeaderboardScrollItem : ClubRow<VipLeaderboardScrollDat
 
     private readonly Sprite rankBadge = new() { Size = new Vector2(44) };
     private readonly Label rankText = new() { Style = Styles.Number };
-    private readonly Avatar picture = new() { Size = new Vector2(58) };
+    private readonly ProfileHolder picture = new(58) { HasLevel = false };
     private readonly PlayerName player = new() { MostWidth = 240 };
     private readonly Label level = new() { Style = Styles.Small }, score = new() { Style = Styles.Number };
 
@@ -57,8 +58,7 @@ internal sealed class VipLeaderboardScrollItem : ClubRow<VipLeaderboardScrollDat
         rankText.Color = hasMedal ? onMetal : Palette.Mist200;
         rankText.Text = member.Rank.ToString(CultureInfo.InvariantCulture);
         var card = member.ToCard();
-        picture.Show(card);
-        picture.Level = 0;
+        picture.Initialise(member.ToCard());
         if (data.isOwn)
             card.name = LocaleManager.I.GetLocaleString("YOU");
         player.Show(card);
