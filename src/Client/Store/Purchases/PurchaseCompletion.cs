@@ -23,7 +23,7 @@ public sealed class PurchaseCompletion : Singleton<PurchaseCompletion>
             Take(user, receipt, product);
         user.lastGemRelatedPurchasePackID = receipt.LastGemRelatedPurchasePackID;
         if (receipt.success || receipt.errorCode != PurchaseError.Pending)
-            PurchaseManager.I.CompletePurchase(product);
+            PurchaseManager.I.CompletePurchase(product, receipt.transactionID ?? "");
         EventManager.I.TriggerEvent(EventType.OfferUpdated);
         EventManager.I.TriggerEvent(EventType.PurchaseAck, product);
     }

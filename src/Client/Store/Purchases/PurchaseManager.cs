@@ -15,6 +15,7 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
 {
     private readonly HashSet<string> initiatedPurchases = [];   // the shop has been asked and has not answered yet
     private readonly HashSet<string> deliveredEarly = [];   // before the shop was ready to hear of it
+    private readonly Dictionary<string, string> paidTokens = [];   // what the shop gave last for each product
     private Dictionary<string, string> pendingPurchases = [];   // paid and not finished, with the offer that each belonged to
 
     /// <summary>What happens to purchases, by their products.</summary>
@@ -78,6 +79,7 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
             return;
         }
         initiatedPurchases.Remove(product);
+        paidTokens[product] = token;
         var offer = pendingPurchases.GetValueOrDefault(product);
         if (offer == null)
         {
@@ -90,9 +92,11 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
         });
     }
 
-    /// <summary>The server has answered for good.</summary>
-    public void CompletePurchase(string product)
+    /// <summary>The server has answered for good. The same product may have been paid for on the web, which settles nothing that was paid here.</summary>
+    public void CompletePurchase(string product, string token)
     {
+        if (pendingPurchases.ContainsKey(product) && paidTokens.GetValueOrDefault(product) != token)
+            return;
         if (ready)
             Billing.FinishPurchase(product);
         else
