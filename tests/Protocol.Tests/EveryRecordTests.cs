@@ -47,12 +47,13 @@ public class EveryRecordTests
         }
     }
 
-    /// <summary>The keys of a record in the order of the wire: its own before those of its base.</summary>
+    /// <summary>The keys of a record in the order of the wire: its own before those of its base, and what only repeats others first.</summary>
     private static IEnumerable<string> KeysOf(Type? type)
     {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
         for (; type is not null; type = type.BaseType)
-            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
-                if (field.GetCustomAttribute<JsonPropertyNameAttribute>() is { } key) yield return key.Name;
+            foreach (var member in type.GetProperties(own).Where(static property => !property.CanWrite).Concat<MemberInfo>(type.GetFields(own)))
+                if (member.GetCustomAttribute<JsonPropertyNameAttribute>() is { } key) yield return key.Name;
     }
 
     private static object Read(Type type, byte[] json) =>

@@ -17,5 +17,7 @@ namespace Ruzizezare.Protocol.Core
     public static partial class ConfigURI
     {
         [FromServer<ConfigMessage<AdRewardConfig>>] public const string AdRewardConfig = "ARC";
+        [FromServer<ConfigMessage<AppConfig>>] public const string AppConfig = "APC";
+        [FromServer<ConfigMessage<AttPopUpConfig>>] public const string AttPopUpConfig = "ATTC";
     }
 }

@@ -9,5 +9,7 @@ namespace Ruzizezare.Protocol.Platform;
 [JsonSerializable(typeof(InterstitialAdsStatMessage))]
 [JsonSerializable(typeof(RerollAdModalSurfaceMessage))]
 [JsonSerializable(typeof(ConfigMessage<AdRewardConfig>))]
+[JsonSerializable(typeof(ConfigMessage<AppConfig>))]
+[JsonSerializable(typeof(ConfigMessage<AttPopUpConfig>))]
 [JsonSerializable(typeof(ShareData))]
 internal partial class PlatformRecords : JsonSerializerContext;
