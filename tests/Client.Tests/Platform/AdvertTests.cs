@@ -44,6 +44,36 @@ public sealed class AdvertTests : IDisposable
         }
     }
 
+    /// <summary>Whatever the network does, and however many want an advert at once.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void EveryAdvertEndsOnceWhateverTheNetworkDoes(int seed)
+    {
+        using var driver = StartWith(HouseAdMood.Good);
+        var random = new Random(seed);
+        AdsManager.I.Adapter = new TestAds(random);
+        var (asked, closed, skipped, opened, paid) = (0, 0, 0, 0, 0);
+        for (var i = 0; i < 200; i++)
+        {
+            if (random.Next(3) == 0)
+            {
+                asked++;
+                AdsManager.I.ShowRewardedAd(onEnd: _ => paid++);
+            }
+            else
+            {
+                asked++;
+                AdsManager.I.ShowInterstitialAd(() => opened++, () => closed++, () => skipped++);
+            }
+            driver.Run(random.Next(8));
+        }
+        Assert.True(driver.RunUntil(() => !AdsManager.I.IsBusy, atMost: 30), "An advert never ends.");
+        Assert.Equal((asked, opened, 0), (closed + skipped + paid, closed, AdsManager.I.AdsOpen));
+        Assert.True(closed > 10 && skipped > 10);
+    }
+
     [Theory]
     [InlineData(HouseAdMood.DoesNotShow)]
     [InlineData(HouseAdMood.NoneThere)]
@@ -132,14 +162,23 @@ public sealed class AdvertTests : IDisposable
         await OnlineStage.PlayAsync(server, folder.Path, driver =>
         {
             var before = Look();
-            var ads = new BriefAds();
-            AdsManager.I.Adapter = ads;
+            var cutsLine = false;
+            AdsManager.I.Adapter = new TestAds
+            {
+                Watching = () =>
+                {
+                    if (!cutsLine)
+                        return;
+                    Network.Reload();
+                    Network.Connect();
+                },
+            };
             ModalManager.I.OpenModal(ModalNames.RewardBoxModal);
             driver.Live(1);
             var watch = driver.Stage.Root.Find<WatchAdButton>()!;
             for (var watched = 1; watched <= 7; watched++)
             {
-                ads.CutsLine = watched % 3 == 0;
+                cutsLine = watched % 3 == 0;
                 driver.LiveUntil(() => watch.InvitesClick, "The button stays off.");
                 driver.Click(watch);
                 driver.LiveUntil(() => Look().Watched == watched, "Nothing is paid.");
@@ -161,40 +200,5 @@ public sealed class AdvertTests : IDisposable
         UserManager.I.userData = new UserData(new UserPayload());
         AdsManager.I.Adapter = new HouseAds(AdsManager.I) { Mood = mood };
         return driver;
-    }
-
-    /// <summary>Adverts that last no time.</summary>
-    private sealed class BriefAds : IAdAdapter, IAdRouter
-    {
-        public bool CutsLine { get; set; }
-        public bool IsInitialized => true;
-        public IAdRouter RewardedAdRouter => this;
-        public IAdRouter InterstitialAdRouter => this;
-        public bool IsAdReady => true;
-        public bool IsAdLoading => false;
-
-        public event Action? OnInitialized;
-        public event Action? OnOpened;
-        public event Action? OnClosed;
-        public event Action? OnRewarded;
-        public event Action? OnShowFailed { add { } remove { } }
-
-        public void Init(string userId, bool hasUserConsent) => OnInitialized?.Invoke();
-
-        public void LoadAd()
-        {
-        }
-
-        public void ShowAd(AdPrize? prize)
-        {
-            OnOpened?.Invoke();
-            OnRewarded?.Invoke();
-            if (CutsLine)
-            {
-                Network.Reload();
-                Network.Connect();
-            }
-            OnClosed?.Invoke();
-        }
     }
 }

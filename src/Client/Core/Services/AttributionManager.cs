@@ -11,4 +11,8 @@ public sealed class AttributionManager : Singleton<AttributionManager>
 
     /// <summary>Something happened that an advertiser would like to know, by its key.</summary>
     public void TrackEvent(string eventKey) => UsageReports.Current.Add(ReportKind.Attribution, eventKey);
+
+    /// <summary>An advertiser has paid for a look at his advert.</summary>
+    public void TrackAdRevenue(string source, double revenue, string currency) =>
+        UsageReports.Current.Add(ReportKind.Attribution, "AD_REVENUE", ("source", source), ("revenue", revenue), ("currency", currency));
 }

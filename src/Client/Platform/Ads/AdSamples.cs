@@ -1,5 +1,7 @@
+using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
@@ -29,6 +31,12 @@ internal sealed class AdSamples : IContent
         Sample("welcome-back", static modals => modals.OpenModal(ModalNames.AdBreakModal, new ModalData<GameReward?>(new() { currencyType = GameCurrencyType.Gold, currencyCount = 50 })));
         Sample("cheer", static modals => modals.OpenModal(ModalNames.MidGamePreAdModal, new ModalData<Action>(static () => { })));
         Sample("clip", static modals => new HouseAds(modals).RewardedAdRouter.ShowAd(AdPrizes.Of(new GameReward { currencyType = GameCurrencyType.Gold, currencyCount = 400, order = 1 })));
+
+        catalog.Sample("ads/banner", static () => new SampleTable(static (_, board) =>
+        {
+            board.FindParent<GameScene>()!.Children.Insert(0, new HouseBanner());
+            EventManager.I.TriggerEventNew(EventType.BannerAdsToggled, true);
+        }));
 
         void Sample(string name, Action<ModalManager> open) => catalog.ModalSample($"ads/{name}", modals =>
         {

@@ -6,13 +6,20 @@ public interface IAdAdapter
     bool IsInitialized { get; }
     IAdRouter RewardedAdRouter { get; }
     IAdRouter InterstitialAdRouter { get; }
+    IBannerAdRouter BannerAdRouter { get; }
 
     event Action? OnInitialized;
 
+    /// <summary>An advertiser has paid for a look at his advert, of whatever format.</summary>
+    event Action<AdImpression>? OnImpressionDataReadyEvent;
+
     void Init(string userId, bool hasUserConsent);
+
+    /// <summary>For testers: what the network has to say about its adverts.</summary>
+    void ShowMediationDebugOptions();
 }
 
-/// <summary>Loads and shows adverts of one format. Each that it was asked to show ends exactly once: it was closed, or could not be shown.</summary>
+/// <summary>Loads and shows adverts of one format that fill the screen. Each that it was asked to show ends exactly once: it was closed, or could not be shown.</summary>
 public interface IAdRouter
 {
     bool IsAdReady { get; }
@@ -29,7 +36,20 @@ public interface IAdRouter
     void ShowAd(AdPrize? prize);
 }
 
+/// <summary>A strip at the foot of the screen.</summary>
+public interface IBannerAdRouter
+{
+    event Action? OnOpened;
+
+    void ShowAd();
+    void HideAd();
+}
+
 /// <summary>What an advert pays.</summary>
 /// <param name="Picture">Names it.</param>
 /// <param name="Text">Written out in the player's language.</param>
 public sealed record AdPrize(string Picture, string Text);
+
+/// <param name="Revenue">In dollars.</param>
+/// <param name="Precision">How sure the network is of it.</param>
+public sealed record AdImpression(double Revenue, string Network, string AdUnit, string Placement, string Precision);

@@ -66,13 +66,10 @@ public sealed class WatchAdButton : Button
         AdsManager.I.ShowRewardedAd(Prize);
     }
 
-    private void Fail(string reason)
+    private void Stop()
     {
-        if (!Waits)
-            return;
         CancelCalls(nameof(RequestRewardsFromServer));
         Waits = false;
-        ModalManager.I.OpenFloatMessage(reason, MessageSeconds);
     }
 
     /// <summary>It is claimed as soon as there is a connection, and again if no answer comes.</summary>
@@ -98,7 +95,8 @@ public sealed class WatchAdButton : Button
             claimed = Stage.RealTime;
         else if (Stage.RealTime - claimed > SecondsToAnswer)
         {
-            Fail("SOMETHING_WENT_WRONG");
+            Stop();
+            ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG", MessageSeconds);
             return;
         }
         switch (adRewardType)
@@ -114,17 +112,10 @@ public sealed class WatchAdButton : Button
                 break;
             default:
                 // Whoever owns the button claims it, and knows whether to ask again.
-                CancelCalls(nameof(RequestRewardsFromServer));
-                Waits = false;
+                Stop();
                 EventManager.I.TriggerEvent(adRewardType == AdRewardType.ExtraDuruvIziz ? EventType.OnClosingAdForPickAgain : EventType.OnClosingAdForFreeReroll);
                 break;
         }
-    }
-
-    private void OnAnswer()
-    {
-        CancelCalls(nameof(RequestRewardsFromServer));
-        Waits = false;
     }
 
     /// <summary>Hears how the advert goes on.</summary>
@@ -133,10 +124,10 @@ public sealed class WatchAdButton : Button
         protected override void RegisterEventsToListen()
         {
             base.RegisterEventsToListen();
-            eventsToListen[EventType.AdReward] = eventsToListen[EventType.OnRecievingDailyLoginRewardAdAck] = _ => IfMeant(button.OnAnswer);
+            eventsToListen[EventType.AdReward] = eventsToListen[EventType.OnRecievingDailyLoginRewardAdAck] = _ => IfMeant(button.Stop);
         }
 
-        protected override void OnAdLoadFailed(EventData? data) => IfMeant(() => button.Fail("NO_AD_AVAILABLE"));
+        protected override void OnAdLoadFailed(EventData? data) => IfMeant(button.Stop);
 
         protected override void OnRewardedAdClosed(EventData? data) => IfMeant(button.OnAdClosed);
 

@@ -29,15 +29,8 @@ public sealed class GameScene : TableScene
         var search = new MatchingScreen { Board = Board };
         Board.probabilityMeter.Start = 84;
         Board.probabilityMeter.Active = false;
-        Children.Add(new GameHud().At(14, .08f));
-        Children.Add(Board.probabilityMeter.At(20, .08f));
-        Children.Add(new TableGifts(Board));
-        foreach (var part in TableFeatures.MakeParts(Stage))
-            Children.Add(part);
-        Children.Add(chat);
-        Children.Add(new InGamePromptsHandler());
-        Children.Add(new GuideHandler());
-        Children.Add(new WinLossIndicator().At(520, .5f));
+        Table.Children.Add([new GameHud().At(14, .08f), Board.probabilityMeter.At(20, .08f), new TableGifts(Board), .. TableFeatures.MakeParts(Stage)]);
+        Table.Children.Add([chat, new InGamePromptsHandler(), new GuideHandler(), new WinLossIndicator().At(520, .5f)]);
         Children.Add(new GameEndScreen());
         Children.Add(new GameBackHandler(chat, search));
         Children.Add(search);

@@ -9,6 +9,8 @@ public abstract class TableScene : Scene
 {
     protected GameBoard Board { get; private set; } = null!;
 
+    protected GameSceneAdjuster Table { get; } = new();
+
     protected override void Build()
     {
         base.Build();
@@ -20,9 +22,7 @@ public abstract class TableScene : Scene
         actions.AddRollButton(far.rollButton);
         Board = new GameBoard { Left = 4, actions = actions, playerHandlers = { near, far } };
         near.Board = far.Board = Board;
-        Children.Add(far);
-        Children.Add(near);
-        Children.Add(actions.At(996, .74f));
-        Children.Add(Board.At(196, .4f));
+        Table.Children.Add([far, near, actions.At(996, .74f), Board.At(196, .4f)]);
+        Children.Add(Table);
     }
 }

@@ -30,6 +30,8 @@ internal sealed class AdSupport(ServerSettings settings) : IUserRecordPart, IAft
             {
                 IsIAAUser = true,
                 UnlocksAt = FirstLevel,
+                IsBannerAdsEnabled = true,
+                NoAdsOnPurchaseBannerEnabled = true,
                 SessionResumeAds = new() { IsEnabled = true, TriggerThreshold = (int)longPause.TotalSeconds, Reward = ForReturning },
             };
     }

@@ -43,7 +43,7 @@ public sealed class AdBreakModal : BaseModal
     public override void ShowDone()
     {
         base.ShowDone();
-        AfterReal(SecondsToRead, () => Breaks.ShowAd(IaaAdType.MinimiseReturnAd, Claim, CloseModal, prize), nameof(Breaks.ShowAd));
+        AfterReal(SecondsToRead, () => Breaks.ShowAd(IaaAdType.MinimiseReturnAd, Claim, CloseModal, prize, isWanted: () => ModalManager.I.IsModalOpen(this)), nameof(Breaks.ShowAd));
     }
 
     /// <summary>Whoever closes it early has no advert either.</summary>

@@ -31,14 +31,14 @@ internal sealed class Breaks : IContent
     }
 
     /// <summary>The server counts how often an advert opens and ends.</summary>
-    public static void ShowAd(IaaAdType kind, Action onClose, Action onSkip, AdPrize? prize = null)
+    public static void ShowAd(IaaAdType kind, Action onClose, Action onSkip, AdPrize? prize = null, Func<bool>? isWanted = null)
     {
         var room = GameHelper.IsActiveScene("GameScene") ? GameManager.I.gameData?.roomId ?? "" : "";
         AdsManager.I.ShowInterstitialAd(() => Report(isEnded: false), () =>
         {
             Report(isEnded: true);
             onClose();
-        }, onSkip, prize);
+        }, onSkip, prize, isWanted);
 
         void Report(bool isEnded) => PayloadSender.Send(UserPayloadURI.InterstitialAdsStat,
             new InterstitialAdsStatMessage { Payload = new() { statType = (int)kind, isEnded = isEnded, roomSummary = room } });

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Rewards;
@@ -18,5 +19,15 @@ public sealed class IAAManager : PlayerPart
 
     public GameReward? GetSessionResumeReward() => IsIAAUser() ? data.SessionResumeAds?.Reward : null;
 
-    public void OnPurchaseSuccessful() => data = new();
+    /// <summary>A strip at the foot of the table.</summary>
+    public bool IsBannerAdsEnabled() => IsIAAUser() && data.IsBannerAdsEnabled;
+
+    /// <summary>Where things are sold, he is told that buying something ends the adverts.</summary>
+    public bool CanShowNoAdsOnPurchaseBanner() => data is { IsIAAUser: true, NoAdsOnPurchaseBannerEnabled: true };
+
+    public void OnPurchaseSuccessful()
+    {
+        data = new();
+        EventManager.I.TriggerEvent(EventType.OnIaaDataUpdated);
+    }
 }

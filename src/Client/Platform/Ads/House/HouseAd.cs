@@ -13,11 +13,7 @@ namespace Ruzizezare.Client.Platform;
 /// </summary>
 internal sealed class HouseAd(AdPrize? prize) : Node
 {
-    private static readonly (string Name, PlaceRoom Room)[] places =
-    [
-        ("Harbour", new("harbour", 0xFF081B3D)), ("Bazaar", new("bazaar", 0xFF2E0C1C)), ("Garden", new("garden", 0xFF06222E)),
-        ("Observatory", new("observatory", 0xFF0D0830)), ("Palace", new("palace", 0xFF3A1038)),
-    ];
+    private const double SecondsUntilEarlyEnd = 1.5;
 
     private readonly Bar progress = new() { Left = 120, Right = 120 };
     private readonly Label secondsLeft = new() { Style = Styles.Number, Left = 0, Right = 0, Align = Align.Center };
@@ -28,9 +24,12 @@ internal sealed class HouseAd(AdPrize? prize) : Node
     public required Action Earned { get; init; }
     public required Action Closed { get; init; }
 
+    /// <summary>It is gone before it has paid.</summary>
+    public bool EndsEarly { get; init; }
+
     protected override void Build()
     {
-        var (name, room) = places[Stage.Current.Random.Next(places.Length)];
+        var (name, room) = HousePlaces.Pick(Stage.Current.Random);
         Inset = 0;
         Layer = 100;
         CatchesPointer = true;
@@ -60,7 +59,10 @@ internal sealed class HouseAd(AdPrize? prize) : Node
         Stage.Input.BackHandlers.Add(OnBackKey);
         Alpha = 0;
         this.FadeTo(1, .24f);
-        AfterReal(HouseAds.Seconds, PayOut);
+        if (EndsEarly)
+            AfterReal(SecondsUntilEarlyEnd, Close);
+        else
+            AfterReal(HouseAds.Seconds, PayOut);
     }
 
     protected override void Update()

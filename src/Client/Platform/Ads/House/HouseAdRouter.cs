@@ -2,12 +2,10 @@ using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Platform;
 
-/// <param name="place">Outlives the screens; the adverts wait on it.</param>
-internal sealed class HouseAdRouter(Node place) : IAdRouter
+internal sealed class HouseAdRouter(Node place, HouseAds house) : IAdRouter
 {
     private const double SecondsToLoad = .5;
 
-    public HouseAdMood Mood { get; set; }
     public bool IsAdReady { get; private set; }
     public bool IsAdLoading { get; private set; }
 
@@ -21,21 +19,29 @@ internal sealed class HouseAdRouter(Node place) : IAdRouter
         if (IsAdReady || IsAdLoading)
             return;
         IsAdLoading = true;
-        if (Mood != HouseAdMood.NeverAnswers)
+        if (house.Mood != HouseAdMood.NeverAnswers)
             place.AfterReal(SecondsToLoad, EndLoading);
     }
 
     public void ShowAd(AdPrize? prize)
     {
         IsAdReady = false;
-        if (Mood == HouseAdMood.DoesNotShow)
+        if (house.Mood == HouseAdMood.DoesNotShow)
         {
             OnShowFailed?.Invoke();
             return;
         }
-        place.Stage.Root.Children.Add(new HouseAd(prize) { Earned = () => OnRewarded?.Invoke(), Closed = Close });
+        place.Stage.Root.Children.Add(new HouseAd(prize)
+        {
+            EndsEarly = house.Mood == HouseAdMood.ClosesEarly,
+            Earned = () => OnRewarded?.Invoke(),
+            Closed = Close,
+        });
         OnOpened?.Invoke();
     }
+
+    /// <summary>The next advert is brought anew.</summary>
+    public void Forget() => IsAdReady = IsAdLoading = false;
 
     private void Close()
     {
@@ -46,6 +52,6 @@ internal sealed class HouseAdRouter(Node place) : IAdRouter
     private void EndLoading()
     {
         IsAdLoading = false;
-        IsAdReady = Mood != HouseAdMood.NoneThere;
+        IsAdReady = house.Mood != HouseAdMood.NoneThere;
     }
 }

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Platform;
@@ -8,28 +9,55 @@ public enum HouseAdMood
     Good,
     NoneThere,
     DoesNotShow,
+    ClosesEarly,
     NeverAnswers,
 }
 
 /// <summary>The adverts of a machine without an advertising network: the house's own places, shown for a few seconds.</summary>
-public sealed class HouseAds(Node place) : IAdAdapter
+public sealed class HouseAds : IAdAdapter
 {
     /// <summary>How long each one lasts.</summary>
     public const int Seconds = 5;
 
-    private readonly HouseAdRouter rewarded = new(place), interstitial = new(place);
+    private const float MessageSeconds = 1.5f;
 
+    private readonly HouseAdRouter rewarded, interstitial;
+
+    /// <param name="place">Outlives the screens; the adverts wait on it.</param>
+    public HouseAds(Node place)
+    {
+        rewarded = new(place, this);
+        interstitial = new(place, this);
+        BannerAdRouter = new HouseBannerRouter(place);
+        rewarded.OnOpened += () => Count("rewarded");
+        interstitial.OnOpened += () => Count("interstitial");
+        BannerAdRouter.OnOpened += () => Count("banner");
+    }
+
+    public HouseAdMood Mood { get; set; }
     public bool IsInitialized { get; private set; }
     public IAdRouter RewardedAdRouter => rewarded;
     public IAdRouter InterstitialAdRouter => interstitial;
+    public IBannerAdRouter BannerAdRouter { get; }
 
     public event Action? OnInitialized;
-
-    public HouseAdMood Mood { set => rewarded.Mood = interstitial.Mood = value; }
+    public event Action<AdImpression>? OnImpressionDataReadyEvent;
 
     public void Init(string userId, bool hasUserConsent)
     {
         IsInitialized = true;
         OnInitialized?.Invoke();
     }
+
+    /// <summary>Behaves in another way from now on, and says how.</summary>
+    public void ShowMediationDebugOptions()
+    {
+        Mood = (HouseAdMood)(((int)Mood + 1) % Enum.GetValues<HouseAdMood>().Length);
+        rewarded.Forget();
+        interstitial.Forget();
+        ModalManager.I.OpenFloatMessage($"Adverts: {Mood}", MessageSeconds);
+    }
+
+    /// <summary>The house pays itself nothing.</summary>
+    private void Count(string format) => OnImpressionDataReadyEvent?.Invoke(new(0, "house", format, "", "exact"));
 }

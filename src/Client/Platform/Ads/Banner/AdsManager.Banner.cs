@@ -1,0 +1,25 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Session;
+
+namespace Ruzizezare.Client.Platform;
+
+// The strip at the foot of the table.
+public sealed partial class AdsManager
+{
+    /// <summary>Shows the banner to those who live by adverts, at the table; nowhere else and to nobody else.</summary>
+    public void ShowBannerAdsWithChecks() => Toggle(GameHelper.IsActiveScene("GameScene") && UserManager.I.userData?.Part<IAAManager>().IsBannerAdsEnabled() == true);
+
+    public void HideBannerAds() => Toggle(shows: false);
+
+    private void Toggle(bool shows)
+    {
+        if (!initialized)
+            return;
+        if (shows)
+            Adapter.BannerAdRouter.ShowAd();
+        else
+            Adapter.BannerAdRouter.HideAd();
+        EventManager.I.TriggerEventNew(EventType.BannerAdsToggled, shows);
+    }
+}

@@ -1,0 +1,43 @@
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Platform;
+
+/// <summary>One of the game's places, as wide as the page and no higher than a banner.</summary>
+internal sealed class HouseBanner : Node
+{
+    private const float PlaceScale = .62f, Horizon = 172, MiddleOfPlace = 430;
+
+    private static readonly Fill dusk = Fill.Across((0, Palette.Night950.Faded(.92f)), (.5f, Palette.Night950.Faded(.5f)), (1, Palette.Night950.Faded(.1f)));
+
+    private readonly string place;
+
+    public HouseBanner()
+    {
+        var (name, room) = HousePlaces.Pick(Stage.Current.Random);
+        place = room.Place;
+        Left = Right = Bottom = 0;
+        Height = 90;
+        Clips = true;
+        Children.Add(new Column
+        {
+            Start = 28,
+            Top = 14,
+            Align = Align.Start,
+            Children = { new Locale("AD_BREAK") { Style = Styles.Small.OnPicture() }, new Locale(name) { Style = Styles.Heading.OnPicture() } },
+        });
+    }
+
+    protected override Caching Caching => Caching.Picture;
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var box = new SKRect(0, 0, Width, Height);
+        Panorama.Draw(canvas, Stage.Catalog, place, MiddleOfPlace, Height / 2 - Horizon * PlaceScale, PlaceScale);
+        canvas.Box(box, 0, dusk);
+        canvas.Rule(0, 0, Width, 0, Palette.Brass300, 2, .5f);
+    }
+}
