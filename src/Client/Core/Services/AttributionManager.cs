@@ -14,5 +14,5 @@ public sealed class AttributionManager : Singleton<AttributionManager>
 
     /// <summary>An advertiser has paid for a look at his advert.</summary>
     public void TrackAdRevenue(string source, double revenue, string currency) =>
-        UsageReports.Current.Add(ReportKind.Attribution, "AD_REVENUE", ("source", source), ("revenue", revenue), ("currency", currency));
+        UsageReports.Current.Add(ReportKind.Attribution, "REVENUE", ("source", source), ("revenue", revenue), ("currency", currency));
 }
