@@ -91,7 +91,7 @@ internal sealed partial class Room
         tossIndex = game.tosses.Count / 2 - 1,
         activeIndex = game.activeIndex,
         turnTime = game.turnTime,
-        timeLeft = Math.Min(clock.TurnLeft, game.turnTime),
+        timeLeft = clock.TurnShown,
         previousMoves = [.. game.previousMovesData],
         nextUndoCost = game.nextUndoCost,
         maxUndoCost = MaxTurnsWithReRoll,
@@ -126,7 +126,7 @@ internal sealed partial class Room
         card.playerType = seat == viewer ? PlayerType.Self : PlayerType.Remote;
         card.playerStats!.index = seat.Index;
         if (state == GameState.Active && seat == Active)
-            card.penaltyTimeLeft = clock.ReserveLeft;
+            card.penaltyTimeLeft = clock.ReserveShown;
         if (card.playerState == PlayerState.DiceRoll)
         {
             card.rolls = [];

@@ -158,7 +158,7 @@ public sealed partial class GameEndScreen
     /// </summary>
     private void StartCountdown()
     {
-        var hasLeft = !selfWon && (gameEnd.gameEndMessage == "I_QUIT" || selfPlayer.playerState == PlayerState.TimeOut);
+        var hasLeft = !selfWon && (gameEnd.gameEndMessage == "I_QUIT" || IsTimeUpFor(selfPlayer));
         if (!hasLeft && waitingCards.Count == 0 && gameConfiguration is { isRemoteGame: true, isSpectator: false, gameMode: GameMode.Public, suiteType: SuiteType.Regular }
             // With a person one may want to play once more, and he with the user.
             && opponentPlayer.isBot && User is { isFirstSession: true } user && user.gold >= gameConfiguration.GetBetConfig().GetBetOptions().FirstOrDefault()?.betAmount)

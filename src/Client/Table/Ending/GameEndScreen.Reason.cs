@@ -23,6 +23,10 @@ public sealed partial class GameEndScreen
         }, HasPot && !gameConfiguration.GetBetOption().useBetAmountForExtraPenalty ? 1 + (int)gameEnd.winType : 1);
     }
 
+    /// <summary>The clock that counts is the server's, which may end a game while the one on the screen still runs.</summary>
+    private bool IsTimeUpFor(PlayerData loser) => loser.playerState == PlayerState.TimeOut || gameConfiguration.isRemoteGame
+        && gameEnd.gameEndMessage != "I_QUIT" && !gameData.IsDoubleRefusedBy(loser.index) && BorneOff(loser == selfPlayer ? opponentPlayer : selfPlayer) < gameConfiguration.GetGoalRequired();
+
     /// <summary>What ended the game, and why it counts for more.</summary>
     private IEnumerable<string> FindReasons(PlayerData winner, PlayerData loser)
     {
@@ -34,10 +38,10 @@ public sealed partial class GameEndScreen
             if (gameEnd.winType == WinType.Normal)
                 yield return isWon ? "YOU_WON_BY_BEARING_OFF" : "WON_BY_BEARING_OFF";
         }
-        else if (loser.playerState == PlayerState.TimeOut)
-            yield return isLost ? "YOU_LOST_BY_TIME" : "WON_BY_TIME";
         else if (gameData.IsDoubleRefusedBy(loser.index))
             yield return isLost ? "YOU_LOST_BY_DOUBLE" : "WON_BY_DOUBLE";
+        else if (IsTimeUpFor(loser))
+            yield return isLost ? "YOU_LOST_BY_TIME" : "WON_BY_TIME";
         else
             yield return isLost ? "YOU_LOST_BY_LEAVING" : "WON_BY_LEAVING";
         if (gameEnd.winType == WinType.Gammon)

@@ -30,7 +30,8 @@ public sealed partial class GameEndScreen
     private readonly Avatar winnerPicture = new() { Size = new Vector2(228), Rim = AvatarRim.Brass, Pivot = new Vector2(.5f, 1) };
 
     private readonly GameEndPlayerProfile selfProfile = new(), opponentProfile = new();
-    private readonly Label scoreText = new() { Style = Styles.Title };
+    /// <summary>At the height of the names, so that there is room above it for what the opponent says.</summary>
+    private readonly Label scoreText = new() { Style = Styles.Title, Top = 84 };
     private readonly Sprite potCoins = new("gold/3") { Size = new Vector2(122, 86) };
     private readonly Label potText = new() { Style = Styles.Heading with { Color = Palette.Brass300 } };
     private readonly Column pot;
@@ -47,7 +48,7 @@ public sealed partial class GameEndScreen
     private readonly Node coinLayer = new() { Inset = 0 };
 
     /// <summary>What the opponent says, beside his picture: neither the headline nor the result lies there.</summary>
-    private readonly SpokenWords message = new() { TailAtEnd = true, IgnoreLayout = true, Active = false, End = 176, Top = 14, Height = 64, MaxWidth = 270 };
+    private readonly SpokenWords message = new() { TailAtEnd = true, IgnoreLayout = true, Active = false, End = 176, Top = 8, Height = 64, MaxWidth = 270 };
 
     private readonly Button closeBtn, nextButton, rematchButton;
     private readonly Row mainButtons, otherButtons, offers = new() { Gap = 20 };
@@ -122,7 +123,7 @@ public sealed partial class GameEndScreen
             title.SetLocaleText(gameEnd.winType switch
             {
                 WinType.Gammon => "GAMMON",
-                WinType.Ruzizezare => "RUZIZEZARE",
+                WinType.Ruzizezare => selfWon ? "RUZIZEZARE" : "RUZIZEZARE LOSS",
                 _ => selfWon ? "YOU_WIN" : "YOU_LOSE",
             });
         selfProfile.Initialize(selfPlayer, gameConfiguration is { isRemoteGame: true, isSpectator: false }, selfWon, HasPot);
