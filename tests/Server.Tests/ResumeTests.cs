@@ -23,7 +23,10 @@ public class ResumeTests
         Assert.Equal([3, 3], toss.tosses!);
 
         await first.ExpectAsync<GameStartMessage>();
-        var self = (await ReturnAsync(first)).players![0];
+        var started = await ReturnAsync(first);
+        // His opponent's clock has been running all the while, and so has his.
+        Assert.True(started.timeLeft < started.turnTime);
+        var self = started.players![0];
         Assert.Equal((PlayerType.Self, PlayerState.DiceRoll), (self.playerType, self.playerState));
         Assert.Equal([6, 1], self.dices!);
 
