@@ -18,9 +18,9 @@ internal sealed class ServerView(GameServer server)
         ? new Purse(account.Gold, account.Gems)
         : throw new InvalidOperationException("Nobody plays on this device."));
 
-    /// <summary>The player spends gold elsewhere.</summary>
-    public void Spend(string device, long gold) =>
-        Assert.True(accounts.TryChange(books => books.TryTake(books.FindByDevice(device)!.Id, gold)));
+    /// <summary>The player spends something elsewhere.</summary>
+    public void Spend(string device, long gold = 0, long gems = 0) =>
+        Assert.True(accounts.TryChange(books => books.TryTake(books.FindByDevice(device)!.Id, gold, gems)));
 
     /// <summary>The turn that the player's game has come to; null when it is between two.</summary>
     public Turn? GetTurn(string device)

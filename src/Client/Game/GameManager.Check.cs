@@ -17,9 +17,20 @@ public sealed partial class GameManager
     public void Reconnect()
     {
         if (gameConfiguration is not { isRemoteGame: true } || gameState is GameState.Joining or GameState.Reconnecting
-            || gameState == GameState.InActive && tournament == null || ScreenState.I.IsAdOpen)
+            || gameState == GameState.InActive && tournament == null)
             return;
-        CheckRoom();
+        StopRoutine(nameof(CheckAfterAdvert));
+        if (ScreenState.I.IsAdOpen)
+            StartRoutine(CheckAfterAdvert(), nameof(CheckAfterAdvert));
+        else
+            CheckRoom();
+    }
+
+    /// <summary>Whatever the advert pays for comes first.</summary>
+    private IEnumerator CheckAfterAdvert()
+    {
+        yield return Wait.Until(static () => !ScreenState.I.IsAdOpen);
+        Reconnect();
     }
 
     private void CheckRoom()
@@ -57,7 +68,11 @@ public sealed partial class GameManager
     public override void OnApplicationResume(float resumedAfterSeconds)
     {
         bool hasRoom = !string.IsNullOrEmpty(gameConfiguration?.roomId) || GamePrefs.GetString(Prefs.TournamentId) != "";
-        if (hasRoom && gameBoard != null && !ScreenState.I.IsAdOpen && ShouldCheckNetwork(includeGameover: true))
+        if (!hasRoom || gameBoard == null || !ShouldCheckNetwork(includeGameover: true))
+            return;
+        if (ScreenState.I.IsAdOpen)
+            Reconnect();
+        else
             CheckRoom();
     }
 

@@ -11,6 +11,7 @@ internal sealed class GameExtras
     public bool WasSeasonPassLive;
     public bool IsWinStreakOn;
     public int TurnsBetweenAdverts; // 0: none are shown
+    public int TurnsWithAdvertReRoll; // left, in which he may pay other dice with adverts if he lacks the gems
     public int XpInPlay; // earned before the end
     public int FreeReRolls; // left
 

@@ -19,16 +19,19 @@ internal sealed partial class Room
     {
         var player = seat.Player;
         var price = game.nextUndoCost;
+        var isPaidWithAdvert = false;
         if (!IsTurnOf(seat, PlayerState.DiceRoll) || game.isFirstRoll || !CanReRoll(seat) || !TryBook(books =>
             {
                 books.Change<Profile>(seat.Account!.Value, profile => profile.HasReRolled = true);
-                return books.TryTake(seat.Account.Value, gems: price);
+                return books.TryTake(seat.Account.Value, gems: price) || (isPaidWithAdvert = player.CanShowAdBasedReRoll);
             }))
         {
             ShowState(seat);
             return;
         }
 
+        if (isPaidWithAdvert)
+            seat.Extras.TurnsWithAdvertReRoll = 0;
         if (seat.Extras.FreeReRolls > 0)
             seat.Extras.FreeReRolls--;
         else
@@ -57,6 +60,10 @@ internal sealed partial class Room
 
     private bool CanReRoll(Seat seat) => seat.Player.sameTurnUndoCount < MaxReRollsInTurn
         && (seat.Player.sameTurnUndoCount > 0 || seat.Player.undoCount < MaxTurnsWithReRoll);
+
+    /// <summary>Only whoever lacks the gems, and has the time: meanwhile his clock runs.</summary>
+    private bool MayPayWithAdvert(Seat mover) => mover.Extras.TurnsWithAdvertReRoll > 0 && HasTimeForAdvert(mover) && mover.Player.undoCount < MaxTurnsWithReRoll
+        && accounts.Change(books => books.Find(mover.Account!.Value)!.Gems) < GetReRollPrice(mover);
 
     /// <summary>In gems. The prices of the stake rise from one paid re-roll to the next; the last one stays.</summary>
     private int GetReRollPrice(Seat seat) =>

@@ -154,7 +154,8 @@ internal sealed partial class Room
             turnCountActiveUser = mover.Player.turnCount + 1,
             nextDoubleBet = GetNextDoubleBet(),
             totalGameUndoLeft = GetReRollsLeft(mover),
-            ShowIAAInTurn = HasTimeForAdvert(mover),
+            ShowIAAInTurn = mover.Extras.TurnsBetweenAdverts is > 0 and var turns && (mover.Player.turnCount + 1) % turns == 0 && HasTimeForAdvert(mover),
+            CanShowAdBasedReRoll = MayPayWithAdvert(mover),
         };
         game.SwitchTurn(turn);
         mover.HasSeenDice = false;
@@ -173,8 +174,7 @@ internal sealed partial class Room
     }
 
     /// <summary>It costs the player some of his own time, and must not cost him the game.</summary>
-    private static bool HasTimeForAdvert(Seat mover) => mover.Extras.TurnsBetweenAdverts is > 0 and var turns
-        && (mover.Player.turnCount + 1) % turns == 0 && mover.Player.penaltyTimeLeft > TimeForAdvert;
+    private static bool HasTimeForAdvert(Seat mover) => mover.Player.penaltyTimeLeft > TimeForAdvert;
 
     /// <summary>Nobody hears of a turn that the next server would not know.</summary>
     private void BeginTurn()

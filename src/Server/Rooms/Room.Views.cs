@@ -65,6 +65,7 @@ internal sealed partial class Room
         ack.gameEnd = seat.Result;
         ack.totalGameUndoLeft = GetReRollsLeft(seat);
         (ack.nextUndoCost, ack.freeRerollCount) = (GetReRollPrice(seat), seat.Extras.FreeReRolls);
+        ack.CanShowAdBasedReRoll = seat.Player.CanShowAdBasedReRoll;
         ack.probabilityMeterData = GetProbability(seat);
         ack.ammoData = seat.Extras.AmmoPieces;
         ack.ammoDelta = seat.Extras.Ammo;

@@ -5,6 +5,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Platform;
@@ -18,6 +19,7 @@ internal sealed class AdContent : IContent
         catalog.Modal<RewardBoxModal>(ModalNames.RewardBoxModal);
         catalog.Modal<RewardedAdModal>(ModalNames.RewardedAdModal);
         catalog.Modal<RerollAdModal>(ModalNames.RerollAdModal);
+        catalog.AdvertPayment(new AdvertPayment());
         AddLobby(catalog);
         catalog.GameEndOffer("advert", order: 10, GameEndAdOffer.Make);
         catalog.GameStartOffer("re-roll-ad", order: 10, OfferReRoll);
@@ -53,6 +55,28 @@ internal sealed class AdContent : IContent
         });
     }
 
+    /// <summary>While it lasts, re-rolls can be won.</summary>
+    private static bool IsOnARoll => FeatureManager.I.IsFeatureUnlocked(FeatureType.ON_A_ROLL)
+        && FeatureManager.I.GetFeatureEventStatusData(FeatureEventType.OnARoll) is { featureStatus.status: FeatureEventStatus.Active };
+
+    private sealed class AdvertPayment : IAdvertPayment
+    {
+        public bool IsReady => AdsManager.I.IsRewardedAdReady();
+
+        public void Prepare()
+        {
+            AdsManager.I.Initialize(isEligibleForInterstitial: false);
+            AdsManager.I.PreloadRewardedAd();
+        }
+
+        public void Show(Action<bool> done)
+        {
+            // No button of another offer is meant.
+            AdsManager.I.requestedAdType = AdRewardType.None;
+            AdsManager.I.ShowRewardedAd(onEnd: done);
+        }
+    }
+
     /// <summary>Now and then, to those who could not pay the first re-roll of the game that they are about to begin.</summary>
     private static bool OfferReRoll(GameConfiguration game, Action start)
     {
@@ -60,7 +84,8 @@ internal sealed class AdContent : IContent
             return false;
         var option = game.GetBetOption();
         var price = option.undoCosts?.FirstOrDefault() ?? 0;
-        if (price == 0 || user.IsGemSufficient(price) || user.IsFirstRerollFree(option.betAmount))
+        if (price == 0 || user.IsGemSufficient(price) || user.IsFirstRerollFree(option.betAmount)
+            || IsOnARoll)
             return false;
         ads.canShowRerollAdPopup = false;
         ads.rerollAdSurfaceTimeLeft = ads.rerollAdSurfaceInterval;

@@ -5,8 +5,11 @@ public sealed partial class GameBoard
 {
     public bool IsUndoActive => actions.undoHandler.timerRunning;
 
-    public void EnableUndo(int cost, float seconds) =>
-        actions.undoHandler.EnableForTime(cost, seconds, Game!.GetSelfPlayer() is { showRerollNudge: true });
+    public void EnableUndo(int cost, float seconds)
+    {
+        var player = Game!.GetSelfPlayer();
+        actions.undoHandler.EnableForTime(cost, seconds, player is { showRerollNudge: true }, player is { CanShowAdBasedReRoll: true });
+    }
 
     public void StopUndo()
     {

@@ -80,22 +80,31 @@ internal sealed class CountdownEdge : Node
     }
 }
 
-/// <summary>A price in gems over the upper end corner of what it buys.</summary>
+/// <summary>What something costs, over its upper end corner: gems, an advert, or nothing.</summary>
 internal sealed class GemPrice : Row
 {
     private readonly Sprite gem = new("gem") { Size = new Vector2(22) };
+    private readonly Sprite clip = new(Icons.Play) { Size = new Vector2(20), Active = false };
     private readonly Locale amount = new() { Style = Styles.Small with { Weight = 800, Color = SKColors.White } };
 
     /// <param name="free">How many cost nothing; 0 if it is just this one.</param>
     public void Show(int price, int free)
     {
         gem.Active = price > 0;
+        clip.Active = false;
         if (price > 0)
             amount.SetLocaleText(price.ToString(CultureInfo.InvariantCulture));
         else if (free > 0)
             amount.Text = $"{LocaleManager.I.GetLocaleString("FREE")} ×{free}";
         else
             amount.SetLocaleText("FREE");
+    }
+
+    public void ShowAdvert()
+    {
+        gem.Active = false;
+        clip.Active = true;
+        amount.SetLocaleText("FREE");
     }
 
     protected override void Build()
@@ -107,6 +116,7 @@ internal sealed class GemPrice : Row
         Gap = 4;
         Surface = new Plate();
         Children.Add(gem);
+        Children.Add(clip);
         Children.Add(amount);
     }
 

@@ -17,6 +17,11 @@ internal sealed class StakesSamples : IContent
         AddOffer("watch", new DoublingModalData { isSpectator = true, receiverName = "Marco" });
         AddReRoll("open", cost: 5, nudges: false);
         AddReRoll("free", cost: 0, nudges: true);
+        catalog.Sample("stakes/re-roll advert", static () => new SampleTable(static (_, board) =>
+        {
+            board.actions.undoHandler.Active = true;
+            board.actions.undoHandler.EnableForTime(500_000, 5, showRerollNudge: false, canShowAdBasedReRoll: true);
+        }));
         catalog.Sample("stakes/chance", static () => new SampleTable(static (_, board) =>
             board.SetProbabilityMeter(new() { WinRate = .72f, MaxTooltipShows = 3 })));
 

@@ -39,7 +39,10 @@ public sealed partial class UndoHandler
         undoBtn.LooksOff = false;
         timerImage.Active = undoCost.Active = true;
         timerImage.Share = 1;
-        undoCost.Show(undoCharge, FreeReRolls);
+        if (isAdBasedReRoll)
+            undoCost.ShowAdvert();
+        else
+            undoCost.Show(undoCharge, FreeReRolls);
         CloseTooltip();
         Swell(OpenScale, PopSeconds, Eases.OutBack);
     }

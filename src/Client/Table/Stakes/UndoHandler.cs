@@ -13,12 +13,16 @@ namespace Ruzizezare.Client.Table;
 public sealed partial class UndoHandler : BaseComponent
 {
     private const int XpForDouble = 2;
+    private const float MessageSeconds = 1.5f;
 
     private float timeLeft, timerDuration;
     private int undoLeft;
 
     /// <summary>What the roll would cost that can be bought now, in gems.</summary>
     public int undoCharge { get; private set; }
+
+    /// <summary>The roll that can be bought now costs no gems, but an advert.</summary>
+    private bool isAdBasedReRoll;
 
     /// <summary>The user may still take other dice.</summary>
     public bool timerRunning { get; private set; }
@@ -28,11 +32,16 @@ public sealed partial class UndoHandler : BaseComponent
 
     private static GameManager Manager => GameManager.I;
 
+    private IAdvertPayment? Adverts => AdvertPayments.Find(Stage.Catalog);
+
     private static int FreeReRolls => Manager.gameData?.freeRerollCount ?? 0;
 
-    public void EnableForTime(int cost, float seconds, bool showRerollNudge)
+    public void EnableForTime(int cost, float seconds, bool showRerollNudge, bool canShowAdBasedReRoll = false)
     {
         undoCharge = cost;
+        isAdBasedReRoll = canShowAdBasedReRoll && !CanPay() && !IsFirstOneFree() && Adverts != null;
+        if (isAdBasedReRoll)
+            Adverts!.Prepare();
         timeLeft = timerDuration = seconds;
         timerRunning = true;
         ShowOpen();
@@ -76,6 +85,11 @@ public sealed partial class UndoHandler : BaseComponent
     private void UndoTimeOver()
     {
         Stop();
+        KeepRoll();
+    }
+
+    private void KeepRoll()
+    {
         CheckForDoubleDicesXP();
         Manager.gameEngine!.Undo(false);
     }
@@ -89,11 +103,38 @@ public sealed partial class UndoHandler : BaseComponent
         }
         if (GameBoard.TellIfCutOff())
             return;
+        if (isAdBasedReRoll)
+        {
+            WatchAdvert();
+            return;
+        }
         Stop();
         if (CanPay() || IsFirstOneFree())
             OnUndoConfirm();
         else
             KeepRollAndOfferGems();
+    }
+
+    /// <summary>The player's time goes on, so nobody waits for an advert that is not there yet.</summary>
+    private void WatchAdvert()
+    {
+        if (!Adverts!.IsReady)
+        {
+            Adverts.Prepare();
+            ModalManager.I.OpenFloatMessage("NO_AD_AVAILABLE", MessageSeconds);
+            return;
+        }
+        Stop();
+        var game = Manager.gameData;
+        Adverts.Show(isWatched =>
+        {
+            if (!Manager.IsStillPlaying(game))
+                return;
+            if (isWatched)
+                OnUndoConfirm();
+            else
+                KeepRoll();
+        });
     }
 
     private void OnUndoConfirm()
@@ -109,7 +150,7 @@ public sealed partial class UndoHandler : BaseComponent
         if (UserManager.I.isLowGemPoupEnabled)
             ModalManager.I.OpenLowGemSlidingPopup(undoCharge - (UserManager.I.userData?.gems ?? 0), "in_game");
         else
-            ModalManager.I.OpenFloatMessage("NOT_ENOUGH_GEMS", 1.5f);
+            ModalManager.I.OpenFloatMessage("NOT_ENOUGH_GEMS", MessageSeconds);
     }
 
     private bool CanPay() => undoCharge == 0 || UserManager.I.userData is { } user && user.IsGemSufficient(undoCharge);

@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -8,7 +9,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Platform;
 
-/// <summary>Who cannot pay a re-roll may watch an advert for the first one of his next game. That is offered now and then.</summary>
+/// <summary>Who cannot pay a re-roll may watch an advert for the first one of his next game, which is offered now and then, or for one in the game itself.</summary>
 internal sealed class FreeReRolls(AccountStore accounts, ServerSettings settings) : IFeature, IUserRecordPart, IGameStartPart
 {
     private static readonly TimeSpan pause = TimeSpan.FromMinutes(10);
@@ -26,6 +27,7 @@ internal sealed class FreeReRolls(AccountStore accounts, ServerSettings settings
 
     public void AddTo(GameExtras extras, PlayedGame game, Books books)
     {
+        extras.TurnsWithAdvertReRoll = game.Config is { gameMode: GameMode.Public } ? 1 : 0;
         var record = books.Read<AdRecord>(game.Account);
         if (record.FreeReRollAt is not { } stake)
             return;

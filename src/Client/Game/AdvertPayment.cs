@@ -1,0 +1,25 @@
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Game;
+
+/// <summary>Adverts that pay for something in the middle of a game. Whoever has adverts to show brings them.</summary>
+public interface IAdvertPayment
+{
+    bool IsReady { get; }
+
+    /// <summary>Has one brought, so that nobody waits for it later.</summary>
+    void Prepare();
+
+    /// <summary>Shows it, and tells once whether it was watched.</summary>
+    void Show(Action<bool> done);
+}
+
+public static class AdvertPayments
+{
+    private const string Name = "adverts";
+
+    public static void AdvertPayment(this Catalog catalog, IAdvertPayment adverts) => catalog.Add(Name, adverts);
+
+    /// <summary>Null if nobody has any adverts.</summary>
+    public static IAdvertPayment? Find(Catalog catalog) => catalog.Find<IAdvertPayment>(Name);
+}
