@@ -9,6 +9,7 @@ namespace Ruzizezare.Protocol.User
         [FromServer<AdRewardAckMessage>] public const string AdRewardAck = "ARA";
         [FromClient<InterstitialAdsStatMessage>] public const string InterstitialAdsStat = "IAS";
         [FromClient<RerollAdModalSurfaceMessage>] public const string RerollAdModalSurface = "RAMS";
+        [FromClient<ReviewStatDataMessage>] public const string ReviewStatData = "RVS";
     }
 }
 
@@ -19,5 +20,6 @@ namespace Ruzizezare.Protocol.Core
         [FromServer<ConfigMessage<AdRewardConfig>>] public const string AdRewardConfig = "ARC";
         [FromServer<ConfigMessage<AppConfig>>] public const string AppConfig = "APC";
         [FromServer<ConfigMessage<AttPopUpConfig>>] public const string AttPopUpConfig = "ATTC";
+        [FromServer<ConfigMessage<AppReviewConfig>>] public const string AppleReviewConfig = "AR";
     }
 }

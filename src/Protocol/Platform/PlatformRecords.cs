@@ -11,5 +11,7 @@ namespace Ruzizezare.Protocol.Platform;
 [JsonSerializable(typeof(ConfigMessage<AdRewardConfig>))]
 [JsonSerializable(typeof(ConfigMessage<AppConfig>))]
 [JsonSerializable(typeof(ConfigMessage<AttPopUpConfig>))]
+[JsonSerializable(typeof(ConfigMessage<AppReviewConfig>))]
+[JsonSerializable(typeof(ReviewStatDataMessage))]
 [JsonSerializable(typeof(ShareData))]
 internal partial class PlatformRecords : JsonSerializerContext;

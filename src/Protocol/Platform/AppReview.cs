@@ -1,0 +1,25 @@
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Protocol.Platform;
+
+/// <summary>When a player is asked to rate the game.</summary>
+public class AppReviewConfig : Config
+{
+    [JsonPropertyName("version")] public int version;
+    [JsonPropertyName("dw")] public long timeToWaitInSeconds; // after he has declined
+    [JsonPropertyName("ws")] public int winStreak; // the shortest one
+    [JsonPropertyName("li")] public int limit; // how often he may decline
+
+    [JsonIgnore] public override int Version => version;
+}
+
+/// <summary>What became of the question.</summary>
+public class ReviewStatData
+{
+    [JsonPropertyName("CL")] public int classValue; // 1: he left the game for it
+    [JsonPropertyName("PH")] public int phylumValue; // 1: he wanted to rate
+}
+
+public class ReviewStatDataMessage : WireMessage<ReviewStatData>;
