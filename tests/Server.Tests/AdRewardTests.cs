@@ -102,6 +102,20 @@ public class AdRewardTests
         Assert.Equal(player.User.coins, (await player.SignInAsync()).coins);
     }
 
+    /// <summary>Testers choose the campaign that they came by, and need no special server.</summary>
+    [Fact]
+    public async Task ATesterCanLiveByAdverts()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        foreach (var (campaign, lives) in new[] { ("", false), ("adverts", true), ("", true), ("none", false) })
+        {
+            await player.SendAsync(new CustomUpdateMessage { PayloadURI = UserPayloadURI.CustomDataUpdate, Payload = new() { gold = -1, gems = -1, level = -1, xp = -1, campaignID = campaign } }, RouterHeader.User);
+            await player.ExpectAsync<CustomUpdateMessage>();
+            Assert.Equal(lives, (await player.SignInAsync()).IaaData is { IsIAAUser: true, IsBannerAdsEnabled: true });
+        }
+    }
+
     private static async Task<AdRewardAck> ClaimAsync(Player player, AdRewardType type, int stage = 0, long stake = 0, string? room = null)
     {
         await player.SendAsync(new GetAdRewardMessage

@@ -4,11 +4,34 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Tests.Platform;
 
 public sealed class AdRewardTests
 {
+    /// <summary>As often as the server says, and not to new players, nor to those who watch adverts anyway.</summary>
+    [Fact]
+    public void TheRewardBoxIsMentionedNowAndThen()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var settings = new AdExperimentsConfig { maxPopupCountPerInterval = 2, stopPopupSurfaceRBWatchCount = 1, popupSurfaceIntervalInSeconds = 1_000_000_000, enablePopupMinAgeInDays = 1 };
+        var user = new UserData(new UserPayload { adExperimentsConfig = settings });
+        var ads = user.Part<AdRewards>();
+        Assert.False(ads.CanSurfaceFreeRewards());
+        user.ageInSeconds = 86_400;
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.True(ads.CanSurfaceFreeRewards());
+            ads.CountFreeRewards(static seen => seen.lastSurfaceCount++);
+        }
+        Assert.False(ads.CanSurfaceFreeRewards());
+        settings.maxPopupCountPerInterval = 3;
+        Assert.True(ads.CanSurfaceFreeRewards());
+        ads.UpdateAdRewardData(new AdRewardAck { stageIndex = 1 });
+        Assert.False(ads.CanSurfaceFreeRewards());
+    }
+
     [Fact]
     public void TheRewardBoxGoesRoundItsBatches()
     {

@@ -2,12 +2,14 @@ using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Game;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
@@ -147,51 +149,89 @@ public sealed class AdvertTests : IDisposable
         Assert.Equal((true, "", room.Game.GetPosition()), (adverts > 5, string.Join('\n', room.Refusals), GameManager.I.gameData!.GetPosition()));
     }
 
-    /// <summary>By pointer alone, while the line breaks at the worst moment.</summary>
+    /// <summary>By pointer alone, while the line breaks at the worst moment, and over a new start of both.</summary>
     [Fact]
     public async Task ClientAndServerAgreeOnWhatTheRewardBoxHasPaid()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings
-        {
-            DataFolder = folder.File("server"),
-            Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 },
-        });
+        var settings = new ServerSettings { Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 } };
         // A new player is greeted first.
-        await OnlineStage.PlayAsync(server, folder.Path, static _ => { });
-        (long, long, int, int, int) after = default;
-        await OnlineStage.PlayAsync(server, folder.Path, driver =>
-        {
-            var before = Look();
-            var cutsLine = false;
-            AdsManager.I.Adapter = new TestAds
+        await OnlineStage.PlayAsync(folder, settings, static _ => { });
+        (long Gold, long Gems, int Batch, int Stage, int Watched) known = default;
+        foreach (var (from, to) in new[] { (0, 4), (4, 7) })
+            await OnlineStage.PlayAsync(folder, settings, driver =>
             {
-                Watching = () =>
+                if (from > 0)
+                    Assert.Equal(known, Look());
+                var before = Look();
+                var cutsLine = false;
+                AdsManager.I.Adapter = new TestAds
                 {
-                    if (!cutsLine)
-                        return;
-                    Network.Reload();
-                    Network.Connect();
-                },
-            };
-            ModalManager.I.OpenModal(ModalNames.RewardBoxModal);
-            driver.Live(1);
-            var watch = driver.Stage.Root.Find<WatchAdButton>()!;
-            for (var watched = 1; watched <= 7; watched++)
-            {
-                cutsLine = watched % 3 == 0;
-                driver.LiveUntil(() => watch.InvitesClick, "The button stays off.");
-                driver.Click(watch);
-                driver.LiveUntil(() => Look().Watched == watched, "Nothing is paid.");
-            }
-            after = Look();
-            Assert.Equal((2, 1), (after.Item3, after.Item4));
-            Assert.True(after.Item1 > before.Gold);
-        });
-        await OnlineStage.PlayAsync(server, folder.Path, _ => Assert.Equal(after, Look()));
+                    Watching = () =>
+                    {
+                        if (!cutsLine)
+                            return;
+                        Network.Reload();
+                        Network.Connect();
+                    },
+                };
+                ModalManager.I.OpenModal(ModalNames.RewardBoxModal);
+                driver.Live(1);
+                var watch = driver.Stage.Root.Find<WatchAdButton>()!;
+                for (var watched = from + 1; watched <= to; watched++)
+                {
+                    cutsLine = watched % 3 == 0;
+                    driver.LiveUntil(() => watch.InvitesClick, "The button stays off.");
+                    driver.Click(watch);
+                    driver.LiveUntil(() => Look().Watched == watched, "Nothing is paid.");
+                }
+                known = Look();
+                Assert.True(known.Gold > before.Gold);
+            });
+        Assert.Equal((2, 1), (known.Batch, known.Stage));
+        await OnlineStage.PlayAsync(folder, settings, _ => Assert.Equal(known, Look()));
 
         static (long Gold, long Gems, int Batch, int Stage, int Watched) Look() => UserManager.I.userData is var user && user!.Part<AdRewards>() is var ads
             ? (user.gold, user.gems, ads.adRewardData.batchIndex, ads.adRewardData.stageIndex, ads.rewardBoxData.adWatchCount)
             : default;
+    }
+
+    [Theory]
+    [InlineData(HouseAdMood.Good)]
+    [InlineData(HouseAdMood.DoesNotShow)]
+    [InlineData(HouseAdMood.NoneThere)]
+    [InlineData(HouseAdMood.NeverAnswers)]
+    public void TheEndOfAGameIsToldWhateverItsAdvertDoes(HouseAdMood mood)
+    {
+        using var driver = StartWith(mood);
+        var room = new TestRoom(driver.Stage, 1);
+        OnlineGameTests.Join();
+        Assert.True(driver.RunUntil(static () => GameManager.I.gameState == GameState.Active), "No game begins.");
+        var result = room.Game.GetGameEnd(GameManager.I.gameData!.selfIndex);
+        result.ShowInterstitialAd = true;
+        room.Send(GamePayloadURI.GameEnd, new GameEndMessage { Payload = result });
+        Assert.True(driver.RunUntil(static () => ScreenState.I.IsAdOpen, atMost: 5), "No advert is asked for.");
+        var end = driver.Stage.Root.Find<GameEndScreen>()!;
+        Assert.False(end.Active);
+        Assert.True(driver.RunUntil(() => end.Active, atMost: 10), "The player never learns how the game has ended.");
+    }
+
+    /// <summary>At the table those see a banner who live by adverts, until they buy something. The table makes room for it.</summary>
+    [Fact]
+    public void ABannerStandsAtTheFootOfTheTable()
+    {
+        using var driver = StartWith(HouseAdMood.Good);
+        UserManager.I.userData = new UserData(new UserPayload { IaaData = new() { IsIAAUser = true, IsBannerAdsEnabled = true } });
+        AdsManager.I.Initialize(isEligibleForInterstitial: true);
+        _ = SessionResumeAdsHelper.I;
+        Assert.Null(LowestButton());
+        driver.Stage.Scenes.Load("GameScene");
+        driver.Run(1);
+        var withBanner = LowestButton();
+        EventManager.I.TriggerEvent(EventType.PurchaseSuccessful);
+        driver.Run(1);
+        Assert.True(withBanner <= driver.Stage.Size.Y - 90 && LowestButton() > withBanner);
+
+        float? LowestButton() => driver.Stage.Root.Find<ActionBar>() is { } bar ? bar.ToStage(new(0, bar.Height)).Y : null;
     }
 
     private static StageDriver StartWith(HouseAdMood mood)

@@ -54,6 +54,9 @@ internal static class RecordChange
             PayloadSender.Send(UserPayloadURI.VipData);
         if (!string.IsNullOrEmpty(news.buddyGameCode))
             FriendsManager.I.FetchGameBuddiesAndFriendsInfo(getFbFriends: false, getGameBuddies: true);
+        // Another game awaits whoever came another way.
+        if (!string.IsNullOrEmpty(news.campaignID))
+            ApplicationManager.I.RestartApplication();
     }
 
     private static void SetExperience(UserData user, CustomDataUpdate news)
@@ -85,6 +88,7 @@ internal static class RecordChange
             (news.onARollRecoverCount >= 0, $"onARollRecoverCount: {news.onARollRecoverCount}"),
             (news.rezezErerToAdd >= 1, $"rezezErerToAdd: {news.rezezErerToAdd} directLD: {news.getResentRezezErer}"),
             (news.accountAgeInSeconds > 0, $"accountAge: {news.accountAgeInSeconds}"),
+            (!string.IsNullOrEmpty(news.campaignID), $"Campaign: {news.campaignID}"),
             (news.ccPacksToAdd > 0, $"ccPacksAdded: {news.ccPacksToAdd}"),
             (news.ccSetToUnlock > 0, $"ccSetUnlocked: {news.ccSetToUnlock}"),
             (news.ccWildCardsCount > 0, $"ccWildCardsAdded: {news.ccWildCardsCount}"),

@@ -51,7 +51,7 @@ internal sealed record RecordField(string Title, Func<CustomDataUpdate, string, 
         new("VIP leaderboard members", static (wish, text) => (wish.vipLeaderboardMemberCount = ConvertTextToInt(text)) > 0),
         new("VIP free trials used", static (wish, text) => text != "" && (VipOf(wish).FreeTrialsClaimed = ConvertTextToInt(text)) >= 0),
         new("VIP time, as 2d 3h 4m", static (wish, text) => text != "" && (VipOf(wish).VipExpireTime = ConvertTextToTimeInSeconds(text)) > 0),
-        new("Campaign", static (wish, text) => (wish.campaignID = text) != ""),
+        new("Campaign (adverts: lives by them)", static (wish, text) => (wish.campaignID = text) != ""),
         new("Puzzles: last stage", static (wish, text) => (wish.puzzlesLastPlayedStageIndex = ConvertTextToInt(text)) > 0),
         new("Puzzles: last tile", static (wish, text) => (wish.puzzlesLastCompletedTileIndex = ConvertTextToInt(text)) > 0),
         .. from stake in ConfigManager.I.GetConfig<ClassicBetConfig>().GetBetOptions()

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
@@ -19,6 +20,7 @@ internal sealed class AdContent : IContent
         catalog.Modal<RewardBoxModal>(ModalNames.RewardBoxModal);
         catalog.Modal<RewardedAdModal>(ModalNames.RewardedAdModal);
         catalog.Modal<RerollAdModal>(ModalNames.RerollAdModal);
+        catalog.DebugOption("Ad inspector", static () => AdsManager.I.OpenAdInspector());
         catalog.AdvertPayment(new AdvertPayment());
         AddLobby(catalog);
         catalog.GameEndOffer("advert", order: 10, GameEndAdOffer.Make);

@@ -63,31 +63,40 @@ public sealed class AdRewards : PlayerPart
         adRewardData.batchIndex = !isBatchOver ? BatchIndex : BatchIndex < (Batches?.Count ?? 0) ? BatchIndex + 1 : 1;
         adRewardData.stageIndex = isBatchOver ? 0 : ack.stageIndex;
         rewardBoxData.adWatchCount = ack.RewardBoxAdWatchCount;
-        var surfaced = GetFreeRewardsModalSurfacingInfo();
-        if (surfaced.lastSurfaceIntervalId != GetCurrentFreeRewardsPopupIntervalID())
-            surfaced = ResetFreeRewardsModalSurfacingInfo();
-        surfaced.rewardBoxWatchCount++;
-        GamePrefs.SetObjectAsString(Prefs.FreeRewardsModalSurfaceInfo, surfaced);
+        CountFreeRewards(static seen => seen.rewardBoxWatchCount++);
     }
 
-    public long GetCurrentFreeRewardsPopupIntervalID() =>
-        rewardBoxData.adExperimentsConfig.popupSurfaceIntervalInSeconds is > 0 and var seconds ? ClockTime.UnixTimeNow / seconds : 0;
+    /// <summary>Not to new players, not too often, and not to those who watch adverts anyway.</summary>
+    public bool CanSurfaceFreeRewards()
+    {
+        var (limits, seen) = (rewardBoxData.adExperimentsConfig, GetFreeRewardsModalSurfacingInfo());
+        return User.GetAgeInDays() >= limits.enablePopupMinAgeInDays
+            && seen.rewardBoxWatchCount < limits.stopPopupSurfaceRBWatchCount && seen.lastSurfaceCount < limits.maxPopupCountPerInterval;
+    }
 
-    public FreeRewardsModalSurfacingInfo GetFreeRewardsModalSurfacingInfo() =>
-        GamePrefs.GetStringAsObject(Prefs.FreeRewardsModalSurfaceInfo, new FreeRewardsModalSurfacingInfo { lastSurfaceIntervalId = GetCurrentFreeRewardsPopupIntervalID() });
+    /// <summary>Counts something in the present interval.</summary>
+    public void CountFreeRewards(Action<FreeRewardsModalSurfacingInfo> count)
+    {
+        var seen = GetFreeRewardsModalSurfacingInfo();
+        count(seen);
+        GamePrefs.SetObjectAsString(Prefs.FreeRewardsModalSurfaceInfo, seen);
+    }
 
-    public FreeRewardsModalSurfacingInfo ResetFreeRewardsModalSurfacingInfo()
+    /// <summary>What the present interval has brought so far.</summary>
+    public FreeRewardsModalSurfacingInfo GetFreeRewardsModalSurfacingInfo()
     {
         var fresh = new FreeRewardsModalSurfacingInfo { lastSurfaceIntervalId = GetCurrentFreeRewardsPopupIntervalID() };
-        GamePrefs.SetObjectAsString(Prefs.FreeRewardsModalSurfaceInfo, fresh);
-        return fresh;
+        var kept = GamePrefs.GetStringAsObject(Prefs.FreeRewardsModalSurfaceInfo, fresh);
+        return kept.lastSurfaceIntervalId == fresh.lastSurfaceIntervalId ? kept : fresh;
     }
 
-    public void UpdatePrefsLastGamesPlayed()
+    /// <summary>A length of -1 makes every second an interval of its own.</summary>
+    private long GetCurrentFreeRewardsPopupIntervalID() => rewardBoxData.adExperimentsConfig.popupSurfaceIntervalInSeconds switch
     {
-        GamePrefs.SetInt(Prefs.LastUserGamesPlayed, User.gameStat.gamesPlayed);
-        GamePrefs.Flush();
-    }
+        0 => 0,
+        -1 => -ClockTime.UnixTimeNow,
+        var seconds => ClockTime.UnixTimeNow / seconds,
+    };
 
     private int BatchIndex => Math.Max(1, adRewardData.batchIndex);
 

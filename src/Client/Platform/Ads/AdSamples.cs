@@ -7,6 +7,7 @@ using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Platform;
 
@@ -26,6 +27,11 @@ internal sealed class AdSamples : IContent
         {
             UserManager.I.userData!.gold = 30;
             modals.OpenModal(ModalNames.RewardedAdModal);
+        });
+        Sample("no-ads", static modals =>
+        {
+            UserManager.I.userData = new(new() { coins = 320, gems = 4, IaaData = new() { IsIAAUser = true, NoAdsOnPurchaseBannerEnabled = true } });
+            modals.OpenStoreModal(StoreType.Gold, StoreSource.BetModal);
         });
         Sample("re-roll", static modals => modals.OpenModal(ModalNames.RerollAdModal, new RerollAdModalData(3, 100, static () => { })));
         Sample("welcome-back", static modals => modals.OpenModal(ModalNames.AdBreakModal, new ModalData<GameReward?>(new() { currencyType = GameCurrencyType.Gold, currencyCount = 50 })));

@@ -38,6 +38,7 @@ public sealed partial class OfferHandlerModal
             box.At(222, .4f),
             goods.At(680, .6f),
             buyButton.At(922, .75f),
+            new Column { Left = 40, Right = 40, Align = Align.Stretch, Children = { StoreNotes.MakeAll() } }.At(1044, .8f),
         ]);
         Children.Add(purchases = new PurchaseWatch());
     }

@@ -82,6 +82,8 @@ public sealed class StoreItem : TableItem
         {
             var head = new Row { Padding = (8, 14, 8, 0), Children = { new Locale(section.Title) { Style = Styles.Heading } } };
             sections.Children.Add(head);
+            if (places.Count == 0)
+                sections.Children.Add(StoreNotes.MakeAll());
             sections.Children.Add(section.Make());
             places.Add((section.Type, head));
         }

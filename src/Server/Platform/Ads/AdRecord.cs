@@ -19,7 +19,7 @@ internal sealed class AdRecord : IRecord
     public long? FreeReRollAt;
     public DateTimeOffset ReRollOffered;
 
-    public bool SeesAdverts;
+    public bool CameByAdverts, SeesAdverts;
     public DateTimeOffset Returned;
 
     /// <summary>By type. Whoever missed the answer claims again, and is answered the same without being paid again.</summary>

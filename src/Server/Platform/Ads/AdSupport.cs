@@ -11,8 +11,11 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Platform;
 
 /// <summary>On a server that lives by adverts, whoever has bought nothing sees one now and then. It begins once he has got to know the game.</summary>
-internal sealed class AdSupport(ServerSettings settings) : IUserRecordPart, IAfterSignIn, IGameStartPart, IGameEndPart
+internal sealed class AdSupport(ServerSettings settings) : IUserRecordPart, IAfterSignIn, IGameStartPart, IGameEndPart, ITesterPart
 {
+    /// <summary>Whoever comes by this campaign lives by adverts on any server.</summary>
+    private const string Campaign = "adverts";
+
     private const int FirstLevel = 2;
     private const int TurnsBetween = 8;
     private const int GamesBetween = 3;
@@ -21,7 +24,7 @@ internal sealed class AdSupport(ServerSettings settings) : IUserRecordPart, IAft
 
     public static GameReward ForReturning => new() { currencyType = GameCurrencyType.Gold, currencyCount = 50 };
 
-    public bool Includes(long account, Books books) => settings.HasAdverts && books.Read<PurchaseRecord>(account).Delivered.Count == 0;
+    public bool Includes(long account, Books books) => (settings.HasAdverts || books.Read<AdRecord>(account).CameByAdverts) && !HasBought(account, books);
 
     public void AddTo(UserPayload record, Account account, Books books)
     {
@@ -45,7 +48,7 @@ internal sealed class AdSupport(ServerSettings settings) : IUserRecordPart, IAft
             return [];
         record.SeesAdverts = sees;
         books.Write(account, record);
-        return saw && settings.HasAdverts
+        return saw && HasBought(account, books)
             ? [new ExperienceSwitchMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ExperienceSwitch, Payload = new() { experienceSwitch = true } }]
             : [];
     }
@@ -54,6 +57,17 @@ internal sealed class AdSupport(ServerSettings settings) : IUserRecordPart, IAft
 
     public void AddTo(GameEnd result, FinishedGame game, Books books) =>
         result.ShowInterstitialAd = Sees(game, books) && books.Read<Profile>(game.Account).Games.gamesPlayed % GamesBetween == 0;
+
+    /// <summary>Testers choose where they come from.</summary>
+    public void Apply(CustomDataUpdate wish, CustomDataUpdate news, long account, Books books)
+    {
+        if (string.IsNullOrEmpty(wish.campaignID))
+            return;
+        books.Change<AdRecord>(account, record => record.CameByAdverts = wish.campaignID == Campaign);
+        news.campaignID = wish.campaignID;
+    }
+
+    private static bool HasBought(long account, Books books) => books.Read<PurchaseRecord>(account).Delivered.Count > 0;
 
     private bool Sees(PlayedGame game, Books books) => game.Config is { gameMode: GameMode.Public } && Includes(game.Account, books);
 }

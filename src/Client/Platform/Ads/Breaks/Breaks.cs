@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Platform;
@@ -16,6 +17,7 @@ internal sealed class Breaks : IContent
         catalog.PlayerPart<IAAManager>();
         catalog.Modal<AdBreakModal>(ModalNames.AdBreakModal);
         catalog.Modal<MidGamePreAdModal>(ModalNames.MidGamePreAdModal);
+        catalog.StoreNote("no-ads", static () => new NoAdsNote());
         catalog.AdBreak(static (kind, goOn) =>
         {
             if (kind == IaaAdType.EndGameAd)
