@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ruzizezare.Engine;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Ruzizezare.Engine.Tests;
@@ -104,6 +105,38 @@ public class WindowTests
         window.Run(stage);
         Assert.Equal([$"click {new Vector2(320, 200)}", "V Control", "away", "back", "still here", "away", "back"], witness.Seen);
         Assert.True(stage.DrawnFrames > 0);
+    }
+
+    [Fact]
+    public unsafe void AWindowWithoutAGraphicsCardShowsTheWholeStage()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
+        using var window = new StageWindow(new WindowSettings { Size = (320, 568), InMemory = true });
+        using var stage = new Stage();
+        stage.Root.Children.Add(new Wheel { Inset = 0 });
+        using var shown = new SKBitmap(new SKImageInfo(320, 568, SKColorType.Bgra8888, SKAlphaType.Opaque));
+        window.FrameShown += () =>
+        {
+            int count;
+            var windows = SDL_GetWindows(&count);
+            var surface = SDL_GetWindowSurface(windows[0]);
+            SDL_free(windows);
+            SDL_ConvertPixels(surface->w, surface->h, surface->format, surface->pixels, surface->pitch, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, shown.GetPixels(), shown.RowBytes);
+            stage.Quit();
+        };
+        window.Run(stage);
+        using var picture = SKBitmap.FromImage(stage.Picture());
+        Assert.Equal(picture.Pixels, shown.Pixels);
+    }
+
+    /// <summary>Crosses every part of the window that is drawn on its own.</summary>
+    private sealed class Wheel : Node
+    {
+        protected override void Draw(SKCanvas canvas)
+        {
+            using var paint = new SKPaint { Shader = SKShader.CreateSweepGradient(new SKPoint(320, 568), [SKColors.Gold, SKColors.Navy, SKColors.Gold]) };
+            canvas.DrawRect(0, 0, Width, Height, paint);
+        }
     }
 
     private static unsafe void Push(SDL_Event e) => SDL_PushEvent(&e);

@@ -7,11 +7,23 @@ internal static class Sheet
 {
     private const int PixelsWorthACore = 64 * 1024;
 
-    public static SKImage Paint(SKImageInfo info, Action<SKCanvas> draw)
+    public static SKImage Paint(SKImageInfo info, Action<SKCanvas> draw) =>
+        CountBands(info) > 1 ? PaintBands(info, draw) : PaintAtOnce(info, draw);
+
+    /// <summary>Paints recorded strokes over these pixels.</summary>
+    public static void Play(SKPicture strokes, SKImageInfo info, nint pixels, int rowBytes)
     {
-        var bands = Math.Min(Environment.ProcessorCount, info.Width * info.Height / PixelsWorthACore);
-        return bands > 1 ? PaintBands(info, draw, bands) : PaintAtOnce(info, draw);
+        var bands = CountBands(info);
+        Parallel.For(0, bands, band =>
+        {
+            var (top, bottom) = (info.Height * band / bands, info.Height * (band + 1) / bands);
+            using var surface = SKSurface.Create(info.WithSize(info.Width, bottom - top), pixels + top * rowBytes, rowBytes);
+            surface.Canvas.Translate(0, -top);
+            surface.Canvas.DrawPicture(strokes);
+        });
     }
+
+    private static int CountBands(SKImageInfo info) => Math.Clamp(info.Width * info.Height / PixelsWorthACore, 1, Environment.ProcessorCount);
 
     private static SKImage PaintAtOnce(SKImageInfo info, Action<SKCanvas> draw)
     {
@@ -21,21 +33,14 @@ internal static class Sheet
     }
 
     /// <summary>The drawing code runs once, here; only its strokes are painted elsewhere.</summary>
-    private static SKImage PaintBands(SKImageInfo info, Action<SKCanvas> draw, int bands)
+    private static SKImage PaintBands(SKImageInfo info, Action<SKCanvas> draw)
     {
         using var recorder = new SKPictureRecorder();
         draw(recorder.BeginRecording(info.Rect));
         using var strokes = recorder.EndRecording();
         using var pixels = new SKBitmap(info);
-        var (start, rowBytes) = (pixels.GetPixels(), pixels.RowBytes);
-        Parallel.For(0, bands, band =>
-        {
-            var (top, bottom) = (info.Height * band / bands, info.Height * (band + 1) / bands);
-            using var surface = SKSurface.Create(info.WithSize(info.Width, bottom - top), start + top * rowBytes, rowBytes);
-            surface.Canvas.Clear();
-            surface.Canvas.Translate(0, -top);
-            surface.Canvas.DrawPicture(strokes);
-        });
+        pixels.Erase(SKColors.Transparent);
+        Play(strokes, info, pixels.GetPixels(), pixels.RowBytes);
         pixels.SetImmutable();
         return SKImage.FromBitmap(pixels);
     }

@@ -101,7 +101,7 @@ public sealed unsafe partial class StageWindow : IDisposable
 
     private Screen Open()
     {
-        if (!settings.InMemory)
+        if (!settings.InMemory && GlScreen.IsWorthATry)
         {
             GlScreen.AskFor();
             window = Create(SDL_WindowFlags.SDL_WINDOW_OPENGL);

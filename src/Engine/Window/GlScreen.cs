@@ -1,41 +1,18 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Ruzizezare.Engine;
 
-/// <summary>What the window's pixels are drawn with.</summary>
-internal abstract unsafe class Screen(SDL_Window* window) : IDisposable
-{
-    protected SDL_Window* Window { get; } = window;
-
-    /// <summary>Of the display that the window is on; 0 if the system does not tell.</summary>
-    public float RefreshRate
-    {
-        get
-        {
-            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Window));
-            return mode == null ? 0 : mode->refresh_rate;
-        }
-    }
-
-    /// <summary>A canvas of this many pixels. What was on it before is lost.</summary>
-    public abstract SKCanvas Begin(int width, int height);
-
-    /// <summary>Brings what was drawn to the window.</summary>
-    public abstract void Show();
-
-    /// <summary>Lets <see cref="Show"/> wait for every n-th refresh of the display. False where there is nothing to wait for.</summary>
-    public virtual bool WaitForRefresh(int nth) => false;
-
-    public abstract void Dispose();
-}
-
-/// <summary>Draws with the graphics card.</summary>
+/// <summary>Draws with the graphics card, through OpenGL.</summary>
 internal sealed unsafe class GlScreen : Screen
 {
-    private const uint Rgba8 = 0x8058;
+    private const uint Rgba8 = 0x8058, NameOfRenderer = 0x1F01;
     private const int StencilBits = 8;
+    private static readonly (string Folder, string Names)[] cards = [("/dev/dri", "renderD*"), ("/dev", "nvidia*"), ("/dev", "dxg"), ("/dev", "mali*")];
+    private static readonly string[] processorsAsCards = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software Rasterizer"];
+
     private readonly SDL_GLContextState* state;
     private readonly GRContext context;
     private GRBackendRenderTarget? target;
@@ -54,18 +31,37 @@ internal sealed unsafe class GlScreen : Screen
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
     }
 
+    /// <summary>
+    /// Whether there may be a card. Where there is none, Linux has its processor play one, which takes 100 MiB as soon as it is asked for
+    /// anything; so its devices are looked at first.
+    /// </summary>
+    public static bool IsWorthATry => !OperatingSystem.IsLinux() || cards.Any(static card => Directory.Exists(card.Folder) && Directory.EnumerateFiles(card.Folder, card.Names).Any());
+
     /// <summary>Null where there is no OpenGL that serves.</summary>
     public static GlScreen? Open(SDL_Window* window)
     {
         var state = SDL_GL_CreateContext(window);
         if (state == null)
             return null;
+        if (IsPlayedByProcessor())
+        {
+            SDL_GL_DestroyContext(state);
+            return null;
+        }
         // Skia mistakes a context that was made through GLX for one of EGL when it finds those functions, and crashes.
         using var functions = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
         if (functions != null && GRContext.CreateGl(functions) is { } context)
             return new GlScreen(window, state, context);
         SDL_GL_DestroyContext(state);
         return null;
+    }
+
+    /// <summary>Drawing in memory does the same several times faster.</summary>
+    private static bool IsPlayedByProcessor()
+    {
+        var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
+        var name = getString == null ? null : Marshal.PtrToStringUTF8((nint)getString(NameOfRenderer));
+        return name != null && processorsAsCards.Any(played => name.Contains(played, StringComparison.OrdinalIgnoreCase));
     }
 
     public override SKCanvas Begin(int width, int height)
@@ -95,40 +91,5 @@ internal sealed unsafe class GlScreen : Screen
         target?.Dispose();
         context.Dispose();
         SDL_GL_DestroyContext(state);
-    }
-}
-
-/// <summary>Draws into memory and copies the result to the window: slower, but it works everywhere.</summary>
-internal sealed unsafe class MemoryScreen(SDL_Window* window) : Screen(window)
-{
-    private SDL_Surface* pixels;
-    private SKSurface? surface;
-
-    public override SKCanvas Begin(int width, int height)
-    {
-        if (surface == null || pixels->w != width || pixels->h != height)
-        {
-            Dispose();
-            pixels = SDL_CreateSurface(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888);
-            if (pixels == null)
-                throw new InvalidOperationException($"No picture of {width} x {height} fits into memory: {SDL_GetError()}");
-            surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels->pixels, pixels->pitch);
-        }
-        return surface.Canvas;
-    }
-
-    public override void Show()
-    {
-        var shown = SDL_GetWindowSurface(Window);
-        if (shown != null && SDL_BlitSurface(pixels, null, shown, null))
-            SDL_UpdateWindowSurface(Window);
-    }
-
-    public override void Dispose()
-    {
-        surface?.Dispose();
-        surface = null;
-        SDL_DestroySurface(pixels);
-        pixels = null;
     }
 }

@@ -1,0 +1,32 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Ruzizezare.Engine;
+
+/// <summary>What the window's pixels are drawn with.</summary>
+internal abstract unsafe class Screen(SDL_Window* window) : IDisposable
+{
+    protected SDL_Window* Window { get; } = window;
+
+    /// <summary>Of the display that the window is on; 0 if the system does not tell.</summary>
+    public float RefreshRate
+    {
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Window));
+            return mode == null ? 0 : mode->refresh_rate;
+        }
+    }
+
+    /// <summary>A canvas of this many pixels. What was on it before is lost.</summary>
+    public abstract SKCanvas Begin(int width, int height);
+
+    /// <summary>Brings what was drawn to the window.</summary>
+    public abstract void Show();
+
+    /// <summary>Lets <see cref="Show"/> wait for every n-th refresh of the display. False where there is nothing to wait for.</summary>
+    public virtual bool WaitForRefresh(int nth) => false;
+
+    public abstract void Dispose();
+}
