@@ -20,6 +20,13 @@ public sealed class ApplicationManager : Singleton<ApplicationManager>
             InactiveSecondsToReload = seconds;
     }
 
+    protected override void OnPause(bool paused)
+    {
+        base.OnPause(paused);
+        if (paused)
+            FirebaseManager.LogEvent("app_minimise");
+    }
+
     public override void OnApplicationResume(float resumedAfterSeconds)
     {
         if (EnableReloadApplication && InactiveSecondsToReload > 0 && resumedAfterSeconds > InactiveSecondsToReload

@@ -22,15 +22,15 @@ public static class GameReports
         var config = game.gameConfig;
         if (!config.isRemoteGame)
         {
-            LogGame("game_start_", config, config.againstAI);
+            FirebaseManager.LogGameStartEvent(config, config.againstAI);
             LogFirstGame("Local");
             return;
         }
-        string label = GetMode(config), kind = GetKind(config);
+        string label = FirebaseManager.GetMode(config), kind = GetKind(config);
         Track("GAME_START_", kind);
         LogSocially("game_start", ("gameMode", label));
         if (game.GetOpponentPlayer() is { } opponent)
-            LogGame("game_start_", config, opponent.isBot);
+            FirebaseManager.LogGameStartEvent(config, opponent.isBot);
         if (UserManager.I.userData is not { } user)
             return;
         int age = user.GetAgeInDays();
@@ -47,7 +47,7 @@ public static class GameReports
         }
         else if (user.gameStat.gamesPlayed == 1)
         {
-            FirebaseManager.LogEvent("second_game_start", ("gameMode", label));
+            FirebaseManager.LogSecondGameStart(label);
             if (age == 0)
                 LogEverywhere("D0_second_game");
         }
@@ -57,6 +57,18 @@ public static class GameReports
     {
         AttributionManager.I.TrackEvent("UNDO_USED");
         LogEverywhere("undo_used");
+    }
+
+    public static void Chatted()
+    {
+        AttributionManager.I.TrackEvent("GAME_CHAT");
+        LogEverywhere("game_chat");
+    }
+
+    public static void EmojiSent()
+    {
+        AttributionManager.I.TrackEvent("GAME_EMOJI");
+        LogEverywhere("game_emoji");
     }
 
     /// <summary>Another roll was paid for; so many were before it on this device.</summary>
@@ -83,13 +95,17 @@ public static class GameReports
             if (won)
             {
                 LogFirstOnes(stat.twoGamesWon + stat.privateGamesWon, "win");
-                LogSocially("game_won", ("gameMode", GetMode(config)));
+                LogSocially("game_won", ("gameMode", FirebaseManager.GetMode(config)));
+                FirebaseManager.LogGameWonEvent(config, isBot);
             }
-            LogGame(won ? "game_won_" : "game_lost_", config, isBot);
+            else
+            {
+                FirebaseManager.LogGameLostEvent(config, isBot);
+            }
             LogFirstOnes(stat.gamesPlayed, "end");
         }
-        LogSocially("game_end", ("gameMode", GetMode(config)));
-        LogGame("game_end_", config, isBot);
+        LogSocially("game_end", ("gameMode", FirebaseManager.GetMode(config)));
+        FirebaseManager.LogGameEndEvent(config, isBot);
         if (result.winType == WinType.Gammon)
             FirebaseManager.LogEvent("game_won_gammon");
     }
@@ -109,21 +125,13 @@ public static class GameReports
 
     public static void GameQuit(GameConfiguration config, bool isBot)
     {
-        LogGame("game_quit_", config, isBot);
+        FirebaseManager.LogGameQuitEvent(config, isBot);
         if (config.isRemoteGame)
             return;
         if (isBot)
-            LogGame("game_lost_", config, isBot);
-        LogGame("game_end_", config, isBot);
+            FirebaseManager.LogGameLostEvent(config, isBot);
+        FirebaseManager.LogGameEndEvent(config, isBot);
     }
-
-    private static string GetMode(GameConfiguration config) => config switch
-    {
-        { gameMode: GameMode.Offline } => "Local",
-        { gameMode: GameMode.Private } => "Friends",
-        { gameMode: GameMode.Public, roomType: RoomType.Classic or RoomType.Hypergammon } => "1_on_1",
-        _ => "",
-    };
 
     private static string GetKind(GameConfiguration config) => config.gameMode switch
     {
@@ -132,17 +140,11 @@ public static class GameReports
         _ => "",
     };
 
-    private static void LogGame(string prefix, GameConfiguration config, bool isBot)
-    {
-        if (GetMode(config) is { Length: > 0 } mode)
-            FirebaseManager.LogEvent(prefix + mode + (isBot ? "_bot" : "_2p"));
-    }
-
     private static void LogFirstGame(string mode)
     {
         if (!GamePrefs.GetBool(Prefs.FirstGame, true) && mode == "Local")
             return;
-        FirebaseManager.LogEvent("first_game_start", ("gameMode", mode));
+        FirebaseManager.LogFirstGameStart(mode);
         GamePrefs.SetBool(Prefs.FirstGame, false);
         GamePrefs.Flush();
     }

@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
@@ -17,6 +18,7 @@ public class GameReportTests
         using var driver = HeadlessGame.Start(3);
         ConfigManager.I.UpdateConfig(new LevelConfig());
         UserManager.I.userData = new UserData();
+        PluginManager.I.Initialize();
         List<GameEnd> booked = [];
         GameManager.I.GameBooked += booked.Add;
         var room = new TestRoom(driver.Stage, 3);

@@ -3,7 +3,7 @@ using Ruzizezare.Engine;
 namespace Ruzizezare.Client.Core;
 
 /// <summary>The gateway for reports about the program itself: failures that were caught, and what is counted. Both go to <see cref="UsageReports"/> and stand in this machine's log.</summary>
-public static class FirebaseManager
+public static partial class FirebaseManager
 {
     /// <summary>A failure that the program lives on with. Release builds log it too.</summary>
     public static void LogException(Exception exception)

@@ -1,18 +1,96 @@
+using Ruzizezare.Protocol.Platform;
+
 namespace Ruzizezare.Client.Core;
 
-/// <summary>Where the player came from, and what may be told to those who brought him. Nobody listens on a machine without such a service.</summary>
+/// <summary>
+/// The one door to the services that know where players come from. The tables say which of them hear of an event, and under which name. Whoever
+/// reports here is never held up or disturbed, whatever the services do; without any, nothing happens.
+/// </summary>
 public sealed class AttributionManager : Singleton<AttributionManager>
 {
-    public string GetAdId() => GamePrefs.GetString(Prefs.AdId);
+    private readonly Dictionary<AttributionSDK, IAttributionAdapter> adapters = [];
 
-    public string GetCampaign() => GamePrefs.GetString(Prefs.AdjCampaign);
+    /// <summary>What happened before the services were there. It is told as soon as they are; from then on there is no such list.</summary>
+    private List<Action>? early = [];
 
-    public string GetNetwork() => GamePrefs.GetString(Prefs.SingularNetwork);
+    private static AppConfig Table => ConfigManager.I.GetConfig<AppConfig>();
+
+    private IAttributionAdapter? ActiveAdapter => adapters.GetValueOrDefault(Table.GetAttributionActiveProviderType());
+
+    private IEnumerable<(AttributionSDK Service, IAttributionAdapter? Adapter)> ActiveEventAdapters =>
+        Table.GetActiveEventProviderTypes().Distinct().Select(service => (service, adapters.GetValueOrDefault(service)));
+
+    /// <summary>Starts a service. The first of each kind stays.</summary>
+    public void Initialize(AttributionSDK sdk, IAttributionAdapter adapter)
+    {
+        if (!adapters.TryAdd(sdk, adapter))
+            return;
+        adapter.Init();
+        if (GetAdId() is { Length: > 0 } id)
+            GamePrefs.SetString(Prefs.AdId, id);
+        if (GetCampaign() is { Length: > 0 } campaign)
+            GamePrefs.SetString(Prefs.AdjCampaign, campaign);
+    }
+
+    /// <summary>All services there are have been started.</summary>
+    public void TellEarlyEvents()
+    {
+        var told = early ?? [];
+        early = null;
+        told.ForEach(static tell => tell());
+    }
 
     /// <summary>Something happened that an advertiser would like to know, by its key.</summary>
-    public void TrackEvent(string eventKey) => UsageReports.Current.Add(ReportKind.Attribution, eventKey);
+    public void TrackEvent(string eventNameKey) =>
+        Tell(eventNameKey, (adapter, name) => adapter.TrackEvent(name));
+
+    /// <summary>The player has bought something. What proves his payment is for the services alone.</summary>
+    public void TrackRevenueEvent(string eventNameKey, double amount, string currency, string transactionID) =>
+        Tell(eventNameKey, (adapter, name) => adapter.TrackRevenueEvent(name, amount, currency, transactionID));
 
     /// <summary>An advertiser has paid for a look at his advert.</summary>
-    public void TrackAdRevenue(string source, double revenue, string currency) =>
-        UsageReports.Current.Add(ReportKind.Attribution, "REVENUE", ("source", source), ("revenue", revenue), ("currency", currency));
+    public void TrackAdRevenue(string source, double revenue, string currencyCode) => TellWhenReady(() =>
+    {
+        foreach (var (service, adapter) in ActiveEventAdapters)
+            Guard(service, () => adapter?.TrackAdRevenue(source, revenue, currencyCode));
+    });
+
+    /// <summary>What the services know this device by, if they agree; else the word of the active one. Empty if there is none.</summary>
+    public string GetAdId()
+    {
+        List<string> ids = [];
+        foreach (var (service, adapter) in ActiveEventAdapters)
+            Guard(service, () =>
+            {
+                if (adapter?.GetAdId() is { Length: > 0 } id)
+                    ids.Add(id);
+            });
+        return ids is [var only] ? only : ActiveAdapter?.GetAdId() ?? "";
+    }
+
+    public string GetCampaign() => ActiveAdapter?.GetCampaign() ?? GamePrefs.GetString(Prefs.SingularCampaign);
+
+    public string GetNetwork() => ActiveAdapter?.GetNetwork() ?? GamePrefs.GetString(Prefs.SingularNetwork);
+
+    public override void OnApplicationResume(float resumedAfterSeconds) => ActiveAdapter?.InitSDK();
+
+    private void Tell(string key, Action<IAttributionAdapter, string> tell) => TellWhenReady(() =>
+    {
+        var names = Table.pluginConfigs?.attributionPluginConfig;
+        foreach (var (service, adapter) in ActiveEventAdapters)
+            if (names?.GetTrackEventByEventKeyAttributionKey(service, key) is not { Length: > 0 } name)
+                Debug.Log($"{key} has no name at {service}");
+            else if (adapter != null)
+                Guard(service, () => tell(adapter, name));
+    });
+
+    private void TellWhenReady(Action tell)
+    {
+        if (early == null)
+            tell();
+        else
+            early.Add(tell);
+    }
+
+    private void Guard(AttributionSDK service, Action part) => Stage.Log.Guard(this, $"the attribution service {service}", part);
 }

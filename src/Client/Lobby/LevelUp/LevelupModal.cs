@@ -92,7 +92,9 @@ public sealed partial class LevelupModal : BaseModal
         }
         if (milestones.Contains(level))
             AttributionManager.I.TrackEvent(FormattableString.Invariant($"LVL_{level}"));
-        if (isFifth && UserManager.I.userData is { isBuyer: true })
-            AttributionManager.I.TrackEvent("QUALITY_PAYER");
+        if (!isFifth || UserManager.I.userData is not { isBuyer: true })
+            return;
+        AttributionManager.I.TrackEvent("QUALITY_PAYER");
+        FirebaseManager.LogQualityPayerEvent();
     }
 }

@@ -37,10 +37,9 @@ public sealed class PurchaseCompletion : Singleton<PurchaseCompletion>
         if (shown != null)
             Show(shown.With(extra.Select(Prize.Of)));
         if (!user.isBuyer)
-            ReportFirst();
+            PurchaseReports.FirstBought();
         user.isBuyer = true;
-        if (!receipt.isTestPurchase)
-            AttributionManager.I.TrackEvent("REVENUE");
+        PurchaseReports.Bought(receipt);
         EventManager.I.TriggerEvent(EventType.PurchaseSuccessful, product);
     }
 
@@ -53,15 +52,6 @@ public sealed class PurchaseCompletion : Singleton<PurchaseCompletion>
             ModalManager.I.OpenPurchaseSuccessModal(shown);
         else
             WaitlistManager.I.AddNewWaitlist(new(WaitlistType.PurchaseComplete, () => ModalManager.I.OpenPurchaseSuccessModal(shown)) { requirement = new() { sceneName = "HomeScene" } });
-    }
-
-    private static void ReportFirst()
-    {
-        AttributionManager.I.TrackEvent("FIRST_IAP_PURCHASE");
-        if (UserManager.I.GetCurrentLevel() <= 4)
-            return;
-        AttributionManager.I.TrackEvent("QUALITY_PAYER");
-        FirebaseManager.LogEvent("Quality_Payer");
     }
 
     private static void TellFailure(CompletePurchaseAck receipt)

@@ -44,7 +44,7 @@ public sealed partial class ChatUI
             {
                 Payload = new Chat { activeIndex = self, message = message.Replace('`', '\''), isQuickChat = isQuickChat },
             }, GamePayloadURI.ChatMessage);
-        FirebaseManager.LogEvent("game_chat");
+        GameReports.Chatted();
         Close();
     }
 
@@ -58,7 +58,7 @@ public sealed partial class ChatUI
         if (IsMuted)
             return;
         Manager.SendMessageToRouter(new EmojiMessage { Payload = new Emoji { activeIndex = self, emoji = number } }, GamePayloadURI.EmojiMessage);
-        FirebaseManager.LogEvent("game_emoji");
+        GameReports.EmojiSent();
     }
 
     private static void SendReport(string message) => Network.SendMessageToRouter(new ReportMessage

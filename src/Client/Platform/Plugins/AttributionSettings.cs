@@ -1,0 +1,16 @@
+namespace Ruzizezare.Client.Platform;
+
+/// <summary>What whoever hands the program out can say about it, in the environment. Nothing of it is built in.</summary>
+public sealed record AttributionSettings
+{
+    /// <summary>What the services know the program by.</summary>
+    public string AppToken { get; init; } = Read("RUZIZEZARE_ADJUST_TOKEN");
+    public string SdkKey { get; init; } = Read("RUZIZEZARE_SINGULAR_KEY");
+    public string SdkSecret { get; init; } = Read("RUZIZEZARE_SINGULAR_SECRET");
+
+    /// <summary>What it is handed out for, and where.</summary>
+    public string Campaign { get; init; } = Read("RUZIZEZARE_CAMPAIGN");
+    public string Network { get; init; } = Read("RUZIZEZARE_NETWORK");
+
+    private static string Read(string name) => Environment.GetEnvironmentVariable(name) ?? "";
+}

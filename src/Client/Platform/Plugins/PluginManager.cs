@@ -1,0 +1,37 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Protocol.Platform;
+
+namespace Ruzizezare.Client.Platform;
+
+/// <summary>
+/// Starts the outside services that the tables name: those that make links, and those that know where players come from. A service that fails
+/// keeps nothing from the others.
+/// </summary>
+public sealed class PluginManager : Singleton<PluginManager>
+{
+    private readonly AttributionSettings settings = new();
+    private bool initialized;
+
+    /// <summary>The ways to the services. They are set before the services are started.</summary>
+    public IAdjustBridge AdjustBridge { get => field ??= new LocalBridge(settings); set; }
+    public ISingularBridge SingularBridge { get => field ??= new LocalBridge(settings); set; }
+
+    /// <summary>Once: tables that come later change who is asked and told, not who is there.</summary>
+    public void Initialize()
+    {
+        if (initialized)
+            return;
+        initialized = true;
+        var singular = new SingularAdapter(SingularBridge, settings);
+        var adjust = new AdjustAttributionAdapter(AdjustBridge, settings);
+        foreach (var provider in ConfigManager.I.GetConfig<AppConfig>().pluginConfigs?.attributionPluginConfig?.GetAllProviderTypes() ?? [])
+            Stage.Log.Guard(this, $"the start of {provider}", () =>
+            {
+                if (provider == AttributionSDK.Singular)
+                    AttributionManager.I.Initialize(provider, singular);
+                else if (provider == AttributionSDK.Adjust)
+                    AttributionManager.I.Initialize(provider, adjust);
+            });
+        AttributionManager.I.TellEarlyEvents();
+    }
+}
