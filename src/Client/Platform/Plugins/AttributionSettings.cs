@@ -4,13 +4,11 @@ namespace Ruzizezare.Client.Platform;
 public sealed record AttributionSettings
 {
     /// <summary>What the services know the program by.</summary>
-    public string AppToken { get; init; } = Read("RUZIZEZARE_ADJUST_TOKEN");
-    public string SdkKey { get; init; } = Read("RUZIZEZARE_SINGULAR_KEY");
-    public string SdkSecret { get; init; } = Read("RUZIZEZARE_SINGULAR_SECRET");
+    public string AppToken { get; init; } = Environment.GetEnvironmentVariable("RUZIZEZARE_ADJUST_TOKEN") ?? "";
+    public string SdkKey { get; init; } = Environment.GetEnvironmentVariable("RUZIZEZARE_SINGULAR_KEY") ?? "";
+    public string SdkSecret { get; init; } = Environment.GetEnvironmentVariable("RUZIZEZARE_SINGULAR_SECRET") ?? "";
 
     /// <summary>What it is handed out for, and where.</summary>
-    public string Campaign { get; init; } = Read("RUZIZEZARE_CAMPAIGN");
-    public string Network { get; init; } = Read("RUZIZEZARE_NETWORK");
-
-    private static string Read(string name) => Environment.GetEnvironmentVariable(name) ?? "";
+    public string Campaign { get; init; } = Environment.GetEnvironmentVariable("RUZIZEZARE_CAMPAIGN") ?? "";
+    public string Network { get; init; } = Environment.GetEnvironmentVariable("RUZIZEZARE_NETWORK") ?? "";
 }
