@@ -11,7 +11,7 @@ public sealed class EventsCarousel : BaseComponent
 {
     private const float EVENT_CAROUSEL_MOVE_FREQ = 5;
 
-    private readonly TurningCarousel pages = new(EVENT_CAROUSEL_MOVE_FREQ) { Inset = 0 };
+    private readonly TurningCarousel pages = new(EVENT_CAROUSEL_MOVE_FREQ) { Inset = 0, ArrowsAtDots = true };
 
     /// <summary>Whether there is anything to show now.</summary>
     public bool HasEvents { get; private set; }
@@ -41,7 +41,7 @@ public sealed class EventsCarousel : BaseComponent
             .Where(feature => feature.AssetsRef?.LobbyWidget != null && features.IsFeatureVisible(feature.FeatureType))
             .ToDictionary(static feature => feature.EventType!.Value, static feature => feature.AssetsRef!.LobbyWidget!);
         var order = ConfigManager.I.GetConfig<PriorityConfig>().GetEventCarouselTypesByPriority(features.GetCurrentlyEnabledEventsListForEventsCarousel());
-        pages.Initialize(order.Where(widgets.ContainsKey).Select(type => widgets[type]()));
+        pages.Initialize([.. order.Where(widgets.ContainsKey).Select(type => widgets[type]())]);
         HasEvents = pages.PageCount > 0;
         Changed?.Invoke();
     }

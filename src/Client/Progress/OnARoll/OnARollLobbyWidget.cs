@@ -23,7 +23,7 @@ internal sealed class OnARollLobbyWidget : BaseComponent, IClickable
         {
             Inset = 0,
             Gap = 14,
-            Padding = (44, 8, 48, 8),
+            Padding = (18, 8),
             Children =
             {
                 new Sprite("progress/icon/roll") { Size = new Vector2(70) },

@@ -22,7 +22,7 @@ internal sealed class XpBoostLobbyWidget : BaseComponent, IClickable
         {
             Inset = 0,
             Gap = 18,
-            Padding = (44, 0, 56, 0),
+            Padding = (18, 0, 28, 0),
             Children =
             {
                 lamp,

@@ -9,14 +9,16 @@ namespace Ruzizezare.Client.Ui;
 /// <summary>Pages side by side with a dot for each and an arrow to either neighbour. A single page stands alone.</summary>
 public class BaseCarousel : Column
 {
+    private static readonly Vector2 arrowSize = new(48, 80);
+
     private readonly PageArea scrollSnap = new() { Grow = 1 };
     private readonly Dots dots = new();
     private readonly Arrow prev, next;
 
     public BaseCarousel()
     {
-        prev = new Arrow(Icons.ChevronLeft, () => Turn(-1)) { Start = -8 };
-        next = new Arrow(Icons.ChevronRight, () => Turn(1)) { End = -8 };
+        prev = new Arrow(Icons.ChevronLeft, () => Turn(-1)) { Size = arrowSize, Start = -8 };
+        next = new Arrow(Icons.ChevronRight, () => Turn(1)) { Size = arrowSize, End = -8 };
         Children.Add(scrollSnap);
         Children.Add(dots);
         Children.Add(prev);
@@ -43,7 +45,8 @@ public class BaseCarousel : Column
         init
         {
             prev.Start = next.End = 170;
-            prev.Bottom = next.Bottom = -35;
+            prev.Height = next.Height = 44;
+            prev.Bottom = next.Bottom = -17;
         }
     }
 
@@ -139,7 +142,6 @@ public class BaseCarousel : Column
         protected override void OnCreate()
         {
             base.OnCreate();
-            Size = new Vector2(48, 80);
             IgnoreLayout = true;
             CatchesPointer = true;
             Children.Add(new Sprite(glyph) { Width = 40, Height = 40, Tint = Palette.Ivory100 });
