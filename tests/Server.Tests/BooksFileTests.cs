@@ -78,8 +78,10 @@ public sealed class BooksFileTests : IDisposable
         await using var server = await GameServer.StartAsync(Settings);
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
+        using var third = await Player.EnterAsync(server, "third");
         await Quick.StartAsync(first, second, Quick.PublicGame());
         SetWritable(false);
+        Assert.Equal("FOLDER_CLOSED", (await third.JoinAsync(Quick.PublicGame())).errorMessage);
         await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
         await first.SendAsync(new NameChangeMessage { PayloadURI = UserPayloadURI.NameChange, Payload = new NameChange { name = "Ada" } }, RouterHeader.User);
         var news = await first.ExpectAsync<WireMessage>(static message => message is GameQuitMessage or AnnouncementDataMessage);

@@ -33,6 +33,14 @@ public sealed class BooksException(BooksTrouble trouble, string folder, Exceptio
         _ => BooksTrouble.Other,
     };
 
+    /// <summary>The key of the text that tells a player how he can help it; null if he cannot.</summary>
+    internal static string? FindAdvice(Exception cause) => Recognise(cause) switch
+    {
+        BooksTrouble.DiskFull => "DISK_FULL",
+        BooksTrouble.NotWritable => "FOLDER_CLOSED",
+        _ => null,
+    };
+
     private static string Describe(BooksTrouble trouble, Exception cause) => trouble switch
     {
         BooksTrouble.DiskFull => "the disk is full.",

@@ -117,17 +117,17 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         catch (Exception error)
         {
             settings.Log($"{AddressOf(message)} failed: {error}");
-            TellOfDisk(BooksException.Recognise(error));
+            TellOfDisk(BooksException.FindAdvice(error));
         }
     }
 
     /// <summary>What the player does cannot be kept, and he can help it.</summary>
-    private void TellOfDisk(BooksTrouble trouble)
+    private void TellOfDisk(string? advice)
     {
-        if (knowsOfDisk || trouble is not (BooksTrouble.DiskFull or BooksTrouble.NotWritable))
+        if (knowsOfDisk || advice is null)
             return;
         knowsOfDisk = true;
-        Send(Notice.Of("NOTHING_KEPT", trouble == BooksTrouble.DiskFull ? "DISK_FULL" : "FOLDER_CLOSED"));
+        Send(Notice.Of("NOTHING_KEPT", advice));
     }
 
     private async Task SendAsync()

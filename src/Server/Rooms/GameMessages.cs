@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
@@ -6,7 +7,7 @@ using Ruzizezare.Server.Connections;
 namespace Ruzizezare.Server.Rooms;
 
 /// <summary>Brings the messages of games into their rooms. Room and seat follow from the connection, never from what the message says.</summary>
-internal sealed class GameMessages(Lobby lobby, AccountStore accounts) : IFeature
+internal sealed class GameMessages(Lobby lobby, AccountStore accounts, ServerSettings settings) : IFeature
 {
     public void AddTo(MessageHandlers handlers)
     {
@@ -44,25 +45,32 @@ internal sealed class GameMessages(Lobby lobby, AccountStore accounts) : IFeatur
 
     private void Join(Connection connection, string header, RoomJoin wish)
     {
-        var error = lobby.Join(connection, wish);
-        if (error == JoinError.None)
-            return; // the room answers
-        var account = accounts.Change(books => books.Find(connection.Account)!);
-        connection.Send(new RoomJoinAckMessage
+        try
         {
-            RouterHeader = header,
-            PayloadURI = GamePayloadURI.RoomJoinAck,
-            Sequence = 1,
-            Payload = new RoomJoinAck
+            var error = lobby.Join(connection, wish);
+            if (error == JoinError.None)
+                return; // the room answers
+            var account = accounts.Change(books => books.Find(connection.Account)!);
+            Refuse(new RoomJoinAck
             {
                 errorCode = (int)error,
                 errorMessage = error == JoinError.MembersOnly ? "VIP_MEMBERS_ONLY" : null,
                 coins = account.Gold,
                 gems = account.Gems,
-                gameMode = wish.gameMode,
-                gameType = wish.gameType,
-            },
-        });
+            });
+        }
+        catch (SqliteException fault) when (BooksException.FindAdvice(fault) is { } advice)
+        {
+            // Without an answer he would search on.
+            settings.Log($"The stake of a game cannot be written: {fault.Message}");
+            Refuse(new RoomJoinAck { errorCode = (int)JoinError.NothingKept, errorMessage = advice });
+        }
+
+        void Refuse(RoomJoinAck answer)
+        {
+            (answer.gameMode, answer.gameType) = (wish.gameMode, wish.gameType);
+            connection.Send(new RoomJoinAckMessage { RouterHeader = header, PayloadURI = GamePayloadURI.RoomJoinAck, Sequence = 1, Payload = answer });
+        }
     }
 
     private void Play(Connection connection, string header, Action<Room, Seat> play)

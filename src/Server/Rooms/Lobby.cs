@@ -19,6 +19,7 @@ internal enum JoinError
     OwnRoom = 8,
     NotOffered = 9,
     MembersOnly = 10,
+    NothingKept = 11,
 }
 
 /// <summary>Why a player cannot go on with a game.</summary>
