@@ -94,12 +94,13 @@ public sealed class AdvertTests : IDisposable
         }
     }
 
-    /// <summary>However the offer is closed, the game begins, and once.</summary>
+    /// <summary>However he closes the offer, the game begins, and once. Whoever goes to a friend's game instead has chosen another.</summary>
     [Theory]
-    [InlineData("Escape")]
-    [InlineData("Without")]
-    [InlineData("Beside")]
-    public void WhoeverDeclinesAFreeReRollPlaysAllTheSame(string way)
+    [InlineData("Escape", 1)]
+    [InlineData("Without", 1)]
+    [InlineData("Beside", 1)]
+    [InlineData("Friend", 0)]
+    public void WhoeverDeclinesAFreeReRollPlaysAllTheSame(string way, int games)
     {
         using var driver = StartWith(HouseAdMood.Good);
         var started = 0;
@@ -107,12 +108,14 @@ public sealed class AdvertTests : IDisposable
         driver.Run(1);
         if (way == "Escape")
             driver.Press(Key.Escape);
+        else if (way == "Friend")
+            ModalManager.I.CloseAllModals();
         else if (way == "Beside")
             driver.Click(new System.Numerics.Vector2(20, 1100));
         else
             driver.Click(driver.Stage.Root.FindAll<Button>().Single(button => button.Name == way));
         driver.Run(1);
-        Assert.Equal((1, false), (started, ModalManager.I.IsModalOpen()));
+        Assert.Equal((games, false), (started, ModalManager.I.IsModalOpen()));
     }
 
     /// <summary>The turn is over once, however impatient the player is.</summary>
@@ -147,6 +150,32 @@ public sealed class AdvertTests : IDisposable
         OnlineGameTests.Join();
         Assert.True(driver.RunUntil(HeadlessGame.IsOver, atMost: 3600));
         Assert.Equal((true, "", room.Game.GetPosition()), (adverts > 5, string.Join('\n', room.Refusals), GameManager.I.gameData!.GetPosition()));
+    }
+
+    /// <summary>At the table, however the network behaves, and with a player who cannot wait: each turn ends once.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void AdvertsBetweenTurnsNeitherHoldTheGameUpNorEndATurnTwice(int seed)
+    {
+        using var driver = StartWith(HouseAdMood.Good);
+        AdsManager.I.Adapter = new TestAds(new Random(seed));
+        var room = new TestRoom(driver.Stage, seed) { ShowsAdverts = true };
+        OnlineGameTests.Join();
+        var cheers = 0;
+        while (!driver.RunUntil(static () => GameManager.I.gameState == GameState.Over, atMost: .3))
+        {
+            Assert.True(driver.Stage.Time < 7200, $"The game stands still: {string.Join(' ', room.Heard.TakeLast(20))}");
+            if (ModalManager.I.IsModalOpenByName(ModalNames.MidGamePreAdModal))
+            {
+                cheers++;
+                if (cheers % 2 == 0)
+                    driver.Press(Key.Escape);
+            }
+            else if (!ScreenState.I.IsAdOpen && TablePerson.NextStep(driver.Stage.Scenes.Active!) is { } step)
+                driver.Click(step);
+        }
+        Assert.Equal((true, ""), (cheers > 10, string.Join('\n', room.Refusals)));
     }
 
     /// <summary>By pointer alone, while the line breaks at the worst moment, and over a new start of both.</summary>

@@ -55,10 +55,10 @@ public sealed class RerollAdModal : BaseModal
         price.Text = LocaleManager.I.GetLocaleString("FREE_REROLL_OFFER", ("NMBR", offer.GemsAmount.ToString(CultureInfo.InvariantCulture)));
     }
 
-    /// <summary>However it closes, the game begins, and begins once.</summary>
-    public override void Hide()
+    /// <summary>However the player closes it, the game begins, and begins once. If something else comes up, such as a friend's game, it does not.</summary>
+    public override void CloseModal()
     {
-        base.Hide();
+        base.CloseModal();
         var start = onCloseCallback;
         onCloseCallback = null;
         start?.Invoke();

@@ -4,6 +4,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 
@@ -23,7 +24,7 @@ internal sealed class Breaks : IContent
             if (kind == IaaAdType.EndGameAd)
                 ShowAd(kind, goOn, goOn);
             else
-                ModalManager.I.OpenModal(ModalNames.MidGamePreAdModal, new ModalData<Action>(() => ShowAd(kind, goOn, goOn)));
+                ModalManager.I.OpenModal(ModalNames.MidGamePreAdModal, new ModalData<Action>(() => ShowAd(kind, goOn, goOn, isWanted: HasGame)));
         });
         catalog.UserMessage<ExperienceSwitch>(UserPayloadURI.ExperienceSwitch, static news =>
         {
@@ -31,6 +32,9 @@ internal sealed class Breaks : IContent
                 WaitlistManager.I.QueueInLobby(WaitlistType.ExperienceSwitch, TellOfQuiet);
         });
     }
+
+    /// <summary>The opponent may have given up meanwhile.</summary>
+    private static bool HasGame() => GameManager.I.gameState != GameState.Over;
 
     /// <summary>The server counts how often an advert opens and ends.</summary>
     public static void ShowAd(IaaAdType kind, Action onClose, Action onSkip, AdPrize? prize = null, Func<bool>? isWanted = null)
