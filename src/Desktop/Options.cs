@@ -21,6 +21,7 @@ internal sealed class Options
           --help            prints this
 
         RUZIZEZARE_CIPHER in the environment is the half of the key, four characters long, that local files are enciphered with.
+        RUZIZEZARE_CAMPAIGN and RUZIZEZARE_NETWORK tell the server what this copy of the program was handed out for, and where.
         """;
 
     public Launch Launch { get; private set; } = new()

@@ -15,7 +15,7 @@ public sealed class AttributionManager : Singleton<AttributionManager>
 
     private static AppConfig Table => ConfigManager.I.GetConfig<AppConfig>();
 
-    private IAttributionAdapter? ActiveAdapter => adapters.GetValueOrDefault(Table.GetAttributionActiveProviderType());
+    private IAttributionAdapter? ActiveAdapter => adapters.Count > 0 ? adapters.GetValueOrDefault(Table.GetAttributionActiveProviderType()) : null;
 
     private IEnumerable<(AttributionSDK Service, IAttributionAdapter? Adapter)> ActiveEventAdapters =>
         Table.GetActiveEventProviderTypes().Distinct().Select(service => (service, adapters.GetValueOrDefault(service)));
@@ -23,20 +23,18 @@ public sealed class AttributionManager : Singleton<AttributionManager>
     /// <summary>Starts a service. The first of each kind stays.</summary>
     public void Initialize(AttributionSDK sdk, IAttributionAdapter adapter)
     {
-        if (!adapters.TryAdd(sdk, adapter))
-            return;
-        adapter.Init();
-        if (GetAdId() is { Length: > 0 } id)
-            GamePrefs.SetString(Prefs.AdId, id);
-        if (GetCampaign() is { Length: > 0 } campaign)
-            GamePrefs.SetString(Prefs.AdjCampaign, campaign);
+        if (adapters.TryAdd(sdk, adapter))
+            adapter.Init();
     }
 
-    /// <summary>All services there are have been started.</summary>
-    public void TellEarlyEvents()
+    /// <summary>All services there are have been started: they hear of what has happened so far, and what they know is kept for the next sign-in.</summary>
+    public void Open()
     {
         var told = early ?? [];
         early = null;
+        GamePrefs.SetString(Prefs.AdId, GetAdId());
+        GamePrefs.SetString(Prefs.AdjCampaign, GetCampaign());
+        GamePrefs.Flush();
         told.ForEach(static tell => tell());
     }
 
@@ -58,6 +56,8 @@ public sealed class AttributionManager : Singleton<AttributionManager>
     /// <summary>What the services know this device by, if they agree; else the word of the active one. Empty if there is none.</summary>
     public string GetAdId()
     {
+        if (early != null)
+            return GamePrefs.GetString(Prefs.AdId);
         List<string> ids = [];
         foreach (var (service, adapter) in ActiveEventAdapters)
             Guard(service, () =>
@@ -68,11 +68,17 @@ public sealed class AttributionManager : Singleton<AttributionManager>
         return ids is [var only] ? only : ActiveAdapter?.GetAdId() ?? "";
     }
 
-    public string GetCampaign() => ActiveAdapter?.GetCampaign() ?? GamePrefs.GetString(Prefs.SingularCampaign);
+    /// <summary>What brought the player. The sign-in comes before the services, so it tells what they knew last time.</summary>
+    public string GetCampaign()
+    {
+        if (early != null && GamePrefs.GetString(Prefs.AdjCampaign) is { Length: > 0 } known)
+            return known;
+        return ActiveAdapter?.GetCampaign() ?? GamePrefs.GetString(Prefs.SingularCampaign);
+    }
 
     public string GetNetwork() => ActiveAdapter?.GetNetwork() ?? GamePrefs.GetString(Prefs.SingularNetwork);
 
-    public override void OnApplicationResume(float resumedAfterSeconds) => ActiveAdapter?.InitSDK();
+    public override void OnApplicationResume(float resumedAfterSeconds) => Guard(Table.GetAttributionActiveProviderType(), () => ActiveAdapter?.InitSDK());
 
     private void Tell(string key, Action<IAttributionAdapter, string> tell) => TellWhenReady(() =>
     {

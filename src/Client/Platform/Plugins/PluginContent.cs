@@ -5,8 +5,5 @@ namespace Ruzizezare.Client.Platform;
 
 internal sealed class PluginContent : IContent
 {
-    /// <summary>The services come up behind the first picture.</summary>
-    private const double SecondsToStart = .1;
-
-    public void AddTo(Catalog catalog) => catalog.AtStart("plugins", static () => PluginManager.I.AfterReal(SecondsToStart, PluginManager.I.Initialize));
+    public void AddTo(Catalog catalog) => catalog.AtStart("plugins", static () => PluginManager.I.InitializeInLobby());
 }

@@ -9,12 +9,31 @@ namespace Ruzizezare.Client.Platform;
 /// </summary>
 public sealed class PluginManager : Singleton<PluginManager>
 {
+    /// <summary>By then the player sees his lobby, or the lesson.</summary>
+    private const double SecondsAfterLoading = 1;
+
     private readonly AttributionSettings settings = new();
     private bool initialized;
 
     /// <summary>The ways to the services. They are set before the services are started.</summary>
     public IAdjustBridge AdjustBridge { get => field ??= new LocalBridge(settings); set; }
     public ISingularBridge SingularBridge { get => field ??= new LocalBridge(settings); set; }
+
+    /// <summary>Nothing that a player waits for needs the services.</summary>
+    public void InitializeInLobby()
+    {
+        var loading = Stage.Scenes.ActiveName;
+        if (!initialized)
+            Stage.Scenes.Changed += OnSceneChanged;
+
+        void OnSceneChanged(string? before, string name)
+        {
+            if (name == loading)
+                return;
+            Stage.Scenes.Changed -= OnSceneChanged;
+            AfterReal(SecondsAfterLoading, Initialize);
+        }
+    }
 
     /// <summary>Once: tables that come later change who is asked and told, not who is there.</summary>
     public void Initialize()
@@ -32,6 +51,6 @@ public sealed class PluginManager : Singleton<PluginManager>
                 else if (provider == AttributionSDK.Adjust)
                     AttributionManager.I.Initialize(provider, adjust);
             });
-        AttributionManager.I.TellEarlyEvents();
+        AttributionManager.I.Open();
     }
 }
