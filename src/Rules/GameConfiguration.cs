@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Modes;
 
@@ -8,8 +9,6 @@ namespace Ruzizezare.Rules;
 /// <summary>What kind of game is played, for which stake and by whom, and what follows from that.</summary>
 public sealed class GameConfiguration
 {
-    private static readonly JsonSerializerOptions logFormat = new() { IncludeFields = true, IgnoreReadOnlyProperties = true };
-
     public GameMode gameMode;
     public GameType gameType;
     public RoomType roomType;
@@ -106,5 +105,9 @@ public sealed class GameConfiguration
     public static string GetPrefKeyForLastPlayedBet(GameMode gameMode, RoomType roomType, MatchType matchType) =>
         string.Create(CultureInfo.InvariantCulture, $"last-bet{(int)gameMode}{(int)roomType}{(int)matchType}");
 
-    public override string ToString() => JsonSerializer.Serialize(this, logFormat);
+    public override string ToString() => JsonSerializer.Serialize(this, LoggedConfiguration.Default.GameConfiguration);
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true, IgnoreReadOnlyProperties = true)]
+[JsonSerializable(typeof(GameConfiguration))]
+internal sealed partial class LoggedConfiguration : JsonSerializerContext;

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Tests;
@@ -26,7 +28,16 @@ public class RecordTests
         Assert.Contains(nameof(Thief), error.Message);
     }
 
-    private static class Dice
+    /// <summary>A record without generated code would be found out only when a player needs it.</summary>
+    [Fact]
+    public void EveryRecordCanBeKept()
+    {
+        var write = typeof(KeptJson).GetMethod(nameof(KeptJson.Write))!;
+        foreach (var record in typeof(IRecord).Assembly.GetTypes().Where(static type => type.IsClass && type.IsAssignableTo(typeof(IRecord))))
+            Assert.StartsWith("{", (string)write.MakeGenericMethod(record).Invoke(null, [Activator.CreateInstance(record)])!);
+    }
+
+    internal static class Dice
     {
         internal sealed class Record : IRecord
         {
@@ -36,7 +47,7 @@ public class RecordTests
         }
     }
 
-    private static class Cards
+    internal static class Cards
     {
         internal sealed class Record : IRecord
         {
@@ -51,3 +62,8 @@ public class RecordTests
         public static string Key => Cards.Record.Key;
     }
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(RecordTests.Dice.Record), TypeInfoPropertyName = "Dice")]
+[JsonSerializable(typeof(RecordTests.Cards.Record), TypeInfoPropertyName = "Cards")]
+internal sealed partial class TestRecords : JsonSerializerContext;

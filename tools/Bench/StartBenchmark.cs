@@ -46,7 +46,7 @@ internal sealed class StartBenchmark : IBenchmark
     private static void Publish(string place)
     {
         var project = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../../src/Desktop"));
-        using var dotnet = Process.Start("dotnet", ["publish", project, "--use-current-runtime", "--self-contained", "false", "-o", place, "-v", "quiet", "--nologo"]);
+        using var dotnet = Process.Start("dotnet", ["publish", project, "-o", place, "-v", "quiet", "--nologo"]);
         dotnet.WaitForExit();
         if (dotnet.ExitCode != 0)
             throw new InvalidOperationException("The game cannot be published.");

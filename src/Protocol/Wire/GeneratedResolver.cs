@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 
@@ -7,8 +8,8 @@ namespace Ruzizezare.Protocol.Wire;
 /// found by their type, so that a new one needs no entry anywhere. Only the default instance of a context follows its options.</summary>
 internal static class GeneratedResolver
 {
-    public static IJsonTypeInfoResolver Instance { get; } = JsonTypeInfoResolver.Combine([..
-        typeof(GeneratedResolver).Assembly.GetTypes()
+    public static IJsonTypeInfoResolver In(Assembly assembly) => JsonTypeInfoResolver.Combine([..
+        assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(JsonSerializerContext)))
             .Select(type => (JsonSerializerContext)type.GetProperty("Default")!.GetValue(null)!)]);
 }

@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Json;
 using Microsoft.Data.Sqlite;
+using Ruzizezare.Protocol.Wire;
 using static SQLitePCL.raw;
 
 namespace Ruzizezare.Server.Accounts;
@@ -13,8 +13,6 @@ namespace Ruzizezare.Server.Accounts;
 internal sealed partial class Books(SqliteConnection database, SqliteTransaction transaction, TimeProvider time)
 {
     private const string SelectAccount = "SELECT id, game_code, created, gold, gems FROM account ";
-
-    private static readonly JsonSerializerOptions recordFormat = new() { IncludeFields = true };
 
     public Account? Find(long account) => One(SelectAccount + "WHERE id = $1", ReadAccount, account);
 
@@ -63,7 +61,7 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
     /// <summary>What a feature keeps of a player, or a new record where it has kept nothing yet.</summary>
     public T Read<T>(long account) where T : class, IRecord, new() =>
         One("SELECT json FROM record WHERE account = $1 AND name = $2", row => row.GetString(0), account, T.Key) is { } json
-            ? JsonSerializer.Deserialize<T>(json, recordFormat)!
+            ? KeptJson.Read<T>(json)!
             : new T();
 
     /// <summary>The accounts of which a feature keeps something.</summary>
@@ -71,11 +69,11 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
 
     public void Write<T>(long account, T record) where T : class, IRecord => Run(
         "INSERT INTO record (account, name, json) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET json = excluded.json",
-        account, T.Key, JsonSerializer.Serialize(record, recordFormat));
+        account, T.Key, KeptJson.Write(record));
 
     /// <summary>What a feature keeps of all players.</summary>
     public List<(long Account, T Record)> ReadAll<T>() where T : class, IRecord =>
-        All("SELECT account, json FROM record WHERE name = $1", static row => (row.GetInt64(0), JsonSerializer.Deserialize<T>(row.GetString(1), recordFormat)!), T.Key);
+        All("SELECT account, json FROM record WHERE name = $1", static row => (row.GetInt64(0), KeptJson.Read<T>(row.GetString(1))!), T.Key);
 
     public void Change<T>(long account, Action<T> change) where T : class, IRecord, new()
     {

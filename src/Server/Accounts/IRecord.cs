@@ -17,8 +17,5 @@ internal static class Records
             throw new InvalidOperationException($"\"{shared.Key}\" is the key of {string.Join(" and ", shared)}.");
     }
 
-    private static string GetKey(Type record) =>
-        (string)typeof(Records).GetMethod(nameof(KeyOf), System.Reflection.BindingFlags.Static | System.Reflection.BindingFlags.NonPublic)!.MakeGenericMethod(record).Invoke(null, null)!;
-
-    private static string KeyOf<T>() where T : IRecord => T.Key;
+    private static string GetKey(Type record) => (string)record.GetProperty(nameof(IRecord.Key))!.GetValue(null)!;
 }

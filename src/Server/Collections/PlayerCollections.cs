@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -119,3 +120,7 @@ internal sealed class OwnedCollections : IRecord
     /// <summary>The player can throw them: he has all their faces.</summary>
     public bool HasDice(string? id) => id is not null && DiceData.IsComplete(Dice.GetValueOrDefault(id));
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(OwnedCollections))]
+internal sealed partial class OwnedCollectionsJson : JsonSerializerContext;

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Friends;
@@ -57,3 +58,7 @@ internal sealed class CompanionRecord : IRecord
 {
     public static string Key => "Companion";
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(CompanionRecord))]
+internal sealed partial class CompanionRecordJson : JsonSerializerContext;

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server.Accounts;
 
@@ -43,3 +44,7 @@ internal sealed class OwedRewards : IRecord
 
     public List<GameRewardsInfo> Rewards = [];
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(OwedRewards))]
+internal sealed partial class OwedRewardsJson : JsonSerializerContext;

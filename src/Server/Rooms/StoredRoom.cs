@@ -1,5 +1,6 @@
-using System.Text.Json;
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Games;
 
 namespace Ruzizezare.Server.Rooms;
@@ -7,16 +8,14 @@ namespace Ruzizezare.Server.Rooms;
 /// <summary>A game as it is written down, so that it outlives its server.</summary>
 internal sealed class StoredRoom
 {
-    private static readonly JsonSerializerOptions format = new() { IncludeFields = true };
-
     public GameTerms Terms = null!;
     public RoomCheckAck Game = null!; // whose turn it is, the dice and every checker
     public bool IsFirstRoll;
     public StoredSeat[] Seats = [];
 
-    public static StoredRoom Read(string json) => JsonSerializer.Deserialize<StoredRoom>(json, format)!;
+    public static StoredRoom Read(string json) => KeptJson.Read<StoredRoom>(json)!;
 
-    public string Write() => JsonSerializer.Serialize(this, format);
+    public string Write() => KeptJson.Write(this);
 }
 
 internal sealed class StoredSeat
@@ -27,3 +26,7 @@ internal sealed class StoredSeat
     public GameExtras Extras = new();
     public GameEnd? Result;
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(StoredRoom))]
+internal sealed partial class StoredRooms : JsonSerializerContext;

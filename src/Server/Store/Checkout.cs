@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -133,3 +134,7 @@ internal sealed class Payment
     public string ID = "", Product = "";
     public bool IsOnWeb;
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(PurchaseRecord))]
+internal sealed partial class PurchaseRecordJson : JsonSerializerContext;

@@ -86,7 +86,7 @@ internal sealed class Shop : IWebPages, IDisposable
         object found;
         lock (gate)
             found = answer(request, buyer);
-        await http.Response.WriteAsJsonAsync(found, found.GetType());
+        await http.Response.WriteAsJsonAsync(found, found.GetType(), BillingRecords.Default);
     }
 
     /// <summary>Null for what makes no sense.</summary>
@@ -94,7 +94,7 @@ internal sealed class Shop : IWebPages, IDisposable
     {
         try
         {
-            return http.HasJsonContentType() ? await http.ReadFromJsonAsync<BillingRequest>() : null;
+            return http.HasJsonContentType() ? await http.ReadFromJsonAsync(BillingRecords.Default.BillingRequest) : null;
         }
         catch (JsonException)
         {

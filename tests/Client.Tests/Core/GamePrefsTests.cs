@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Serialization;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 
@@ -158,7 +159,7 @@ public sealed class GamePrefsTests : IDisposable
             Assert.Equal((3, "last"), (GamePrefs.GetInt("a"), GamePrefs.GetString("f")));
     }
 
-    private sealed class Seen
+    internal sealed class Seen
     {
         public int count;
         public List<string> cards = [];
@@ -240,3 +241,7 @@ public sealed class GamePrefsTests : IDisposable
             Assert.Equal(40, GamePrefs.GetInt("value"));
     }
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(GamePrefsTests.Seen))]
+internal sealed partial class SeenJson : JsonSerializerContext;

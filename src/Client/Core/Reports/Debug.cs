@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Text.Json;
 using Ruzizezare.Engine;
@@ -24,6 +25,7 @@ public static class Debug
         stage.Log.Write(level, $"[{time}] {TextOf(message)}");
     }
 
+    [UnconditionalSuppressMessage("AOT", "IL3050", Justification = "Anything may be logged. What a published program cannot write out, it names.")]
     private static string? TextOf(object? message)
     {
         if (message is null or string)

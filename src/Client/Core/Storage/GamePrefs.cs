@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Core;
 
@@ -11,7 +12,6 @@ namespace Ruzizezare.Client.Core;
 public static class GamePrefs
 {
     private static readonly StageLocal<PrefsFile> file = new(PrefsFile.Load);
-    private static readonly JsonSerializerOptions json = new() { IncludeFields = true };
 
     private static Dictionary<string, object> Values => file.Value.Values;
 
@@ -51,7 +51,7 @@ public static class GamePrefs
     /// <summary>Keeps a record at once, without a further flush.</summary>
     public static void SetObjectAsString<T>(string key, T value)
     {
-        SetString(key, JsonSerializer.Serialize(value, json));
+        SetString(key, KeptJson.Write(value));
         Flush();
     }
 
@@ -66,7 +66,7 @@ public static class GamePrefs
         }
         try
         {
-            return JsonSerializer.Deserialize<T>(text, json) ?? defaultObj;
+            return KeptJson.Read<T>(text) ?? defaultObj;
         }
         catch (JsonException error)
         {

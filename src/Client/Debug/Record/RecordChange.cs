@@ -1,5 +1,5 @@
 using System.Globalization;
-using System.Text.Json;
+using System.Text;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
@@ -15,8 +15,6 @@ namespace Ruzizezare.Client.Debugging;
 internal static class RecordChange
 {
     private const int SecondsPerMinute = 60;
-
-    private static readonly JsonSerializerOptions withFields = new() { IncludeFields = true };
 
     public static void Apply(CustomDataUpdate news)
     {
@@ -92,9 +90,11 @@ internal static class RecordChange
             (news.ccPacksToAdd > 0, $"ccPacksAdded: {news.ccPacksToAdd}"),
             (news.ccSetToUnlock > 0, $"ccSetUnlocked: {news.ccSetToUnlock}"),
             (news.ccWildCardsCount > 0, $"ccWildCardsAdded: {news.ccWildCardsCount}"),
-            (news.trophyData != null, $" trophyData: {JsonSerializer.Serialize(news.trophyData, withFields)}"),
-            (news.puzzlesData != null, $" puzzlesData: {JsonSerializer.Serialize(news.puzzlesData, withFields)}"),
+            (news.trophyData != null, $" trophyData: {TextOf(news.trophyData)}"),
+            (news.puzzlesData != null, $" puzzlesData: {TextOf(news.puzzlesData)}"),
         ];
         return from line in lines where line.IsSet select line.Line.ToString(CultureInfo.InvariantCulture);
     }
+
+    private static string TextOf(object? record) => record == null ? "" : Encoding.UTF8.GetString(WireCodec.Write(record));
 }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Ruzizezare.Client.Core;
 
 namespace Ruzizezare.Client.Debugging;
@@ -6,18 +7,16 @@ namespace Ruzizezare.Client.Debugging;
 /// <summary>The servers that testers can choose from, as the settings file names them.</summary>
 internal sealed record TestServers
 {
-    private static readonly JsonSerializerOptions format = new(JsonSerializerDefaults.Web) { AllowTrailingCommas = true, ReadCommentHandling = JsonCommentHandling.Skip };
-
     /// <summary>By the names that are shown.</summary>
-    public Dictionary<string, string> Hosts { get; init; } = [];
-    public int[] Ports { get; init; } = [];
-    public int[] AlternatePorts { get; init; } = [];
+    public Dictionary<string, string> Hosts { get; set; } = [];
+    public int[] Ports { get; set; } = [];
+    public int[] AlternatePorts { get; set; } = [];
 
     public static TestServers Read()
     {
         try
         {
-            return JsonSerializer.Deserialize<TestServers>(File.ReadAllText(Launch.Current.TestServersFile), format) ?? new();
+            return JsonSerializer.Deserialize(File.ReadAllText(Launch.Current.TestServersFile), TestServersJson.Default.TestServers) ?? new();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
         {
@@ -26,3 +25,7 @@ internal sealed record TestServers
         }
     }
 }
+
+[JsonSourceGenerationOptions(JsonSerializerDefaults.Web, AllowTrailingCommas = true, ReadCommentHandling = JsonCommentHandling.Skip)]
+[JsonSerializable(typeof(TestServers))]
+internal sealed partial class TestServersJson : JsonSerializerContext;

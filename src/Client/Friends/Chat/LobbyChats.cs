@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -202,7 +203,7 @@ public sealed partial class LobbyChats : PlayerPart
 
     private void SaveNewMessageCount()
     {
-        GamePrefs.SetString(Prefs.LobbyChatNewMessageCount, JsonSerializer.Serialize(lobbyChatMessageCount));
+        GamePrefs.SetString(Prefs.LobbyChatNewMessageCount, JsonSerializer.Serialize(lobbyChatMessageCount, CountsJson.Default.DictionaryStringInt32));
         GamePrefs.Flush();
     }
 
@@ -210,7 +211,7 @@ public sealed partial class LobbyChats : PlayerPart
     {
         try
         {
-            return GamePrefs.GetString(Prefs.LobbyChatNewMessageCount) is { Length: > 0 } text ? JsonSerializer.Deserialize<Dictionary<string, int>>(text) ?? [] : [];
+            return GamePrefs.GetString(Prefs.LobbyChatNewMessageCount) is { Length: > 0 } text ? JsonSerializer.Deserialize(text, CountsJson.Default.DictionaryStringInt32) ?? [] : [];
         }
         catch (JsonException)
         {
@@ -233,3 +234,6 @@ public sealed partial class LobbyChats : PlayerPart
         ? id
         : Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(id)));
 }
+
+[JsonSerializable(typeof(Dictionary<string, int>))]
+internal sealed partial class CountsJson : JsonSerializerContext;

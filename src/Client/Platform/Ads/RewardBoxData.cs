@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 
@@ -30,3 +31,7 @@ public sealed class FreeRewardsModalSurfacingInfo
     public int lastSurfaceCount;
     public int rewardBoxWatchCount;
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(FreeRewardsModalSurfacingInfo))]
+internal sealed partial class RewardBoxJson : JsonSerializerContext;

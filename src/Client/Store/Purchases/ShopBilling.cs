@@ -74,8 +74,8 @@ internal sealed class ShopBilling : IBilling
         {
             var server = await Launch.Current.Server!;
             var address = new UriBuilder(server) { Scheme = server.Scheme == Uri.UriSchemeWss ? Uri.UriSchemeHttps : Uri.UriSchemeHttp, Path = $"/shop/{page}" }.Uri;
-            using var answer = await http.PostAsJsonAsync(address, new BillingRequest { Buyer = Buyer, Products = products, PaymentID = paymentID });
-            return answer.IsSuccessStatusCode ? await answer.Content.ReadFromJsonAsync<T>() : null;
+            using var answer = await http.PostAsJsonAsync(address, new() { Buyer = Buyer, Products = products, PaymentID = paymentID }, BillingRecords.Default.BillingRequest);
+            return answer.IsSuccessStatusCode ? (T?)await answer.Content.ReadFromJsonAsync(typeof(T), BillingRecords.Default) : null;
         }
         catch (Exception error)
         {

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Server.Accounts;
 
@@ -32,3 +33,7 @@ internal sealed record PaidClaim(int Stage, string? Room, AdRewardAck Answer)
 {
     public bool Answers(GetAdReward claim) => claim.stageIndex == Stage && claim.roomSummary == Room;
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(AdRecord))]
+internal sealed partial class AdRecordJson : JsonSerializerContext;

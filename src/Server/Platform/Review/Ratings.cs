@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -25,3 +26,7 @@ internal sealed class RatingAnswers : IRecord
 
     public int Declined, Agreed, LeftToRate;
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(RatingAnswers))]
+internal sealed partial class RatingAnswersJson : JsonSerializerContext;

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -125,3 +126,7 @@ internal sealed class DailyLoginRecord : IRecord
     public int Factor; // of the last payment
     public bool IsPaid;
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(DailyLoginRecord))]
+internal sealed partial class DailyLoginRecordJson : JsonSerializerContext;

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Server.Accounts;
 
@@ -17,3 +18,7 @@ internal sealed class QuestRecord : IRecord
     /// <summary>Quests whose rewards are paid. The player may not know yet, and ask again.</summary>
     public List<string> Claimed = [];
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(QuestRecord))]
+internal sealed partial class QuestRecordJson : JsonSerializerContext;

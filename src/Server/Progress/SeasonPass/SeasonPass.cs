@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
@@ -125,3 +126,7 @@ internal sealed class SeasonPassRecord : IRecord
     public UnlockSeasonPassTier? LastTier;
     public bool HasNewMembersPoints;
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(SeasonPassRecord))]
+internal sealed partial class SeasonPassRecordJson : JsonSerializerContext;

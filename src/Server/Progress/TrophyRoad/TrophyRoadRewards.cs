@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
@@ -90,3 +91,7 @@ internal sealed class TrophyRoadAnswers : IRecord
     public ClaimTrophyRoadMilestoneResponse? Single;
     public ClaimAllPendingTrophyRoadMilestones? All;
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(TrophyRoadAnswers))]
+internal sealed partial class TrophyRoadAnswersJson : JsonSerializerContext;

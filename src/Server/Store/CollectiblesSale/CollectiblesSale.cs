@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
@@ -118,3 +119,7 @@ internal sealed class CollectiblesSaleRecord : IRecord
     public string TestSale = "";
     public DateTimeOffset TestEnd;
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(CollectiblesSaleRecord))]
+internal sealed partial class CollectiblesSaleRecordJson : JsonSerializerContext;

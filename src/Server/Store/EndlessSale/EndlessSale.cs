@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
@@ -146,3 +147,7 @@ internal sealed class EndlessSaleRecord : IRecord
 
     public int Event, Tier = 1, Progress, Refreshes;
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(EndlessSaleRecord))]
+internal sealed partial class EndlessSaleRecordJson : JsonSerializerContext;

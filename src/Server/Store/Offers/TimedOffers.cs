@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
@@ -143,3 +144,7 @@ internal sealed class OfferRecord : IRecord
     public DateTimeOffset End;
     public bool HasWelcome, IsFestive;
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(OfferRecord))]
+internal sealed partial class OfferRecordJson : JsonSerializerContext;

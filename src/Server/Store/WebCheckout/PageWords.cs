@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Microsoft.AspNetCore.Http;
 
 namespace Ruzizezare.Server.Store;
@@ -34,6 +35,9 @@ internal sealed class PageWords
     private static Dictionary<string, Dictionary<string, string>> Read()
     {
         using var file = typeof(PageWords).Assembly.GetManifestResourceStream("PageWords.json")!;
-        return JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, string>>>(file)!;
+        return JsonSerializer.Deserialize(file, PageWordsJson.Default.DictionaryStringDictionaryStringString)!;
     }
 }
+
+[JsonSerializable(typeof(Dictionary<string, Dictionary<string, string>>))]
+internal sealed partial class PageWordsJson : JsonSerializerContext;

@@ -1,0 +1,11 @@
+using System.Text.Json.Serialization;
+
+namespace Ruzizezare.Server.Users;
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(Profile))]
+[JsonSerializable(typeof(FirstGamesRecord))]
+[JsonSerializable(typeof(LessonRecord))]
+[JsonSerializable(typeof(SuperBoostRecord))]
+[JsonSerializable(typeof(Complaints.Record))]
+internal sealed partial class UserRecords : JsonSerializerContext;
