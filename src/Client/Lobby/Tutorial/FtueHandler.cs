@@ -23,7 +23,7 @@ public sealed class FtueHandler : BaseComponent
     public FtueHandler()
     {
         Inset = 0;
-        Children.Add(overlay = new Dark(OnClickOverlay) { Active = false });
+        Children.Add(overlay = new Dark(OnClickOverlay) { Active = false, Children = { new DarkBackHandler(OnClickOverlay) } });
         Children.Add(introduction);
     }
 
@@ -118,5 +118,11 @@ public sealed class FtueHandler : BaseComponent
         });
         ftueSeq.For(this);
         done.postCallback?.Invoke();
+    }
+
+    /// <summary>Escape means what is explained, not the lobby below.</summary>
+    private sealed class DarkBackHandler(Action hide) : BackHandler
+    {
+        protected override void GoBack() => hide();
     }
 }
