@@ -41,8 +41,7 @@ public sealed partial class GameBoard : BaseComponent, IGameBoard
         foreach (var holder in holders)
         {
             holder.Board = this;
-            if (holder.Marker is { } marker)
-                marks.Children.Add(marker);
+            marks.Children.Add(holder.Marks);
         }
         SeatUser();
     }

@@ -11,6 +11,7 @@ public sealed class PointHandler : TokenHolder
     /// <summary>The number that the player below counts by; it never changes, as <see cref="index"/> does when the sides are changed.</summary>
     private readonly int number;
     private readonly LandingMarker marker;
+    private readonly StackCount count = new();
     private bool leftDropArea, rightDropArea;
 
     public PointHandler(int number) : base(BoxOf(number))
@@ -24,12 +25,31 @@ public sealed class PointHandler : TokenHolder
     /// <summary>The point's number in the game, 0 to 23.</summary>
     public int index { get; private set; }
 
-    internal override Node Marker => marker;
+    internal override IEnumerable<Node> Marks => [count, marker];
 
     protected override int MaxTokenCounts => BoardPlan.CheckersOfPoint;
 
     /// <summary>The other player sits below now.</summary>
     public void ChangeSides() => index = BoardPlan.Points - 1 - index;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        ShowCount();
+    }
+
+    public override bool AddToken(TokenHandler token, bool initialising)
+    {
+        var added = base.AddToken(token, initialising);
+        ShowCount();
+        return added;
+    }
+
+    public override void RemoveToken(TokenHandler token)
+    {
+        base.RemoveToken(token);
+        ShowCount();
+    }
 
     public override void ShowHighlight(List<int> steps)
     {
@@ -73,6 +93,8 @@ public sealed class PointHandler : TokenHolder
     }
 
     protected override bool Accepts(TokenHandler token) => tokens.Count == 0 || tokens[0].PlayerIndex == token.PlayerIndex;
+
+    private void ShowCount() => count.Show(tokens.Count, FirstTokenPosition, Outwards);
 
     private static SKRect BoxOf(int number)
     {

@@ -49,8 +49,8 @@ public abstract class TokenHolder : Node, IClickable
 
     internal GameBoard Board { get; set; } = null!;
 
-    /// <summary>Shows where a checker would land, above all that lie here.</summary>
-    internal virtual Node? Marker => null;
+    /// <summary>What is said about the place, above all that lies here.</summary>
+    internal virtual IEnumerable<Node> Marks => [];
 
     internal Vector2 FirstTokenPosition => SpotOf(0, 1);
 
