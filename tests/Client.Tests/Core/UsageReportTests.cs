@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Tests.Core;
@@ -32,6 +33,17 @@ public sealed class UsageReportTests
         clock.Milliseconds += 5000;
         logger.StopPerformanceTrace(TraceNames.UndoTime);
         Assert.Equal([("connection_time_ms", (object)40L)], Assert.Single(UsageReports.Current.Latest).Facts);
+    }
+
+    [Fact]
+    public void LeavingTheWindowIsCounted()
+    {
+        using var driver = new StageDriver(Catalog.Empty);
+        _ = UserManager.I; // it listens for fresh starts
+        driver.Frame();
+        driver.Stage.Pause();
+        driver.Stage.Resume(60);
+        Assert.Single(UsageReports.Current.Latest, static report => report.Name == "app_minimise");
     }
 
     private sealed class SteadyClock : TimeProvider

@@ -7,6 +7,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Tests.Game;
 
@@ -33,6 +34,19 @@ public class GameReportTests
         Assert.Equal(expected, UsageReports.Current.Latest.Where(static report => report.Kind == ReportKind.Attribution).Select(static report => report.Name));
         Assert.Single(booked);
         Assert.Equal(1, UserManager.I.userData.gameStat.gamesPlayed);
+    }
+
+    [Theory]
+    [InlineData(GameMode.Offline, RoomType.None, true, "game_start_Local_bot")]
+    [InlineData(GameMode.Private, RoomType.Classic, false, "game_start_Friends_2p")]
+    [InlineData(GameMode.Public, RoomType.Hypergammon, false, "game_start_1_on_1_2p")]
+    [InlineData(GameMode.Public, RoomType.None, true, null)]
+    [InlineData(GameMode.ZidaVuva, RoomType.Classic, true, null)]
+    public void OnlySomeKindsOfGameAreCounted(GameMode mode, RoomType room, bool isBot, string? expected)
+    {
+        using var driver = new StageDriver(Catalog.Empty);
+        FirebaseManager.LogGameStartEvent(new GameConfiguration { gameMode = mode, roomType = room }, isBot);
+        Assert.Equal(expected, UsageReports.Current.Latest.SingleOrDefault()?.Name);
     }
 
     /// <summary>However many levels a game has brought, the dialog begins with the first and comes once.</summary>

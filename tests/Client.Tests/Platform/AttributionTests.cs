@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Platform;
@@ -19,7 +20,7 @@ using Ruzizezare.Server;
 namespace Ruzizezare.Client.Tests.Platform;
 
 [Collection(RealTime.Name)]
-public sealed class AttributionTests : IDisposable
+public sealed partial class AttributionTests : IDisposable
 {
     private readonly DataFolder folder = new();
 
@@ -86,6 +87,20 @@ public sealed class AttributionTests : IDisposable
         Assert.DoesNotContain("proof", string.Join('\n', driver.Stage.Log.Entries.Select(static entry => entry.Text)));
     }
 
+    /// <summary>An event that the table has no name for goes nowhere, and nobody would notice.</summary>
+    [Fact]
+    public void EveryKeyInTheCodeHasANameInTheShippedTable()
+    {
+        using var driver = new StageDriver(Catalog.Empty);
+        var names = ConfigManager.I.GetConfig<AppConfig>().pluginConfigs!.attributionPluginConfig!.attributionConfigsByProviders![1].providerEventsByCommonEventKeys!.Keys;
+        var keys =
+            from file in Directory.EnumerateFiles(FloorTests.ClientFolder, "*.cs", SearchOption.AllDirectories)
+            from Match match in TrackedKey().Matches(File.ReadAllText(file))
+            select match.Groups["start"].Value;
+        Assert.Contains("GAME_WON_", keys);
+        Assert.DoesNotContain(keys, start => !names.Any(name => name.StartsWith(start, StringComparison.Ordinal)));
+    }
+
     /// <summary>A table that names no service at all is no reason for anything to go wrong.</summary>
     [Fact]
     public async Task WithoutServicesThePlayerSignsInBuysAndPlays()
@@ -112,6 +127,10 @@ public sealed class AttributionTests : IDisposable
             driver.LiveUntil(() => UserManager.I.userData!.gems > gems, "Nothing arrives.");
             GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, roomCost = 250, isRemoteGame = true }.Shorten(1, 7));
             driver.PlayToTheEnd();
+            var user = UserManager.I.userData;
+            var reports = string.Join('\n', UsageReports.Current.Latest.Select(static report => $"{report.Name} {string.Join(' ', report.Facts)}"));
+            Assert.Contains("game_end_1_on_1", reports);
+            Assert.All([user.name!, user.gameCode!, DeviceManager.GetDeviceId()], secret => Assert.DoesNotContain(secret, reports));
         });
 
         Task Visit(Action<StageDriver> play) => OnlineStage.StartProgramAsync(server, folder.File("client"), driver =>
@@ -123,6 +142,10 @@ public sealed class AttributionTests : IDisposable
             play(driver);
         });
     }
+
+    /// <summary>The beginning of a key, up to what is filled in.</summary>
+    [GeneratedRegex("""Track(Event)?\((FormattableString\.Invariant\()?\$?"(?<start>[^"{]+)""")]
+    private static partial Regex TrackedKey();
 
     private StageDriver StartWith(AttributionSDK active, Dictionary<string, string> adjustNames, Dictionary<string, string> singularNames)
     {
