@@ -11,6 +11,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 
@@ -244,6 +245,53 @@ public sealed class AdvertTests : IDisposable
         Assert.True(driver.RunUntil(() => end.Active, atMost: 10), "The player never learns how the game has ended.");
     }
 
+    /// <summary>He was away long enough, was not busy when he went, and has not been greeted just now.</summary>
+    [Fact]
+    public void WhoeverComesBackIsGreetedWithAnAdvertNowAndThen()
+    {
+        using var driver = StartWith(HouseAdMood.Good);
+        LiveByAdverts();
+        Assert.False(IsGreetedAfter(5));
+        Assert.True(IsGreetedAfter(6));
+        Assert.True(driver.RunUntil(static () => ScreenState.I.IsAdOpen, atMost: 5), "He is promised an advert and sees none.");
+        // Away from the advert is not away.
+        driver.Run(2);
+        ModalManager.I.CloseAllModals();
+        Assert.False(IsGreetedAfter(60));
+        driver.Run(HouseAds.Seconds + 1);
+        driver.Press(Key.Escape);
+        driver.Run(5);
+        Assert.True(IsGreetedAfter(60));
+        ModalManager.I.CloseAllModals();
+        Assert.False(IsGreetedAfter(6));
+
+        bool IsGreetedAfter(double seconds)
+        {
+            driver.Stage.Pause();
+            driver.Stage.Resume(seconds);
+            driver.Run(.1);
+            return ModalManager.I.IsModalOpenByName(ModalNames.AdBreakModal);
+        }
+    }
+
+    /// <summary>Without an advert there is no reward, and nobody is left before a greeting that promises one.</summary>
+    [Theory]
+    [InlineData(HouseAdMood.Good, true)]
+    [InlineData(HouseAdMood.NoneThere, false)]
+    [InlineData(HouseAdMood.NeverAnswers, false)]
+    public void AGreetingGoesWithoutItsAdvertAndTheAdvertWithoutIt(HouseAdMood mood, bool closesEarly)
+    {
+        using var driver = StartWith(mood);
+        LiveByAdverts();
+        driver.Stage.Pause();
+        driver.Stage.Resume(60);
+        driver.Run(1.6);
+        if (closesEarly)
+            driver.Press(Key.Escape);
+        driver.Run(8);
+        Assert.Equal((false, false), (ModalManager.I.IsModalOpenByName(ModalNames.AdBreakModal), AdsManager.I.IsBusy));
+    }
+
     /// <summary>At the table those see a banner who live by adverts, until they buy something. The table makes room for it.</summary>
     [Fact]
     public void ABannerStandsAtTheFootOfTheTable()
@@ -261,6 +309,15 @@ public sealed class AdvertTests : IDisposable
         Assert.True(withBanner <= driver.Stage.Size.Y - 90 && LowestButton() > withBanner);
 
         float? LowestButton() => driver.Stage.Root.Find<ActionBar>() is { } bar ? bar.ToStage(new(0, bar.Height)).Y : null;
+    }
+
+    private static void LiveByAdverts()
+    {
+        UserManager.I.userData = new UserData(new UserPayload
+        {
+            IaaData = new() { IsIAAUser = true, SessionResumeAds = new() { IsEnabled = true, TriggerThreshold = 5, Reward = new() { currencyType = GameCurrencyType.Gold, currencyCount = 50 } } },
+        });
+        _ = SessionResumeAdsHelper.I;
     }
 
     private static StageDriver StartWith(HouseAdMood mood)

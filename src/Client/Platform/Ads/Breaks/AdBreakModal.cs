@@ -34,6 +34,7 @@ public sealed class AdBreakModal : BaseModal
     {
         base.Initialize(data);
         isAwaitingReward = false;
+        AdsManager.I.PreloadInterstitialAd();
         prize = AdPrizes.Of((data as ModalData<GameReward?>)?.value);
         reward.Children.Clear();
         if (prize != null)
