@@ -15,15 +15,15 @@ public sealed class ChooseCountryModal : ChoiceModal
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        var countries = ConfigManager.I.GetConfig<CountryConfig>().GetCountryMap();
         var present = UserManager.I.userData?.countryCode ?? "";
         Offer(
-            present == ""
-                ? new Choice("", LocaleManager.I.GetLocaleString("GLOBAL"))
-                : new Choice(present, countries.GetValueOrDefault(present)?.name ?? "", Flag.NameOf(present)),
-            from country in countries
-            where country.Key != "" && country.Key != present
-            select new Choice(country.Key, country.Value.name ?? country.Key, Flag.NameOf(country.Key)));
+            Describe(present),
+            ConfigManager.I.GetConfig<CountryConfig>().GetCountryMap().Keys
+                .Where(code => code != "" && code != present)
+                .Select(Describe)
+                .OrderBy(static country => country.Name, StringComparer.Create(LocaleManager.I.Culture, ignoreCase: true)));
+
+        static Choice Describe(string code) => new(code, CountryNames.Find(code), code == "" ? null : Flag.NameOf(code));
     }
 
     protected override void Save(string code)

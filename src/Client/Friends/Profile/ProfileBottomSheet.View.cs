@@ -200,7 +200,7 @@ public sealed partial class ProfileBottomSheet
         {
             flag.Active = code != "";
             flag.PictureName = flag.Active ? Flag.NameOf(code) : null;
-            name.Text = ConfigManager.I.GetConfig<CountryConfig>().GetCountryNameByCode(code, static key => LocaleManager.I.GetLocaleString(key));
+            name.Text = CountryNames.Find(code);
         }
 
         public void OnClick(PointerEvent pointer)

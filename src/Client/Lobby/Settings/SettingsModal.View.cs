@@ -95,7 +95,7 @@ public sealed partial class SettingsModal
         var user = UserManager.I.userData;
         nameRow.Active = countryRow.Active = user != null;
         playerName.Text = user?.name ?? "";
-        country.Text = ConfigManager.I.GetConfig<CountryConfig>().GetCountryNameByCode(user?.countryCode, static key => LocaleManager.I.GetLocaleString(key));
+        country.Text = CountryNames.Find(user?.countryCode);
         var code = LocaleManager.I.GetCurrLangStr();
         language.Text = ConfigManager.I.GetConfig<LanguageConfig>().languages?
             .FirstOrDefault(entry => string.Equals(entry.code, code, StringComparison.OrdinalIgnoreCase)).nativeName ?? code;

@@ -37,8 +37,8 @@ public sealed class CollectiblesSale : PlayerPart
     /// <summary>The dice's or the board's name, as a text.</summary>
     public string Name => Event.PrimaryReward switch
     {
-        { type: GameRewardType.Dice, diceInfo: var dice } => LocaleManager.I.GetLocaleString("PREMIUM_DICE", ("NMBR", ConfigManager.I.GetConfig<DiceConfig>().GetDiceInfo(dice.diceId).name ?? "")),
-        { boardSkinInfo: { } board } => LocaleManager.I.GetLocaleString("PREMIUM_BOARD", ("NMBR", ConfigManager.I.GetConfig<BoardSkinConfig>().GetBoardInfo(board.boardSkinId).DisplayName ?? "")),
+        { type: GameRewardType.Dice, diceInfo: var dice } => LocaleManager.I.GetLocaleString("PREMIUM_DICE", ("NMBR", Translate(ConfigManager.I.GetConfig<DiceConfig>().GetDiceInfo(dice.diceId).name))),
+        { boardSkinInfo: { } board } => LocaleManager.I.GetLocaleString("PREMIUM_BOARD", ("NMBR", Translate(ConfigManager.I.GetConfig<BoardSkinConfig>().GetBoardInfo(board.boardSkinId).DisplayName))),
         _ => "",
     };
 
@@ -63,6 +63,8 @@ public sealed class CollectiblesSale : PlayerPart
         if (RunsOut(ref info.TimeLeftToPreSaleStartInSeconds, elapsed) | RunsOut(ref info.TimeLeftToSaleStartInSeconds, elapsed) | RunsOut(ref info.TimeLeftToSaleEndInSeconds, elapsed))
             Ask(UserPayloadURI.GetCollectiblesInSaleData);
     }
+
+    private static string Translate(string? name) => LocaleManager.I.GetLocaleString(name ?? "");
 
     private static void Tell()
     {

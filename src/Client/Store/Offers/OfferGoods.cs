@@ -25,7 +25,7 @@ internal static class OfferGoods
 
     /// <summary>Dice have names; all else is counted.</summary>
     public static Prize MakePrize(GameRewardsInfo reward) => reward.type == GameRewardType.Dice
-        ? Prize.Of(reward) with { Amount = ConfigManager.I.GetConfig<DiceConfig>().GetDiceInfo(reward.diceInfo.diceId).name ?? "", Name = "YOUR_OWN_DICE" }
+        ? Prize.Of(reward) with { Amount = LocaleManager.I.GetLocaleString(ConfigManager.I.GetConfig<DiceConfig>().GetDiceInfo(reward.diceInfo.diceId).name ?? ""), Name = "YOUR_OWN_DICE" }
         : Prize.Of(reward);
 
     /// <summary>The shortest that tells what it is: how much of it, or its name.</summary>

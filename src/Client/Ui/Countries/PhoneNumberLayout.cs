@@ -97,7 +97,7 @@ public class PhoneNumberLayout : Row
         public override void SetInfo(PhoneCodeScrollData data)
         {
             flag.PictureName = Flag.NameOf(data.Country.code);
-            name.Text = data.Country.name ?? "";
+            name.Text = CountryNames.Find(data.Country.code);
             code.Text = data.Country.PhoneCode!;
         }
 
