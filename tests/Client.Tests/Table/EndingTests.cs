@@ -8,6 +8,7 @@ using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
+using Ruzizezare.Server.Tests;
 
 namespace Ruzizezare.Client.Tests.Table;
 
@@ -72,13 +73,14 @@ public sealed class EndingTests : IDisposable
         driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "There is no next game.");
     });
 
+    /// <summary>The server's clock ends the game while the one on the screen still runs. Every further game would cost the stake, too.</summary>
     [Fact]
-    public Task NobodyIsLedOnWhoIsNotThere() => OnlineStage.PlayAsync(folder, server, driver =>
+    public Task NobodyIsLedOnWhoIsNotThere() => OnlineStage.PlayAsync(folder, server with { Clock = new FastClock(speed: 100) }, driver =>
     {
-        GameManager.I.Init(Configure(0, 1));
-        var end = driver.PlayToTheEnd();
-        // As if the clock had ended the game; it takes too long here.
-        GameManager.I.gameData!.GetSelfPlayer()!.playerState = PlayerState.TimeOut;
+        GameManager.I.Init(Configure(9, 9));
+        var end = driver.Stage.Root.Find<GameEndScreen>();
+        driver.LiveUntil(() => (end ??= driver.Stage.Root.Find<GameEndScreen>()) is { Active: true }, "The game does not end.");
+        Assert.Contains(end!.FindAll<Label>(), static label => label.Text.StartsWith("Your time has run out.", StringComparison.Ordinal));
         driver.Skip();
         driver.Live(10);
         Assert.True(end.Active);
