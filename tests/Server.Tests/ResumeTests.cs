@@ -1,4 +1,6 @@
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Server.Tests;
@@ -80,6 +82,29 @@ public class ResumeTests
         Assert.Equal(dice, back.rolls);
         await second.SendAsync(Double(new DoubleOffered { offered = true }));
         Assert.False((await second.ExpectAsync<RoomCheckAckMessage>()).Payload!.isDoublingActive);
+    }
+
+    /// <summary>His purse has changed, and the result is no longer there to be seen.</summary>
+    [Fact]
+    public async Task WhoComesBackTooLateIsToldOnceHowHisGameEnded()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = new FastClock(speed: 100) });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        var (loser, winner) = (await Quick.StartAsync(first, second, Quick.PublicGame())).activeIndex == 0 ? (first, second) : (second, first);
+        loser.Dispose();
+        await winner.ExpectAsync<GameEndMessage>();
+        await winner.ExpectAsync<RematchMessage>(); // the table is cleared
+        using var back = await Player.EnterAsync(server, loser == first ? "first" : "second");
+        Assert.Equal("LOST_WHILE_AWAY", Assert.IsType<AnnouncementDataMessage>(await AskAsync()).Payload!.Message);
+        await back.ExpectAsync<LobbyInfoGetMessage>();
+        Assert.IsType<LobbyInfoGetMessage>(await AskAsync());
+
+        async Task<WireMessage> AskAsync()
+        {
+            await back.SendAsync(new EmptyRequest { PayloadURI = UserPayloadURI.LobbyInfoGetReq }, RouterHeader.User);
+            return await back.ExpectAsync<WireMessage>(static message => message is AnnouncementDataMessage or LobbyInfoGetMessage);
+        }
     }
 
     /// <summary>Closing the window ends the server of a player who plays at home, and a server may be killed. Neither is a way out of a game.</summary>

@@ -75,6 +75,12 @@ internal sealed partial class Room
     /// <summary>A result that nobody fetches, and players who don't say goodbye, are forgotten after a while.</summary>
     private void ForgetLater() => next.Set(timeAfterEnd, () =>
     {
+        TryBook(books =>
+        {
+            foreach (var player in Players.Where(static player => player is { IsAway: true, Result: not null }))
+                MissedEnd.Note(books, player);
+            return true;
+        });
         CancelRematch();
         foreach (var player in Players)
             lobby.Leave(this, player.Account!.Value);

@@ -1,0 +1,31 @@
+using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Rooms;
+
+/// <summary>
+/// Whoever comes back after his game has ended, and after its table was cleared, finds other money in his purse than he left there. The lobby
+/// tells him why, once.
+/// </summary>
+internal sealed class MissedEnd(Clients clients) : ILobbyInfoPart
+{
+    public static void Note(Books books, Seat seat) =>
+        books.Write(seat.Account!.Value, new MissedEndRecord { Text = seat.Result!.ranks![seat.Index] == 1 ? "WON_WHILE_AWAY" : "LOST_WHILE_AWAY" });
+
+    public void AddTo(LobbyInfoGet info, long account, Books books)
+    {
+        if (books.Read<MissedEndRecord>(account).Text is not { } text)
+            return;
+        books.Write(account, new MissedEndRecord());
+        clients.Find(account)?.Send(Notice.Of("GAME_ENDED_AWAY", text));
+    }
+}
+
+internal sealed class MissedEndRecord : IRecord
+{
+    public static string Key => "missed-end";
+
+    public string? Text; // the key of what is still to be told
+}
