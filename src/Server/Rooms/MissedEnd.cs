@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
@@ -29,3 +30,7 @@ internal sealed class MissedEndRecord : IRecord
 
     public string? Text; // the key of what is still to be told
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(MissedEndRecord))]
+internal sealed partial class MissedEndRecordJson : JsonSerializerContext;
