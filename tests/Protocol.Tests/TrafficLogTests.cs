@@ -1,4 +1,5 @@
 using System.Text;
+using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
@@ -18,8 +19,9 @@ public class TrafficLogTests
         var answer = new UserPayloadMessage { Payload = new() { apid = "secret", SessionID = "secret", coins = 7 } };
 
         var join = new RouterJoinMessage { Payload = new() { deviceId = "secret" } };
+        var purchase = new CompletePurchaseMessage { Payload = new() { TransactionID = "secret" } };
 
-        var text = string.Concat(new WireMessage[] { login, answer, join }.Select(message => TrafficLog.TextOf(WireCodec.Write(message))));
+        var text = string.Concat(new WireMessage[] { login, answer, join, purchase }.Select(message => TrafficLog.TextOf(WireCodec.Write(message))));
 
         Assert.DoesNotContain("secret", text);
         Assert.Contains("""{"PY":{"nm":"Zé","fbid":null,"apid":"***","email":"***","pnt":"***","fbt":"***","ill":false""", text);

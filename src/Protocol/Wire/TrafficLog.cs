@@ -3,11 +3,11 @@ using System.Text.Json;
 
 namespace Ruzizezare.Protocol.Wire;
 
-/// <summary>The text of a message for the traffic log, without what would let a reader of the log act as the player.</summary>
+/// <summary>The text of a message for the traffic log, without what would let a reader of the log act as the player, or show his purchases as his own.</summary>
 public static class TrafficLog
 {
     // The last two are the device's identity, which is all that a guest signs in with.
-    private static readonly string[] secretKeys = ["fbt", "email", "apid", "pnt", "idfa", "SID", "DI", "did"];
+    private static readonly string[] secretKeys = ["fbt", "email", "apid", "pnt", "idfa", "SID", "TX", "DI", "did"];
 
     public static string TextOf(ReadOnlySpan<byte> json)
     {

@@ -82,10 +82,11 @@ public sealed class AttributionManager : Singleton<AttributionManager>
 
     private void Tell(string key, Action<IAttributionAdapter, string> tell) => TellWhenReady(() =>
     {
+        Debug.Log($"TrackEvent {key}");
         var names = Table.pluginConfigs?.attributionPluginConfig;
         foreach (var (service, adapter) in ActiveEventAdapters)
             if (names?.GetTrackEventByEventKeyAttributionKey(service, key) is not { Length: > 0 } name)
-                Debug.Log($"{key} has no name at {service}");
+                Debug.Log($"TrackEvent {key} has no name at {service}");
             else if (adapter != null)
                 Guard(service, () => tell(adapter, name));
     });
