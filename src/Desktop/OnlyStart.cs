@@ -7,7 +7,7 @@ namespace Ruzizezare.Desktop;
 
 /// <summary>
 /// Keeps a second program off the same player's data: two would write over each other's settings, and the server of the second could not open
-/// the accounts. The second brings the window of the first to the front in its place, and hands on the link that it was opened with.
+/// the accounts. The second brings the window of the first to the front in its place, and hands on the link or message that it was opened with.
 /// </summary>
 internal sealed class OnlyStart : IDisposable
 {
@@ -23,7 +23,7 @@ internal sealed class OnlyStart : IDisposable
         Task.Run(() => AnswerAsync(name));
     }
 
-    /// <summary>Somebody wanted to open the game again, with this link. It comes from any thread.</summary>
+    /// <summary>Somebody wanted to open the game again, with this link or message. It comes from any thread.</summary>
     public event Action<string>? LinkOpened;
 
     /// <summary>Null if the game is open already. A folder that cannot be written to holds nobody up; the game itself says what is wrong with it.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
 
 namespace Ruzizezare.Desktop;
 
@@ -13,6 +14,7 @@ internal sealed class Options
           --server ADDRESS  plays on this server (wss://, on this machine also ws://) in place of the program's own
           --invited-by LINK follows a friend's invitation: its link, or the friend's player number
           --link ADDRESS    follows a link to the game (ruzizezare://), also if the game is open already
+          --message MAP     opens what a notice would lead to: a map of texts in JSON, such as {"TY": "lobby-chat", …}
           --size WxH        size of the window, for instance 540x960
           --seed N          makes chance repeatable
           --dev             shows the development tools
@@ -87,6 +89,9 @@ internal sealed class Options
                 return true;
             case "--link" when value.StartsWith("ruzizezare://", StringComparison.Ordinal):
                 Launch = Launch with { Link = value };
+                return true;
+            case "--message" when PushMessages.IsMessage(value):
+                Launch = Launch with { Message = value };
                 return true;
             case "--size" when ReadSize(value) is { } size:
                 Size = size;

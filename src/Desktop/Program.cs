@@ -17,7 +17,7 @@ if (options.WantsHelp)
     return 0;
 }
 
-using var start = OnlyStart.Claim(options.Launch.DataFolder, options.Launch.Link);
+using var start = OnlyStart.Claim(options.Launch.DataFolder, options.Launch.Link ?? options.Launch.Message);
 if (start == null)
 {
     Console.Error.WriteLine("The game is already open.");

@@ -28,6 +28,12 @@ public sealed record Launch
     /// <summary>The link that the system opened the game with, for instance from a web page.</summary>
     public string? Link { get; init; }
 
+    /// <summary>The message that a notice opened the game with: a map of texts in JSON.</summary>
+    public string? Message { get; init; }
+
+    /// <summary>Where messages come from while the window is away; the game server, if nothing else is named.</summary>
+    public IPushSource? PushSource { get; init; }
+
     /// <summary>Shows the development tools and writes the developers' log.</summary>
     public bool IsDevelopment { get; init; }
 

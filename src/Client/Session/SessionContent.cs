@@ -14,8 +14,6 @@ internal sealed class SessionContent : IContent
         catalog.Router(RouterHeader.User, static message => UserManager.I.OnMessage(message));
         catalog.Router(RouterHeader.Status, static message => UserManager.I.OnMessage(message));
 
-        catalog.Router<AnnouncementData>(RouterHeader.Announcement, ServerNews.OnAnnouncement);
-
         catalog.UserMessage<UserPayload>(UserPayloadURI.UserGet, static record => UserManager.I.OnUserGet(record));
         catalog.UserMessage<UserGetErrorInfo>(UserPayloadURI.UserGetError, static error => UserManager.I.ProcessUserGetError(error));
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -14,7 +15,7 @@ public sealed partial class UserManager
 
     // A new account begins with a clean device, except for who signed in on it.
     private static readonly string[] signInKeys =
-        [Prefs.FbToken, Prefs.FbLimitedToken, Prefs.Apid, Prefs.ApIdToken, Prefs.Name, Prefs.Email, Prefs.FbPicUrl];
+        [Prefs.FbToken, Prefs.FbLimitedToken, Prefs.Apid, Prefs.ApIdToken, Prefs.Name, Prefs.Email, Prefs.FbPicUrl, Prefs.PnToken];
 
     private bool userGetDone;   // the record has come; later ones belong to requests that were repeated
 
@@ -38,7 +39,7 @@ public sealed partial class UserManager
         {
             name = GamePrefs.GetString(Prefs.Name),
             email = GamePrefs.GetString(Prefs.Email),
-            pnToken = GamePrefs.GetString(Prefs.PnToken),
+            pnToken = PushMessages.GetToken(),
             os = DeviceManager.Os,
             clientVersion = DeviceManager.ClientVersion,
             appVersion = DeviceManager.GetAppVersion(),

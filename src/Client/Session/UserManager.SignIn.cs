@@ -86,7 +86,7 @@ public sealed partial class UserManager
     private static void ForgetSignIn()
     {
         Social?.LogOut();
-        foreach (var key in new[] { Prefs.Fbid, Prefs.Apid, Prefs.FbToken, Prefs.FbLimitedToken, Prefs.Name, Prefs.Email, Prefs.UserId, Prefs.FbPicUrl })
+        foreach (var key in new[] { Prefs.Fbid, Prefs.Apid, Prefs.FbToken, Prefs.FbLimitedToken, Prefs.Name, Prefs.Email, Prefs.UserId, Prefs.FbPicUrl, Prefs.PnToken })
             GamePrefs.SetString(key, "");
         GamePrefs.Flush();
     }

@@ -33,7 +33,7 @@ public class Machine
     /// <summary>The window came to the front.</summary>
     public event Action? FocusGained;
 
-    /// <summary>The system was asked to open a link that belongs to the game, for instance by a web page.</summary>
+    /// <summary>The system was asked to open a link that belongs to the game, for instance by a web page, or a message.</summary>
     public event Action<string>? LinkOpened;
 
     /// <summary>Shows a web page or begins a letter in the owner's own programs. Anything else than http, https and mailto is refused.</summary>
@@ -48,15 +48,28 @@ public class Machine
         return Open(page);
     }
 
-    /// <summary>Tells the owner something while the window is away. Any thread may call it.</summary>
-    public virtual void ShowNotice(string title, string text) => Notices.Enqueue((title, text));
+    /// <summary>The window was minimised, or is back, while the stage goes on all the same: see <see cref="StaysAwake"/>.</summary>
+    public event Action<bool>? LeftAwake;
 
-    /// <summary>What this stand-in was told to show.</summary>
-    public ConcurrentQueue<(string Title, string Text)> Notices { get; } = [];
+    /// <summary>Tells the owner something while the window is away. Any thread may call it.</summary>
+    /// <param name="channel">What kind of news it is. Owners can make rules for each on some desktops.</param>
+    /// <param name="clicked">Runs on any thread when he clicks on it, before the window comes forward. Not every desktop tells of it.</param>
+    public virtual void ShowNotice(string title, string text, string channel, Action? clicked = null) => Notices.Enqueue(new(title, text, channel, clicked));
+
+    /// <summary>Takes away what the owner was told and has not answered: he is back.</summary>
+    public virtual void CloseNotices() => Notices.Clear();
+
+    /// <summary>What this stand-in shows.</summary>
+    public ConcurrentQueue<Notice> Notices { get; } = [];
 
     protected virtual bool Open(Uri page) => true;
 
     public void FollowLink(string link) => LinkOpened?.Invoke(link);
 
     public void GainFocus() => FocusGained?.Invoke();
+
+    public void LeaveAwake(bool isAway) => LeftAwake?.Invoke(isAway);
 }
+
+/// <summary>A short piece of news on the owner's desktop.</summary>
+public sealed record Notice(string Title, string Text, string Channel, Action? Clicked);

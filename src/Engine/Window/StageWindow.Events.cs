@@ -49,6 +49,8 @@ public sealed unsafe partial class StageWindow
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 isMinimised = true;
                 LeaveUnlessAwake();
+                if (!stage.IsPaused)
+                    stage.Machine.LeaveAwake(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 isMinimised = false;
@@ -101,7 +103,10 @@ public sealed unsafe partial class StageWindow
     private void Return()
     {
         if (!stage!.IsPaused)
+        {
+            stage.Machine.LeaveAwake(false);
             return;
+        }
         stage.Resume(RealClock.Now - leftAt);
         pace.Restart();
     }

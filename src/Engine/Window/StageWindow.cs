@@ -61,7 +61,8 @@ public sealed unsafe partial class StageWindow : IDisposable
     public void Run(Stage shown)
     {
         stage = shown;
-        stage.Machine = new SystemMachine(window);
+        using var machine = new SystemMachine(window);
+        stage.Machine = machine;
         stage.Input.Clipboard = new SystemClipboard();
         stage.Resize(ViewFit.Width, view.Height, view.Scale, view.Side);
         pace.Restart();

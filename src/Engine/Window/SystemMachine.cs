@@ -6,9 +6,11 @@ using static SDL.SDL3;
 namespace Ruzizezare.Engine;
 
 /// <summary>The computer that the window is open on.</summary>
-internal sealed unsafe class SystemMachine(SDL_Window* window) : Machine
+internal sealed unsafe class SystemMachine(SDL_Window* window) : Machine, IDisposable
 {
     private const float PlainDpi = 96;
+
+    private readonly DesktopNotices notices = new();
 
     public override string Language
     {
@@ -34,7 +36,15 @@ internal sealed unsafe class SystemMachine(SDL_Window* window) : Machine
 
     public override float ScreenDpi => SDL_GetWindowDisplayScale(window) is > 0 and var scale ? PlainDpi * scale : base.ScreenDpi;
 
-    public override void ShowNotice(string title, string text) => DesktopNotice.Show(title, text);
+    public override void ShowNotice(string title, string text, string channel, Action? clicked = null) => notices.Show(title, text, channel, () =>
+    {
+        clicked?.Invoke();
+        StageWindow.ComeForward();
+    });
+
+    public override void CloseNotices() => notices.Close();
+
+    public void Dispose() => notices.Dispose();
 
     protected override bool Open(Uri page) => SDL_OpenURL(page.AbsoluteUri);
 }

@@ -14,4 +14,5 @@ namespace Ruzizezare.Protocol.Platform;
 [JsonSerializable(typeof(ConfigMessage<AppReviewConfig>))]
 [JsonSerializable(typeof(ReviewStatDataMessage))]
 [JsonSerializable(typeof(ShareData))]
+[JsonSerializable(typeof(PayloadObject))]
 internal partial class PlatformRecords : JsonSerializerContext;

@@ -1,15 +1,18 @@
+using System.Globalization;
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Platform.Push;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Knows who is invited to which room that still waits. Whoever comes later finds the invitation all the same.</summary>
-internal sealed class Challenges(Clients clients) : IUserRecordPart
+internal sealed class Challenges(Clients clients, PushLines push) : IUserRecordPart
 {
     private readonly Lock gate = new();
     private readonly List<(long Friend, Invite Invite)> open = [];
@@ -27,6 +30,7 @@ internal sealed class Challenges(Clients clients) : IUserRecordPart
         }
         if (clients.Find(friend) is { } connection && connection.Invitations.TryTake())
             connection.Send(new InviteMessage { RouterHeader = RouterHeader.Invite, Payload = invite });
+        push.Send(friend, DescribeForAbsent(invite));
         return isNew;
     }
 
@@ -42,6 +46,24 @@ internal sealed class Challenges(Clients clients) : IUserRecordPart
             open.RemoveAll(challenge => challenge.Friend == friend && challenge.Invite.roomId == room);
         clients.Find(friend)?.Send(RouterHeader.User, UserPayloadURI.ChallengeStatus, new ChallengeStatusMessage { Payload = new() { roomID = room, delete = !isTimeOver } });
     }
+
+    private static PayloadObject DescribeForAbsent(Invite invite) => new()
+    {
+        type = PushType.GameInvite,
+        id = TextOf(invite.id),
+        expiry = TextOf(invite.expiry),
+        roomId = invite.roomId!,
+        roomCost = TextOf(invite.roomCost),
+        gameMode = TextOf((int)invite.gameMode),
+        gameType = TextOf((int)invite.gameType),
+        roomType = TextOf((int)invite.roomType),
+        name = invite.name ?? "",
+        avatarID = invite.avatarId ?? "",
+        userId = invite.userId ?? "",
+        senderGameCode = invite.gameCode ?? "",
+    };
+
+    private static string TextOf(long number) => number.ToString(CultureInfo.InvariantCulture);
 
     private static ChallengeInfo Describe(Invite invite) => new()
     {

@@ -1,17 +1,20 @@
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Platform.Push;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
+using Profile = Ruzizezare.Server.Users.Profile;
 
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Counts the players who came through a friend's invitation, and rewards the friend, once for each step.</summary>
-internal sealed class InviteMeter(AccountStore accounts, Clients clients, GameTables tables, RewardPayer rewards) : IFeature, IUserRecordPart, IArrivalPart
+internal sealed class InviteMeter(AccountStore accounts, Clients clients, PushLines push, GameTables tables, RewardPayer rewards) : IFeature, IUserRecordPart, IArrivalPart
 {
     public void AddTo(MessageHandlers handlers) => handlers.On(RouterHeader.User, UserPayloadURI.ClaimInviteReward, Pay);
 
@@ -23,6 +26,7 @@ internal sealed class InviteMeter(AccountStore accounts, Clients clients, GameTa
             return;
         books.Change<InvitedPlayers>(inviter.Id, invited => invited.Came.Add(account));
         clients.Find(inviter.Id)?.Send(new UpdateInvitometerRewardDataMessage { RouterHeader = RouterHeader.InviteMeter, Payload = Describe(books, inviter.Id) });
+        push.Send(inviter.Id, new PayloadObject { type = PushType.FriendJoined, name = books.Read<Profile>(account).Name, senderGameCode = books.Find(account)!.GameCode });
     }
 
     private void Pay(Connection connection)

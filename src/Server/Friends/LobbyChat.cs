@@ -1,9 +1,11 @@
 using System.Globalization;
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Platform.Push;
 using Ruzizezare.Server.Users;
 using Profile = Ruzizezare.Server.Users.Profile;
 
@@ -13,7 +15,7 @@ namespace Ruzizezare.Server.Friends;
 /// Carries lines between buddies. Each one is kept until its reader has surely got it: clients know a line that comes twice, but none that got lost
 /// with the connection.
 /// </summary>
-internal sealed class LobbyChat(AccountStore accounts, Clients clients, ServerSettings settings) : IFeature, IUserRecordPart
+internal sealed class LobbyChat(AccountStore accounts, Clients clients, PushLines push, ServerSettings settings) : IFeature, IUserRecordPart
 {
     private const int MaxLength = 200;
     private const int MaxKept = 300;
@@ -56,8 +58,11 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, ServerSe
             });
             return (friend.Id, Describe(books, line, friend.Id));
         });
-        if (line is not null)
-            clients.Find(reader)?.Send(RouterHeader.Chat, ChatPayloadURI.SendLobbyChat, new LobbyChatReceived { Payload = line });
+        if (line is null)
+            return;
+        clients.Find(reader)?.Send(RouterHeader.Chat, ChatPayloadURI.SendLobbyChat, new LobbyChatReceived { Payload = line });
+        if (!accounts.Change(books => books.Read<Relations>(reader).IsChatSilent))
+            push.Send(reader, new PayloadObject { type = PushType.LobbyChat, name = line.name ?? "", gameCode = line.gameCode ?? "" });
     }
 
     private void Deliver(Connection connection) => connection.Send(RouterHeader.Chat, ChatPayloadURI.FetchLobbyChatAck, new FetchLobbyChatAck

@@ -1,11 +1,14 @@
 using System.Globalization;
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Platform.Push;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
+using Profile = Ruzizezare.Server.Users.Profile;
 
 namespace Ruzizezare.Server.Friends;
 
@@ -17,12 +20,13 @@ internal sealed class Presence : IFeature, IUserRecordPart, IDisposable
     private readonly AccountStore accounts;
     private readonly Clients clients;
     private readonly Lobby lobby;
+    private readonly PushLines push;
     private readonly Mailbox mailbox;
     private readonly Dictionary<long, string> statuses = []; // of those who are here
 
-    public Presence(AccountStore accounts, Clients clients, Lobby lobby, ServerSettings settings)
+    public Presence(AccountStore accounts, Clients clients, Lobby lobby, PushLines push, ServerSettings settings)
     {
-        (this.accounts, this.clients, this.lobby) = (accounts, clients, lobby);
+        (this.accounts, this.clients, this.lobby, this.push) = (accounts, clients, lobby, push);
         mailbox = new Mailbox(error => settings.Log($"A player's coming or going was not told: {error}"), static () => { });
         clients.CameOrWent += OnChanged;
         lobby.Moved += OnChanged;
@@ -53,16 +57,27 @@ internal sealed class Presence : IFeature, IUserRecordPart, IDisposable
 
     private void OnChanged(long account) => mailbox.Post(() =>
     {
-        var now = Look(account);
-        if (statuses.GetValueOrDefault(account, Away) == now)
+        var (before, now) = (statuses.GetValueOrDefault(account, Away), Look(account));
+        if (before == now)
             return;
         if (now == Away)
             statuses.Remove(account);
         else
             statuses[account] = now;
         foreach (var buddy in accounts.Change(books => books.Read<Relations>(account).Buddies))
+        {
             Tell(buddy, account);
+            if (before == Away)
+                TellAbsent(buddy, account);
+        }
     });
+
+    /// <summary>A friend has come, and could be played with.</summary>
+    private void TellAbsent(long listener, long subject)
+    {
+        if (accounts.Change(books => books.AreOnSpeakingTerms(listener, subject) ? (books.Find(subject)!.GameCode, books.Read<Profile>(subject).Name) : default) is { GameCode: { } gameCode } friend)
+            push.Send(listener, new PayloadObject { type = PushType.FriendOnline, name = friend.Name, senderGameCode = gameCode });
+    }
 
     private string Look(long account)
     {

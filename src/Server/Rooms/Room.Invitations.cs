@@ -9,7 +9,7 @@ namespace Ruzizezare.Server.Rooms;
 // Friends who are asked to a private game. Some rooms are made for one of them and wait for nobody else.
 internal sealed partial class Room
 {
-    private const float TimeToAcceptChallenge = 60;
+    private const float TimeToAcceptChallenge = 60, InvitationStands = 3600;
 
     private readonly long opened; // when
     private Action<bool>? closing;
@@ -29,6 +29,7 @@ internal sealed partial class Room
         return new Invite
         {
             id = Stopwatch.GetTimestamp(),
+            expiry = settings.Clock.GetUtcNow().AddSeconds(TimeLeftToAccept is > 0 and var left ? left : InvitationStands).ToUnixTimeSeconds(),
             roomCost = Terms.Cost,
             gameMode = Terms.Mode,
             gameType = GameType.Dudar,

@@ -8,7 +8,7 @@ using Ruzizezare.Server.Rewards;
 namespace Ruzizezare.Server.Users;
 
 /// <summary>Signs players in as the guests of their devices. A name that a social network gave them proves nothing here, so it is not taken.</summary>
-internal sealed class SignIn(AccountStore accounts, ProfilePart profile, Parts<IUserRecordPart> parts, Parts<IArrivalPart> arrivals, Parts<IAfterSignIn> afterwards, RewardPayer rewards) : IFeature
+internal sealed class SignIn(AccountStore accounts, ProfilePart profile, Parts<IUserRecordPart> parts, Parts<IArrivalPart> arrivals, Parts<ISignInPart> signIns, Parts<IAfterSignIn> afterwards, RewardPayer rewards) : IFeature
 {
     private const int FirstGold = 5000;
     private const int FirstGems = 50;
@@ -28,6 +28,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, Parts<I
 
             if (known is null)
                 arrivals.Each(books, part => part.OnArrival(account.Id, request, books));
+            signIns.Each(books, part => part.OnSignIn(account.Id, request, books));
             rewards.PayOwed(books, account.Id);
             account = books.Find(account.Id)!;
 

@@ -92,6 +92,6 @@ public sealed class NotificationTests : IDisposable
     {
         Manager.ScheduleNotification(new(ShowYourSkill, .01));
         Assert.True(SpinWait.SpinUntil(() => !driver.Stage.Machine.Notices.IsEmpty, TimeSpan.FromMinutes(1)));
-        Assert.Equal([("The board is set", "Time for a game?")], driver.Stage.Machine.Notices);
+        Assert.Equal([("The board is set", "Time for a game?")], driver.Stage.Machine.Notices.Select(static notice => (notice.Title, notice.Text)));
     }
 }

@@ -1,11 +1,15 @@
+using System.Globalization;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server;
+using Ruzizezare.Server.Platform.Push;
 using Ruzizezare.Server.Tests;
 
 namespace Ruzizezare.Play.Friends;
@@ -44,6 +48,60 @@ public class FriendsTests
         Assert.Empty(ann.Problems.Concat(ben.Problems));
 
         static string CodeOf(TablePlayer player) => player.Ask(static () => UserManager.I.userData!.gameCode!);
+    }
+
+    /// <summary>His window is minimised, and the notices on his desktop are the only way to him.</summary>
+    [Fact]
+    public async Task AFriendWhoseWindowIsAwayIsLedByANoticeToTheLineAndToTheTable()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 8, HasBots = false, Clock = new FastClock(TablePlayer.Speed) });
+        using var ann = new TablePlayer(server.Address, seed: 1);
+        using var ben = new TablePlayer(server.Address, seed: 2);
+        var benCode = ben.Ask(static () => UserManager.I.userData!.gameCode!);
+        foreach (var player in new[] { ann, ben })
+            player.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
+        Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
+        Answer(ben, "ACCEPT", static () => FriendsManager.I.gameBuddies.Count > 0);
+        ann.WaitFor(() => FriendsManager.I.IsGameBuddy(benCode), "for the answer");
+
+        Leave(ben, server);
+        ann.Ask(() => Write("Tea?", benCode));
+        ReturnByNotice(ben, "writes to you");
+        ben.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.LobbyChatMessageModal), "for the conversation");
+
+        Leave(ben, server);
+        ann.Ask(() =>
+        {
+            FriendsManager.Challenge(FriendsManager.I.gameBuddies[benCode]);
+            return true;
+        });
+        ReturnByNotice(ben, "challenges you to a private game");
+        foreach (var player in new[] { ann, ben })
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
+        Assert.Empty(ann.Problems.Concat(ben.Problems));
+    }
+
+    /// <summary>The server soon knows of it.</summary>
+    private static void Leave(TablePlayer player, GameServer server)
+    {
+        player.Ask(static () =>
+        {
+            PushMessages.I.Stage.Pause();
+            return true;
+        });
+        var account = player.Ask(static () => long.Parse(UserManager.I.userData!.id!, CultureInfo.InvariantCulture));
+        player.WaitFor(() => server.Get<PushLines>().Reaches(account), "to be reached from now on");
+    }
+
+    private static void ReturnByNotice(TablePlayer player, string text)
+    {
+        player.WaitFor(() => Stage.Current.Machine.Notices.Any(notice => notice.Text == text), $"for a notice: {text}");
+        player.Ask(() =>
+        {
+            Stage.Current.Machine.Notices.First(notice => notice.Text == text).Clicked!();
+            Stage.Current.Resume(secondsAway: 5);
+            return true;
+        });
     }
 
     /// <summary>A toast is still on its way in when it first shows.</summary>

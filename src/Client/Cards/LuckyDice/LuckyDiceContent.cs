@@ -1,6 +1,10 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Cards;
@@ -11,5 +15,10 @@ internal sealed class LuckyDiceContent : IContent
     {
         catalog.PlayerPart<LuckyDice>();
         catalog.Router<ReceiveRezezErer>(RouterHeader.SendRezezErer, static gift => UserManager.I.userData?.Part<LuckyDice>().Receive(gift));
+        catalog.PushMessage(new(PushType.LuckyDice, NotificationChannels.LUCKY_DICE, "SENDS_LUCKY_DICE", static message =>
+        {
+            if (message.WasOpened && FeatureManager.I.IsFeatureUnlocked(FeatureType.LUCKY_DICE))
+                WaitlistManager.I.QueueInLobby(WaitlistType.None, static () => EventManager.I.TriggerEvent(EventType.RezezErerAppOpened));
+        }));
     }
 }

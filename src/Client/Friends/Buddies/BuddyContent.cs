@@ -1,11 +1,13 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
@@ -28,7 +30,16 @@ internal sealed class BuddyContent : IContent
         catalog.Router<Invite>(RouterHeader.Invite, Invitations.OnInvite);
         catalog.OpponentMark("friends", AddBuddyMark.For);
         TakeAnswers(catalog);
+        TakeMessages(catalog);
         AddSettings(catalog);
+    }
+
+    /// <summary>What finds the player away from the game.</summary>
+    private static void TakeMessages(Catalog catalog)
+    {
+        catalog.PushMessage(new(PushType.GameInvite, NotificationChannels.GAME_INVITE, "CHALLENGED_YOU_PRIVATE", PushedInvitation.Take));
+        catalog.PushMessage(new(PushType.FriendOnline, NotificationChannels.FRIEND_ONLINE, "IS_ONLINE_CHALLENGE", static message => FriendsManager.I.Meet(message)));
+        catalog.PushMessage(new(PushType.FriendJoined, NotificationChannels.FRIEND_JOINED, "CAME_BY_INVITATION", static message => FriendsManager.I.Meet(message)));
     }
 
     private static void TakeAnswers(Catalog catalog)

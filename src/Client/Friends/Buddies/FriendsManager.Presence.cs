@@ -1,12 +1,14 @@
 using System.Globalization;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 
@@ -20,6 +22,7 @@ public sealed partial class FriendsManager
     private const float ToastSeconds = 3;
 
     private TimedCall? question;
+    private PayloadObject? openedNotification; // the news of a friend that brought the player here
 
     public int friendsActive { get; private set; }
 
@@ -80,8 +83,31 @@ public sealed partial class FriendsManager
             foreach (var (code, buddy) in gameBuddies)
                 if (Follow(buddy, news.buddiesList.GetValueOrDefault(code), news.refresh))
                     arrived.TryAdd(code, buddy);
+        OfferOpened(news.refresh);
         TellOfArrivals(arrived);
         EventManager.I.TriggerEvent(EventType.StatusCountUpdate);
+    }
+
+    /// <summary>The player came because a friend is here. Whether he still is, the server says.</summary>
+    public void Meet(PushMessage message)
+    {
+        if (!message.WasOpened)
+            return;
+        openedNotification = message.Payload;
+        FetchStatus();
+    }
+
+    /// <param name="isWhole">Everybody who is here was named.</param>
+    private void OfferOpened(bool isWhole)
+    {
+        if (openedNotification is not { } friend)
+            return;
+        var found = GetAllFriends().FirstOrDefault(entry => entry.Key == friend.frameId || entry.Key == friend.senderGameCode);
+        if (found.Value is { online: true, gameMode: GameMode.None })
+            OfferGame(found.Key, found.Value, atOnce: true);
+        else if (!isWhole)
+            return;
+        openedNotification = null;
     }
 
     /// <summary>Takes a status over. True for somebody who has just come to the lobby, if that is news for the user.</summary>
@@ -111,24 +137,23 @@ public sealed partial class FriendsManager
             return;
         var best = User?.GetTopRankSynergyList().Keys.Where(arrived.ContainsKey) ?? [];
         foreach (var id in best.Concat(arrived.Keys).Distinct().Take(MostToasts))
-        {
-            var friend = arrived[id];
-            ToastManager.I.AddNew(new GameToastParams
-            {
-                uniqueId = id,
-                type = ToastType.Status,
-                message = "IS_ONLINE_CHALLENGE",
-                playerName = friend.name,
-                avatarId = friend.avatarId,
-                frameID = friend.frameID,
-                profilePicUrl = friend.profilePicUrl,
-                redBtnName = "LATER",
-                greenBtnName = "CHALLENGE",
-                greenBtnAction = _ => Challenge(friend),
-                autoHideTime = ToastSeconds,
-            });
-        }
+            OfferGame(id, arrived[id]);
     }
+
+    private static void OfferGame(string id, FriendScrollData friend, bool atOnce = false) => ToastManager.I.AddNew(new GameToastParams
+    {
+        uniqueId = id,
+        type = ToastType.Status,
+        message = "IS_ONLINE_CHALLENGE",
+        playerName = friend.name,
+        avatarId = friend.avatarId,
+        frameID = friend.frameID,
+        profilePicUrl = friend.profilePicUrl,
+        redBtnName = "LATER",
+        greenBtnName = "CHALLENGE",
+        greenBtnAction = _ => Challenge(friend),
+        autoHideTime = ToastSeconds,
+    }, addInFront: atOnce);
 
     /// <summary>Asks a friend to a private game.</summary>
     public static void Challenge(FriendScrollData friend)

@@ -1,9 +1,11 @@
 using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
@@ -23,6 +25,7 @@ internal sealed class LobbyChatContent : IContent
         });
         catalog.Modal<LobbyChatMessageModal>(ModalNames.LobbyChatMessageModal);
         catalog.Modal<LobbyChatSlider>(ModalNames.LobbyChatSlider);
+        catalog.PushMessage(new(PushType.LobbyChat, NotificationChannels.FRIEND_CHAT, "WRITES_TO_YOU", static message => LobbyChats.Current?.Open(message)));
         catalog.Router(RouterHeader.Chat, static message =>
         {
             if (message is LobbyChatReceived { Payload: { } line })

@@ -73,6 +73,7 @@ public sealed partial class LobbyChats : PlayerPart
         if (lobbyChats == null)
             return;
         AddAndSortLobbyChats(missed);
+        LeadToOpened();
         EventManager.I.TriggerEvent(EventType.LobbyChatAddChatMessage);
         PayloadSender.Send(ChatPayloadURI.DeleteLobbyChat, AboutUser(), RouterHeader.Chat);
     }
@@ -119,7 +120,8 @@ public sealed partial class LobbyChats : PlayerPart
         Save();
         if (writers.Count == 0)
             return;
-        LobbyChatNotice.Queue(writers, lobbyChats[0], pauseWaitlist: true, wait: 1);
+        if (openedLine == null)
+            LobbyChatNotice.Queue(writers, lobbyChats[0], pauseWaitlist: true, wait: 1);
         EventManager.I.TriggerEvent(EventType.LobbyChatFetched);
     }
 

@@ -12,7 +12,8 @@ namespace Ruzizezare.Client.Friends;
 /// <summary>The lobby's page of people: friends, buddies, the last opponents, and what was written.</summary>
 public sealed class FriendsPage : TableItem
 {
-    private const int SocialTab = 0, BuddyTab = 1, RecentTab = 2, ChatTab = 3;
+    internal const int ChatTab = 3;
+    private const int SocialTab = 0, BuddyTab = 1, RecentTab = 2;
 
     private static readonly FriendType[] listOf = [FriendType.Facebook, FriendType.GameBuddy, FriendType.Recents, FriendType.LobbyChat];
     private static readonly EventType[] news =

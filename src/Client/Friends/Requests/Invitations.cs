@@ -14,31 +14,36 @@ internal static class Invitations
 
     public static void OnInvite(Invite invite)
     {
-        if (UserManager.I.userData is not { } user || invite.userId == user.id || Blocking.IsUserBlocked(invite.gameCode) || ToastManager.I.HasShownInvite(invite.id))
+        if (UserManager.I.userData is not { } user || invite.userId == user.id || Blocking.IsUserBlocked(invite.gameCode))
             return;
         var challenge = new FriendNotifScrollData(Describe(invite));
+        // It may have shown already on its other way, while the window was away.
         if (invite.gameMode == GameMode.Private)
             FriendsManager.I.UpdateChallenges(Describe(invite));
-        ToastManager.I.AddNew(new GameToastParams
-        {
-            uniqueId = $"{invite.userId}_{invite.roomId}",
-            type = ToastType.GameInvite,
-            roomType = invite.roomType,
-            gameType = invite.gameType,
-            roomID = invite.roomId,
-            betAmount = invite.roomCost,
-            message = invite.gameMode == GameMode.Private ? "CHALLENGED_YOU_PRIVATE" : "INVITED_YOU",
-            playerName = invite.name ?? "",
-            avatarId = invite.avatarId ?? "",
-            frameID = invite.frameID,
-            profilePicUrl = invite.profilePicUrl ?? "",
-            autoHideTime = InviteSeconds,
-            greenBtnName = "JOIN",
-            greenBtnAction = _ => Accept(challenge),
-            redBtnName = "CANCEL",
-            redBtnAction = _ => Reject(challenge.roomID),
-        }, addInFront: true);
+        if (!ToastManager.I.HasShownInvite(invite.id))
+            Ask(challenge, challenge.gameMode == GameMode.Private ? "CHALLENGED_YOU_PRIVATE" : "INVITED_YOU", refuse: () => Reject(challenge.roomID), InviteSeconds);
     }
+
+    /// <param name="seconds">After which it is too late to answer; 0 for as long as it takes.</param>
+    public static void Ask(FriendNotifScrollData challenge, string message, Action? refuse = null, float seconds = 0) => ToastManager.I.AddNew(new GameToastParams
+    {
+        uniqueId = $"{challenge.userID}_{challenge.roomID}",
+        type = ToastType.GameInvite,
+        roomType = challenge.roomType,
+        gameType = challenge.gameType,
+        roomID = challenge.roomID,
+        betAmount = challenge.roomCost,
+        message = message,
+        playerName = challenge.name,
+        avatarId = challenge.avatarId,
+        frameID = challenge.frameID,
+        profilePicUrl = challenge.profilePicUrl,
+        autoHideTime = seconds,
+        greenBtnName = "JOIN",
+        greenBtnAction = _ => Accept(challenge),
+        redBtnName = "CANCEL",
+        redBtnAction = _ => refuse?.Invoke(),
+    }, addInFront: true);
 
     public static void Accept(FriendNotifScrollData challenge)
     {

@@ -20,8 +20,15 @@ public sealed class NotificationManager : Singleton<NotificationManager>
     /// <summary>What the player will be reminded of, in the order in which it is due.</summary>
     public IEnumerable<Reminder> Queued => queue.Values.Select(static entry => entry.Reminder).OrderBy(static reminder => reminder.SecondsFromNow);
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Stage.Machine.LeftAwake += OnLeft;
+    }
+
     protected override void OnDestroy()
     {
+        Stage.Machine.LeftAwake -= OnLeft;
         CancelNotifications();
         base.OnDestroy();
     }
@@ -29,8 +36,8 @@ public sealed class NotificationManager : Singleton<NotificationManager>
     protected override void OnPause(bool paused)
     {
         base.OnPause(paused);
-        if (paused && GamePrefs.GetBool(Prefs.Notification, true))
-            ScheduleReminders();
+        if (paused)
+            OnLeft(isAway: true);
     }
 
     public override void OnApplicationResume(float resumedAfterSeconds) => CancelNotifications();
@@ -51,7 +58,7 @@ public sealed class NotificationManager : Singleton<NotificationManager>
             former.Timer.Dispose();
         var machine = Stage.Machine;
         // The stage stands still while the window is away, so it must not be needed.
-        var timer = Launch.Current.Clock.CreateTimer(_ => machine.ShowNotice(title, text), null,
+        var timer = Launch.Current.Clock.CreateTimer(_ => machine.ShowNotice(title, text, kind.Channel), null,
             TimeSpan.FromSeconds(seconds), span > 0 ? TimeSpan.FromSeconds(span) : Timeout.InfiniteTimeSpan);
         queue[id] = (reminder with { SecondsFromNow = seconds }, timer);
         Debug.Log(string.Create(CultureInfo.InvariantCulture, $"Notification {reminder.Type} in {seconds:0} s, every {span} s"));
@@ -67,10 +74,15 @@ public sealed class NotificationManager : Singleton<NotificationManager>
         foreach (var (_, timer) in queue.Values)
             timer.Dispose();
         queue.Clear();
+        Stage.Machine.CloseNotices();
     }
 
-    private void ScheduleReminders()
+    /// <summary>A game that runs goes on without the player, and may end before he is back: then it is something else that waits for him.</summary>
+    private void OnLeft(bool isAway)
     {
+        CancelNotifications();
+        if (!isAway || !GamePrefs.GetBool(Prefs.Notification, true))
+            return;
         foreach (var (feature, source) in Stage.Catalog.All<ReminderSource>())
             Stage.Log.Guard(this, $"{feature}, reminders,", () =>
             {

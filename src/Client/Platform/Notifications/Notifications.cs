@@ -7,6 +7,8 @@ namespace Ruzizezare.Client.Platform;
 /// <param name="Title">The key of a text, as the next.</param>
 public sealed record LocalNotification(LocalNotificationType Type, string Title, string Message)
 {
+    public string Channel { get; init; } = NotificationChannels.DAILY;
+
     /// <summary>While it is locked, the server's news of it are kept from the player.</summary>
     public FeatureType Feature { get; init; }
 

@@ -39,6 +39,13 @@ public sealed partial class NetworkManager
         return address.Uri;
     }
 
+    /// <summary>A page of the game server, beside the connection.</summary>
+    public async Task<Uri> WebAddress(string path)
+    {
+        var socket = await ServerAddress();
+        return new UriBuilder(socket) { Scheme = socket.Scheme == Uri.UriSchemeWss ? Uri.UriSchemeHttps : Uri.UriSchemeHttp, Path = path }.Uri;
+    }
+
     /// <summary>Nobody waits for the answer, and nothing depends on it.</summary>
     private async Task SendHttpOnAppOpen()
     {
@@ -56,10 +63,8 @@ public sealed partial class NetworkManager
         };
         try
         {
-            var socket = await ServerAddress();
-            var page = new UriBuilder(socket) { Scheme = socket.Scheme == Uri.UriSchemeWss ? Uri.UriSchemeHttps : Uri.UriSchemeHttp, Path = AppOpenPath };
             using var form = new FormUrlEncodedContent(fields);
-            using var answer = await http.PostAsync(page.Uri, form);
+            using var answer = await http.PostAsync(await WebAddress(AppOpenPath), form);
             Debug.Log($"appopen http req success:{answer.IsSuccessStatusCode} statusCode:{(int)answer.StatusCode} message:{answer.ReasonPhrase}");
         }
         catch (Exception error)

@@ -1,0 +1,39 @@
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+
+namespace Ruzizezare.Client.Platform;
+
+public sealed class AnnouncementModalData : ModalData
+{
+    public string Title = "", Description = "", OkBtnText = "";
+    public bool CanClose;
+}
+
+/// <summary>A word from the people who keep the server. Some have to be heeded: they stay until the scene changes.</summary>
+public sealed class AnnouncementModal : BaseModal
+{
+    private readonly Locale title = new() { Style = Styles.Title with { Size = 32, LineHeight = 38 }, Align = Align.Center };
+    private readonly Locale description = new() { Style = Styles.Body, Align = Align.Center, Balances = true };
+    private readonly Button okBtn = new() { Height = 68, MinWidth = 280 };
+    private DialogButtons buttons = null!;
+
+    protected override void Build()
+    {
+        Children.Add(container = new DialogFrame { Picture = "announcement/letter", Children = { title, description, (buttons = new DialogButtons { Children = { okBtn } }) } });
+        okBtn.Clicked += CloseModal;
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        if (data is not AnnouncementModalData announcement)
+            return;
+        // The server's own warnings come as keys, the keeper's words as they are.
+        title.SetLocaleText(announcement.Title);
+        description.SetLocaleText(announcement.Description);
+        okBtn.Text = announcement.OkBtnText;
+        buttons.Active = announcement.CanClose;
+        stubborn = !announcement.CanClose;
+    }
+}

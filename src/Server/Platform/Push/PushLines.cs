@@ -1,0 +1,114 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Globalization;
+using System.Net.Http.Headers;
+using System.Security.Cryptography;
+using System.Text;
+using System.Threading.Channels;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+using Microsoft.Extensions.Hosting;
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Platform.Push;
+
+/// <summary>
+/// Reaches players whose window is away. Their clients then hold a quiet line open, beside the game's own connection, which sleeps. Whoever has
+/// none is not reached: he finds what was for him when he comes.
+/// </summary>
+internal sealed class PushLines(AccountStore accounts, ServerSettings settings, IHostApplicationLifetime life) : IWebPages, ISignInPart
+{
+    private const int TokenLength = 32;
+
+    private static readonly TimeSpan heartbeatInterval = TimeSpan.FromSeconds(20), invitationStands = TimeSpan.FromHours(1);
+    private static readonly byte[] lineEnd = "\n"u8.ToArray();
+
+    private readonly ConcurrentDictionary<long, PushLine> lines = [];
+
+    public void AddTo(IEndpointRouteBuilder web) => web.MapGet("/push", ServeAsync);
+
+    public void OnSignIn(long account, UserGet request, Books books)
+    {
+        if (request.pnToken is { Length: TokenLength } token && books.Read<PushAddress>(account).TokenHash is var known && known != HashOf(token))
+            books.Write(account, new PushAddress { TokenHash = HashOf(token) });
+    }
+
+    public bool Reaches(long account) => lines.ContainsKey(account);
+
+    public void Send(long account, PayloadObject message)
+    {
+        if (!lines.TryGetValue(account, out var line) || !line.MayTell(message.type))
+            return;
+        if (message.id == "")
+            message.id = Stopwatch.GetTimestamp().ToString(CultureInfo.InvariantCulture);
+        if (message.expiry == "")
+            message.expiry = (settings.Clock.GetUtcNow() + invitationStands).ToUnixTimeSeconds().ToString(CultureInfo.InvariantCulture);
+        line.Outbox.Writer.TryWrite(WireCodec.Write(message));
+    }
+
+    private async Task ServeAsync(HttpContext context)
+    {
+        if (Recognise(context.Request.Headers.Authorization) is not { } account)
+        {
+            context.Response.StatusCode = StatusCodes.Status401Unauthorized;
+            return;
+        }
+        var line = new PushLine();
+        lines.AddOrUpdate(account, line, (_, former) =>
+        {
+            former.Outbox.Writer.TryComplete();
+            return line;
+        });
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, life.ApplicationStopping);
+        try
+        {
+            await CarryAsync(line.Outbox.Reader, context.Response, end.Token);
+        }
+        catch (OperationCanceledException)
+        {
+            // The player is back, or the server stops.
+        }
+        lines.TryRemove(new(account, line));
+    }
+
+    private static async Task CarryAsync(ChannelReader<byte[]> outbox, HttpResponse response, CancellationToken end)
+    {
+        var more = outbox.WaitToReadAsync(end).AsTask();
+        do
+        {
+            while (outbox.TryRead(out var message))
+                await response.Body.WriteAsync(message.Concat(lineEnd).ToArray(), end);
+            await response.Body.WriteAsync(lineEnd, end);
+            await response.Body.FlushAsync(end);
+            if (more.IsCompleted)
+                more = outbox.WaitToReadAsync(end).AsTask();
+            await Task.WhenAny(more, Task.Delay(heartbeatInterval, end));
+        }
+        while (!more.IsCompleted || await more);
+    }
+
+    /// <summary>Everybody may know a player's code, but only his client knows the token that he signed in with.</summary>
+    private long? Recognise(string? header)
+    {
+        if (!AuthenticationHeaderValue.TryParse(header, out var given) || given.Parameter?.Split(':') is not [var gameCode, { Length: TokenLength } token])
+            return null;
+        return accounts.Change(books => books.FindByGameCode(gameCode) is { } account
+            && CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(books.Read<PushAddress>(account.Id).TokenHash), Encoding.ASCII.GetBytes(HashOf(token)))
+                ? account.Id
+                : (long?)null);
+    }
+
+    private static string HashOf(string token) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
+
+    internal sealed class PushAddress : IRecord
+    {
+        public static string Key => "PushAddress";
+
+        public string TokenHash = "";
+    }
+}
