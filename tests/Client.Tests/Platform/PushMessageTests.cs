@@ -37,8 +37,15 @@ public sealed class PushMessageTests : IDisposable
     {
         var invite = new PayloadObject
         {
-            type = PushType.GameInvite, id = $"{room.GetHashCode(StringComparison.Ordinal)}", expiry = $"{ClockTime.UnixTimeNow + 60}",
-            roomId = room, gameMode = "3", gameType = "1", roomType = "1", name = "Leyla", userId = "2",
+            type = PushType.GameInvite,
+            id = $"{room.GetHashCode(StringComparison.Ordinal)}",
+            expiry = $"{ClockTime.UnixTimeNow + 60}",
+            roomId = room,
+            gameMode = "3",
+            gameType = "1",
+            roomType = "1",
+            name = "Leyla",
+            userId = "2",
         };
         change?.Invoke(invite);
         return invite;
