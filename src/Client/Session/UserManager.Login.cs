@@ -1,6 +1,5 @@
 using System.Globalization;
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -39,7 +38,7 @@ public sealed partial class UserManager
         {
             name = GamePrefs.GetString(Prefs.Name),
             email = GamePrefs.GetString(Prefs.Email),
-            pnToken = PushMessages.GetToken(),
+            pnToken = PushToken.GetToken(),
             os = DeviceManager.Os,
             clientVersion = DeviceManager.ClientVersion,
             appVersion = DeviceManager.GetAppVersion(),

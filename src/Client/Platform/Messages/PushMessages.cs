@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Security.Cryptography;
 using System.Text;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
@@ -16,8 +14,6 @@ namespace Ruzizezare.Client.Platform;
 /// </summary>
 public sealed class PushMessages : Singleton<PushMessages>
 {
-    private const int TokenLength = 16;
-
     private readonly IPushSource source = Launch.Current.PushSource ?? new ServerPush();
     private readonly Queue<PushMessage> messages = [];
     private readonly LocaleManager locale = LocaleManager.I; // for other threads, which know no stage
@@ -47,21 +43,10 @@ public sealed class PushMessages : Singleton<PushMessages>
     {
         base.OnPause(paused);
         if (paused && UserManager.I.userData?.gameCode is { } gameCode && GamePrefs.GetBool(Prefs.Notification, true))
-            source.Listen(gameCode, GetToken());
+            source.Listen(gameCode, PushToken.GetToken());
     }
 
     public override void OnApplicationResume(float resumedAfterSeconds) => source.Rest();
-
-    /// <summary>By which the server reaches this player while his window is away. It is as secret as a password.</summary>
-    public static string GetToken()
-    {
-        if (GamePrefs.GetString(Prefs.PnToken) is { Length: > 0 } known)
-            return known;
-        var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(TokenLength));
-        GamePrefs.SetString(Prefs.PnToken, token);
-        GamePrefs.Flush();
-        return token;
-    }
 
     /// <summary>How many of a kind wait for their turn.</summary>
     public int GetMessagesCountOfType(string type) => messages.Count(message => message.Payload.type == type);
