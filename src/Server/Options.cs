@@ -18,6 +18,8 @@ internal static class Options
           --haste N           makes the pauses N times shorter (1)
           --development BOOL  takes the wishes of testers (false)
           --help              prints this
+
+        What stands in announcement.txt in that folder is told to all players, with the first line as its heading.
         """;
 
     private const int DefaultPort = 7724;

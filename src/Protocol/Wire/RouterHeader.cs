@@ -13,7 +13,7 @@ public static class RouterHeader
     [FromServer<WireMessage>] public const string Heartbeat = "hb";
     [FromClient<WireMessage>] public const string HeartbeatAck = "ha";
     [FromServer<WireMessage>] public const string ConnectionRefused = "cr";
-    [FromServer<AnnouncementDataMessage>] public const string Announcement = "AN";
+    [FromServer<AnnouncementDataMessage>, FromClient<AnnouncementDataMessage>] public const string Announcement = "AN";
     public const string User = "us";
     public const string Status = "st";
     [FromServer<InviteMessage>] public const string Invite = "iv";

@@ -12,6 +12,8 @@ internal sealed class Clients(AccountStore accounts) : IFeature
     /// <summary>A player is connected, or is no more.</summary>
     public event Action<long>? CameOrWent;
 
+    public IEnumerable<Connection> SignedIn => byDevice.Values.Where(static connection => connection.IsSignedIn);
+
     public void AddTo(MessageHandlers handlers)
     {
         handlers.On<RouterJoin>(RouterHeader.Join, null, Join);

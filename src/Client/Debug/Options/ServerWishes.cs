@@ -4,6 +4,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
@@ -16,6 +17,7 @@ internal sealed class ServerWishes : Column
     private const int Burst = 5;
 
     private readonly EntryRow openRooms = new("VIP rooms to open"), liveRooms = new("VIP games to begin");
+    private readonly EntryRow announcement = new("Announcement");
 
     protected override void Build()
     {
@@ -24,6 +26,8 @@ internal sealed class ServerWishes : Column
         Children.Add(openRooms);
         Children.Add(liveRooms);
         Children.Add(Wish("Add VIP rooms", AddRooms));
+        Children.Add(announcement);
+        Children.Add(Wish("Announce it to everybody", Announce));
         Children.Add(Wish("Begin the next day of daily rewards", ExpireAndUpdateDLD));
         Children.Add(Wish($"Send {Burst} messages at once", SendBurst));
     }
@@ -41,6 +45,12 @@ internal sealed class ServerWishes : Column
         PayloadSender.Send(VipPayloadURI.CustomVipRoomCreation, new CustomVipRoomCreationMessage { Payload = new() { OpenRooms = open, LiveRooms = live } }, RouterHeader.VipGame);
         Tell(string.Create(CultureInfo.InvariantCulture, $"Request sent for {open} Open rooms, {live} Live rooms"));
     }
+
+    private void Announce() => Network.SendMessageToRouter(new AnnouncementDataMessage
+    {
+        RouterHeader = RouterHeader.Announcement,
+        Payload = new() { Title = "Announcement", Message = announcement.Text, ButtonText = "OKAY", CanClose = true },
+    });
 
     /// <summary>A new player's first day has only just begun.</summary>
     private static void ExpireAndUpdateDLD()

@@ -1,0 +1,104 @@
+using Microsoft.Extensions.Hosting;
+using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Platform.Announcements;
+
+/// <summary>
+/// Brings a word of the server's keeper to all players. He writes it into a file beside the accounts, with a heading in the first line. Everybody
+/// reads it once: whoever is here at once, the others when they come, as long as the file is there.
+/// </summary>
+internal sealed class Announcements(AccountStore accounts, Clients clients, ServerSettings settings) : IFeature, IAfterSignIn, IHostedService
+{
+    public const string FileName = "announcement.txt";
+
+    private const int LongestText = 2000;
+
+    private static readonly TimeSpan untilNextLook = TimeSpan.FromSeconds(2);
+
+    private readonly CancellationTokenSource end = new();
+    private DateTime written;
+    private volatile string word = ""; // what stands in the file
+
+    public void AddTo(MessageHandlers handlers) => handlers.On<AnnouncementData>(RouterHeader.Announcement, null, (_, announcement) =>
+    {
+        if (!settings.IsDevelopment)
+            throw new WireException("A player wants to speak for the server.");
+        foreach (var player in clients.SignedIn)
+            player.Send(MakeMessage(announcement));
+    });
+
+    public IEnumerable<WireMessage> GetNews(long account, Books books)
+    {
+        var latest = word;
+        if (latest == "" || books.Read<ReadAnnouncement>(account).Text == latest)
+            return [];
+        books.Write(account, new ReadAnnouncement { Text = latest });
+        var (title, text) = latest.Split('\n', 2) is [var first, var rest] ? (first, rest) : ("", latest);
+        return [MakeMessage(new() { Title = title.Trim(), Message = text.Trim(), ButtonText = "OKAY", CanClose = true })];
+    }
+
+    public Task StartAsync(CancellationToken cancellationToken)
+    {
+        if (settings.DataFolder is { } folder)
+            _ = WatchAsync(Path.Combine(folder, FileName));
+        return Task.CompletedTask;
+    }
+
+    public Task StopAsync(CancellationToken cancellationToken) => end.CancelAsync();
+
+    private async Task WatchAsync(string file)
+    {
+        using var looks = new PeriodicTimer(untilNextLook);
+        try
+        {
+            do
+            {
+                if (Read(file))
+                    Tell();
+            }
+            while (await looks.WaitForNextTickAsync(end.Token));
+        }
+        catch (OperationCanceledException)
+        {
+        }
+    }
+
+    /// <summary>True if there is something new.</summary>
+    private bool Read(string file)
+    {
+        try
+        {
+            // A file that is not there has a time, too.
+            if (File.GetLastWriteTimeUtc(file) is var now && now == written)
+                return false;
+            var text = File.Exists(file) ? File.ReadAllText(file).Trim() : "";
+            (written, word) = (now, text[..Math.Min(text.Length, LongestText)]);
+            return word != "";
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            settings.Log($"The announcement cannot be read: {error.Message}");
+            return false;
+        }
+    }
+
+    private void Tell()
+    {
+        foreach (var player in clients.SignedIn)
+            foreach (var message in accounts.Change(books => GetNews(player.Account, books)))
+                player.Send(message);
+    }
+
+    private static AnnouncementDataMessage MakeMessage(AnnouncementData announcement) => new() { RouterHeader = RouterHeader.Announcement, Payload = announcement };
+
+    internal sealed class ReadAnnouncement : IRecord
+    {
+        public static string Key => "ReadAnnouncement";
+
+        public string Text = "";
+    }
+}
