@@ -15,6 +15,8 @@ public sealed class NotificationTests : IDisposable
 {
     private const int Day = 24 * 60 * 60;
 
+    private const LocalNotificationType Other = InActivity;
+
     private readonly StageDriver driver = new(Catalog.From(typeof(Launch).Assembly));
 
     public void Dispose() => driver.Dispose();
@@ -52,18 +54,51 @@ public sealed class NotificationTests : IDisposable
         Assert.Empty(Kinds);
     }
 
+    /// <summary>A window that shows a game is minimised while the game goes on.</summary>
     [Fact]
-    public void AGameThatRunsComesFirst()
+    public void EveryTimeThePlayerLeavesHeIsRemindedOfWhatWaitsThenAndOfNothingElse()
     {
-        SignIn();
+        Launch.Current = new Launch { Clock = new NineOClock() };
+        SignIn(static record => record.seasonPassData = new() { seasonNumber = 1, nextSeasonStartTime = 9 * Day, seasonEndTime = 3 * Day });
         driver.Stage.Scenes.Show(new Scene(), "GameScene");
         driver.Add(SampleBoard.Make([6, 5], [1, 2], [6, 5]));
-        driver.Stage.Pause();
-        Assert.Equal(RejoinChallenge, Kinds.First());
-        driver.Stage.Resume(10);
+        (LocalNotificationType, double)[] usual = [(DailyLogin, 3600), (Other, 23 * 3600), (Other, Day + 23 * 3600), (Other, 2 * Day + 23 * 3600)];
+
+        driver.Stage.Machine.LeaveAwake(true);
+        Assert.Equal([(RejoinChallenge, 20), .. usual], Due());
+        driver.Stage.Machine.LeaveAwake(false);
+        Assert.Empty(Due());
         GameManager.I.gameConfiguration!.isSpectator = true;
+        driver.Stage.Machine.LeaveAwake(true);
+        Assert.Equal(usual, Due());
+        driver.Stage.Machine.LeaveAwake(false);
+        GameManager.I.gameConfiguration!.isSpectator = false;
+
+        // The game ends while he is away, and only then the stage stands still.
+        driver.Stage.Machine.LeaveAwake(true);
+        driver.Stage.Scenes.Show(new Scene(), "HomeScene");
         driver.Stage.Pause();
-        Assert.DoesNotContain(RejoinChallenge, Kinds);
+        Assert.Equal(usual, Due());
+        driver.Stage.Resume(10);
+        Assert.Empty(Due());
+
+        // Which of the three daily ones comes first is left to chance.
+        static IEnumerable<(LocalNotificationType, double)> Due() => Manager.Queued.Select(static reminder =>
+            (reminder.Type is ShowYourSkill or ImproveRank or PlayWithFriends ? Other : reminder.Type, Math.Round(reminder.SecondsFromNow)));
+    }
+
+    [Fact]
+    public void EveryKindHasItsWordsAndWhatIsLockedIsNotAnnounced()
+    {
+        SignIn();
+        foreach (var kind in Enum.GetValues<LocalNotificationType>())
+        {
+            driver.Stage.Machine.CloseNotices();
+            Manager.ScheduleNotification(new(kind, .001));
+            Assert.True(SpinWait.SpinUntil(() => !driver.Stage.Machine.Notices.IsEmpty, TimeSpan.FromMinutes(1)), $"{kind} has no words.");
+        }
+        Assert.False(Manager.CanScheduleNotification(34));
+        Assert.False(Manager.CanScheduleNotification((int)LiveOpsRaceMiddle));
     }
 
     /// <summary>Times that are past are left out, and so is what nobody knows.</summary>
@@ -93,5 +128,12 @@ public sealed class NotificationTests : IDisposable
         Manager.ScheduleNotification(new(ShowYourSkill, .01));
         Assert.True(SpinWait.SpinUntil(() => !driver.Stage.Machine.Notices.IsEmpty, TimeSpan.FromMinutes(1)));
         Assert.Equal([("The board is set", "Time for a game?")], driver.Stage.Machine.Notices.Select(static notice => (notice.Title, notice.Text)));
+    }
+
+    private sealed class NineOClock : TimeProvider
+    {
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+        public override DateTimeOffset GetUtcNow() => new(2030, 5, 6, 9, 0, 0, TimeSpan.Zero);
     }
 }

@@ -21,6 +21,9 @@ internal sealed class NotificationContent : IContent
         });
         catalog.Notification(new(LocalNotificationType.PlayWithFriends, "PLAY_RUZIZEZARE_TITLE", "PLAY_RUZIZEZARE_MSG"));
         catalog.Notification(new(LocalNotificationType.ShowYourSkill, "SHOW_SKILL_TITLE", "SHOW_SKILL_MSG"));
+        foreach (var type in new[] { LocalNotificationType.None, LocalNotificationType.InActivity })
+            catalog.Notification(new(type, "INACTIVITY_TITLE", "INACTIVITY_MSG"));
+        catalog.Notification(new(LocalNotificationType.SuperBoostEnd, "SUPER_BOOST_END_TITLE", "SUPER_BOOST_END_MSG"));
         catalog.Reminders("daily", CommonReminders.Daily);
         catalog.Reminders("game", CommonReminders.OfGame);
         catalog.Reminders("announced", CommonReminders.Announced);

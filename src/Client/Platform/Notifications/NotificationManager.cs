@@ -2,6 +2,7 @@ using System.Globalization;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Vip;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Platform;
@@ -16,6 +17,7 @@ public sealed class NotificationManager : Singleton<NotificationManager>
     private const double LongestWait = 2_147_483;
 
     private readonly Dictionary<int, (Reminder Reminder, ITimer Timer)> queue = [];
+    private bool isAway;
 
     /// <summary>What the player will be reminded of, in the order in which it is due.</summary>
     public IEnumerable<Reminder> Queued => queue.Values.Select(static entry => entry.Reminder).OrderBy(static reminder => reminder.SecondsFromNow);
@@ -40,7 +42,7 @@ public sealed class NotificationManager : Singleton<NotificationManager>
             OnLeft(isAway: true);
     }
 
-    public override void OnApplicationResume(float resumedAfterSeconds) => CancelNotifications();
+    public override void OnApplicationResume(float resumedAfterSeconds) => OnLeft(isAway: false);
 
     public void ScheduleNotification(Reminder reminder)
     {
@@ -52,7 +54,8 @@ public sealed class NotificationManager : Singleton<NotificationManager>
         if (seconds is not (> 0 and <= LongestWait))
             return;
         var values = kind.Values();
-        var (title, text) = (LocaleManager.I.GetLocaleString(kind.Title, values), LocaleManager.I.GetLocaleString(kind.Message, values));
+        var (titleKey, textKey) = kind.ForMembers is { } own && VipManager.I is { IsVipActive: true } ? own : (kind.Title, kind.Message);
+        var (title, text) = (LocaleManager.I.GetLocaleString(titleKey, values), LocaleManager.I.GetLocaleString(textKey, values));
         var id = (int)reminder.Type * IdsPerKind + reminder.Order;
         if (queue.Remove(id, out var former))
             former.Timer.Dispose();
@@ -80,7 +83,9 @@ public sealed class NotificationManager : Singleton<NotificationManager>
     /// <summary>A game that runs goes on without the player, and may end before he is back: then it is something else that waits for him.</summary>
     private void OnLeft(bool isAway)
     {
-        CancelNotifications();
+        if (!isAway || this.isAway)
+            CancelNotifications();
+        this.isAway = isAway;
         if (!isAway || !GamePrefs.GetBool(Prefs.Notification, true))
             return;
         foreach (var (feature, source) in Stage.Catalog.All<ReminderSource>())

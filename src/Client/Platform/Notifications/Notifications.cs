@@ -7,6 +7,9 @@ namespace Ruzizezare.Client.Platform;
 /// <param name="Title">The key of a text, as the next.</param>
 public sealed record LocalNotification(LocalNotificationType Type, string Title, string Message)
 {
+    /// <summary>What members of the VIP club read in its place.</summary>
+    public (string Title, string Message)? ForMembers { get; init; }
+
     public string Channel { get; init; } = NotificationChannels.DAILY;
 
     /// <summary>While it is locked, the server's news of it are kept from the player.</summary>

@@ -14,9 +14,13 @@ internal sealed class DailyLoginReminders : IContent
     {
         catalog.Notification(new(LocalNotificationType.DailyLogin, "LOGIN_TITLE", "LOGIN_MSG")
         {
+            ForMembers = ("VIP_LOGIN_TITLE", "VIP_DAILY_LOGIN_MSG"),
             Values = static () => [("NMBR", NextDay(UserManager.I.userData!.Part<DailyLogin>().Data.loginStreak).ToString(CultureInfo.InvariantCulture))],
         });
-        catalog.Notification(new(LocalNotificationType.DailySpecialReward, "DAILY_REWARD_BOX_TITLE", "DAILY_REWARD_BOX_MSG"));
+        catalog.Notification(new(LocalNotificationType.DailySpecialReward, "DAILY_REWARD_BOX_TITLE", "DAILY_REWARD_BOX_MSG")
+        {
+            ForMembers = ("VIP_DAILY_REWARD_BOX_TITLE", "VIP_DAILY_REWARD_BOX_MSG"),
+        });
         catalog.Reminders("daily-login", Remind);
     }
 

@@ -12,8 +12,8 @@ internal sealed class SeasonPassReminders : IContent
 
     public void AddTo(Catalog catalog)
     {
-        catalog.Notification(new(LocalNotificationType.SeasonPassStart, "SEASON_PASS_START_TITLE", "SEASON_START_NOTIF_CONTENT") { Values = static () => Theme(Next(Season)) });
-        catalog.Notification(new(LocalNotificationType.SeasonPassEnd, "SEASON_PASS_END_TITLE", "SEASON_END_NOTIF_CONTENT") { Values = static () => Theme(Season) });
+        catalog.Notification(new(LocalNotificationType.SeasonPassStart, "SEASON_PASS_START_TITLE", "SEASON_START_NOTIF_CONTENT") { Channel = NotificationChannels.SEASON_PASS, Values = static () => Theme(Next(Season)) });
+        catalog.Notification(new(LocalNotificationType.SeasonPassEnd, "SEASON_PASS_END_TITLE", "SEASON_END_NOTIF_CONTENT") { Channel = NotificationChannels.SEASON_PASS, Values = static () => Theme(Season) });
         catalog.Reminders("season-pass", Remind);
     }
 

@@ -10,9 +10,9 @@ internal sealed class VipReminders : IContent
 
     public void AddTo(Catalog catalog)
     {
-        catalog.Notification(new(LocalNotificationType.VipFreeTrialExpire, "BE_A_FULLTIME_VIP", "VIP_FREE_TRIAL_EXPIRE_MSG"));
-        catalog.Notification(new(LocalNotificationType.VipExpire, "STAY_A_VIP", "VIP_EXPIRE_MSG"));
-        catalog.Notification(new(LocalNotificationType.VipGuestTimerReset, "VIP_GUEST_NOTIF_TITLE", "VIP_GUEST_NOTIF_MSG"));
+        catalog.Notification(new(LocalNotificationType.VipFreeTrialExpire, "BE_A_FULLTIME_VIP", "VIP_FREE_TRIAL_EXPIRE_MSG") { Channel = NotificationChannels.VIP });
+        catalog.Notification(new(LocalNotificationType.VipExpire, "STAY_A_VIP", "VIP_EXPIRE_MSG") { Channel = NotificationChannels.VIP });
+        catalog.Notification(new(LocalNotificationType.VipGuestTimerReset, "VIP_GUEST_NOTIF_TITLE", "VIP_GUEST_NOTIF_MSG") { Channel = NotificationChannels.VIP });
         catalog.Reminders("vip", Remind);
     }
 
