@@ -8,23 +8,27 @@ internal static class AnnouncementManager
 {
     public static void ShowAnnoucementPopup(AnnouncementData announcement)
     {
+        var words = new AnnouncementModalData
+        {
+            Title = announcement.Title ?? "",
+            Description = announcement.Message ?? "",
+            OkBtnText = announcement.ButtonText ?? "",
+            CanClose = announcement.CanClose,
+        };
         // The first screen is about to go, and would take the word along.
         if (GameHelper.IsActiveScene("LoadingScene"))
-            WaitlistManager.I.QueueInLobby(WaitlistType.None, () => Open(announcement), Priority.FORCED);
+            OpenInLobby(words);
         else
-            Open(announcement);
+            Open(words);
     }
 
+    public static void OpenInLobby(AnnouncementModalData words) =>
+        WaitlistManager.Instance?.QueueInLobby(WaitlistType.None, () => Open(words), Priority.FORCED);
+
     /// <summary>One at a time: a second one is not kept.</summary>
-    private static void Open(AnnouncementData announcement)
+    private static void Open(AnnouncementModalData words)
     {
         if (!ModalManager.I.IsModalOpenByName(ModalNames.AnnouncementModal))
-            ModalManager.I.OpenModal(ModalNames.AnnouncementModal, new AnnouncementModalData
-            {
-                Title = announcement.Title ?? "",
-                Description = announcement.Message ?? "",
-                OkBtnText = announcement.ButtonText ?? "",
-                CanClose = announcement.CanClose,
-            });
+            ModalManager.I.OpenModal(ModalNames.AnnouncementModal, words);
     }
 }

@@ -17,6 +17,7 @@ public sealed class AnnouncementModal : BaseModal
     private readonly Locale description = new() { Style = Styles.Body, Align = Align.Center, Balances = true };
     private readonly Button okBtn = new() { Height = 68, MinWidth = 280 };
     private DialogButtons buttons = null!;
+    private AnnouncementModalData? unread;
 
     protected override void Build()
     {
@@ -35,5 +36,20 @@ public sealed class AnnouncementModal : BaseModal
         okBtn.Text = announcement.OkBtnText;
         buttons.Active = announcement.CanClose;
         stubborn = !announcement.CanClose;
+        unread = announcement.CanClose ? announcement : null;
+    }
+
+    public override void CloseModal()
+    {
+        unread = null;
+        base.CloseModal();
+    }
+
+    /// <summary>Whoever is led back to his game has not read it: the dialog goes with the lobby.</summary>
+    protected override void OnDestroy()
+    {
+        if (unread != null)
+            AnnouncementManager.OpenInLobby(unread);
+        base.OnDestroy();
     }
 }

@@ -1,0 +1,58 @@
+using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Client.Tests.Platform;
+
+[Collection(RealTime.Name)]
+public sealed class AnnouncementTests : IDisposable
+{
+    private readonly ScriptedServer server = new() { User = new UserPayload() };
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void AWordOfTheServerWaitsUntilItIsReadAndAWarningCannotBePutAway()
+    {
+        using var driver = server.StartClient();
+        driver.WaitFor(static () => UserManager.I.userData != null);
+        driver.Stage.Scenes.Show(new Scene(), "HomeScene");
+        WaitlistManager.I.Resume();
+        Announce("Tea", canClose: true);
+        Announce("Second", canClose: true);
+
+        // Something leads the player away before he has read it.
+        driver.Stage.Scenes.Show(new Scene(), "GameScene");
+        driver.Run(1);
+        Assert.Null(Find());
+        driver.Stage.Scenes.Show(new Scene(), "HomeScene");
+        driver.Run(1);
+        Assert.Contains(Find()!.FindAll<Label>(), static label => label.Text == "Tea");
+        driver.Click(Find()!.Find<Button>()!);
+        driver.Run(1);
+        driver.Stage.Scenes.Show(new Scene(), "HomeScene");
+        driver.Run(1);
+        Assert.Null(Find());
+
+        Announce("Storm", canClose: false);
+        driver.Press(Key.Escape);
+        driver.Run(1);
+        Assert.DoesNotContain(Find()!.FindAll<Button>(), static button => button.IsActive);
+
+        AnnouncementModal? Find() => driver.Stage.Root.Find<AnnouncementModal>() is { IsActive: true } modal ? modal : null;
+
+        void Announce(string title, bool canClose)
+        {
+            server.Send(RouterHeader.Announcement, null, new AnnouncementDataMessage { Payload = new() { Title = title, ButtonText = "Fine", CanClose = canClose } });
+            driver.WaitFor(() => Find() != null);
+            driver.Linger();
+            driver.Run(1);
+        }
+    }
+}
