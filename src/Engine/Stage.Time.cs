@@ -95,6 +95,7 @@ public sealed partial class Stage
 
     internal void Dismiss(Node node, Hooks hooks)
     {
+        starting.Remove(node);
         if ((hooks & Hooks.FixedUpdate) != 0)
             fixedUpdates.Remove(node);
         if ((hooks & Hooks.Update) != 0)

@@ -49,6 +49,22 @@ public class DrawingTests
     }
 
     [Fact]
+    public void PagesSeenLongAgoMakeRoomAndComeBackWhole()
+    {
+        using var driver = new StageDriver();
+        var pages = Enumerable.Range(0, 40).Select(static i => new Block(new SKColor((byte)i, 0, 0), Caching.Picture) { Inset = 0, Active = false }).ToArray();
+        driver.Add(new Node { Inset = 0, Children = { pages } });
+        var always = driver.Add(new Block(SKColors.White, Caching.Picture) { Width = 10, Height = 10 });
+        foreach (var page in pages.Append(pages[^2]).Append(pages[0]))
+        {
+            page.Active = true;
+            Assert.Equal(new SKColor((byte)Array.IndexOf(pages, page), 0, 0), At(driver, 320, 600));
+            page.Active = false;
+        }
+        Assert.Equal((2, 1, 1), (pages[0].Draws, pages[^2].Draws, always.Draws));
+    }
+
+    [Fact]
     public void AGroupFadesAsOnePictureAndLayersStandInFront()
     {
         using var driver = new StageDriver();

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Engine.Tests;
@@ -39,6 +40,26 @@ public class NodeLifeTests
             log);
         Assert.False(node.IsAlive);
         Assert.Empty(driver.Problems);
+    }
+
+    [Fact]
+    public void ANodeThatWasHiddenBeforeItStartedIsForgottenOnceItIsDestroyed()
+    {
+        using var driver = new StageDriver();
+        var node = ShowForNoFrame(driver);
+        driver.Frame();
+        GC.Collect();
+        Assert.False(node.TryGetTarget(out _));
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference<Node> ShowForNoFrame(StageDriver driver)
+    {
+        var node = new Node();
+        driver.Stage.Root.Children.Add(node);
+        node.Active = false;
+        node.Destroy();
+        return new(node);
     }
 
     [Fact]

@@ -1,10 +1,6 @@
 using System.Diagnostics;
-using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Table;
-using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
-using Ruzizezare.Protocol.Game;
-using Ruzizezare.Rules;
 using SkiaSharp;
 
 namespace Ruzizezare.Bench;
@@ -38,21 +34,7 @@ internal sealed class WholeGameBenchmark : IBenchmark
         driver.Run(1);
         Thread.Sleep(1000);
         driver.Frame();
-        GameManager.I.Init(new GameConfiguration
-        {
-            gameMode = GameMode.Offline,
-            gameType = GameType.Dudar,
-            roomType = RoomType.Classic,
-            playerNames = ["Leyla", "Marco"],
-        });
-        do
-        {
-            for (var i = 0; i < 20; i++)
-                Frame();
-            if (driver.Stage.Scenes.Active is { } scene && NextStep(scene) is { } step)
-                Click(StageDriver.MiddleOf(step));
-        }
-        while (GameManager.I.gameState != GameState.Over);
+        WholeGame.Play(driver, Frame);
         for (var i = 0; i < 120; i++)
             Frame();
         return frames;
@@ -65,18 +47,5 @@ internal sealed class WholeGameBenchmark : IBenchmark
                 driver.Stage.Draw(surface.Canvas);
             frames.Add(watch.Elapsed.TotalMilliseconds);
         }
-
-        void Click(System.Numerics.Vector2 place)
-        {
-            driver.Stage.Input.PointerMoved(place);
-            driver.Stage.Input.PointerDown(place);
-            Frame();
-            driver.Stage.Input.PointerUp(place);
-            Frame();
-        }
     }
-
-    private static Node? NextStep(Scene scene) =>
-        scene.FindAll<Button>().FirstOrDefault(button => button is { IsActive: true, Interactable: true, Text: "ROLL" or "DONE" })
-        ?? (Node?)scene.FindAll<TokenHandler>().FirstOrDefault(token => token is { IsActive: true, IsMovable: true });
 }

@@ -24,16 +24,20 @@ public sealed class CachedImage
 
     /// <summary>Called when the drawing that was begun beside the screen is there; null while none is under way.</summary>
     internal Action? Awaited { get; set; }
-    internal bool IsDrawn => Image != null;
+
+    /// <summary>False also once it had to make room for others: whoever still shows it asks the cache for it again.</summary>
+    public bool IsDrawn => Image != null;
     internal long LastFrame { get; set; }
-    internal long Bytes => Image == null ? 0 : (long)Image.Width * Image.Height * 4;
+    internal long Bytes => Image?.Info.BytesSize64 ?? 0;
 }
 
-/// <summary>Drawings rendered once at the screen's resolution. Those that nobody has shown for a while make room for others.</summary>
+/// <summary>Drawings rendered once at the screen's resolution. Those that were shown longest ago make room for others.</summary>
 public sealed class ImageCache(Stage stage) : IDisposable
 {
-    private const long Budget = 192L << 20;
-    private const int FramesOfRest = 300;
+    /// <summary>In views full of pixels. A page takes two, and at most four: whoever goes back finds the last few pages ready.</summary>
+    private const int Budget = 16;
+    private const int BytesPerPixel = 4;
+    private const int FramesInSight = 2;
     private readonly Dictionary<(object Key, float Width, float Height), CachedImage> images = [];
     private readonly SKPaint fade = new();
     private long bytes;
@@ -127,12 +131,16 @@ public sealed class ImageCache(Stage stage) : IDisposable
 
     private void Keep(CachedImage entry, SKImage image)
     {
+        var place = (entry.Key, entry.Width, entry.Height);
+        if (images.TryGetValue(place, out var twin) && twin != entry)
+            Drop(twin);
+        images[place] = entry;
         entry.Image = image;
         entry.LastFrame = stage.DrawnFrames;
-        images[(entry.Key, entry.Width, entry.Height)] = entry;
         bytes += entry.Bytes;
-        if (bytes > Budget)
-            MakeRoom();
+        var budget = (long)(Budget * BytesPerPixel * stage.Size.X * stage.Size.Y * stage.PixelScale * stage.PixelScale);
+        if (bytes > budget)
+            MakeRoom(budget - budget / 4);
     }
 
     internal void Drop(CachedImage entry)
@@ -180,10 +188,14 @@ public sealed class ImageCache(Stage stage) : IDisposable
         });
     }
 
-    private void MakeRoom()
+    private void MakeRoom(long most)
     {
-        foreach (var image in images.Values.ToArray())
-            if (stage.DrawnFrames - image.LastFrame > FramesOfRest)
-                Drop(image);
+        var unseen = images.Values.Where(image => image.Awaited == null && stage.DrawnFrames - image.LastFrame >= FramesInSight).OrderBy(static image => image.LastFrame);
+        foreach (var image in unseen.ToArray())
+        {
+            if (bytes <= most)
+                return;
+            Drop(image);
+        }
     }
 }

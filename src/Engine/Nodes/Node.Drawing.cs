@@ -29,9 +29,6 @@ public partial class Node
     /// <summary>What the node draws fills the window's whole width.</summary>
     protected virtual bool RunsOn => Surface is Backdrop or { RunsOn: true };
 
-    /// <summary>Nodes that look the same share one picture if they give equal keys, the size included by itself.</summary>
-    protected virtual object? SharedLook => null;
-
     /// <summary>Lies behind all that the node draws and holds.</summary>
     public Surface? Surface
     {
@@ -155,7 +152,7 @@ public partial class Node
                 canvas.DrawPicture(strokes ??= Record());
                 break;
             default:
-                image ??= stage!.Images.Get(SharedLook ?? this, width, height, Bleed, c => TryDraw(c, over: false));
+                image ??= stage!.Images.Get(this, width, height, Bleed, c => TryDraw(c, over: false));
                 stage!.Images.Paint(canvas, image, faded);
                 break;
         }
@@ -169,7 +166,7 @@ public partial class Node
             return;
         }
         var side = surface.RunsOn ? stage!.Side : 0;
-        if (surfaceImage == null || surfaceImage.Width != width + 2 * side)
+        if (surfaceImage is not { IsDrawn: true } || surfaceImage.Width != width + 2 * side)
             surfaceImage = stage!.Images.Get(surface, new Vector2(width + 2 * side, height));
         canvas.Translate(-side, 0);
         stage!.Images.Paint(canvas, surfaceImage);
@@ -206,8 +203,7 @@ public partial class Node
         surfaceImage = null;
         if (image == null)
             return;
-        if (image.Key == this)
-            Stage.Images.Drop(image);
+        Stage.Images.Drop(image);
         image = null;
     }
 

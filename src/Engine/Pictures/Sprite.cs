@@ -119,7 +119,8 @@ public class Sprite : Node
 
     private void PaintPicture(SKCanvas canvas, Vector2 size)
     {
-        cached ??= Stage.Images.Get(picture!, size);
+        if (cached is not { IsDrawn: true })
+            cached = Stage.Images.Get(picture!, size);
         if (picture!.IsDear && !cached.IsDrawn)
             Stage.Images.DrawAhead(cached, InvalidateDrawing);
         else

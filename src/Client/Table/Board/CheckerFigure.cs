@@ -110,6 +110,6 @@ internal sealed class CheckerFigure : Node
         private Picture? Recipe => picture ??= Pictures.Find(Name);
 
         public CachedImage Image(Stage stage) =>
-            image ??= stage.Images.Get((object?)Recipe ?? this, Size.X, Size.Y, Recipe?.Bleed ?? 0, canvas => Recipe?.Draw(canvas));
+            image is { IsDrawn: true } ? image : image = stage.Images.Get((object?)Recipe ?? this, Size.X, Size.Y, Recipe?.Bleed ?? 0, canvas => Recipe?.Draw(canvas));
     }
 }
