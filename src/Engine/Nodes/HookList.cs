@@ -20,18 +20,27 @@ internal static class HookTable
 {
     private static readonly ConcurrentDictionary<Type, Hooks> Known = new();
 
-    public static Hooks Of(Type type) => Known.GetOrAdd(type, static type =>
+    private static readonly Dictionary<string, Hooks> ByMethod = new()
+    {
+        ["FixedUpdate"] = Hooks.FixedUpdate,
+        ["Update"] = Hooks.Update,
+        ["LateUpdate"] = Hooks.LateUpdate,
+        ["OnPause"] = Hooks.Pause,
+        ["Draw"] = Hooks.Draw,
+        ["DrawOver"] = Hooks.DrawOver,
+    };
+
+    /// <summary>What a class inherits is looked up once for all that inherit it: a start meets hundreds of classes.</summary>
+    public static Hooks Of(Type type) => type == typeof(Node) ? Hooks.None : Known.GetOrAdd(type, static type => Of(type.BaseType!) | FindOwn(type));
+
+    private static Hooks FindOwn(Type type)
     {
         var hooks = Hooks.None;
-        foreach (var hook in new[] { Hooks.FixedUpdate, Hooks.Update, Hooks.LateUpdate, Hooks.Draw, Hooks.DrawOver })
-            if (Overrides(type, hook.ToString()))
+        foreach (var method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            if (method.IsVirtual && ByMethod.TryGetValue(method.Name, out var hook) && method.GetBaseDefinition().DeclaringType == typeof(Node))
                 hooks |= hook;
-        return Overrides(type, "OnPause") ? hooks | Hooks.Pause : hooks;
-    });
-
-    private static bool Overrides(Type type, string method) =>
-        type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
-            .Any(m => m.Name == method && m.GetBaseDefinition().DeclaringType == typeof(Node) && m.DeclaringType != typeof(Node));
+        return hooks;
+    }
 }
 
 /// <summary>Nodes that one hook calls, in the order they came. They may come and go while the list runs.</summary>

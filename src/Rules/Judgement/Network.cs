@@ -6,7 +6,8 @@ namespace Ruzizezare.Rules.Judgement;
 
 /// <summary>
 /// A small neural network: what is seen of a board, one layer of units, and the five chances of an <see cref="Outlook"/>. The weights of an
-/// input lie side by side, so that only the few inputs that are not zero cost time.
+/// input lie side by side, so that only the few inputs that are not zero cost time. Products are added by estimate: a published program runs on
+/// processors that cannot add them exactly in one step, and would take five times as long.
 /// </summary>
 internal sealed class Network
 {
@@ -73,16 +74,16 @@ internal sealed class Network
             {
                 ref float row = ref Unsafe.Add(ref column, indices[i] * Stride);
                 var value = new Vector<float>(values[i]);
-                sum0 = Vector.FusedMultiplyAdd(value, Vector.LoadUnsafe(ref row), sum0);
-                sum1 = Vector.FusedMultiplyAdd(value, Vector.LoadUnsafe(ref row, width), sum1);
-                sum2 = Vector.FusedMultiplyAdd(value, Vector.LoadUnsafe(ref row, 2 * width), sum2);
-                sum3 = Vector.FusedMultiplyAdd(value, Vector.LoadUnsafe(ref row, 3 * width), sum3);
-                sum4 = Vector.FusedMultiplyAdd(value, Vector.LoadUnsafe(ref row, 4 * width), sum4);
-                sum5 = Vector.FusedMultiplyAdd(value, Vector.LoadUnsafe(ref row, 5 * width), sum5);
-                sum6 = Vector.FusedMultiplyAdd(value, Vector.LoadUnsafe(ref row, 6 * width), sum6);
-                sum7 = Vector.FusedMultiplyAdd(value, Vector.LoadUnsafe(ref row, 7 * width), sum7);
-                sum8 = Vector.FusedMultiplyAdd(value, Vector.LoadUnsafe(ref row, 8 * width), sum8);
-                sum9 = Vector.FusedMultiplyAdd(value, Vector.LoadUnsafe(ref row, 9 * width), sum9);
+                sum0 = Vector.MultiplyAddEstimate(value, Vector.LoadUnsafe(ref row), sum0);
+                sum1 = Vector.MultiplyAddEstimate(value, Vector.LoadUnsafe(ref row, width), sum1);
+                sum2 = Vector.MultiplyAddEstimate(value, Vector.LoadUnsafe(ref row, 2 * width), sum2);
+                sum3 = Vector.MultiplyAddEstimate(value, Vector.LoadUnsafe(ref row, 3 * width), sum3);
+                sum4 = Vector.MultiplyAddEstimate(value, Vector.LoadUnsafe(ref row, 4 * width), sum4);
+                sum5 = Vector.MultiplyAddEstimate(value, Vector.LoadUnsafe(ref row, 5 * width), sum5);
+                sum6 = Vector.MultiplyAddEstimate(value, Vector.LoadUnsafe(ref row, 6 * width), sum6);
+                sum7 = Vector.MultiplyAddEstimate(value, Vector.LoadUnsafe(ref row, 7 * width), sum7);
+                sum8 = Vector.MultiplyAddEstimate(value, Vector.LoadUnsafe(ref row, 8 * width), sum8);
+                sum9 = Vector.MultiplyAddEstimate(value, Vector.LoadUnsafe(ref row, 9 * width), sum9);
             }
             sum0.StoreUnsafe(ref end);
             sum1.StoreUnsafe(ref end, width);
@@ -108,11 +109,11 @@ internal sealed class Network
         {
             var value = Sigmoid.Of(Vector.LoadUnsafe(ref unit, (nuint)i));
             value.StoreUnsafe(ref unit, (nuint)i);
-            win = Vector.FusedMultiplyAdd(value, Vector.LoadUnsafe(ref weights, (nuint)i), win);
-            winDouble = Vector.FusedMultiplyAdd(value, Vector.LoadUnsafe(ref weights, (nuint)(i + Stride)), winDouble);
-            winTriple = Vector.FusedMultiplyAdd(value, Vector.LoadUnsafe(ref weights, (nuint)(i + 2 * Stride)), winTriple);
-            loseDouble = Vector.FusedMultiplyAdd(value, Vector.LoadUnsafe(ref weights, (nuint)(i + 3 * Stride)), loseDouble);
-            loseTriple = Vector.FusedMultiplyAdd(value, Vector.LoadUnsafe(ref weights, (nuint)(i + 4 * Stride)), loseTriple);
+            win = Vector.MultiplyAddEstimate(value, Vector.LoadUnsafe(ref weights, (nuint)i), win);
+            winDouble = Vector.MultiplyAddEstimate(value, Vector.LoadUnsafe(ref weights, (nuint)(i + Stride)), winDouble);
+            winTriple = Vector.MultiplyAddEstimate(value, Vector.LoadUnsafe(ref weights, (nuint)(i + 2 * Stride)), winTriple);
+            loseDouble = Vector.MultiplyAddEstimate(value, Vector.LoadUnsafe(ref weights, (nuint)(i + 3 * Stride)), loseDouble);
+            loseTriple = Vector.MultiplyAddEstimate(value, Vector.LoadUnsafe(ref weights, (nuint)(i + 4 * Stride)), loseTriple);
         }
         Span<float> chances =
         [

@@ -15,12 +15,12 @@ internal static class Sigmoid
 
         // 2^rest by its series, 2^whole by the exponent of the float.
         var exp = new Vector<float>(.00133336f);
-        exp = Vector.FusedMultiplyAdd(exp, rest, new Vector<float>(.00961813f));
-        exp = Vector.FusedMultiplyAdd(exp, rest, new Vector<float>(.0555041f));
-        exp = Vector.FusedMultiplyAdd(exp, rest, new Vector<float>(.24022651f));
-        exp = Vector.FusedMultiplyAdd(exp, rest, new Vector<float>(.69314718f));
-        exp = Vector.FusedMultiplyAdd(exp, rest, Vector<float>.One);
+        exp = Vector.MultiplyAddEstimate(exp, rest, new Vector<float>(.00961813f));
+        exp = Vector.MultiplyAddEstimate(exp, rest, new Vector<float>(.0555041f));
+        exp = Vector.MultiplyAddEstimate(exp, rest, new Vector<float>(.24022651f));
+        exp = Vector.MultiplyAddEstimate(exp, rest, new Vector<float>(.69314718f));
+        exp = Vector.MultiplyAddEstimate(exp, rest, Vector<float>.One);
         var scale = Vector.AsVectorSingle(Vector.ShiftLeft(Vector.ConvertToInt32(whole) + new Vector<int>(127), 23));
-        return Vector<float>.One / Vector.FusedMultiplyAdd(exp, scale, Vector<float>.One);
+        return Vector<float>.One / Vector.MultiplyAddEstimate(exp, scale, Vector<float>.One);
     }
 }
