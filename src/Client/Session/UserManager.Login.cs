@@ -127,7 +127,9 @@ public sealed partial class UserManager
     private static void ForgetFormerPlayer()
     {
         var kept = signInKeys.ToDictionary(static key => key, static key => GamePrefs.GetString(key));
+        var firstOpen = GamePrefs.GetLong(Prefs.FirstOpenTime); // the hour at which he is reminded
         GamePrefs.DeleteAll();
+        GamePrefs.SetLong(Prefs.FirstOpenTime, firstOpen);
         foreach (var (key, value) in kept)
             if (value != "")
                 GamePrefs.SetString(key, value);

@@ -40,7 +40,10 @@ public sealed class SignInTests : IDisposable
             device = DeviceManager.GetDeviceId();
             GamePrefs.SetString(Prefs.SeenQuests, "of somebody else");
             GamePrefs.SetString(Prefs.FbToken, "token");
+            GamePrefs.SetLong(Prefs.FirstOpenTime, 7);
             driver.WaitFor(() => isLoaded);
+            Assert.Equal(7, GamePrefs.GetLong(Prefs.FirstOpenTime));
+            Assert.Equal(server.Find<UserGetMessage>().Payload!.pnToken, GamePrefs.GetString(Prefs.PnToken));
             Assert.Equal(("42", 5000), (UserManager.I.userData!.id, UserManager.I.userData.gold));
         }
         using (var driver = StartClient(folder.Path))

@@ -1,12 +1,14 @@
 using System.Globalization;
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Platform;
 
 namespace Ruzizezare.Client.Debugging;
 
-/// <summary>Queues notices of chosen kinds, to see how the desktop shows them.</summary>
+/// <summary>Queues notices of chosen kinds, to see how the desktop shows them, and opens messages as if a notice had been clicked.</summary>
 public sealed class TestNotificationModal : DebugPage
 {
     private const int Order = 99, Columns = 4;
@@ -29,8 +31,36 @@ public sealed class TestNotificationModal : DebugPage
         foreach (var delay in delays)
             times.Children.Add(new Button(ClockTime.FormatTime(delay, 1, shortForm: true).Trim(), () => Choose(delay)) { Name = $"{delay}", Format = ButtonSize.Small });
         var page = MakePage("Notification test", CloseModal, MakeAction("Schedule", OnClickSchedule));
-        page.Children.Add([times, rows]);
+        page.Children.Add([times, rows, MakeMessages()]);
         Choose(seconds);
+    }
+
+    /// <summary>What a click on a notice from a friend leads to. The friend is the first one that the tester has.</summary>
+    private ListPanel MakeMessages()
+    {
+        var rows = new ListPanel();
+        foreach (var (type, _) in Stage.Catalog.All<PushKind>())
+            rows.Children.Add(new ListRow { Title = type, Children = { new Button("Open", () => Open(type)) { Name = type, Format = ButtonSize.Small, Kind = ButtonKind.Second } } });
+        return rows;
+    }
+
+    private void Open(string type)
+    {
+        CloseModal();
+        var friend = FriendsManager.I.GetAllFriends().Values.FirstOrDefault() ?? new FriendScrollData { name = "Nobody" };
+        PushMessages.I.AddMessage(new PushMessage(new PayloadObject
+        {
+            type = type,
+            id = "1",
+            expiry = (ClockTime.UnixTimeNow + 60).ToString(CultureInfo.InvariantCulture),
+            name = friend.name,
+            gameCode = type == PushType.LobbyChat ? friend.gameCode : "",
+            senderGameCode = friend.gameCode,
+            roomId = "no room",
+            gameMode = "3",
+            gameType = "1",
+            roomType = "1",
+        }) { WasOpened = true });
     }
 
     private void Choose(int delay)

@@ -18,7 +18,7 @@ internal static class LobbyChatNotice
 
     private static void Show(IReadOnlyCollection<string> writers, LobbyChatMessage latest, bool pauseWaitlist)
     {
-        if (LobbyChats.Current is not { } chats || chats.lobbyChatNotificationDisabled || !writers.Any(writer => chats.GetLobbyMessageCount(writer) > 0))
+        if (LobbyChats.Current is not { } chats || chats.lobbyChatNotificationDisabled || chats.IsLeading || !writers.Any(writer => chats.GetLobbyMessageCount(writer) > 0))
             return;
         if (!GameHelper.IsActiveScene("HomeScene") && !GameHelper.IsActiveScene("GameScene"))
         {

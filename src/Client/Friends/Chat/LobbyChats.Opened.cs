@@ -10,6 +10,9 @@ public sealed partial class LobbyChats
 {
     private PayloadObject? openedLine; // the news of a line that brought the player here
 
+    /// <summary>The player is on his way to a conversation and need not be told of it.</summary>
+    public bool IsLeading => openedLine != null;
+
     /// <summary>The line itself still lies with the server.</summary>
     public void Open(PushMessage message)
     {
@@ -23,9 +26,11 @@ public sealed partial class LobbyChats
     {
         if (openedLine is not { } line)
             return;
-        openedLine = null;
         WaitlistManager.I.QueueInLobby(WaitlistType.None, () =>
         {
+            if (openedLine != line)
+                return;
+            openedLine = null;
             EventManager.I.TriggerEvent(EventType.OpenSocialTab);
             EventManager.I.TriggerEvent(EventType.SwitchFriendsTab, FriendsPage.ChatTab);
             if (new[] { line.gameCode, line.frameId }.FirstOrDefault(id => IsFriend(id, id)) is { } writer)

@@ -120,8 +120,7 @@ public sealed partial class LobbyChats : PlayerPart
         Save();
         if (writers.Count == 0)
             return;
-        if (openedLine == null)
-            LobbyChatNotice.Queue(writers, lobbyChats[0], pauseWaitlist: true, wait: 1);
+        LobbyChatNotice.Queue(writers, lobbyChats[0], pauseWaitlist: true, wait: 1);
         EventManager.I.TriggerEvent(EventType.LobbyChatFetched);
     }
 
