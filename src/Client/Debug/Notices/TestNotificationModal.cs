@@ -60,7 +60,8 @@ public sealed class TestNotificationModal : DebugPage
             gameMode = "3",
             gameType = "1",
             roomType = "1",
-        }) { WasOpened = true });
+        })
+        { WasOpened = true });
     }
 
     private void Choose(int delay)
