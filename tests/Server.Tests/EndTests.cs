@@ -67,6 +67,25 @@ public class EndTests
         Assert.True((await player.ExpectAsync<RoomJoinAckMessage>()).Payload!.players![1].isBot);
     }
 
+    /// <summary>He stands before his result, and whatever he says next must not bring up that his game cannot go on.</summary>
+    [Fact]
+    public async Task WhoeverHasLeftTheTableIsAskedNothingMoreAboutIt()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.PublicGame());
+        await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+        await first.ExpectAsync<GameQuitMessage>();
+        await AnswerAsync(false);
+        Assert.NotEqual(0, (await first.CheckAsync()).errorCode);
+        await AnswerAsync(false);
+        await AnswerAsync(true);
+        Assert.IsType<RematchMessage>(await first.ExpectAsync<WireMessage>(static message => message is RematchMessage or RoomCheckAckMessage));
+
+        Task AnswerAsync(bool wantsMore) => first.SendAsync(new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { accepted = wantsMore } });
+    }
+
     [Fact]
     public async Task ALevelIsRewardedOnce()
     {

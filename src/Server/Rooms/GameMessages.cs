@@ -30,7 +30,7 @@ internal sealed class GameMessages(Lobby lobby, AccountStore accounts, ServerSet
             On<PredictWinType>(GamePayloadURI.PredictWinType, static (room, seat, _) => room.PredictWinType(seat));
             On<GameQuit>(GamePayloadURI.QuitGame, static (room, seat, quit) => room.Quit(seat, quit));
             On<GameCancel>(GamePayloadURI.GameCancel, static (room, seat, _) => room.Quit(seat, new GameQuit()));
-            On<Rematch>(GamePayloadURI.Rematch, static (room, seat, answer) => room.AnswerRematch(seat, answer));
+            handlers.On<Rematch>(header, GamePayloadURI.Rematch, (connection, answer) => AnswerRematch(connection, header, answer));
             On<Chat>(GamePayloadURI.ChatMessage, static (room, seat, line) => room.Say(seat, line));
             On<Emoji>(GamePayloadURI.EmojiMessage, static (room, seat, emoji) => room.ShowEmoji(seat, emoji));
             On<GiftPayload>(GamePayloadURI.GiftMessage, static (room, seat, gift) => room.GiveGift(seat, gift));
@@ -71,6 +71,15 @@ internal sealed class GameMessages(Lobby lobby, AccountStore accounts, ServerSet
             (answer.gameMode, answer.gameType) = (wish.gameMode, wish.gameType);
             connection.Send(new RoomJoinAckMessage { RouterHeader = header, PayloadURI = GamePayloadURI.RoomJoinAck, Sequence = 1, Payload = answer });
         }
+    }
+
+    /// <summary>By then everybody may have gone. Whoever wants no other game need not hear of it.</summary>
+    private void AnswerRematch(Connection connection, string header, Rematch answer)
+    {
+        if (lobby.FindRoomOf(connection.Account) is { } room)
+            room.Post(connection, seat => room.AnswerRematch(seat, answer));
+        else if (answer.accepted)
+            connection.Send(new RematchMessage { RouterHeader = header, PayloadURI = GamePayloadURI.Rematch, Sequence = 1, Payload = new() { message = "OPPONENT_LEFT" } });
     }
 
     private void Play(Connection connection, string header, Action<Room, Seat> play)

@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Platform;
 /// <summary>Leads to the reward box, and draws the eye once when the player has run out of gold.</summary>
 public sealed class RewardedAdsBtn : BaseFeatureButton
 {
-    private const float PulseSeconds = .25f;
+    private const float SecondsToLookRound = 1, PulseSeconds = .25f;
     private const int Pulses = 3;
 
     public static bool IsPlayerBroke => UserManager.I.userData is { gameStat.gamesPlayed: > 0 } user && user.gold < GameStakes.GetLowestBet();
@@ -25,6 +25,8 @@ public sealed class RewardedAdsBtn : BaseFeatureButton
         {
             if (NeedsIntroduction && !ftueTriggered)
                 ShowFTUE();
+            else
+                ShowRewardAdBtn();
         };
         eventsToListen[EventType.ConsumableUpdated] = _ => ShowRewardAdBtn();
     }
@@ -44,10 +46,14 @@ public sealed class RewardedAdsBtn : BaseFeatureButton
         FirebaseManager.LogEvent("RB_click");
     }
 
-    private void ShowRewardAdBtn()
+    private void ShowRewardAdBtn() => After(SecondsToLookRound, DrawAttention);
+
+    /// <summary>Once, and when nothing hides it.</summary>
+    private void DrawAttention()
     {
-        if (!IsPlayerBroke || !GamePrefs.GetBool(Prefs.showAdAnimation))
+        if (!IsPlayerBroke || !GamePrefs.GetBool(Prefs.showAdAnimation) || ModalManager.I.IsModalOpen())
             return;
+        FindParent<ScrollArea>()?.BringIntoView(this);
         GamePrefs.SetBool(Prefs.showAdAnimation, false);
         GamePrefs.Flush();
         var pulses = new Sequence();
