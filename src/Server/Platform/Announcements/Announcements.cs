@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Microsoft.Extensions.Hosting;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.Wire;
@@ -102,3 +103,7 @@ internal sealed class Announcements(AccountStore accounts, Clients clients, Serv
         public string Text = "";
     }
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(Announcements.ReadAnnouncement))]
+internal sealed partial class AnnouncementRecords : JsonSerializerContext;

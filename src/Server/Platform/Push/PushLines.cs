@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Net.Http.Headers;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json.Serialization;
 using System.Threading.Channels;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
@@ -112,3 +113,7 @@ internal sealed class PushLines(AccountStore accounts, ServerSettings settings, 
         public string TokenHash = "";
     }
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(PushLines.PushAddress))]
+internal sealed partial class PushRecords : JsonSerializerContext;
