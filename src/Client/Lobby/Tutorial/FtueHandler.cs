@@ -23,7 +23,7 @@ public sealed class FtueHandler : BaseComponent
     public FtueHandler()
     {
         Inset = 0;
-        Children.Add(overlay = new Dark(OnClickOverlay) { Active = false, Children = { new DarkBackHandler(OnClickOverlay) } });
+        Children.Add(overlay = new Dark(OnClickOverlay) { Active = false, Children = { new DarkBackHandler(Leave) } });
         Children.Add(introduction);
     }
 
@@ -62,6 +62,13 @@ public sealed class FtueHandler : BaseComponent
     private void OnClickOverlay()
     {
         if (shown != null && !isOpening && (!shown.stubborn || DebugSwitches.IsOn(DebugPrefs.DisableFtuesAndPopups)))
+            HideFTUE();
+    }
+
+    /// <summary>A stubborn one takes no tap beside it, but whoever wants out gets out.</summary>
+    private void Leave()
+    {
+        if (shown != null && !isOpening)
             HideFTUE();
     }
 
