@@ -84,6 +84,21 @@ public class ResumeTests
         Assert.False((await second.ExpectAsync<RoomCheckAckMessage>()).Payload!.isDoublingActive);
     }
 
+    /// <summary>A client that hears of a player at a table whose game is over takes him for a new one, and clears the result away.</summary>
+    [Fact]
+    public async Task NobodyComesBackToAGameThatIsOver()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = new FastClock(speed: 30) });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        var (loser, winner) = (await Quick.StartAsync(first, second, Quick.PublicGame())).activeIndex == 0 ? (first, second) : (second, first);
+        loser.Dispose();
+        await winner.ExpectAsync<GameEndMessage>();
+        using var back = await Player.EnterAsync(server, loser == first ? "first" : "second");
+        Assert.NotNull((await back.CheckAsync()).gameEnd);
+        Assert.IsType<RematchMessage>(await winner.ExpectAsync<WireMessage>(static message => message is PlayerInfoMessage or RematchMessage));
+    }
+
     /// <summary>His purse has changed, and the result is no longer there to be seen.</summary>
     [Fact]
     public async Task WhoComesBackTooLateIsToldOnceHowHisGameEnded()

@@ -78,6 +78,8 @@ public sealed partial class GameManager
             case GameEnd end: GameEnd(end); break;
             // Behind the picture of a running game comes who of its players is not there.
             case PlayerInfo player when IsPlaying: ComeOrGo(player); break;
+            // Nobody sits down at a table whose game is over. The result stays.
+            case PlayerInfo when gameState == GameState.Over: break;
             case PlayerInfo player: AddPlayer(player); break;
             case GameStart start: GameStart(start); break;
             case TurnSwitch turn: TurnSwitch(turn); break;

@@ -97,7 +97,10 @@ internal sealed partial class Room
 
     private void OnReturned(Seat seat)
     {
-        if (state != GameState.Matching)
+        // Once a game is over, its players may have left the table already.
+        if (state == GameState.Over)
+            seat.IsAway = false;
+        else if (state != GameState.Matching)
             TellOfLine(seat, isAway: false);
         else
         {

@@ -82,13 +82,9 @@ public sealed class HomeSceneMain : Scene
             GamePrefs.Flush();
             HomeSceneRequired();
             if (!string.IsNullOrEmpty(answer.errorMessage))
-                ModalManager.I.OpenCommonModal(new CommonModalParams
-                {
-                    heading = "UNABLE_TO_RECONN",
-                    message = answer.errorMessage,
-                    greenBtnName = "OKAY",
-                    greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
-                });
+                Tell("UNABLE_TO_RECONN", answer.errorMessage);
+            else if (answer.gameEnd?.ranks is { } ranks && answer.players?.FirstOrDefault(static player => player.playerType == PlayerType.Self) is { } self)
+                Tell("GAME_ENDED_AWAY", ranks[self.index] == 1 ? "WON_WHILE_AWAY" : "LOST_WHILE_AWAY");
             return;
         }
         var config = new GameConfiguration
@@ -105,6 +101,14 @@ public sealed class HomeSceneMain : Scene
         GameManager.I.Reconnect(config, showMatching, answer.gameState);
         GameManager.I.Enqueue(answer);
     }
+
+    private static void Tell(string heading, string message) => ModalManager.I.OpenCommonModal(new CommonModalParams
+    {
+        heading = heading,
+        message = message,
+        greenBtnName = "OKAY",
+        greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
+    });
 
     private void HomeSceneRequired()
     {
