@@ -36,6 +36,20 @@ public sealed class FriendsManagerTests : IDisposable
         Assert.Equal(0, friends.friendsActive);
     }
 
+    /// <summary>He clicked on the news that a friend is here, so he is asked even if he does not want to hear of friends otherwise.</summary>
+    [Fact]
+    public void WhoComesBecauseAFriendIsHereIsOfferedAGameWithHim()
+    {
+        GamePrefs.SetBool(Prefs.FriendOnlineNotif, false);
+        driver.Stage.Scenes.Show(new Scene(), "HomeScene");
+        friends.Meet(new(new() { senderGameCode = "zoe" }));
+        friends.Meet(new(new() { senderGameCode = "bob" }) { WasOpened = true });
+        friends.StatusUpdate(new StatusUpdate { list = [], buddiesList = new() { ["zoe"] = "1:0:0" } });
+        friends.StatusUpdate(new StatusUpdate { refresh = true, list = [], buddiesList = new() { ["zoe"] = "1:0:0", ["bob"] = "1:0:0" } });
+        driver.Run(2);
+        Assert.Contains(driver.Stage.Root.Find<GameToast>()!.FindAll<Label>(), static label => label.Text == "bob");
+    }
+
     [Fact]
     public void AChallengeIsListedOncePerRoomAndTheOldestGivesWay()
     {

@@ -38,7 +38,10 @@ internal sealed class BuddyContent : IContent
     private static void TakeMessages(Catalog catalog)
     {
         catalog.PushMessage(new(PushType.GameInvite, NotificationChannels.GAME_INVITE, "CHALLENGED_YOU_PRIVATE", PushedInvitation.Take));
-        catalog.PushMessage(new(PushType.FriendOnline, NotificationChannels.FRIEND_ONLINE, "IS_ONLINE_CHALLENGE", static message => FriendsManager.I.Meet(message)));
+        catalog.PushMessage(new(PushType.FriendOnline, NotificationChannels.FRIEND_ONLINE, "IS_ONLINE_CHALLENGE", static message => FriendsManager.I.Meet(message))
+        {
+            IsWanted = static () => GamePrefs.GetBool(Prefs.FriendOnlineNotif, true),
+        });
         catalog.PushMessage(new(PushType.FriendJoined, NotificationChannels.FRIEND_JOINED, "CAME_BY_INVITATION", static message => FriendsManager.I.Meet(message)));
     }
 

@@ -18,7 +18,11 @@ public sealed class PushMessage(PayloadObject payload)
 /// <param name="Type">By which the sender names it, see <see cref="PushType"/>.</param>
 /// <param name="Notice">The key of what the desktop says after the sender's name while the window is away.</param>
 /// <param name="Take">Does what the message wants. A player is signed in and connected by then.</param>
-public sealed record PushKind(string Type, string Channel, string Notice, Action<PushMessage> Take);
+public sealed record PushKind(string Type, string Channel, string Notice, Action<PushMessage> Take)
+{
+    /// <summary>Whether the player wants to be told of it while he is away.</summary>
+    public Func<bool> IsWanted { get; init; } = static () => true;
+}
 
 public static class PushKinds
 {

@@ -16,6 +16,7 @@ public sealed class PushMessages : Singleton<PushMessages>
 {
     private readonly IPushSource source = Launch.Current.PushSource ?? new ServerPush();
     private readonly Queue<PushMessage> messages = [];
+    private volatile IReadOnlyList<PushKind> wanted = []; // by the player who has just left
     private readonly LocaleManager locale = LocaleManager.I; // for other threads, which know no stage
 
     protected override void OnCreate()
@@ -42,8 +43,10 @@ public sealed class PushMessages : Singleton<PushMessages>
     protected override void OnPause(bool paused)
     {
         base.OnPause(paused);
-        if (paused && UserManager.I.userData?.gameCode is { } gameCode && GamePrefs.GetBool(Prefs.Notification, true))
-            source.Listen(gameCode, PushToken.GetToken());
+        if (!paused || UserManager.I.userData?.gameCode is not { } gameCode || !GamePrefs.GetBool(Prefs.Notification, true))
+            return;
+        wanted = [.. Stage.Catalog.All<PushKind>().Select(static entry => entry.Value).Where(static kind => kind.IsWanted())];
+        source.Listen(gameCode, PushToken.GetToken());
     }
 
     public override void OnApplicationResume(float resumedAfterSeconds) => source.Rest();
@@ -96,7 +99,7 @@ public sealed class PushMessages : Singleton<PushMessages>
     private void OnMessageReceived(PayloadObject payload)
     {
         var message = new PushMessage(payload);
-        if (Stage.IsPaused && Stage.Catalog.Find<PushKind>(payload.type) is { } kind)
+        if (Stage.IsPaused && wanted.FirstOrDefault(kind => kind.Type == payload.type) is { } kind)
             Stage.Machine.ShowNotice(payload.name, Describe(kind, payload), kind.Channel, () => message.WasOpened = true);
         Stage.Post(() => AddMessage(message));
     }
