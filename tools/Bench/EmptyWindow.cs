@@ -7,7 +7,7 @@ namespace Ruzizezare.Bench;
 /// <summary>The least that a program with a window can do: one frame drawn by Skia. What every start is measured against.</summary>
 internal static unsafe class EmptyWindow
 {
-    public const string Word = "--empty-window", Size = "540x960";
+    public const string Word = "--empty-window", Shown = "shown", Size = "540x960";
 
     public static void Show()
     {
@@ -23,7 +23,7 @@ internal static unsafe class EmptyWindow
         surface.Canvas.Clear(SKColors.DarkBlue);
         context.Flush();
         SDL_GL_SwapWindow(window);
-        Console.WriteLine("shown");
+        Console.WriteLine(Shown);
         Thread.Sleep(Timeout.Infinite);
     }
 }

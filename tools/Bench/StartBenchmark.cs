@@ -1,10 +1,12 @@
 using System.Diagnostics;
+using Ruzizezare.Client.Core;
+using Ruzizezare.Engine;
 
 namespace Ruzizezare.Bench;
 
 /// <summary>
-/// From the start of the process to the first screen in the window, and to the first screen of a player who was signed in, against an empty
-/// window with one frame.
+/// From the start of the process to the first screen in the window, and to the lobby of a player who was signed in, against an empty window with
+/// one frame.
 /// </summary>
 internal sealed class StartBenchmark : IBenchmark
 {
@@ -27,18 +29,21 @@ internal sealed class StartBenchmark : IBenchmark
     private static void Compare(string game, string data)
     {
         var (full, player, empty) = (Best.Nothing, Best.Nothing, Best.Nothing);
+        string[] arguments = ["--narrate", "--size", EmptyWindow.Size, "--data", data];
+        Start(game, "scene FtueScene", arguments);
+        EndLesson(data);
         for (var i = 0; i < Rounds; i++)
         {
-            full = full.Or(Start(game, lines: 1, "--narrate", "--size", EmptyWindow.Size, "--data", data));
-            player = player.Or(Start(game, lines: 2, "--narrate", "--size", EmptyWindow.Size, "--data", data));
-            empty = empty.Or(Start(Environment.ProcessPath!, lines: 1, EmptyWindow.Word));
+            full = full.Or(Start(game, "scene LoadingScene", arguments));
+            player = player.Or(Start(game, "scene HomeScene", arguments));
+            empty = empty.Or(Start(Environment.ProcessPath!, EmptyWindow.Shown, EmptyWindow.Word));
         }
         Timing.Print("The published game, from process start to its first screen", full.Time, "ms");
-        Timing.Print("The same, to the first screen of a player who is signed in", player.Time, "ms");
+        Timing.Print("The same, to the lobby of a player who is signed in", player.Time, "ms");
         Timing.Print("An empty window with one frame", empty.Time, "ms");
         Timing.Print("The first screen against the empty window", full.Time / empty.Time, "times (at most 2)");
-        Timing.Print("The player's screen against the empty window", player.Time / empty.Time, "times (at most 3)");
-        Timing.Print("Memory on the player's screen", player.Memory, "MiB (at most 200)");
+        Timing.Print("The lobby against the empty window", player.Time / empty.Time, "times (at most 3)");
+        Timing.Print("Memory in the lobby", player.Memory, "MiB (at most 200)");
         Timing.Print("Memory of the empty window", empty.Memory, "MiB");
     }
 
@@ -52,14 +57,23 @@ internal sealed class StartBenchmark : IBenchmark
             throw new InvalidOperationException("The game cannot be published.");
     }
 
-    /// <summary>Waits until the program has said so many lines: one for each screen.</summary>
-    private static Best Start(string program, int lines, params string[] arguments)
+    /// <summary>New players are led into a lesson. This one has seen it, as nearly everybody has who starts the game.</summary>
+    private static void EndLesson(string data)
+    {
+        using var stage = new Stage();
+        Launch.Current = new() { DataFolder = data };
+        GamePrefs.SetBool(Prefs.SkippedGamePlayFTUE, true);
+        GamePrefs.Flush();
+    }
+
+    /// <summary>Waits until the program says that this is on the screen.</summary>
+    private static Best Start(string program, string screen, params string[] arguments)
     {
         var watch = Stopwatch.StartNew();
         using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         process.BeginErrorReadLine();
-        for (var i = 0; i < lines; i++)
-            if (process.StandardOutput.ReadLine() == null)
+        while (process.StandardOutput.ReadLine() is var line && line != screen)
+            if (line == null)
                 throw new InvalidOperationException($"{program} ended before its time.");
         var time = watch.Elapsed.TotalMilliseconds;
         process.Refresh();
