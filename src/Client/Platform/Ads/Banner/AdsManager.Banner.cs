@@ -8,14 +8,11 @@ namespace Ruzizezare.Client.Platform;
 public sealed partial class AdsManager
 {
     /// <summary>Shows the banner to those who live by adverts, at the table; nowhere else and to nobody else.</summary>
-    public void ShowBannerAdsWithChecks() => Toggle(GameHelper.IsActiveScene("GameScene") && UserManager.I.userData?.Part<IAAManager>().IsBannerAdsEnabled() == true);
-
-    public void HideBannerAds() => Toggle(shows: false);
-
-    private void Toggle(bool shows)
+    public void ShowBannerAdsWithChecks()
     {
         if (!initialized)
             return;
+        var shows = GameHelper.IsActiveScene("GameScene") && UserManager.I.userData?.Part<IAAManager>().IsBannerAdsEnabled() == true;
         if (shows)
             Adapter.BannerAdRouter.ShowAd();
         else

@@ -46,13 +46,21 @@ public sealed class RewardedAdsBtn : BaseFeatureButton
         FirebaseManager.LogEvent("RB_click");
     }
 
-    private void ShowRewardAdBtn() => After(SecondsToLookRound, DrawAttention);
+    private void ShowRewardAdBtn()
+    {
+        CancelCalls(nameof(DrawAttention));
+        if (IsPlayerBroke && GamePrefs.GetBool(Prefs.showAdAnimation))
+            After(SecondsToLookRound, DrawAttention, nameof(DrawAttention));
+    }
 
     /// <summary>Once, and when nothing hides it.</summary>
     private void DrawAttention()
     {
-        if (!IsPlayerBroke || !GamePrefs.GetBool(Prefs.showAdAnimation) || ModalManager.I.IsModalOpen())
+        if (ModalManager.I.IsModalOpen())
+        {
+            ShowRewardAdBtn();
             return;
+        }
         FindParent<ScrollArea>()?.BringIntoView(this);
         GamePrefs.SetBool(Prefs.showAdAnimation, false);
         GamePrefs.Flush();
