@@ -46,6 +46,7 @@ public sealed unsafe partial class StageWindow : IDisposable
     public StageWindow(WindowSettings settings)
     {
         this.settings = settings;
+        PixelMemory.ReturnWhatIsFreed();
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");

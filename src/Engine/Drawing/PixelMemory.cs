@@ -1,0 +1,31 @@
+using System.Runtime.InteropServices;
+
+namespace Ruzizezare.Engine;
+
+/// <summary>The memory of pictures: by far the largest pieces that the program takes, and they come and go with the pages.</summary>
+internal static partial class PixelMemory
+{
+    private const int MapThreshold = -3, LargePiece = 1 << 20;
+
+    /// <summary>
+    /// Once a large piece was given back, the C library of most Linux systems takes the next ones from the common heap, where their places
+    /// stay with the program and are too small for the picture after them. From now on each large piece is returned by itself. Smaller
+    /// ones are better left there: frames take and free them all the time.
+    /// </summary>
+    public static void ReturnWhatIsFreed()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            _ = SetAllocation(MapThreshold, LargePiece);
+        }
+        catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
+        {
+            // Another C library, with habits of its own.
+        }
+    }
+
+    [LibraryImport("libc.so.6", EntryPoint = "mallopt")]
+    private static partial int SetAllocation(int option, int value);
+}
