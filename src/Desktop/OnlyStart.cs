@@ -24,7 +24,7 @@ internal sealed class OnlyStart : IDisposable
     }
 
     /// <summary>Somebody wanted to open the game again, with this link or message. It comes from any thread.</summary>
-    public event Action<string>? LinkOpened;
+    public event Action<string>? OpenedAgain;
 
     /// <summary>Null if the game is open already. A folder that cannot be written to holds nobody up; the game itself says what is wrong with it.</summary>
     public static OnlyStart? Claim(string? folder, string? link)
@@ -77,7 +77,7 @@ internal sealed class OnlyStart : IDisposable
                 using var door = new NamedPipeServerStream(name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await door.WaitForConnectionAsync(end.Token).ConfigureAwait(false);
                 if (await ReadAsync(door).ConfigureAwait(false) is { Length: > 0 } link)
-                    LinkOpened?.Invoke(link);
+                    OpenedAgain?.Invoke(link);
                 StageWindow.ComeForward();
             }
             catch (Exception error) when (error is IOException or OperationCanceledException or UnauthorizedAccessException)

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Desktop;
 using Ruzizezare.Engine;
@@ -34,7 +35,13 @@ if (window == null)
 using var stage = new Stage(catalog.Result, options.Seed);
 stage.Log.Written += entry => Console.Error.WriteLine($"{entry.Level}: {entry.Text}{(entry.Error == null ? "" : $"\n{entry.Error.StackTrace}")}");
 Launch.Current = options.Launch with { Server = server?.Address ?? options.Launch.Server };
-start.LinkOpened += link => stage.Post(() => stage.Machine.FollowLink(link));
+start.OpenedAgain += text => stage.Post(() =>
+{
+    if (PushMessages.IsMessage(text))
+        stage.Machine.OpenMessage(text);
+    else
+        stage.Machine.FollowLink(text);
+});
 if (options.Narrate)
     _ = new Narrator(stage, window);
 stage.Scenes.Load("LoadingScene");

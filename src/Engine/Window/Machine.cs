@@ -33,8 +33,11 @@ public class Machine
     /// <summary>The window came to the front.</summary>
     public event Action? FocusGained;
 
-    /// <summary>The system was asked to open a link that belongs to the game, for instance by a web page, or a message.</summary>
+    /// <summary>The system was asked to open a link that belongs to the game, for instance by a web page.</summary>
     public event Action<string>? LinkOpened;
+
+    /// <summary>The owner has opened the program with a message. Unlike a link, it is his own wish.</summary>
+    public event Action<string>? MessageOpened;
 
     /// <summary>Shows a web page or begins a letter in the owner's own programs. Anything else than http, https and mailto is refused.</summary>
     public bool OpenPage(string address)
@@ -65,6 +68,8 @@ public class Machine
     protected virtual bool Open(Uri page) => true;
 
     public void FollowLink(string link) => LinkOpened?.Invoke(link);
+
+    public void OpenMessage(string message) => MessageOpened?.Invoke(message);
 
     public void GainFocus() => FocusGained?.Invoke();
 

@@ -81,7 +81,7 @@ public sealed class PushMessageTests : IDisposable
     public void WhoComesByAnInvitationIsLedIntoItsRoomAndTheNextOneAsksAgain()
     {
         using var driver = EnterLobby();
-        driver.Stage.Machine.FollowLink(TextOf(Invite("first")));
+        driver.Stage.Machine.OpenMessage(TextOf(Invite("first")));
         Assert.Equal("first", GameManager.I.gameConfiguration?.roomId);
         PushMessages.I.AddMessage(new(Invite("second")));
         Assert.Equal("first", GameManager.I.gameConfiguration?.roomId);
@@ -92,7 +92,7 @@ public sealed class PushMessageTests : IDisposable
     {
         using var driver = EnterLobby();
         GamePrefs.SetString(Prefs.RoomId, "unfinished");
-        driver.Stage.Machine.FollowLink(TextOf(Invite("other")));
+        driver.Stage.Machine.OpenMessage(TextOf(Invite("other")));
         Assert.Null(GameManager.I.gameConfiguration);
         Assert.Contains("Leyla", ShownTexts(driver));
     }
@@ -102,7 +102,7 @@ public sealed class PushMessageTests : IDisposable
     {
         using var driver = EnterLobby();
         foreach (var text in new[] { "{", "{}", """{"TY":5}""", """{"TY":null,"ID":"1","EX":"1"}""", """{"TY":"game-invite","ID":"1","EX":null,"NM":null}""" })
-            driver.Stage.Machine.FollowLink(text);
+            driver.Stage.Machine.OpenMessage(text);
         Assert.DoesNotContain(driver.Stage.Log.Entries, static entry => entry.Level == LogLevel.Error);
     }
 }

@@ -23,7 +23,7 @@ public sealed class PushMessages : Singleton<PushMessages>
     {
         base.OnCreate();
         source.Received += OnMessageReceived;
-        Stage.Machine.LinkOpened += Open;
+        Stage.Machine.MessageOpened += Open;
         Stage.Scenes.Changed += OnSceneChanged;
         Network.RouterJoinAckHandler += ProcessPendingMessageReceived;
         if (Launch.Current.Message is { } message)
@@ -34,7 +34,7 @@ public sealed class PushMessages : Singleton<PushMessages>
     {
         source.Rest();
         source.Received -= OnMessageReceived;
-        Stage.Machine.LinkOpened -= Open;
+        Stage.Machine.MessageOpened -= Open;
         Stage.Scenes.Changed -= OnSceneChanged;
         Network.RouterJoinAckHandler -= ProcessPendingMessageReceived;
         base.OnDestroy();
@@ -74,11 +74,8 @@ public sealed class PushMessages : Singleton<PushMessages>
         }
     }
 
-    /// <summary>Messages and links reach the program on the same way.</summary>
     private void Open(string text)
     {
-        if (!IsMessage(text))
-            return;
         try
         {
             AddMessage(new PushMessage(WireCodec.Read<PayloadObject>(Encoding.UTF8.GetBytes(text))) { WasOpened = true });
