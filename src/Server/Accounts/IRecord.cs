@@ -1,6 +1,7 @@
 namespace Ruzizezare.Server.Accounts;
 
-/// <summary>What a feature keeps of a player, see <see cref="Books.Read{T}"/>.</summary>
+/// <summary>What a feature keeps of a player, see <see cref="Books.Read{T}"/>. It is written and read by generated code, so each record is named to
+/// a JsonSerializerContext beside it.</summary>
 internal interface IRecord
 {
     /// <summary>Under which it is kept. It is the record's own and stays for ever, whatever becomes of the class and its name.</summary>
