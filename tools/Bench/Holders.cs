@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
-using System.Runtime.CompilerServices;
+using Ruzizezare.Client.Core;
 using Ruzizezare.Engine;
 
 namespace Ruzizezare.Bench;
@@ -9,6 +9,8 @@ namespace Ruzizezare.Bench;
 internal static class Holders
 {
     private const int StepsToTell = 4;
+    private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private static readonly Assembly[] ours = [typeof(Stage).Assembly, typeof(Launch).Assembly];
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> fields = new();
 
     /// <summary>How many destroyed nodes hang on each way that leads to them from what is alive.</summary>
@@ -18,8 +20,8 @@ internal static class Holders
         var known = new HashSet<object>(ReferenceEqualityComparer.Instance);
         var open = new Queue<Step>();
         Look(stage, new Step(stage, "Stage", null, null));
-        foreach (var type in new[] { typeof(Stage), typeof(Ruzizezare.Client.Core.Launch) }.SelectMany(static part => part.Assembly.GetTypes()).Where(static type => !type.ContainsGenericParameters))
-            foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(static field => !field.IsLiteral && !field.FieldType.IsByRefLike))
+        foreach (var type in ours.SelectMany(static part => part.GetTypes()).Where(static type => !type.ContainsGenericParameters))
+            foreach (var field in type.GetFields(BindingFlags.Static | Own).Where(static field => !field.IsLiteral))
                 Look(field.GetValue(null), new Step(null!, $"{type.Name}.{field.Name}", null, null));
         while (open.TryDequeue(out var step))
             Explore(step.Value, step);
@@ -27,7 +29,9 @@ internal static class Holders
 
         void Look(object? value, Step step)
         {
-            if (value == null || value is Type or Assembly or MemberInfo or string or Pointer or Thread or WeakReference || value.GetType().IsPrimitive || !value.GetType().IsValueType && !known.Add(value))
+            if (value is null or MemberInfo or Assembly or string or Pointer or Thread or WeakReference || value.GetType().IsPrimitive)
+                return;
+            if (!value.GetType().IsValueType && !known.Add(value))
                 return;
             var way = step.Way;
             if (value is Node { IsAlive: false })
@@ -42,7 +46,7 @@ internal static class Holders
         {
             if (value is Array items)
             {
-                if (!items.GetType().GetElementType()!.IsPrimitive && !items.GetType().GetElementType()!.IsPointer)
+                if (LeadsOn(items.GetType().GetElementType()!))
                     foreach (var item in items)
                         Look(item, new Step(null!, "[]", from, from.Way));
                 return;
@@ -61,19 +65,23 @@ internal static class Holders
     private static IEnumerable<FieldInfo> AllFields(Type? type)
     {
         for (; type != null && type != typeof(object); type = type.BaseType)
-            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                if (!field.FieldType.IsPrimitive && !field.FieldType.IsPointer && !field.FieldType.IsFunctionPointer && !field.FieldType.IsByRefLike && !field.FieldType.IsEnum && field.FieldType != typeof(string))
-                    yield return field;
+            foreach (var field in type.GetFields(BindingFlags.Instance | Own).Where(static field => LeadsOn(field.FieldType)))
+                yield return field;
     }
+
+    private static bool LeadsOn(Type type) =>
+        !(type.IsPrimitive || type.IsEnum || type.IsPointer || type.IsFunctionPointer || type.IsByRefLike || type == typeof(string));
 
     private sealed record Step(object Value, string Name, Step? From, string? Way)
     {
+        private static readonly string[] insideCollections = ["[]", "Dictionary`", "List`", "Entry"];
+
         /// <summary>The last few steps, without those inside collections.</summary>
         public string Describe(int count)
         {
             var names = new List<string>();
             for (var step = this; step != null && names.Count < count; step = step.From)
-                if (step.Name != "[]" && !step.Name.StartsWith("Dictionary", StringComparison.Ordinal) && !step.Name.StartsWith("List", StringComparison.Ordinal) && !step.Name.StartsWith("Entry", StringComparison.Ordinal))
+                if (!insideCollections.Any(step.Name.StartsWith))
                     names.Add(step.Name);
             names.Reverse();
             return string.Join(" > ", names);

@@ -12,6 +12,9 @@ internal sealed class StartBenchmark : IBenchmark
 {
     private const int Rounds = 15;
 
+    /// <summary>By then the lobby has drawn what it shows later, and the next pages beside it.</summary>
+    private static readonly TimeSpan untilItStands = TimeSpan.FromSeconds(6);
+
     public void Run()
     {
         var place = Directory.CreateTempSubdirectory("ruzizezare-").FullName;
@@ -36,14 +39,15 @@ internal sealed class StartBenchmark : IBenchmark
         {
             full = full.Or(Start(game, "scene LoadingScene", arguments));
             player = player.Or(Start(game, "scene HomeScene", arguments));
-            empty = empty.Or(Start(Environment.ProcessPath!, EmptyWindow.Shown, EmptyWindow.Word));
+            empty = empty.Or(Start(Environment.ProcessPath!, EmptyWindow.Shown, [EmptyWindow.Word]));
         }
         Timing.Print("The published game, from process start to its first screen", full.Time, "ms");
         Timing.Print("The same, to the lobby of a player who is signed in", player.Time, "ms");
         Timing.Print("An empty window with one frame", empty.Time, "ms");
         Timing.Print("The first screen against the empty window", full.Time / empty.Time, "times (at most 2)");
         Timing.Print("The lobby against the empty window", player.Time / empty.Time, "times (at most 3)");
-        Timing.Print("Memory in the lobby", player.Memory, "MiB (at most 200)");
+        Timing.Print("Memory in the lobby's first frame", player.Memory, "MiB");
+        Timing.Print("Memory once the lobby stands", Start(game, "scene HomeScene", arguments, untilItStands).Memory, "MiB (at most 200)");
         Timing.Print("Memory of the empty window", empty.Memory, "MiB");
     }
 
@@ -67,7 +71,7 @@ internal sealed class StartBenchmark : IBenchmark
     }
 
     /// <summary>Waits until the program says that this is on the screen.</summary>
-    private static Best Start(string program, string screen, params string[] arguments)
+    private static Best Start(string program, string screen, string[] arguments, TimeSpan rest = default)
     {
         var watch = Stopwatch.StartNew();
         using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true })!;
@@ -76,6 +80,7 @@ internal sealed class StartBenchmark : IBenchmark
             if (line == null)
                 throw new InvalidOperationException($"{program} ended before its time.");
         var time = watch.Elapsed.TotalMilliseconds;
+        Thread.Sleep(rest);
         process.Refresh();
         var memory = process.WorkingSet64 / 1024.0 / 1024;
         process.Kill();
