@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Desktop;
@@ -34,7 +35,8 @@ if (window == null)
     return 1;
 using var stage = new Stage(catalog.Result, options.Seed);
 stage.Log.Written += entry => Console.Error.WriteLine($"{entry.Level}: {entry.Text}{(entry.Error == null ? "" : $"\n{entry.Error.StackTrace}")}");
-Launch.Current = options.Launch with { Server = server?.Address ?? options.Launch.Server };
+var address = server?.Address ?? options.Launch.Server!;
+Launch.Current = options.Launch with { Server = address, SocialNetwork = options.Launch.IsDevelopment ? new TestNetwork(address) : null };
 start.OpenedAgain += text => stage.Post(() =>
 {
     if (PushMessages.IsMessage(text))

@@ -35,7 +35,7 @@ internal sealed class Player : IDisposable
     public async Task ConnectAsync()
     {
         line?.Dispose();
-        line = await Line.OpenAsync(address, device);
+        line = await Line.OpenAsync(address, device, User?.fbid);
         Assert.Equal(RouterHeader.JoinAck, (await ExpectAsync<WireMessage>()).RouterHeader);
     }
 

@@ -10,11 +10,11 @@ public sealed class Line : IDisposable
     private readonly SemaphoreSlim sending = new(1);
     private readonly byte[] buffer = new byte[64 * 1024];
 
-    public static async Task<Line> OpenAsync(Uri address, string device)
+    public static async Task<Line> OpenAsync(Uri address, string device, string? member = null)
     {
         var line = new Line();
         await line.socket.ConnectAsync(address, CancellationToken.None);
-        await line.SendAsync(new RouterJoinMessage { RouterHeader = RouterHeader.Join, Payload = new RouterJoin { deviceId = device } });
+        await line.SendAsync(new RouterJoinMessage { RouterHeader = RouterHeader.Join, Payload = new RouterJoin { deviceId = device, fbid = member } });
         return line;
     }
 

@@ -29,6 +29,7 @@ internal sealed class DebugContent : IContent
         catalog.Modal<CustomIPHandler>(ModalNames.CustomIPHandler);
         catalog.Modal<CustomUpdateModal>(ModalNames.CustomUpdateModal);
         catalog.Modal<TestNotificationModal>(nameof(TestNotificationModal));
+        catalog.Modal<TestNetworkModal>(nameof(TestNetworkModal));
         catalog.Modal<TestBoardSetupModal>(ModalNames.TestBoardSetupModal);
         catalog.Modal<TestDiceNumsModal>(ModalNames.TestDiceNumsModal);
         catalog.UserMessage<CustomDataUpdate>(UserPayloadURI.CustomDataUpdate, RecordChange.Apply);

@@ -13,6 +13,10 @@ public enum LoginType
 // As whom the player is signed in.
 public sealed partial class UserManager
 {
+    private static readonly string[] identity =
+    [
+        Prefs.Fbid, Prefs.Apid, Prefs.FbToken, Prefs.FbLimitedToken, Prefs.ApIdToken, Prefs.Name, Prefs.Email, Prefs.AppleEmail, Prefs.UserId, Prefs.FbPicUrl, Prefs.PnToken,
+    ];
     private static readonly HttpClient graph = new() { MaxResponseContentBufferSize = 1 << 16, Timeout = TimeSpan.FromSeconds(20) };
 
     public LoginType loginType;
@@ -63,7 +67,8 @@ public sealed partial class UserManager
         {
             var page = new Uri(network.GraphAddress, $"/v20.0/{Uri.EscapeDataString(token.UserId)}/picture?redirect=0&type=large&access_token={Uri.EscapeDataString(token.TokenString)}");
             using var answer = JsonDocument.Parse(await graph.GetStringAsync(page));
-            if (answer.RootElement.TryGetProperty("data", out var data) && data.TryGetProperty("url", out var url))
+            // He may have signed out meanwhile, and whoever comes next must not appear with his picture.
+            if (network.CurrentAccessToken == token && answer.RootElement.TryGetProperty("data", out var data) && data.TryGetProperty("url", out var url))
             {
                 GamePrefs.SetString(Prefs.FbPicUrl, url.ValueKind == JsonValueKind.String ? url.GetString()! : "");
                 GamePrefs.Flush();
@@ -78,15 +83,17 @@ public sealed partial class UserManager
     /// <summary>Ends the player's session. He chooses anew on the screen that the caller loads.</summary>
     public void SignOut()
     {
+        foreach (var key in new[] { Prefs.RateDone, Prefs.BranchReferrer })
+            GamePrefs.DeleteKey(key);
         ForgetSignIn();
         Reload();
     }
 
     /// <summary>Forgets on this device who the player is. The guest of the device remains.</summary>
-    private static void ForgetSignIn()
+    public static void ForgetSignIn()
     {
         Social?.LogOut();
-        foreach (var key in new[] { Prefs.Fbid, Prefs.Apid, Prefs.FbToken, Prefs.FbLimitedToken, Prefs.Name, Prefs.Email, Prefs.UserId, Prefs.FbPicUrl, Prefs.PnToken })
+        foreach (var key in identity)
             GamePrefs.SetString(key, "");
         GamePrefs.Flush();
     }

@@ -124,7 +124,7 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
 
     /// <summary>Whoever knows a device's id is its player, so the books tell devices apart without holding their ids. These are random and long,
     /// and cannot be guessed from the digest.</summary>
-    private static string Digest(string device) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(device)));
+    public static string Digest(string device) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(device)));
 
     private static Account ReadAccount(SqliteDataReader row) =>
         new(row.GetInt64(0), row.GetString(1), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(2)), row.GetInt64(3), row.GetInt64(4));

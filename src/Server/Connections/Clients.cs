@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Platform;
 
 namespace Ruzizezare.Server.Connections;
 
@@ -29,14 +30,14 @@ internal sealed class Clients(AccountStore accounts) : IFeature
             CameOrWent?.Invoke(connection.Account);
     }
 
-    /// <summary>The device's id is random and known to nobody else, so whoever has it is the device's guest. The other names that a client
-    /// gives prove nothing.</summary>
+    /// <summary>The device's id is random and known to nobody else, so whoever has it is the device's guest, or the member who has signed in on it. The
+    /// other names that a client gives prove nothing.</summary>
     private void Join(Connection connection, RouterJoin join)
     {
         if (string.IsNullOrEmpty(join.deviceId) || connection.Device is not null)
             throw new WireException("A client joins without a device, or twice.");
         connection.Device = join.deviceId;
-        if (accounts.Change(books => books.FindByDevice(join.deviceId)) is { } account)
+        if (accounts.Change(books => SocialMembers.FindAgain(join, books) ?? books.FindByDevice(join.deviceId)) is { } account)
             connection.Account = account.Id;
 
         Connection? former = null;

@@ -5,19 +5,20 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Companions;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Platform;
 using Ruzizezare.Server.Users;
 using Profile = Ruzizezare.Server.Users.Profile;
 
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Players become buddies, and part again.</summary>
-internal sealed class Friendships(AccountStore accounts, Clients clients, IEnumerable<IBuddyLimit> limits, Parts<IDeedPart> deeds) : IFeature, IUserRecordPart, IFarewellPart
+internal sealed class Friendships(AccountStore accounts, Clients clients, IEnumerable<IBuddyLimit> limits, Parts<IDeedPart> deeds, SocialMembers members) : IFeature, IUserRecordPart, IFarewellPart
 {
     private const int UsualLimit = 50;
 
     public void AddTo(MessageHandlers handlers)
     {
-        handlers.On<FriendsAndBuddiesGet>(RouterHeader.User, UserPayloadURI.FriendsAndBuddiesGet, (connection, _) => SendBuddies(connection));
+        handlers.On<FriendsAndBuddiesGet>(RouterHeader.User, UserPayloadURI.FriendsAndBuddiesGet, SendFriends);
         handlers.On<AddBuddy>(RouterHeader.User, UserPayloadURI.AddBuddy, Ask);
         handlers.On<BuddyResponse>(RouterHeader.User, UserPayloadURI.BuddyResponse, Answer);
         handlers.On<RemoveBuddyUserserver>(RouterHeader.User, UserPayloadURI.RemoveBuddy, Part);
@@ -41,13 +42,13 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
     private int GetLimit(long account, Books books) => limits.Select(limit => limit.GetBuddyLimit(account, books)).Append(UsualLimit).Max();
 
     /// <summary>Always answered, for only then do clients look for what was written to them.</summary>
-    private void SendBuddies(Connection connection) => connection.Send(RouterHeader.User, UserPayloadURI.FriendsAndBuddiesGet, new FriendsAndBuddiesGetMessage
+    private void SendFriends(Connection connection, FriendsAndBuddiesGet wish) => connection.Send(RouterHeader.User, UserPayloadURI.FriendsAndBuddiesGet, new FriendsAndBuddiesGetMessage
     {
-        Payload = new FriendsAndBuddiesGet
+        Payload = accounts.Change(books => new FriendsAndBuddiesGet
         {
-            gameBuddiesInfo = accounts.Change(books => books.Read<Relations>(connection.Account).Buddies.ConvertAll(buddy => Describe(books, buddy))),
-            fbFriendsInfo = [],
-        },
+            gameBuddiesInfo = books.Read<Relations>(connection.Account).Buddies.ConvertAll(buddy => Describe(books, buddy)),
+            fbFriendsInfo = wish.getFBFriends ? members.FindFriends(connection.Account, books).ConvertAll(friend => Describe(books, friend)) : [],
+        }),
     });
 
     /// <summary>Nobody is told when it comes to nothing, least of all whom the other has blocked.</summary>
@@ -112,7 +113,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
     private static FriendOrBuddyInfo Describe(Books books, long account)
     {
         var profile = books.Read<Profile>(account);
-        return new() { name = profile.Name, gameCode = books.Find(account)!.GameCode, avatarID = profile.AvatarId, xp = profile.Xp };
+        return new() { name = profile.Name, gameCode = books.Find(account)!.GameCode, avatarID = profile.AvatarId, xp = profile.Xp, fbid = books.Read<SocialMember>(account).Id };
     }
 
     private static PendingBuddies DescribeRequest(Books books, long asker) => new() { gameCode = books.Find(asker)!.GameCode, name = books.Read<Profile>(asker).Name };

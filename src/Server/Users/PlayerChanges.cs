@@ -13,8 +13,6 @@ namespace Ruzizezare.Server.Users;
 /// <summary>What players change about themselves. The client has already changed it and waits for no answer.</summary>
 internal sealed class PlayerChanges(AccountStore accounts, GameTables tables, Parts<IDeedPart> deeds) : IFeature
 {
-    private const int MaxNameLength = 10;
-
     public void AddTo(MessageHandlers handlers)
     {
         handlers.On<NameChange>(RouterHeader.User, UserPayloadURI.NameChange, ChangeName);
@@ -24,7 +22,7 @@ internal sealed class PlayerChanges(AccountStore accounts, GameTables tables, Pa
     }
 
     private void ChangeName(Connection connection, NameChange change) => Change(connection, profile =>
-        profile.Name = change.name?.Trim() is { Length: > 0 and <= MaxNameLength } name && name.All(static letter => PlayerName.IsLetter(letter) || letter == ' ')
+        profile.Name = change.name?.Trim() is { } name && Profile.IsName(name)
             ? name
             : throw new WireException("A player wants a name that is none."));
 

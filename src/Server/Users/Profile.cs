@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Accounts;
@@ -8,6 +9,8 @@ namespace Ruzizezare.Server.Users;
 internal sealed class Profile : IRecord
 {
     public static string Key => "Profile";
+
+    private const int MaxNameLength = 10;
 
     public const string PlainDice = "0"; // everybody has it
 
@@ -27,6 +30,11 @@ internal sealed class Profile : IRecord
     public TrophyData Trophies = new() { IsTrophyRoadEnabled = true };
 
     /// <summary>Other players see it, so not every text will do.</summary>
+    public static bool IsName(string text) => text is { Length: > 0 and <= MaxNameLength } && text.All(static letter => PlayerName.IsLetter(letter) || letter == ' ');
+
+    /// <summary>By which a player is known who has not said his name yet.</summary>
+    public static string GuestName(long account) => string.Create(CultureInfo.InvariantCulture, $"Guest{account}");
+
     public static bool IsCountryCode(string? text) => text is { Length: 2 } && text.All(char.IsAsciiLetter);
 
     public static bool IsLanguageCode(string? text) => text is { Length: >= 2 and <= 10 } && text.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_');

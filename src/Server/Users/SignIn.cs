@@ -1,27 +1,37 @@
-using System.Globalization;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Platform;
 using Ruzizezare.Server.Rewards;
 
 namespace Ruzizezare.Server.Users;
 
-/// <summary>Signs players in as the guests of their devices. A name that a social network gave them proves nothing here, so it is not taken.</summary>
-internal sealed class SignIn(AccountStore accounts, ProfilePart profile, Parts<IUserRecordPart> parts, Parts<IArrivalPart> arrivals, Parts<ISignInPart> signIns, Parts<IAfterSignIn> afterwards, RewardPayer rewards) : IFeature
+/// <summary>Signs players in as the guests of their devices, or as the members of a social network that they prove to be.</summary>
+internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialMembers members, Parts<IUserRecordPart> parts, Parts<IArrivalPart> arrivals, Parts<ISignInPart> signIns, Parts<IAfterSignIn> afterwards, RewardPayer rewards) : IFeature
 {
     private const int FirstGold = 5000;
     private const int FirstGems = 50;
+    private const int IdentityRefused = 1;
 
     public void AddTo(MessageHandlers handlers) => handlers.On<UserGet>(RouterHeader.User, UserPayloadURI.UserGet, SendRecord);
 
     private void SendRecord(Connection connection, UserGet request)
     {
         var device = connection.Device ?? throw new WireException("A client signs in before it joins.");
+        var member = SocialMembers.IsClaimed(request) ? request.fbid : null;
+        if (member is not null && !members.IsProven(request))
+        {
+            Refuse(connection, device);
+            return;
+        }
         var record = accounts.Change(books =>
         {
-            var known = books.FindByDevice(device);
+            SocialMembers.Leave(device, books);
+            var known = (member is null ? null : SocialMembers.Find(member, books)) ?? books.FindByDevice(device);
             var account = known ?? Open(books, device, request);
+            if (member is not null)
+                SocialMembers.Enter(account.Id, request, device, books);
             connection.Account = account.Id;
             if (Profile.IsLanguageCode(request.languageCode))
                 books.Change<Profile>(account.Id, profile => profile.LanguageCode = request.languageCode!);
@@ -43,13 +53,21 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, Parts<I
         news.ForEach(connection.Send);
     }
 
+    /// <summary>The proof is forged or too old, so the device has to begin anew.</summary>
+    private void Refuse(Connection connection, string device)
+    {
+        accounts.Change(books => SocialMembers.Leave(device, books));
+        connection.Send(RouterHeader.User, UserPayloadURI.UserGetError, new UserGetError { Payload = new() { errorCode = IdentityRefused, msg = "SIGN_IN_EXPIRED" } });
+        connection.Close();
+    }
+
     private static Account Open(Books books, string device, UserGet request)
     {
         var account = books.Create(device);
         books.Give(account.Id, FirstGold, FirstGems);
         books.Write(account.Id, new Profile
         {
-            Name = string.Create(CultureInfo.InvariantCulture, $"Guest{account.Id}"),
+            Name = Profile.GuestName(account.Id),
             CountryCode = Profile.IsCountryCode(request.networkCountryCode) ? request.networkCountryCode! : "",
             AvatarId = Portraits.For(account.Id),
         });

@@ -56,6 +56,10 @@ public sealed class AvatarTests : IDisposable
         public bool IsLoggedIn => true;
         public AccessToken? CurrentAccessToken { get; } = new("secret", DateTimeOffset.MaxValue, [], "12");
 
+        public Task<SocialAnswer> LogIn(IReadOnlyCollection<string> permissions) => throw new NotSupportedException();
+
+        public Task<SocialAnswer> Ask(string question) => throw new NotSupportedException();
+
         public void LogOut()
         {
         }

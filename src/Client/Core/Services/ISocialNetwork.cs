@@ -10,10 +10,21 @@ public interface ISocialNetwork
     /// <summary>Where it answers questions about its members.</summary>
     Uri GraphAddress { get; }
 
+    /// <summary>Asks the player who he is, and whether the game may know so much.</summary>
+    Task<SocialAnswer> LogIn(IReadOnlyCollection<string> permissions);
+
+    /// <summary>Asks about the member who is signed in, for instance "/me?fields=first_name".</summary>
+    Task<SocialAnswer> Ask(string question);
+
     void LogOut();
 
     void LogAppEvent(string name, params (string Parameter, string Value)[] parameters);
 }
+
+/// <summary>What the network says.</summary>
+/// <param name="Error">What went wrong, in its own words.</param>
+/// <param name="Result">A JSON object. It is empty if the player has thought better of it.</param>
+public sealed record SocialAnswer(string Result, string Error = "");
 
 /// <summary>What the network gives a member who has signed in. The text is a secret: it never stands in a log.</summary>
 public sealed record AccessToken(string TokenString, DateTimeOffset ExpirationTime, IReadOnlyCollection<string> Permissions, string UserId)

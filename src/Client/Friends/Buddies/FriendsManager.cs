@@ -51,7 +51,7 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
         SetChallenges(record.challenges);
         if (!IsHidden)
             SendStatus(hides: false);
-        FetchGameBuddiesAndFriendsInfo(getFbFriends: false, getGameBuddies: true);
+        _ = LoadFBFriends();
     }
 
     public void Reload()

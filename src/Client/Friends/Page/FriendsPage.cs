@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -27,6 +28,7 @@ public sealed class FriendsPage : TableItem
     private readonly TextField search = new() { Name = "Search", Style = Styles.Label, Height = 30, Grow = 1 };
     private readonly DynamicScrollView list = new() { Inset = 0, Padding = (24, 0, 24, 32), FadeLength = 24 };
     private readonly Locale emptyText = new() { Style = Styles.Label, Align = Align.Center };
+    private readonly FacebookLoginBtn account = new();
     private readonly Panel emptyPanel;
     private readonly Node people;
     private readonly Locale hint = new() { Style = Styles.Small, Start = 26, Top = 228 };
@@ -35,7 +37,7 @@ public sealed class FriendsPage : TableItem
 
     public FriendsPage()
     {
-        emptyPanel = new Panel { Left = 24, Right = 24, Top = 12, Padding = 28, Gap = 16, Children = { new Sprite("checkers") { Size = new Vector2(150, 90), Alpha = .75f }, emptyText } };
+        emptyPanel = new Panel { Left = 24, Right = 24, Top = 12, Padding = 28, Gap = 16, Children = { new Sprite("checkers") { Size = new Vector2(150, 90), Alpha = .75f }, emptyText, account } };
         people = new Node { Name = "People", Left = 0, Right = 0, Top = 258, Children = { list, emptyPanel } };
         Children.Add(
         [
@@ -68,7 +70,7 @@ public sealed class FriendsPage : TableItem
         search.Placeholder = LocaleManager.I.GetLocaleString("SEARCH_NAME");
         search.Text = "";
         // Without a network whose friends could be there the tab would stay empty for ever.
-        tabsHandler.ToggleTab(SocialTab, Launch.Current.SocialNetwork != null);
+        tabsHandler.ToggleTab(SocialTab, FacebookLoginBtn.IsUseful);
         inviteCard.Active = UserManager.I.InvitometerCohort == 1;
         people.Bottom = inviteCard.Active ? InviteCard.Room : 0;
         if (tabsHandler.selectedTabIndex < 0)
@@ -124,15 +126,16 @@ public sealed class FriendsPage : TableItem
                 hint.SetLocaleText("");
         }
         else
-            hint.SetLocaleText(tab == ChatTab ? "CHAT_HINT" : FriendsManager.GetBuddyLimitText());
+            hint.SetLocaleText(tab switch { SocialTab => "", ChatTab => "CHAT_HINT", _ => FriendsManager.GetBuddyLimitText() });
     }
 
     private void ShowEmpty(int tab)
     {
         emptyPanel.Active = list.ScrollData.Count == 0;
+        account.Active = tab == SocialTab && !UserManager.I.IsFbConnected(checkUser: true);
         if (search.Text != "")
             emptyText.SetLocaleText("NO_SEARCH_RESULTS_FOUND_FOR", ("XYZ_NAME", search.Text));
         else
-            emptyText.SetLocaleText(tab switch { RecentTab => "NO_RECENT_GAMES", ChatTab => "NO_CHAT_MESSAGES_FOUND", _ => "NO_GAME_BUDDY" });
+            emptyText.SetLocaleText(tab switch { SocialTab => account.Active ? "FB_LOGIN_BENEFIT_2" : "NO_NETWORK_FRIENDS", RecentTab => "NO_RECENT_GAMES", ChatTab => "NO_CHAT_MESSAGES_FOUND", _ => "NO_GAME_BUDDY" });
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -19,6 +20,7 @@ public sealed partial class SettingsModal
     private Node nameRow = null!, countryRow = null!;
     private readonly Label gameCode = new() { Style = Styles.Label };
     private readonly Button signOut = new("SIGN_OUT", SignOut) { Name = "SignOut", Kind = ButtonKind.Quiet, Height = 60, Grow = 1, Icon = Icons.Logout };
+    private readonly FacebookLoginBtn account = new() { Height = 60 };
     private readonly Button deleteAccount = new("DELETE_ACCOUNT", OnAccountDelete) { Name = "DeleteAccount", Kind = ButtonKind.Quiet, Format = ButtonSize.Small };
     private readonly Row playerNumber = new() { Gap = 10, Justify = Align.Center };
 
@@ -43,6 +45,7 @@ public sealed partial class SettingsModal
             Padding = (0, 20, 0, 12),
             Children = { new Button("SUPPORT", OpenContact) { Kind = ButtonKind.Second, Height = 60, Grow = 1, Icon = Icons.Chat }, signOut },
         });
+        page.Children.Add(account);
         playerNumber.Children.Add(new Locale("PLAYER_NUMBER") { Style = Styles.Small });
         playerNumber.Children.Add(gameCode);
         playerNumber.Children.Add(new IconButton(Icons.ContentCopy, CopyGameCode) { Name = "Copy", Size = new Vector2(44) });
@@ -105,7 +108,9 @@ public sealed partial class SettingsModal
     {
         playerNumber.Active = user != null;
         gameCode.Text = user?.gameCode ?? "";
-        signOut.Active = deleteAccount.Active = canSignOut;
+        deleteAccount.Active = canSignOut;
+        account.Active = canSignOut && FacebookLoginBtn.IsUseful;
+        signOut.Active = canSignOut && !(account.Active && UserManager.I.IsFbConnected(checkUser: true));
     }
 
     /// <summary>A glyph in a small well, before a row.</summary>

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 
@@ -8,11 +9,69 @@ namespace Ruzizezare.Client.Lobby;
 public sealed partial class LoadingScene
 {
     private const double Patience = 20;
+    private const float MessageSeconds = 1.5f;
 
     private static readonly string[] identityKeys =
         [Prefs.UserId, Prefs.Apid, Prefs.Fbid, Prefs.FbToken, Prefs.FbLimitedToken, Prefs.Name, Prefs.Email];
 
-    private bool connecting;
+    private bool connecting, fbLoginHadError;
+
+    /// <summary>Where a guest could have an account of his own, he is told once what it is good for.</summary>
+    private void OnGuestBtnClicked()
+    {
+        if (!FacebookLoginBtn.IsUseful || fbLoginHadError)
+            SignInAsGuest();
+        else if (!ModalManager.I.CanShowNetworkError(checkRouter: false))
+            ModalManager.I.OpenCommonModal(new CommonModalParams
+            {
+                heading = "FB_LOGIN_BENEFITS",
+                message = string.Join('\n', new[] { "FB_LOGIN_BENEFIT_1", "FB_LOGIN_BENEFIT_2", "FB_LOGIN_BENEFIT_3" }.Select(static key => $"- {LocaleManager.I.GetLocaleString(key)}")),
+                stubborn = true,
+                greenBtnName = "LOGIN_WITH_FB",
+                greenBtnAction = _ => Choose(OnFacebookBtnClicked),
+                redBtnName = "PLAY_AS_GUEST",
+                redBtnAction = _ => Choose(SignInAsGuest),
+            });
+
+        static void Choose(Action way)
+        {
+            ModalManager.I.CloseCommonModal();
+            way();
+        }
+    }
+
+    private async void OnFacebookBtnClicked()
+    {
+        if (ModalManager.I.CanShowNetworkError(checkRouter: false))
+            return;
+        if (fbLoginHadError)
+        {
+            ModalManager.I.OpenFloatMessage("FB_DISABLED_MSG", MessageSeconds);
+            return;
+        }
+        connecting = true;
+        ToggleLoadingNode(true);
+        var isDone = await SocialSignIn.LogIn();
+        if (!IsAlive)
+            return;
+        if (isDone)
+        {
+            GamePrefs.SetInt(Prefs.PreviousLoginMethod, (int)LoginType.Facebook);
+            ConnectMember();
+            return;
+        }
+        // Or the next start would ask him again.
+        UserManager.ForgetSignIn();
+        connecting = false;
+        ToggleLoadingNode(false);
+    }
+
+    private void ConnectMember()
+    {
+        UserManager.I.loginType = LoginType.Facebook;
+        Connect();
+        _ = UserManager.I.GetFBProfilePicUrl();
+    }
 
     /// <summary>Signs in as the guest of this device, whoever played here before.</summary>
     private void SignInAsGuest()
@@ -32,10 +91,19 @@ public sealed partial class LoadingScene
         Connect();
     }
 
-    /// <summary>A guest who has not signed out goes on without being asked, also into a game that was cut short.</summary>
-    private void ConnectKnownGuest()
+    /// <summary>Whoever has not signed out goes on without being asked, also into a game that was cut short.</summary>
+    private void ConnectKnownPlayer()
     {
-        if (!offlineModalOpen && GamePrefs.GetString(Prefs.Fbid) == ""
+        if (offlineModalOpen)
+            return;
+        if (UserManager.I.IsFbConnected(checkUser: false))
+        {
+            if (UserManager.I.RefreshFbToken())
+                OnFacebookBtnClicked();
+            else
+                ConnectMember();
+        }
+        else if (GamePrefs.GetString(Prefs.Fbid) == ""
             && new[] { Prefs.UserId, Prefs.RoomId, Prefs.TournamentId }.Any(static key => GamePrefs.GetString(key) != ""))
             Connect();
     }
@@ -84,6 +152,7 @@ public sealed partial class LoadingScene
         Debug.LogError("user get error");
         // Or the next start would walk into the same refusal by itself.
         GamePrefs.SetString(Prefs.UserId, "");
+        fbLoginHadError = true;
         connecting = false;
         ToggleLoadingNode(false);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -9,7 +10,8 @@ namespace Ruzizezare.Client.Lobby;
 
 public sealed partial class LoadingScene
 {
-    private const float EntrySeconds = .6f;
+    private const float EntrySeconds = .6f, RoomForOneMore = 78;
+    private const int MostWays = 3;   // below the name
 
     private static readonly TextStyle wordmark = Styles.Display with { Size = 74, LineHeight = 84, Cut = FontCut.Condensed, Spacing = 5 };
 
@@ -28,7 +30,8 @@ public sealed partial class LoadingScene
         Children.Add((mark = new Sprite("mark") { Size = new Vector2(236) }).At(56, .25f));
         Children.Add((name = new Label("RUZIZEZARE") { Style = wordmark }).At(308, .3f));
         Children.Add(loginNode = Foot(
-            new Button("PLAY_AS_GUEST", SignInAsGuest) { Name = "Guest", Format = ButtonSize.Large, Icon = Icons.Account, Glows = true },
+            new Button("PLAY_AS_GUEST", OnGuestBtnClicked) { Name = "Guest", Format = ButtonSize.Large, Icon = Icons.Account, Glows = true },
+            new Button("LOGIN_WITH_FB", OnFacebookBtnClicked) { Name = "Account", Kind = ButtonKind.Second, Height = 64, Icon = Icons.AccountMultiple, Active = FacebookLoginBtn.IsUseful },
             new Button("PLAY_OFFLINE", PlayOffline) { Name = "PlayOffline", Kind = ButtonKind.Second, Height = 64, Icon = Icons.DiceMultiple },
             Rules()));
         Children.Add(offlineNode = Foot(
@@ -54,6 +57,7 @@ public sealed partial class LoadingScene
             Children.Add(extra);
     }
 
+    /// <summary>The ways stand on the screen's foot, however many there are.</summary>
     private static Column Foot(params Node[] ways) => new Column
     {
         Left = 72,
@@ -62,7 +66,7 @@ public sealed partial class LoadingScene
         Align = Align.Stretch,
         Active = false,
         Children = { ways },
-    }.At(846, .85f);
+    }.At(846 - RoomForOneMore * Math.Max(0, ways.Count(static way => way.Active) - MostWays), .85f);
 
     private static Button Rules() => new("GAME_RULES", ModalManager.I.OpenRulesModal) { Name = "Rules", Kind = ButtonKind.Quiet, Height = 56, Icon = Icons.BookOpenVariant };
 

@@ -75,7 +75,7 @@ public sealed partial class LoadingScene : Scene
         offlineModalOpen = !Network.IsReachable;
         ToggleLoadingNode(false);
         Every(SecondsPerNetworkCheck, CheckNetwork, realTime: true);
-        ConnectKnownGuest();
+        ConnectKnownPlayer();
         if (!connecting && GamePrefs.GetBool(Prefs.FirstLogin, true))
         {
             SignInAsGuest();
