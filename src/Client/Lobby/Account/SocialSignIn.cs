@@ -4,7 +4,7 @@ using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 
-namespace Ruzizezare.Client.Platform;
+namespace Ruzizezare.Client.Lobby;
 
 /// <summary>Signing in with an account of the social network. It only brings to the device what the game server wants to see at the next connection.</summary>
 public static class SocialSignIn

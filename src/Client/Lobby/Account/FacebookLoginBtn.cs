@@ -4,7 +4,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 
-namespace Ruzizezare.Client.Platform;
+namespace Ruzizezare.Client.Lobby;
 
 /// <summary>Binds the player to his account of the social network, or signs him out of it. Either way he begins anew on the first screen.</summary>
 public sealed class FacebookLoginBtn : Button

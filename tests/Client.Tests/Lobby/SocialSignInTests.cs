@@ -1,6 +1,6 @@
 using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Debugging;
-using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui;
@@ -10,7 +10,7 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server;
 
-namespace Ruzizezare.Client.Tests.Platform;
+namespace Ruzizezare.Client.Tests.Lobby;
 
 [Collection(RealTime.Name)]
 public sealed class SocialSignInTests
