@@ -32,9 +32,10 @@ public sealed class RmManager : PlayerPart
             var number = Regex.Replace(RMDetails?.WhatsappContact ?? "", "[^0-9]", "");
             // The person reads English, whatever the player's language is.
             var text = $"""
-                Hi {RMDetails?.RmName},
-                this is {User.name}. My Ruzizezare player number is {User.gameCode}.
-                I look forward to your help, and to hearing early about new things in the game.
+                Hi {RMDetails?.RmName}
+                {User.name} this side.
+                My Ruzizezare Player id is: {User.gameCode}.
+                I am Looking forward to getting connected with you and receive premium support and early access to features from you.
                 """;
             return number == "" ? null : $"https://wa.me/{number}?text={Uri.EscapeDataString(text)}";
         }

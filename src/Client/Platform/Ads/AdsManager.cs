@@ -39,8 +39,7 @@ public sealed partial class AdsManager : Singleton<AdsManager>
             PreloadRewardedAd();
             ShowBannerAdsWithChecks();
         };
-        // No consent platform has ever asked the player of this machine, so there is nothing that he could have refused.
-        Adapter.Init(UserManager.I.userData is { id: { Length: > 0 } id } ? id : "generic_user", hasUserConsent: true);
+        Adapter.Init(UserManager.I.userData is { id: { Length: > 0 } id } ? id : "generic_user", AdConsent.HasFullUserConsent());
     }
 
     /// <summary>For testers: lets them see how adverts are brought.</summary>
