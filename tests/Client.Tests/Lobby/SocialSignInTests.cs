@@ -1,14 +1,62 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Debugging;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Engine;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests.Lobby;
 
 [Collection(RealTime.Name)]
 public sealed class SocialSignInTests
 {
+    [Fact]
+    public async Task AGuestTakesHisGameToHisAccountAndSignsOutOfIt()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { IsDevelopment = true });
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var address = Task.FromResult(server.Address);
+        Launch.Current = new Launch { Server = address, SocialNetwork = new TestNetwork(address) };
+        // Without a screen nothing comes up over the button.
+        Network.Connect();
+        driver.WaitFor(static () => UserManager.I.userData != null);
+        var guest = UserManager.I.userData!.gameCode;
+
+        Press("");
+        Assert.Equal("", GamePrefs.GetString(Prefs.Fbid));
+        Press(TestNetworkModal.Trouble);
+        driver.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
+        Assert.Equal(guest, UserManager.I.userData.gameCode);
+        ModalManager.I.CloseCommonModal();
+
+        Press("1001");
+        driver.WaitFor(static () => UserManager.I.userData?.fbid == "1001");
+        Assert.Equal((guest, "Ada"), (UserManager.I.userData.gameCode, UserManager.I.userData.name));
+
+        UserManager.I.SignOut();
+        driver.Linger();
+        Assert.Null(UserManager.I.userData);
+        Network.Connect();
+        driver.WaitFor(static () => UserManager.I.userData != null);
+        Assert.NotEqual(guest, UserManager.I.userData!.gameCode);
+
+        void Press(string choice)
+        {
+            driver.Run(.5); // what was open has gone
+            var button = driver.Add(new FacebookLoginBtn { Width = 300 });
+            driver.Click(button);
+            driver.WaitFor(static () => ModalManager.I.IsModalOpenByName(nameof(TestNetworkModal)));
+            driver.Stage.Root.Find<TestNetworkModal>()!.Choose(choice);
+            driver.WaitFor(() => !button.IsAlive || !button.Waits);
+            button.Destroy();
+        }
+    }
+
     [Fact]
     public void WhoeverSignsOutLeavesNothingOfHimselfBehind()
     {

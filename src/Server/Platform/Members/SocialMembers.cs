@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
@@ -79,3 +80,7 @@ internal sealed class SocialMember : IRecord
     public bool HasJustJoined;
     public HashSet<string> Devices = []; // digests of those that he is signed in on
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(SocialMember))]
+internal sealed partial class SocialMemberJson : JsonSerializerContext;
