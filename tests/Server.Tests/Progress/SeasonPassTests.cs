@@ -56,8 +56,8 @@ public class SeasonPassTests
         var clock = new Calendar();
         await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await Player.EnterAsync(server, "device");
-        await ReachAsync(player, tier: 2);
         var before = await player.SignInAsync();
+        await ReachAsync(player, tier: 2); // once this is answered, nothing of the sign-in is still to be done at the later time
         (clock.Days, clock.Hours) = (daysLater, 1);
         var then = await player.SignInAsync();
         var pass = then.seasonPassData!;
