@@ -47,7 +47,7 @@ public sealed partial class Stage
         Time += scaled;
 
         context.Drain();
-        starting.Run(this, static node => node.RunStart());
+        starting.Run(this, Begin);
         RunFixedSteps(scaled);
         updates.Run(this, static node => node.RunUpdate());
         routines.Run(this, Wait.Moment.Frame);
@@ -79,6 +79,13 @@ public sealed partial class Stage
         Sound.Output?.Hold(false);
         RealTime += secondsAway;
         pauses.Run(this, static node => node.RunPause(false));
+    }
+
+    /// <summary>Whoever sleeps again by now is listed anew when it wakes. Left in the list, it would keep its whole scene in memory.</summary>
+    private void Begin(Node node)
+    {
+        starting.Remove(node);
+        node.RunStart();
     }
 
     internal void Enlist(Node node, Hooks hooks)
