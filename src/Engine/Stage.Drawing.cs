@@ -37,7 +37,9 @@ public sealed partial class Stage
             return null;
         var size = new SKImageInfo((int)MathF.Ceiling((Size.X + 2 * Side) * scale), (int)MathF.Ceiling(Size.Y * scale), SKImageInfo.PlatformColorType, SKAlphaType.Opaque);
         using var small = SKSurface.Create(size);
-        using var blur = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(sigma * scale, sigma * scale, SKShaderTileMode.Clamp, null, size.Rect) };
+        // While a filter lives, Skia keeps what it has drawn with it.
+        using var filter = SKImageFilter.CreateBlur(sigma * scale, sigma * scale, SKShaderTileMode.Clamp, null, size.Rect);
+        using var blur = new SKPaint { ImageFilter = filter };
         small.Canvas.Clear(SKColors.Black);
         small.Canvas.SaveLayer(blur);
         small.Canvas.Scale(scale);
