@@ -10,7 +10,7 @@ namespace Ruzizezare.Server.Tests;
 /// <summary>What others of this machine may try.</summary>
 public class AttackTests
 {
-    private const int RoomFull = 4;
+    private const int UnknownRoom = 3, RoomFull = 4;
 
     [Fact]
     public async Task WhoeverFloodsHisOpponentIsHeardNowAndThen()
@@ -49,6 +49,19 @@ public class AttackTests
         Assert.Equal(TimeSpan.FromSeconds(5), pace.Take(10));
         clock.Seconds += 100;
         Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => pace.TryTake()));
+    }
+
+    [Fact]
+    public async Task NobodyIsLuredToAStakeThatHeHasNotSeen()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var host = await Player.EnterAsync(server, "host");
+        using var guest = await Player.EnterAsync(server, "guest");
+        var room = (await host.JoinAsync(Quick.PublicGame(cost: 500))).roomId;
+        Assert.Equal(UnknownRoom, (await guest.JoinAsync(Quick.PrivateGame(room))).errorCode);
+        var wish = Quick.PublicGame(cost: 100);
+        wish.roomId = room;
+        Assert.Equal((UnknownRoom, 5000), await guest.JoinAsync(wish) is var answer ? (answer.errorCode, answer.coins) : default);
     }
 
     [Fact]

@@ -5,6 +5,9 @@ namespace Ruzizezare.Protocol.Friends;
 /// <summary>The players who came through invitations of this one.</summary>
 public class ReferralRewardInfo
 {
+    /// <summary>So long a new player can still say who brought him: many install the game first and remember the link later.</summary>
+    public const int DaysToNameReferrer = 7;
+
     [JsonPropertyName("ruid")] public string[]? ReferralUserIds;
     [JsonPropertyName("rcc")] public int RewardClaimCount; // how many of them have been rewarded
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Rewards;
@@ -14,20 +15,28 @@ using Profile = Ruzizezare.Server.Users.Profile;
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Counts the players who came through a friend's invitation, and rewards the friend, once for each step.</summary>
-internal sealed class InviteMeter(AccountStore accounts, Clients clients, PushLines push, GameTables tables, RewardPayer rewards) : IFeature, IUserRecordPart, IArrivalPart
+internal sealed class InviteMeter(AccountStore accounts, Clients clients, PushLines push, GameTables tables, RewardPayer rewards, ServerSettings settings) : IFeature, IUserRecordPart, ISignInPart
 {
     public void AddTo(MessageHandlers handlers) => handlers.On(RouterHeader.User, UserPayloadURI.ClaimInviteReward, Pay);
 
     public void AddTo(UserPayload record, Account account, Books books) => record.referralRewardInfo = Describe(books, account.Id);
 
-    public void OnArrival(long account, UserGet request, Books books)
+    public void OnSignIn(long account, UserGet request, Books books)
     {
-        if (books.FindByGameCode(request.reffererId ?? "") is not { } inviter || inviter.Id == account)
+        if (string.IsNullOrEmpty(request.reffererId) || !CanNameInviter(books.Find(account)!, books) || FindInviter(request.reffererId, books) is not { } inviter || inviter.Id >= account)
             return;
+        books.Write(account, new Invitation { By = inviter.Id });
         books.Change<InvitedPlayers>(inviter.Id, invited => invited.Came.Add(account));
         clients.Find(inviter.Id)?.Send(new UpdateInvitometerRewardDataMessage { RouterHeader = RouterHeader.InviteMeter, Payload = Describe(books, inviter.Id) });
         push.Send(inviter.Id, new PayloadObject { type = PushType.FriendJoined, name = books.Read<Profile>(account).Name, senderGameCode = books.Find(account)!.GameCode });
     }
+
+    private bool CanNameInviter(Account newcomer, Books books) =>
+        (settings.Clock.GetUtcNow() - newcomer.Created).TotalDays < ReferralRewardInfo.DaysToNameReferrer && books.Read<Invitation>(newcomer.Id).By == 0;
+
+    /// <summary>Links name the sender by his id, those of before by his game code.</summary>
+    private static Account? FindInviter(string name, Books books) =>
+        books.FindByGameCode(name) ?? (long.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? books.Find(id) : null);
 
     private void Pay(Connection connection)
     {
@@ -52,7 +61,7 @@ internal sealed class InviteMeter(AccountStore accounts, Clients clients, PushLi
     private static ReferralRewardInfo Describe(Books books, long account)
     {
         var invited = books.Read<InvitedPlayers>(account);
-        return new() { ReferralUserIds = [.. invited.Came.Select(static id => id.ToString(System.Globalization.CultureInfo.InvariantCulture))], RewardClaimCount = invited.Rewarded };
+        return new() { ReferralUserIds = [.. invited.Came.Select(static id => id.ToString(CultureInfo.InvariantCulture))], RewardClaimCount = invited.Rewarded };
     }
 
     internal sealed class InvitedPlayers : IRecord
@@ -61,5 +70,13 @@ internal sealed class InviteMeter(AccountStore accounts, Clients clients, PushLi
 
         public List<long> Came = [];
         public int Rewarded; // how many of them
+    }
+
+    /// <summary>Nobody is brought twice.</summary>
+    internal sealed class Invitation : IRecord
+    {
+        public static string Key => "Invitation";
+
+        public long By; // an account; 0 for whoever came by himself
     }
 }

@@ -98,7 +98,7 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
                 return JoinError.None;
             }
             if (!string.IsNullOrEmpty(wish.roomId))
-                return JoinById(connection, wish.roomId);
+                return JoinById(connection, wish.roomId, terms);
             if (GetRefusal(terms, connection.Account) is not JoinError.None and var refusal)
                 return refusal;
             if (terms.IsAllIn)
@@ -224,7 +224,7 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
         ? terms.CouldMean(current.Terms)
         : current.Id == wish.roomId && !waiting.Contains(current);
 
-    private JoinError JoinById(Connection connection, string id)
+    private JoinError JoinById(Connection connection, string id, GameTerms terms)
     {
         if (!rooms.TryGetValue(id, out var room))
         {
@@ -235,6 +235,9 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
             return JoinError.OwnRoom;
         if (!waiting.Contains(room) || !IsChairFor(connection.Account, room))
             return JoinError.RoomFull;
+        // Whoever sends others a room's id might hide what it costs.
+        if (terms.Mode != room.Terms.Mode || terms.Cost < room.Terms.Cost)
+            return JoinError.UnknownRoom;
         return room.IsInPublic && GetRefusal(room.Terms, connection.Account) is not JoinError.None and var refusal ? refusal : Enter(connection, room);
     }
 

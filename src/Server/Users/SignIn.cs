@@ -8,7 +8,7 @@ using Ruzizezare.Server.Rewards;
 namespace Ruzizezare.Server.Users;
 
 /// <summary>Signs players in as the guests of their devices, or as the members of a social network that they prove to be.</summary>
-internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialMembers members, Parts<IUserRecordPart> parts, Parts<IArrivalPart> arrivals, Parts<ISignInPart> signIns, Parts<IAfterSignIn> afterwards, RewardPayer rewards) : IFeature
+internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialMembers members, Parts<IUserRecordPart> parts, Parts<ISignInPart> signIns, Parts<IAfterSignIn> afterwards, RewardPayer rewards) : IFeature
 {
     private const int FirstGold = 5000;
     private const int FirstGems = 50;
@@ -36,8 +36,6 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
             if (Profile.IsLanguageCode(request.languageCode))
                 books.Change<Profile>(account.Id, profile => profile.LanguageCode = request.languageCode!);
 
-            if (known is null)
-                arrivals.Each(books, part => part.OnArrival(account.Id, request, books));
             signIns.Each(books, part => part.OnSignIn(account.Id, request, books));
             rewards.PayOwed(books, account.Id);
             account = books.Find(account.Id)!;

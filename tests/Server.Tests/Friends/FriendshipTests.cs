@@ -148,19 +148,31 @@ public class FriendshipTests
     [Fact]
     public async Task EveryFriendWhoComesThroughAnInvitationCountsOnceAndEveryStepIsPaidOnce()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        var clock = new Calendar();
+        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        using var elder = await Player.EnterAsync(server, "elder");
         using var ann = await Player.EnterAsync(server, "ann");
         var invitation = new UserGet { reffererId = ann.User.gameCode };
         for (var friends = 1; friends <= 3; friends++)
         {
-            using var friend = await Player.EnterAsync(server, $"friend {friends}", invitation);
+            using var friend = await Player.EnterAsync(server, $"friend {friends}", friends == 1 ? invitation : null);
+            if (friends > 1)
+                await friend.SignInAsync(new UserGet { reffererId = ann.User.userId }); // found the link after the first start
             Assert.Equal(friends, (await ann.ExpectAsync<UpdateInvitometerRewardDataMessage>()).Payload!.ReferralUserIds!.Length);
-            await friend.SignInAsync(invitation); // is no newcomer any more
+            await friend.SignInAsync(invitation);
+            await friend.SignInAsync(new UserGet { reffererId = elder.User.userId }); // was brought already
         }
         Assert.Equal(60, await ClaimAsync());
         Assert.Equal(0, await ClaimAsync());
         await ann.SignInAsync(invitation);
+        await elder.SignInAsync(invitation); // was there before
+        using var late = await Player.EnterAsync(server, "late");
+        clock.Days = 8;
+        await late.SignInAsync(invitation);
+        await ann.SignInAsync();
+        await elder.SignInAsync();
         Assert.Equal((3, 3, 50 + 60), (ann.User.referralRewardInfo!.ReferralUserIds!.Length, ann.User.referralRewardInfo.RewardClaimCount, ann.User.gems));
+        Assert.Empty(elder.User.referralRewardInfo!.ReferralUserIds!);
 
         async Task<int> ClaimAsync()
         {
