@@ -13,7 +13,7 @@ internal sealed class Options
           --data FOLDER     keeps the player's data there, so that several players share one machine
           --server ADDRESS  plays on this server (wss://, on this machine also ws://) in place of the program's own
           --invited-by LINK follows a friend's invitation: its link, or the friend's player number
-          --link ADDRESS    follows a link to the game (ruzizezare://), also if the game is open already
+          --link ADDRESS    follows a link to the game, also if the game is open already
           --message MAP     opens what a notice would lead to: a map of texts in JSON, such as {"TY": "lobby-chat", …}
           --size WxH        size of the window, for instance 540x960
           --seed N          makes chance repeatable
@@ -83,6 +83,9 @@ internal sealed class Options
                 return true;
             case "--server" when Uri.TryCreate(value, UriKind.Absolute, out var address) && (address.Scheme == "wss" || address.Scheme == "ws" && address.IsLoopback):
                 Launch = Launch with { Server = Task.FromResult(address) };
+                return true;
+            case "--link" or "--invited-by" when ShareLink.IsIn(value):
+                Launch = Launch with { Link = value };
                 return true;
             case "--invited-by" when value != "":
                 Launch = Launch with { InvitedBy = Uri.UnescapeDataString(value.Split('=')[^1]) };

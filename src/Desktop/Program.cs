@@ -60,7 +60,7 @@ static StageWindow? OpenWindow(Options options)
     {
         return new StageWindow(new WindowSettings
         {
-            Title = "ruzizezare",
+            Title = Launch.Product,
             Size = options.Size,
             Surround = Palette.Night950,
             InMemory = options.Software,

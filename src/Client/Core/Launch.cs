@@ -6,6 +6,9 @@ namespace Ruzizezare.Client.Core;
 /// <summary>What this client was started with. Set <see cref="Current"/> right after the stage was made: the rest reads it when it first needs it.</summary>
 public sealed record Launch
 {
+    /// <summary>What the game is called, in every language.</summary>
+    public const string Product = "ruzizezare";
+
     private static readonly StageLocal<Launch> OfStage = new(() => new Launch());
 
     public static Launch Current { get => OfStage.Value; set => OfStage.Value = value; }

@@ -47,7 +47,7 @@ public sealed partial class UserManager
             campaign = attribution.GetCampaign(),
             network = attribution.GetNetwork(),
             languageCode = LocaleManager.I.GetCurrLangStr(),
-            reffererId = reffererId,
+            reffererId = reffererId ?? GamePrefs.GetString(Prefs.BranchReferrer),
             settingsLoginType = (int)settingsLoginType,
             fbDeviceLogin = ShouldBypassFbAuth() && loginType == LoginType.Facebook,
         };

@@ -19,6 +19,6 @@ public class ShareData
     [JsonPropertyName("NM")] public string? name;
     [JsonPropertyName("SID")] public string? senderID;
     [JsonPropertyName("BID")] public int badgeID;
-    [JsonPropertyName("TY")] public ShareKind type;
+    [JsonPropertyName("TY")] public BranchType type;
     [JsonPropertyName("CLC")] public string? clubCode;
 }

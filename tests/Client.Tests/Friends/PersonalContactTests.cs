@@ -28,8 +28,9 @@ public sealed class PersonalContactTests : IDisposable
     [Fact]
     public void TheLinkHoldsDigitsAndEscapedTextWhateverTheServerSays()
     {
-        Assert.Null(SignIn(new() { WhatsappContact = "none" }).ChatLink);
-        var link = SignIn(new() { RmName = "A&text=B", WhatsappContact = "+1 (555) 0100/../x?" }).ChatLink!;
+        Assert.False(SignIn(new() { WhatsappContact = "none" }).CanChat);
+        SignIn(new() { RmName = "A&text=B", WhatsappContact = "+1 (555) 0100/../x?" }).OpenChat();
+        var link = driver.Stage.Machine.LastPage!.AbsoluteUri;
         Assert.StartsWith("https://wa.me/15550100?text=Hi%20A%26text%3DB", link);
         Assert.DoesNotContain(' ', link);
     }

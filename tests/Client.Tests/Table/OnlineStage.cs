@@ -40,10 +40,10 @@ internal static class OnlineStage
     }, TaskCreationOptions.LongRunning);
 
     /// <summary>Starts the program as a player does, and ends it without a goodbye.</summary>
-    public static Task StartProgramAsync(GameServer server, string folder, Action<StageDriver> play) => Task.Factory.StartNew(() =>
+    public static Task StartProgramAsync(GameServer server, string folder, Action<StageDriver> play, string? link = null) => Task.Factory.StartNew(() =>
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-        Launch.Current = new Launch { DataFolder = folder, Server = Task.FromResult(server.Address) };
+        Launch.Current = new Launch { DataFolder = folder, Server = Task.FromResult(server.Address), Link = link };
         driver.Stage.Scenes.Load("LoadingScene");
         play(driver);
         Assert.Empty(driver.Problems);

@@ -1,11 +1,14 @@
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
 
@@ -55,14 +58,20 @@ public sealed class PrivateGameTests
             }));
     }
 
-    [Fact]
-    public async Task ALinkLeadsIntoTheRoomOfWhoeverCopiedIt()
+    [Theory]
+    [InlineData("the window")]
+    [InlineData("the field for a room's code")]
+    [InlineData("a new start")]
+    public async Task ALinkLeadsIntoTheRoomOfWhoeverCopiedIt(string into)
     {
         await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 10 });
+        using var friend = new DataFolder();
         var message = new TaskCompletionSource<string>();
+        await OnlineStage.PlayAsync(server, friend.Path, static _ => { }); // has chosen his name and seen the lesson
         await Task.WhenAll(
             OnlineStage.PlayAsync(server, null, driver =>
             {
+                DeepLinkManager.I.Initialize(DeepLinkSDK.Firebase, new FirebaseDynamicLinkAdapter());
                 UserManager.I.userData!.name = "\"Ben\" & محمد = 100 %\\";
                 driver.Click(driver.Stage.Root.Find<ItemCard>("PlayWithFriend")!);
                 WaitForCode(driver);
@@ -70,15 +79,52 @@ public sealed class PrivateGameTests
                 message.SetResult(driver.Stage.Input.Clipboard.Text);
                 driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "Nobody comes.");
             }),
+            Task.Run(async () =>
+            {
+                var link = (await message.Task).Split('\n')[^1];
+                if (into == "a new start")
+                    await OnlineStage.StartProgramAsync(server, friend.Path, ExpectGame, link);
+                else
+                    await OnlineStage.PlayAsync(server, friend.Path, driver =>
+                    {
+                        _ = DeepLinkManager.I;
+                        if (into != "the window")
+                        {
+                            driver.Click(driver.Stage.Root.Find<ItemCard>("PlayWithFriend")!);
+                            WaitForCode(driver);
+                            driver.Click(driver.Stage.Root.Find<Button>("JoinRoom")!);
+                            driver.Live(.5);
+                        }
+                        driver.Stage.Input.Clipboard.Text = message.Task.Result;
+                        driver.Press(Key.V, KeyModifiers.Control);
+                        ExpectGame(driver);
+                    });
+            }));
+
+        void ExpectGame(StageDriver driver)
+        {
+            driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "The link leads nowhere.");
+            Assert.Contains(GameManager.I.gameData!.roomId!, message.Task.Result);
+        }
+    }
+
+    [Fact]
+    public async Task WhoeverComesThroughAFriendsLinkFillsHisGlass()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 10 });
+        using var folder = new DataFolder();
+        var link = new TaskCompletionSource<string>();
+        await Task.WhenAll(
             OnlineStage.PlayAsync(server, null, driver =>
             {
-                _ = DeepLinkManager.I;
-                driver.WaitFor(() => message.Task.IsCompleted);
-                driver.Stage.Input.Clipboard.Text = message.Task.Result;
-                driver.Press(Key.V, KeyModifiers.Control);
-                driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "The link leads nowhere.");
-                Assert.Contains(GameManager.I.gameData!.roomId!, message.Task.Result);
-            }));
+                DeepLinkManager.I.Initialize(DeepLinkSDK.Firebase, new FirebaseDynamicLinkAdapter());
+                ModalManager.I.OpenModal(ModalNames.InviteBuddyPopup);
+                driver.Live(1);
+                driver.Click(driver.Stage.Root.Find<InviteBuddyPopup>()!.Find<Button>("Invite")!);
+                link.SetResult(driver.Stage.Input.Clipboard.Text.Split('\n')[^1]);
+                driver.LiveUntil(static () => UserManager.I.userData!.Part<InviteMeter>().Came == 1, "The friend is not counted.");
+            }),
+            Task.Run(async () => await OnlineStage.StartProgramAsync(server, folder.Path, static driver => driver.LiveUntil(static () => UserManager.I.userData != null), await link.Task)));
     }
 
     [Fact]

@@ -64,6 +64,10 @@ public sealed class AvatarTests : IDisposable
         {
         }
 
+        public void AppRequest(string title, string message, string data)
+        {
+        }
+
         public void LogAppEvent(string name, params (string Parameter, string Value)[] parameters)
         {
         }

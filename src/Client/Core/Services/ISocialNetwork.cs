@@ -18,6 +18,10 @@ public interface ISocialNetwork
 
     void LogOut();
 
+    /// <summary>Lets the member choose among his friends who do not play yet, and asks them to come.</summary>
+    /// <param name="data">What the game is to find when one of them follows the request.</param>
+    void AppRequest(string title, string message, string data);
+
     void LogAppEvent(string name, params (string Parameter, string Value)[] parameters);
 }
 

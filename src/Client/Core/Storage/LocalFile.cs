@@ -35,10 +35,15 @@ public static class LocalFile
         }
     }
 
+    /// <summary>Null where nothing is kept.</summary>
+    public static string? PathOf(string name) => Launch.Current.DataFolder is { } folder ? Path.Combine(folder, name) : null;
+
     /// <summary>Null if there is none.</summary>
     public static string? Read(string name) => PathOf(name) is { } path && Path.Exists(path) ? File.ReadAllText(path) : null;
 
-    public static void Write(string name, string text)
+    public static void Write(string name, string text) => Write(name, Encoding.UTF8.GetBytes(text));
+
+    public static void Write(string name, byte[] content)
     {
         if (PathOf(name) is not { } path)
             return;
@@ -46,7 +51,7 @@ public static class LocalFile
         // The program may run twice on the same folder.
         var unfinished = FormattableString.Invariant($"{path}.{Environment.ProcessId}{Unfinished}");
         using (var file = OpenAlone(unfinished, FileMode.Create))
-            Fill(file, text);
+            Fill(file, content);
         File.Move(unfinished, path, overwrite: true);
     }
 
@@ -59,7 +64,7 @@ public static class LocalFile
         using var file = OpenInTurn(path);
         if (new StreamReader(file).ReadToEnd().Trim() is { Length: > 0 } known)
             return known;
-        Fill(file, text);
+        Fill(file, Encoding.UTF8.GetBytes(text));
         return text;
     }
 
@@ -87,9 +92,9 @@ public static class LocalFile
             Directory.Delete(path, recursive: true);
     }
 
-    private static void Fill(FileStream file, string text)
+    private static void Fill(FileStream file, byte[] content)
     {
-        file.Write(Encoding.UTF8.GetBytes(text));
+        file.Write(content);
         file.Flush(flushToDisk: true);
     }
 
@@ -117,6 +122,4 @@ public static class LocalFile
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         return new FileStream(path, options);
     }
-
-    private static string? PathOf(string name) => Launch.Current.DataFolder is { } folder ? Path.Combine(folder, name) : null;
 }

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
@@ -24,22 +25,10 @@ public sealed class RmManager : PlayerPart
     public bool AutoShowPopup => CanShowCta
         && !ClockTime.IsSameDay(DateTimeOffset.FromUnixTimeMilliseconds(GamePrefs.GetLong(Prefs.RMLastPopupShown)).ToOffset(Launch.Current.Clock.GetLocalNow().Offset).Date, ClockTime.LocalNow);
 
-    /// <summary>Begins a conversation in the browser or its own program; null if the person has no number there.</summary>
-    public string? ChatLink
-    {
-        get
-        {
-            var number = Regex.Replace(RMDetails?.WhatsappContact ?? "", "[^0-9]", "");
-            // The person reads English, whatever the player's language is.
-            var text = $"""
-                Hi {RMDetails?.RmName}
-                {User.name} this side.
-                My Ruzizezare Player id is: {User.gameCode}.
-                I am Looking forward to getting connected with you and receive premium support and early access to features from you.
-                """;
-            return number == "" ? null : $"https://wa.me/{number}?text={Uri.EscapeDataString(text)}";
-        }
-    }
+    /// <summary>The person can be written to. Nothing but digits may get into a link.</summary>
+    public bool CanChat => Number != "";
+
+    private string Number => Regex.Replace(RMDetails?.WhatsappContact ?? "", "[^0-9]", "");
 
     protected override void Read(UserPayload record)
     {
@@ -47,6 +36,15 @@ public sealed class RmManager : PlayerPart
         if (CanShowCta)
             ResourceDownloader.I.AddSpriteToDownloadQueue(RMDetails!.RmProfileUrl, ResourcePriority.Normal);
     }
+
+    public void OpenChat() =>
+        // The person reads English, whatever the player's language is.
+        WhatsApp.OpenWhatsApp(Number, $"""
+            Hi {RMDetails?.RmName}
+            {User.name} this side.
+            My Ruzizezare Player id is: {User.gameCode}.
+            I am Looking forward to getting connected with you and receive premium support and early access to features from you.
+            """);
 
     public static void MarkPopupShown()
     {

@@ -41,14 +41,13 @@ public sealed class WhatsappContactModal : RMRequestModal
         var person = RmManager.Own?.RMDetails;
         name.Text = portrait.Player = person?.RmName ?? "";
         portrait.SetAvatar(null, person?.RmProfileUrl);
-        writeBtn.Active = RmManager.Own?.ChatLink != null;
+        writeBtn.Active = RmManager.Own?.CanChat == true;
         RmManager.Report("pop-up_surface", "rm_info");
     }
 
     protected override void OnRequestSuccess()
     {
-        if (RmManager.Own?.ChatLink is { } link)
-            DeviceManager.OpenLink(link);
+        RmManager.Own?.OpenChat();
         After(SecondsBeforeThanks, Thank);
     }
 

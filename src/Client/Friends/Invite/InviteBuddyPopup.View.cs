@@ -1,11 +1,13 @@
 using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Platform;
 
 namespace Ruzizezare.Client.Friends;
 
@@ -32,7 +34,23 @@ public sealed partial class InviteBuddyPopup
                 new Locale("TEA_WITH_FRIENDS_MSG") { Style = Styles.Body with { Color = Palette.Ivory100 }, Left = 48, Right = 48, Align = Align.Center }.At(150, .2f),
                 steps.At(690, .6f),
                 came.At(872, .7f),
-                new Button("INVITE", OnInvite) { Name = "Invite", Format = ButtonSize.Large, Icon = Icons.ShareVariant, Left = 32, Right = 32 }.At(918, .75f),
+                new Row
+                {
+                    Left = 32,
+                    Right = 32,
+                    Gap = 16,
+                    Children =
+                    {
+                        new Button("INVITE", ReportInvite) { Name = "Invite", Format = ButtonSize.Large, Icon = Icons.ShareVariant, Grow = 1, Children = { new ShareBtn { branchType = BranchType.Referral, general = true } } },
+                        new IconButton(Icons.Chat, ReportInvite) { Name = "Write", Children = { new ShareBtn { branchType = BranchType.Referral, whatsapp = true, spinner = true } } },
+                        new IconButton(Icons.AccountGroup, ReportInvite)
+                        {
+                            Name = "AskNetwork",
+                            Active = Launch.Current.SocialNetwork != null,
+                            Children = { new ShareBtn { branchType = BranchType.Referral, facebook = true, spinner = true } },
+                        },
+                    },
+                }.At(918, .75f),
                 new Locale("INVITE_LINK_INFO") { Style = Styles.Small with { Color = Palette.Mist200 }, Left = 48, Right = 48, Align = Align.Center }.At(1012, .75f),
             },
         });

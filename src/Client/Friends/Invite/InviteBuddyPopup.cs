@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Friends;
 /// <summary>A pot of tea and five glasses, which friends fill who come to play. Full ones bring gems.</summary>
 public sealed partial class InviteBuddyPopup : BaseModal
 {
-    private const float MessageSeconds = 2.5f, PourSeconds = 1;
+    private const float PourSeconds = 1;
 
     private static InviteMeter Meter => UserManager.I.userData!.Part<InviteMeter>();
 
@@ -37,13 +37,7 @@ public sealed partial class InviteBuddyPopup : BaseModal
         };
     }
 
-    private static void OnInvite()
-    {
-        var link = $"{Launch.Current.ApplicationPage}?invited-by={Uri.EscapeDataString(UserManager.I.userData?.gameCode ?? "")}";
-        Stage.Current.Input.Clipboard.Text = link;
-        ModalManager.I.OpenFloatMessage("INVITE_LINK_COPIED", MessageSeconds);
-        FirebaseManager.LogEvent("Invitometer_invite");
-    }
+    private static void ReportInvite() => FirebaseManager.LogEvent("Invitometer_invite");
 
     private static void OnInfo() => ModalManager.I.OpenInfoSheet(new("TEA_WITH_FRIENDS", new Sprite("vip/tea/pot") { Size = new(236, 200) },
     [

@@ -5,6 +5,7 @@ using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Platform;
 
 namespace Ruzizezare.Client.Friends;
 
@@ -26,7 +27,7 @@ internal sealed class InviteCard : Row
         [
             new Sprite("checkers") { Size = new Vector2(100, 60) },
             new Column { Grow = 1, Align = Align.Start, Gap = 2, Children = { new Locale("BRING_A_FRIEND") { Style = Styles.Label, MaxLines = 1, Shrinks = true }, prize } },
-            new Button("INVITE_SHORT", static () => ModalManager.I.OpenModal(ModalNames.InviteBuddyPopup)) { Name = "Invite" },
+            new Button("INVITE_SHORT") { Name = "Invite", Children = { new InviteBtn { branchType = BranchType.Referral, general = true } } },
         ]);
         prize.SetLocaleText("UP_TO_GEMS", ("NMBR", ConfigManager.I.GetConfig<InvitometerConfig>().GetMaxGemsCount().ToString(System.Globalization.CultureInfo.InvariantCulture)));
     }

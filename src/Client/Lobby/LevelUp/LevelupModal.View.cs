@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -26,6 +27,8 @@ public sealed partial class LevelupModal
     protected override void Build()
     {
         continueButton.Clicked += CloseModal;
+        var shareBtn = new IconButton(Icons.ShareVariant) { Name = "Share", Top = 24, End = 24, IgnoreLayout = true };
+        shareBtn.Children.Add(new NativeShare { graphicsParent = [continueButton, shareBtn] });
         Children.Add(container = new DialogFrame
         {
             Shines = true,
@@ -35,6 +38,7 @@ public sealed partial class LevelupModal
                 new Snippets { Width = 560, Height = 250, Top = -150, IgnoreLayout = true },
                 congratulation, level, title, rewards, features,
                 new DialogButtons { Children = { continueButton } },
+                shareBtn,
             },
         });
     }

@@ -3,18 +3,41 @@ using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Platform;
 
-/// <summary>Leads the player into the room that a link invites him to. Whoever is in a game is asked first.</summary>
+/// <summary>
+/// Acts on links. They come from anybody: whoever has something to lose, a game or a stake, is asked first.
+/// </summary>
 internal sealed class DeepLinkHandler
 {
-    private const float MessageSeconds = 1.5f;
+    private const float MessageSeconds = 1.5f, WelcomeSeconds = 3;
+    private const int LongestUserId = 20;
 
     private string? awaitedRoom;
+
+    /// <summary>The server hears at the next sign-in who has brought the player.</summary>
+    public void HandleReferal(ShareData shareData)
+    {
+        var friend = shareData.userID!;
+        // It is sent with every sign-in from then on: one that is too long would keep the player out.
+        if (friend.Length > LongestUserId || !friend.All(char.IsAsciiLetterOrDigit))
+            return;
+        if (UserManager.I.userData is { } user)
+        {
+            var isNew = friend != user.id && user.GetAgeInDays() < ReferralRewardInfo.DaysToNameReferrer;
+            ModalManager.I.OpenFloatMessage(isNew ? "BROUGHT_BY_FRIEND" : "FOR_NEW_FRIENDS", WelcomeSeconds);
+            if (!isNew)
+                return;
+        }
+        UserManager.I.reffererId = friend;
+        GamePrefs.SetString(Prefs.BranchReferrer, friend);
+        GamePrefs.Flush();
+    }
 
     public void ProcessGameInvite(ShareData invite)
     {
@@ -30,7 +53,7 @@ internal sealed class DeepLinkHandler
             Debug.Log("Link For Room already accessed");
             return;
         }
-        if (GameManager.I.IsInGame)
+        if (GameManager.I.IsInGame || invite.roomCost != 0)
             Ask(invite);
         else
             Join(invite);
@@ -49,6 +72,7 @@ internal sealed class DeepLinkHandler
     private void Join(ShareData invite)
     {
         ToastManager.I.RemoveToastWithRoomID(invite.roomId!);
+        ModalManager.I.CloseAllModals();
         awaitedRoom = invite.roomId;
         GameManager.I.OnAcceptPrivateChallenge(new GameConfiguration
         {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -51,6 +52,7 @@ public sealed partial class GameEndScreen
     private readonly SpokenWords message = new() { TailAtEnd = true, IgnoreLayout = true, Active = false, End = 176, Top = 8, Height = 64, MaxWidth = 270 };
 
     private readonly Button closeBtn, nextButton, rematchButton;
+    private readonly IconButton shareBtn;
     private readonly Row mainButtons, otherButtons, offers = new() { Gap = 20 };
     private readonly Column buttons;
     private readonly Locale tapToSkip = new("TAP_TO_SKIP") { Style = Styles.Small };
@@ -87,6 +89,9 @@ public sealed partial class GameEndScreen
         // A long result moves the buttons down.
         Children.Add((result = new Column { Left = 32, Right = 32, Gap = 26, Align = Align.Stretch, Children = { summary, cards, buttons } }).At(636, .5f));
         Children.Add(tapToSkip.At(1080, 1));
+        shareBtn = new IconButton(Icons.ShareVariant) { Name = "Share", End = 24 };
+        shareBtn.Children.Add(new NativeShare { graphicsParent = [buttons, purse, shareBtn] });
+        Children.Add(shareBtn.At(20, 0));
         Children.Add(coinLayer);
     }
 

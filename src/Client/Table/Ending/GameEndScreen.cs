@@ -114,6 +114,7 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
         AudioManager.I.PlayEffect(IsFestive ? "game_won" : "game_lost");
         title.Scale = new(.6f);
         buttons.Alpha = 0;
+        shareBtn.Active = false;
         // Until all is told, a tap on a player hurries it on like any other.
         buttons.TakesInput = selfProfile.CatchesPointer = opponentProfile.CatchesPointer = false;
         animSequence = new Sequence()
@@ -128,7 +129,7 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
         animSequence.Wait(ButtonsAfter).Call(() => tapToSkip.Active = WaitlistManager.I.tempPause = false)
             .Call(() => selfProfile.CatchesPointer = opponentProfile.CatchesPointer = PlayerProfile.CanOpen).For(this);
         if (showBracket == null)
-            animSequence.Call(() => buttons.TakesInput = true).Append(buttons.FadeTo(1, ButtonSeconds)).Call(StartCountdown);
+            animSequence.Call(() => buttons.TakesInput = shareBtn.Active = true).Append(buttons.FadeTo(1, ButtonSeconds)).Call(StartCountdown);
         else
             animSequence.Call(() => After(BracketAfter, () =>
             {

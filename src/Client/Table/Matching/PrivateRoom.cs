@@ -1,9 +1,10 @@
 using System.Numerics;
-using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
+using Ruzizezare.Protocol.Platform;
 
 namespace Ruzizezare.Client.Table;
 
@@ -14,7 +15,7 @@ internal sealed class PrivateRoom : Column
 
     private readonly Label privateRoomCode = new() { Style = Styles.Display with { Size = 50, LineHeight = 58, Spacing = 4 } };
     private readonly Spinner privateRoomCodeSpinner = new() { Size = new Vector2(44) };
-    private readonly IconButton copyButton, shareButton;
+    private readonly Row waysToShare;
     private readonly Row waitingForFriendContainer;
     private readonly CountDownTimer waitingTimer = new() { Style = Styles.Number, timerParameters = new() { autoFormat = false, unitCounts = 2, shortestFormat = true } };
 
@@ -22,8 +23,16 @@ internal sealed class PrivateRoom : Column
     {
         Gap = 22;
         Align = Align.Stretch;
-        copyButton = new IconButton(Icons.ContentCopy, CopyCode) { Name = "CopyCode" };
-        shareButton = new IconButton(Icons.ShareVariant, ShareRoom) { Name = "ShareRoom" };
+        waysToShare = new Row
+        {
+            Gap = 14,
+            Children =
+            {
+                new IconButton(Icons.ContentCopy, CopyCode) { Name = "CopyCode" },
+                new IconButton(Icons.ShareVariant) { Name = "ShareRoom", Children = { new ShareBtn { branchType = BranchType.GameInvite, general = true } } },
+                new IconButton(Icons.Chat) { Name = "WriteRoom", Children = { new ShareBtn { branchType = BranchType.GameInvite, whatsapp = true, spinner = true } } },
+            },
+        };
         waitingForFriendContainer = new Row { Gap = 10, Justify = Align.Center, Children = { new Locale("WAITING_FOR_FRIEND") { Style = Styles.Label }, waitingTimer } };
         Children.Add([
             new Panel
@@ -32,7 +41,7 @@ internal sealed class PrivateRoom : Column
                 Children =
                 {
                     new Locale("ROOM_CODE") { Style = Styles.Small },
-                    new Row { Height = 62, Gap = 18, Children = { privateRoomCode, privateRoomCodeSpinner, copyButton, shareButton } },
+                    new Row { Height = 62, Gap = 18, Children = { privateRoomCode, privateRoomCodeSpinner, waysToShare } },
                     new Locale("ROOM_CODE_INFO") { Style = Styles.Body, Align = Align.Center },
                     waitingForFriendContainer,
                 },
@@ -51,8 +60,8 @@ internal sealed class PrivateRoom : Column
         set
         {
             privateRoomCode.Text = value ?? "";
-            copyButton.Active = shareButton.Active = !string.IsNullOrEmpty(value);
-            privateRoomCodeSpinner.Active = !copyButton.Active;
+            waysToShare.Active = !string.IsNullOrEmpty(value);
+            privateRoomCodeSpinner.Active = !waysToShare.Active;
         }
     }
 
@@ -67,12 +76,5 @@ internal sealed class PrivateRoom : Column
     {
         Stage.Input.Clipboard.Text = Code!;
         ModalManager.I.OpenFloatMessage("ROOM_CODE_COPIED", NoticeSeconds);
-    }
-
-    private void ShareRoom()
-    {
-        Stage.Input.Clipboard.Text = RoomInvitation.Write(Code!);
-        ModalManager.I.OpenFloatMessage("INVITE_LINK_COPIED", NoticeSeconds);
-        FirebaseManager.LogEvent("private_share_click");
     }
 }

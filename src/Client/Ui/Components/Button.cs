@@ -40,8 +40,7 @@ public class Button : Pressable
     /// <summary>The screen's main button may draw the eye.</summary>
     public bool Glows { get; set => Change(ref field, value); }
 
-    /// <summary>The waiting sign stands in place of the text until an answer comes.</summary>
-    public bool Waits
+    public override bool Waits
     {
         get;
         set

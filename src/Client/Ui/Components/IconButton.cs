@@ -9,10 +9,12 @@ namespace Ruzizezare.Client.Ui.Components;
 public class IconButton : Pressable
 {
     private readonly Sprite glyph;
+    private readonly Spinner spinner = new() { Size = new Vector2(28), Active = false };
 
     public IconButton(Picture icon, Action? clicked = null)
     {
         Children.Add(glyph = new Sprite(icon) { Size = new Vector2(28), Tint = Palette.Mist200 });
+        Children.Add(spinner);
         Clicked += clicked;
         Refresh();
     }
@@ -30,6 +32,16 @@ public class IconButton : Pressable
         {
             field = value;
             Refresh();
+        }
+    }
+
+    public override bool Waits
+    {
+        get;
+        set
+        {
+            field = spinner.Active = value;
+            glyph.Active = !value;
         }
     }
 

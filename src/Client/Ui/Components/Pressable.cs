@@ -13,8 +13,11 @@ public abstract class Pressable : Node, IClickable, IPressable, IHoverable, IKey
     /// <summary>What sounds when it is clicked; null for silence.</summary>
     public string? Sound { get; set; } = AudioClipNames.click;
 
+    /// <summary>The waiting sign stands in place of the face until an answer comes.</summary>
+    public virtual bool Waits { get; set; }
+
     /// <summary>A click does something now.</summary>
-    public virtual bool InvitesClick => true;
+    public virtual bool InvitesClick => !Waits;
 
     public bool TakesText => false;
 

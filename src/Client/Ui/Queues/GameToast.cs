@@ -14,6 +14,8 @@ public sealed class GameToast : BaseModal
     private readonly Sprite seal = new("vip/seal") { Size = new Vector2(36), Left = 38, Top = 34 };
     private readonly Label challengerName = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true };
     private readonly Locale message = new() { Style = Styles.Small with { Color = Styles.Body.Color }, MaxLines = 2 };
+    private readonly Label stakeText = new() { Style = Styles.Small };
+    private Row stake = null!;
     private readonly Button redBtn = new() { Kind = ButtonKind.Quiet, Format = ButtonSize.Small };
     private readonly Button greenBtn = new() { Kind = ButtonKind.Price, Format = ButtonSize.Small };
     private GameToastParams? currParams;
@@ -23,6 +25,7 @@ public sealed class GameToast : BaseModal
 
     protected override void Build()
     {
+        stake = new Row { Gap = 5, Children = { new Sprite("coin") { Size = new Vector2(20) }, stakeText } };
         Children.Add(container = new Row
         {
             Top = 16,
@@ -32,7 +35,13 @@ public sealed class GameToast : BaseModal
             Gap = 20,
             Surface = new ToastSurface(),
             CatchesPointer = true,
-            Children = { new Node { Size = profile.Size, Children = { profile, seal } }, new Column { Grow = 1, Align = Align.Start, Children = { challengerName, message } }, redBtn, greenBtn },
+            Children =
+            {
+                new Node { Size = profile.Size, Children = { profile, seal } },
+                new Column { Grow = 1, Align = Align.Start, Children = { challengerName, message, stake } },
+                redBtn,
+                greenBtn,
+            },
         });
         greenBtn.Clicked += () => Answer(greenBtn, currParams!.greenBtnAction);
         redBtn.Clicked += () => Answer(redBtn, currParams!.redBtnAction);
@@ -51,6 +60,8 @@ public sealed class GameToast : BaseModal
         profile.SetAvatar(currParams.avatarId, currParams.profilePicUrl);
         profile.SetFrame(currParams.frameID);
         message.SetLocaleText(currParams.message);
+        stake.Active = currParams.betAmount > 0;
+        stakeText.Text = NumberFormatter.ToSimpleK(currParams.betAmount);
         DressAs(currParams.type);
         redBtn.Text = currParams.redBtnName;
         greenBtn.Text = currParams.greenBtnName != "" ? currParams.greenBtnName : "OKAY";
@@ -98,7 +109,7 @@ public sealed class GameToast : BaseModal
         var isLetter = type is ToastType.GameInvite or ToastType.Status or ToastType.BuddyRequest;
         container.Surface = isLetter ? new LetterSurface() : new ToastSurface();
         challengerName.Color = isLetter ? LetterSurface.Ink : null;
-        message.Color = isLetter ? LetterSurface.PaleInk : null;
+        message.Color = stakeText.Color = isLetter ? LetterSurface.PaleInk : null;
         redBtn.Kind = isLetter ? ButtonKind.Second : ButtonKind.Quiet;
         seal.Active = type == ToastType.GameInvite;
         seal.Scale = new Vector2(SealFrom);

@@ -1,0 +1,19 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+
+namespace Ruzizezare.Client.Friends;
+
+/// <summary>Leads to the glasses that friends fill. Once they are all full, it sends the link itself.</summary>
+internal sealed class InviteBtn : ShareBtn
+{
+    protected override void OnClick()
+    {
+        FirebaseManager.LogEvent("Social_invite");
+        if (UserManager.I.userData?.Part<InviteMeter>().IsOpen == true)
+            ModalManager.I.OpenModal(ModalNames.InviteBuddyPopup);
+        else
+            OnClicked();
+    }
+}
