@@ -18,7 +18,7 @@ public sealed class LinkTests : IDisposable
 
     public LinkTests()
     {
-        DeepLinkManager.I.Initialize(DeepLinkSDK.Firebase, new FirebaseDynamicLinkAdapter());
+        PluginManager.I.Initialize();
         UserManager.I.userData = new UserData(new UserPayload { userId = "7", coins = 100, ageInSeconds = 60 });
         ConfigManager.I.UpdateConfig(new PrivateBetConfig { betOptions = [new() { betAmount = 0 }, new() { betAmount = 500 }] });
         driver.Stage.Scenes.Show(new Scene(), "HomeScene");

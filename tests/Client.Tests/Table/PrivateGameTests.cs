@@ -8,7 +8,6 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
 
@@ -71,7 +70,7 @@ public sealed class PrivateGameTests
         await Task.WhenAll(
             OnlineStage.PlayAsync(server, null, driver =>
             {
-                DeepLinkManager.I.Initialize(DeepLinkSDK.Firebase, new FirebaseDynamicLinkAdapter());
+                PluginManager.I.Initialize();
                 UserManager.I.userData!.name = "\"Ben\" & محمد = 100 %\\";
                 driver.Click(driver.Stage.Root.Find<ItemCard>("PlayWithFriend")!);
                 WaitForCode(driver);
@@ -117,7 +116,7 @@ public sealed class PrivateGameTests
         await Task.WhenAll(
             OnlineStage.PlayAsync(server, null, driver =>
             {
-                DeepLinkManager.I.Initialize(DeepLinkSDK.Firebase, new FirebaseDynamicLinkAdapter());
+                PluginManager.I.Initialize();
                 ModalManager.I.OpenModal(ModalNames.InviteBuddyPopup);
                 driver.Live(1);
                 driver.Click(driver.Stage.Root.Find<InviteBuddyPopup>()!.Find<Button>("Invite")!);

@@ -42,6 +42,14 @@ public sealed class PluginManager : Singleton<PluginManager>
             return;
         initialized = true;
         var singular = new SingularAdapter(SingularBridge, settings);
+        foreach (var provider in ConfigManager.I.GetConfig<AppConfig>().pluginConfigs?.deepLinkPluginConfig?.GetAllProviderTypes() ?? [])
+            Stage.Log.Guard(this, $"the start of the links of {provider}", () =>
+            {
+                if (provider == DeepLinkSDK.Singular)
+                    DeepLinkManager.I.Initialize(provider, singular);
+                else if (provider == DeepLinkSDK.Firebase)
+                    DeepLinkManager.I.Initialize(provider, new FirebaseDynamicLinkAdapter());
+            });
         var adjust = new AdjustAttributionAdapter(AdjustBridge, settings);
         foreach (var provider in ConfigManager.I.GetConfig<AppConfig>().pluginConfigs?.attributionPluginConfig?.GetAllProviderTypes() ?? [])
             Stage.Log.Guard(this, $"the start of {provider}", () =>

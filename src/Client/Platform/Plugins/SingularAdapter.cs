@@ -30,7 +30,7 @@ internal sealed class SingularAdapter(ISingularBridge bridge, AttributionSetting
     {
         if (ConfigManager.I.GetConfig<AppConfig>().GetDeepLinkConfigByProviderType(DeepLinkSDK.Singular) is not { } config)
             return null;
-        var link = await client.GenerateDeepLink(config.GetShareDeepLink ?? "", new Dictionary<string, string> { ["PY"] = sharePayload });
+        var link = await client.GenerateDeepLink(config.GetShareDeepLink ?? "", new Dictionary<string, string> { [ShareLink.PayloadKey] = sharePayload });
         return string.IsNullOrEmpty(link) ? throw new InvalidOperationException("Singular makes no link.") : link;
     }
 

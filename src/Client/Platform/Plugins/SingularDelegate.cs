@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Platform;
 
@@ -10,8 +9,8 @@ internal sealed class SingularDelegate : ISingularDelegate
 
     public void HandlePassthroughParams(IReadOnlyDictionary<string, string> paramsMap)
     {
-        if (paramsMap.TryGetValue("PY", out var payload))
-            Stage.Current.Machine.FollowLink("?PY=" + Uri.EscapeDataString(payload));
+        if (paramsMap.TryGetValue(ShareLink.PayloadKey, out var payload))
+            DeepLinkManager.I.OnDynamicLinkReceived(ShareLink.PayloadKey, payload);
     }
 
     /// <summary>The next sign-in tells the server of it.</summary>
