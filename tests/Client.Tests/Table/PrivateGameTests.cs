@@ -8,6 +8,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
 
@@ -63,10 +64,15 @@ public sealed class PrivateGameTests
     [InlineData("a new start")]
     public async Task ALinkLeadsIntoTheRoomOfWhoeverCopiedIt(string into)
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 10 });
+        await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 10, Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 } });
         using var friend = new DataFolder();
         var message = new TaskCompletionSource<string>();
-        await OnlineStage.PlayAsync(server, friend.Path, static _ => { }); // has chosen his name and seen the lesson
+        // A new player is greeted first.
+        await OnlineStage.StartProgramAsync(server, friend.Path, static driver =>
+        {
+            driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene", "The friend is not signed in.");
+            driver.Live(1);
+        });
         await Task.WhenAll(
             OnlineStage.PlayAsync(server, null, driver =>
             {
