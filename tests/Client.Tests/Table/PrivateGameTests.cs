@@ -65,16 +65,18 @@ public sealed class PrivateGameTests
     public async Task ALinkLeadsIntoTheRoomOfWhoeverCopiedIt(string into)
     {
         await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 10, Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 } });
+        using var host = new DataFolder();
         using var friend = new DataFolder();
         var message = new TaskCompletionSource<string>();
-        // A new player is greeted first.
-        await OnlineStage.StartProgramAsync(server, friend.Path, static driver =>
-        {
-            driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene", "The friend is not signed in.");
-            driver.Live(1);
-        });
+        // New players are greeted first.
+        foreach (var folder in new[] { host, friend })
+            await OnlineStage.StartProgramAsync(server, folder.Path, static driver =>
+            {
+                driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene", "The player is not signed in.");
+                driver.Live(1);
+            });
         await Task.WhenAll(
-            OnlineStage.PlayAsync(server, null, driver =>
+            OnlineStage.PlayAsync(server, host.Path, driver =>
             {
                 PluginManager.I.Initialize();
                 UserManager.I.userData!.name = "\"Ben\" & محمد = 100 %\\";
