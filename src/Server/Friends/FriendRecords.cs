@@ -7,4 +7,5 @@ namespace Ruzizezare.Server.Friends;
 [JsonSerializable(typeof(LobbyChat.Mail))]
 [JsonSerializable(typeof(MetPlayers))]
 [JsonSerializable(typeof(InviteMeter.InvitedPlayers))]
+[JsonSerializable(typeof(InviteMeter.Invitation))]
 internal sealed partial class FriendRecords : JsonSerializerContext;
