@@ -6,7 +6,7 @@ namespace Ruzizezare.Protocol.Friends;
 public class ReferralRewardInfo
 {
     /// <summary>So long a new player can still say who brought him: many install the game first and remember the link later.</summary>
-    public const int DaysToNameReferrer = 7;
+    public static int DaysToNameReferrer => 7;
 
     [JsonPropertyName("ruid")] public string[]? ReferralUserIds;
     [JsonPropertyName("rcc")] public int RewardClaimCount; // how many of them have been rewarded
