@@ -1,6 +1,5 @@
 using System.Numerics;
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;

@@ -1,10 +1,8 @@
 using System.Numerics;
-using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
-using Ruzizezare.Protocol.Platform;
 
 namespace Ruzizezare.Client.Table;
 
@@ -26,12 +24,7 @@ internal sealed class PrivateRoom : Column
         waysToShare = new Row
         {
             Gap = 14,
-            Children =
-            {
-                new IconButton(Icons.ContentCopy, CopyCode) { Name = "CopyCode" },
-                new IconButton(Icons.ShareVariant) { Name = "ShareRoom", Children = { new ShareBtn { branchType = BranchType.GameInvite, general = true } } },
-                new IconButton(Icons.Chat) { Name = "WriteRoom", Children = { new ShareBtn { branchType = BranchType.GameInvite, whatsapp = true, spinner = true } } },
-            },
+            Children = { new IconButton(Icons.ContentCopy, CopyCode) { Name = "CopyCode" }, RoomSharing.MakeAll(Stage.Current) },
         };
         waitingForFriendContainer = new Row { Gap = 10, Justify = Align.Center, Children = { new Locale("WAITING_FOR_FRIEND") { Style = Styles.Label }, waitingTimer } };
         Children.Add([

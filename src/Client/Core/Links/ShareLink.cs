@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Wire;
 
-namespace Ruzizezare.Client.Platform;
+namespace Ruzizezare.Client.Core;
 
 /// <summary>What the links to the game look like that players send each other.</summary>
 public static partial class ShareLink

@@ -1,10 +1,8 @@
 using Ruzizezare.Client.Core;
-using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine;
 using SkiaSharp;
 
-namespace Ruzizezare.Client.Platform;
+namespace Ruzizezare.Client.Ui.Components;
 
 /// <summary>Lets the button that it is a child of make a picture of the screen, for the player to send to his friends.</summary>
 public sealed class NativeShare : BaseComponent
