@@ -43,6 +43,9 @@ public sealed class TestNetwork(Task<Uri> server) : ISocialNetwork
         GamePrefs.SetString(Prefs.FbToken, "");
     }
 
+    /// <summary>Nobody is really asked.</summary>
+    public void AppRequest(string title, string message, string data) => ModalManager.I.OpenDebugFloatMessage($"{title}: {message}", 2);
+
     public void LogAppEvent(string name, params (string Parameter, string Value)[] parameters) =>
         UsageReports.Current.Add(ReportKind.Event, name, [.. parameters.Select(static fact => (fact.Parameter, (object)fact.Value))]);
 
