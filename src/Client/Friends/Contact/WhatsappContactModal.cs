@@ -47,6 +47,8 @@ public sealed class WhatsappContactModal : RMRequestModal
 
     protected override void OnRequestSuccess()
     {
+        // From now on he is met elsewhere.
+        ResourceDownloader.I.CleanupUrl(RmManager.Own?.RMDetails?.RmProfileUrl);
         RmManager.Own?.OpenChat();
         After(SecondsBeforeThanks, Thank);
     }
