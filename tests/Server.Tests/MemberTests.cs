@@ -30,6 +30,7 @@ public class MemberTests
         // His line breaks, and he goes on as himself.
         await desk.ConnectAsync();
         await desk.TellAsync(UserPayloadURI.NameChange, new NameChangeMessage { Payload = new() { name = "Adele" } });
+        Assert.Equal("Adele", (await desk.SignInAsync(ada)).name);
         Assert.Equal("Adele", (await phone.SignInAsync(ada)).name);
 
         Assert.Equal((other, ""), ((await desk.SignInAsync()).gameCode, desk.User.fbid));
