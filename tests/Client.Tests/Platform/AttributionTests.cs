@@ -69,6 +69,20 @@ public sealed partial class AttributionTests : IDisposable
         Assert.Equal(("spring", "forum", ""), (AttributionManager.I.GetCampaign(), AttributionManager.I.GetNetwork(), AttributionManager.I.GetAdId()));
     }
 
+    [Fact]
+    public async Task LinksThatAreAskedForTogetherAreNotMixedUp()
+    {
+        using var driver = StartWith(AttributionSDK.Singular, [], []);
+        var services = Start();
+        var links = new[] { "a", "b", "c" }.Select(static payload => DeepLinkManager.I.GetShortLinkByBranchType(BranchType.GameInvite, payload)).ToArray();
+        services.Links[1].Answer("link to b");
+        services.Links[2].Answer(null);
+        services.Links[0].Answer("link to a");
+        Assert.True(driver.RunUntil(() => links.All(static link => link.IsCompleted)));
+        Assert.Equal(["start?PY= a", "start?PY= b", "start?PY= c"], services.Links.Select(static link => link.Asked));
+        Assert.Equal(("link to a", "link to b", true), (await links[0], await links[1], links[2].IsFaulted));
+    }
+
     [Theory]
     [InlineData("ruz_store_gems_4.99usd", false, 4.99, "USD")]
     [InlineData("ruz_store_gems_80INR", false, 80, "INR")]
@@ -154,6 +168,11 @@ public sealed partial class AttributionTests : IDisposable
         {
             pluginConfigs = new()
             {
+                deepLinkPluginConfig = new()
+                {
+                    activeDeepLinkProvider = DeepLinkSDK.Singular,
+                    deepLinkConfigsByProviders = new() { [2] = new() { sharDeepLinkUrl = "start?PY=" } },
+                },
                 attributionPluginConfig = new()
                 {
                     activeAttributionProvider = active,
@@ -183,6 +202,7 @@ public sealed partial class AttributionTests : IDisposable
     private sealed class Services(bool adjustFails, bool singularFails) : IAdjustBridge, ISingularBridge
     {
         public List<string> Told { get; } = [];
+        public List<(string Asked, Action<string?> Answer)> Links { get; } = [];
         public ISingularDelegate? Delegate { get; private set; }
         public string AdId => "";
         public string Campaign => "";
@@ -208,7 +228,8 @@ public sealed partial class AttributionTests : IDisposable
 
         public void SetDelegate(ISingularDelegate singularDelegate) => Delegate = singularDelegate;
 
-        public void GenerateDeepLink(string deepLinkUrl, IReadOnlyDictionary<string, string> passthroughParams, Action<string?> onComplete) => onComplete(null);
+        public void GenerateDeepLink(string deepLinkUrl, IReadOnlyDictionary<string, string> passthroughParams, Action<string?> onComplete) =>
+            Links.Add(($"{deepLinkUrl} {passthroughParams["PY"]}", onComplete));
 
         private void Adjust(string? told) => Tell("adjust", told, adjustFails);
 

@@ -41,7 +41,7 @@ internal sealed class LocalBridge(AttributionSettings settings) : IAdjustBridge,
     public void TrackAdRevenueEvent(string source, double revenue, string currencyCode) => TrackAdRevenue(source, revenue, currencyCode);
 
     public void GenerateDeepLink(string deepLinkUrl, IReadOnlyDictionary<string, string> passthroughParams, Action<string?> onComplete) =>
-        onComplete(deepLinkUrl + Uri.EscapeDataString(passthroughParams["PY"]));
+        onComplete(ShareLink.Write(deepLinkUrl, passthroughParams[ShareLink.PayloadKey]));
 
     private static void Report(string name, params ReadOnlySpan<(string, object)> facts) => UsageReports.Current.Add(ReportKind.Attribution, name, facts);
 }

@@ -41,24 +41,14 @@ public sealed class PluginManager : Singleton<PluginManager>
         if (initialized)
             return;
         initialized = true;
+        var services = ConfigManager.I.GetConfig<AppConfig>().pluginConfigs;
         var singular = new SingularAdapter(SingularBridge, settings);
-        foreach (var provider in ConfigManager.I.GetConfig<AppConfig>().pluginConfigs?.deepLinkPluginConfig?.GetAllProviderTypes() ?? [])
-            Stage.Log.Guard(this, $"the start of the links of {provider}", () =>
-            {
-                if (provider == DeepLinkSDK.Singular)
-                    DeepLinkManager.I.Initialize(provider, singular);
-                else if (provider == DeepLinkSDK.Firebase)
-                    DeepLinkManager.I.Initialize(provider, new FirebaseDynamicLinkAdapter());
-            });
-        var adjust = new AdjustAttributionAdapter(AdjustBridge, settings);
-        foreach (var provider in ConfigManager.I.GetConfig<AppConfig>().pluginConfigs?.attributionPluginConfig?.GetAllProviderTypes() ?? [])
-            Stage.Log.Guard(this, $"the start of {provider}", () =>
-            {
-                if (provider == AttributionSDK.Singular)
-                    AttributionManager.I.Initialize(provider, singular);
-                else if (provider == AttributionSDK.Adjust)
-                    AttributionManager.I.Initialize(provider, adjust);
-            });
+        foreach (var sdk in services?.deepLinkPluginConfig?.GetAllProviderTypes() ?? [])
+            if (sdk switch { DeepLinkSDK.Singular => singular, DeepLinkSDK.Firebase => new FirebaseDynamicLinkAdapter(), _ => (IDeepLinkAdapter?)null } is { } adapter)
+                Stage.Log.Guard(this, $"the start of links by {sdk}", () => DeepLinkManager.I.Initialize(sdk, adapter));
+        foreach (var sdk in services?.attributionPluginConfig?.GetAllProviderTypes() ?? [])
+            if (sdk switch { AttributionSDK.Singular => singular, AttributionSDK.Adjust => new AdjustAttributionAdapter(AdjustBridge, settings), _ => (IAttributionAdapter?)null } is { } adapter)
+                Stage.Log.Guard(this, $"the start of attribution by {sdk}", () => AttributionManager.I.Initialize(sdk, adapter));
         AttributionManager.I.Open();
     }
 }
