@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Core;
@@ -78,6 +79,25 @@ public sealed class DailyLoginTests : IDisposable
             UserManager.I.userData.Part<DailyLogin>().Take();
         driver.Run(3);
         Assert.Equal(!isTaken, ModalManager.I.IsModalOpenByName(ModalNames.DailyLoginBonusModal));
+    }
+
+    [Fact]
+    public void NothingIsOfferedBeforeTheDaysReward()
+    {
+        var catalog = Catalog.From(typeof(Launch).Assembly);
+        var wasWelcomed = false;
+        List<bool> offers = [];
+        catalog.LobbyCheck("an offer", order: 1, () => WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, () => offers.Add(wasWelcomed)));
+        using var driver = new StageDriver(catalog);
+        UserManager.I.userData = new UserData(new UserPayload { dailyLoginData = new() { loginStreak = 1, days = 1, timeLeft = 1 } });
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(.1);
+        PopupPriorityManager.I.CheckAllFtuesAndPopupsOnHomeSceneLoad();
+        driver.Run(3);
+        wasWelcomed = ModalManager.I.IsModalOpenByName(ModalNames.DailyLoginBonusModal);
+        ModalManager.I.CloseAllModals();
+        driver.Run(3);
+        Assert.Equal([true], offers);
     }
 
     private static Button OpenCalendar(StageDriver driver)

@@ -15,6 +15,9 @@ internal sealed record LobbyTutorial(int Order, Func<bool> Begins);
 /// <summary>An offer. The server says how important it is and how often it may come up.</summary>
 internal sealed record LobbyDialog(Func<bool> MakesSense, Action Open, WaitlistType Type);
 
+/// <summary>Whether something is about to welcome the player. Whatever else there is comes after it.</summary>
+internal sealed record LobbyWelcome(Func<bool> IsNear);
+
 /// <summary>
 /// How features surface in the lobby by themselves. Whenever the player comes there, one round goes through all checks in their order; what
 /// they queue opens one after the other.
@@ -45,6 +48,9 @@ public static class LobbySurfaces
 
     /// <summary>While this is so, nothing of a higher order surfaces.</summary>
     public static void LobbyHalt(this Catalog catalog, string name, int order, Func<bool> isSo) => catalog.Add(name, new LobbyCheck(order, isSo));
+
+    /// <summary>When the player comes back to the game, the round waits until this is so no more.</summary>
+    public static void LobbyWelcome(this Catalog catalog, string name, Func<bool> isNear) => catalog.Add(name, new LobbyWelcome(isNear));
 
     /// <summary>One introduction a round: the first that begins is the last that is asked.</summary>
     public static void LobbyTutorial(this Catalog catalog, string name, int order, Func<bool> begins) => catalog.Add(name, new LobbyTutorial(order, begins));

@@ -19,6 +19,8 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
 
     private static bool HasRoom => WaitlistManager.I.GetWaitlistCountForPriorityQueue() < WaitlistManager.MaxWaitlistInPriorityQueue;
 
+    private bool IsWelcomeNear => Stage.Catalog.All<LobbyWelcome>().Any(entry => Answer(entry.Key, entry.Value.IsNear));
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -35,10 +37,10 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
         persistentEventsToListen[EventType.OnLobbyInfoGet] = _ => CheckAllFtuesAndPopupsOnHomeSceneLoad();
     }
 
-    /// <summary>The information may come while the first screen still shows.</summary>
+    /// <summary>The information may come while the first screen still shows, and nobody wants to be offered something before he was welcomed.</summary>
     public void CheckAllFtuesAndPopupsOnHomeSceneLoad()
     {
-        if (GameHelper.IsActiveScene("LoadingScene"))
+        if (GameHelper.IsActiveScene("LoadingScene") || GameHelper.IsActiveScene("HomeScene") && IsWelcomeNear)
             After(RetrySeconds, CheckAllFtuesAndPopupsOnHomeSceneLoad, nameof(CheckAllFtuesAndPopupsOnHomeSceneLoad));
         else if (GameHelper.IsActiveScene("HomeScene") && !OnboardingManager.I.ShowOnboardingFlow())
             CheckAllFTUEsAndPopups();

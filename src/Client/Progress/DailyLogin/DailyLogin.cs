@@ -18,10 +18,17 @@ public sealed record DailyTake(List<GameRewardsInfo> Day, List<GameRewardsInfo> 
 /// <summary>The player's place in the calendar of daily rewards.</summary>
 public sealed class DailyLogin : PlayerPart
 {
+    private const double Moment = 3;
+
+    private bool isQueued;
+
     public DailyLoginData Data { get; private set; } = new();
 
     /// <summary>Until the player has taken today's reward.</summary>
     public bool Waits { get; private set; }
+
+    /// <summary>The calendar comes up by itself within a moment.</summary>
+    public bool OpensSoon => isQueued || Waits && Data.timeLeft is > 0 and < Moment;
 
     public static LoginCalendar Calendar =>
         new(ConfigManager.I, VipManager.I is { IsVipActive: true }, UserManager.I.goldScalingCohortEnabled ? UserManager.I.GetCurrentLevel() : 0);
@@ -57,12 +64,14 @@ public sealed class DailyLogin : PlayerPart
         }
     }
 
-    private static void Surface()
+    private void Surface()
     {
         if (ModalManager.I.IsModalOpenByName(ModalNames.DailyLoginBonusModal))
             return;
-        WaitlistManager.I.QueueInLobby(WaitlistType.Reward, static () =>
+        isQueued = true;
+        WaitlistManager.I.QueueInLobby(WaitlistType.Reward, () =>
         {
+            isQueued = false;
             // The player may have gone there by himself meanwhile.
             if (UserManager.I.userData?.Part<DailyLogin>().Waits == true)
                 ModalManager.I.OpenModal(ModalNames.DailyLoginBonusModal);

@@ -18,6 +18,7 @@ internal sealed class DailyLoginContent : IContent
         catalog.Modal<DailyLoginRewardModal>(ModalNames.DailyLoginBonusModal);
         catalog.Modal<DailyCollectModal>(nameof(DailyCollectModal));
         catalog.Modal<GiftUnlockScreen>(nameof(GiftUnlockScreen));
+        catalog.LobbyWelcome("daily-login", static () => UserManager.I.userData?.Part<DailyLogin>().OpensSoon == true);
         catalog.LobbyButton("DailyLogin", order: 10, static () => new DailyLoginButton());
         catalog.UserMessage<DailyLoginDataUpdate>(UserPayloadURI.GetDailyLoginData, BeginDay);
         // The answer may be told twice, but only the first one finds a reward that waits.
