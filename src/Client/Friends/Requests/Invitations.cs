@@ -25,7 +25,8 @@ internal static class Invitations
     }
 
     /// <param name="seconds">After which it is too late to answer; 0 for as long as it takes.</param>
-    public static void Ask(FriendNotifScrollData challenge, string message, Action? refuse = null, float seconds = 0) => ToastManager.I.AddNew(new GameToastParams
+    /// <param name="accept">In place of just going there.</param>
+    public static void Ask(FriendNotifScrollData challenge, string message, Action? refuse = null, float seconds = 0, Action? accept = null) => ToastManager.I.AddNew(new GameToastParams
     {
         uniqueId = $"{challenge.userID}_{challenge.roomID}",
         type = ToastType.GameInvite,
@@ -40,13 +41,14 @@ internal static class Invitations
         profilePicUrl = challenge.profilePicUrl,
         autoHideTime = seconds,
         greenBtnName = "JOIN",
-        greenBtnAction = _ => Accept(challenge),
+        greenBtnAction = _ => (accept ?? (() => Accept(challenge)))(),
         redBtnName = "CANCEL",
         redBtnAction = _ => refuse?.Invoke(),
     }, addInFront: true);
 
     public static void Accept(FriendNotifScrollData challenge)
     {
+        ToastManager.I.RemoveToastWithRoomID(challenge.roomID);
         ModalManager.I.CloseAllModals();
         GameManager.I.OnAcceptPrivateChallenge(new GameConfiguration
         {

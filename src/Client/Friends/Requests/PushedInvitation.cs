@@ -23,10 +23,7 @@ internal static class PushedInvitation
         var wasShown = ToastManager.I.HasShownInvite(long.Parse(message.Payload.id, CultureInfo.InvariantCulture));
         // Between several the player chooses, and a game of his own comes first.
         if (message.WasOpened && !GameManager.I.IsInGame && PushMessages.I.GetMessagesCountOfType(PushType.GameInvite) == 0)
-        {
-            ToastManager.I.RemoveToastWithRoomID(challenge.roomID);
             Invitations.Accept(challenge);
-        }
         else if (!wasShown)
             Invitations.Ask(challenge, challenge.gameMode == GameMode.Private ? "INVITED_FOR_PRIVATE" : "INVITED_YOU");
     }

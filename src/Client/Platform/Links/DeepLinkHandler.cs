@@ -1,5 +1,6 @@
 using System.Globalization;
 using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -53,10 +54,11 @@ internal sealed class DeepLinkHandler
             Debug.Log("Link For Room already accessed");
             return;
         }
+        var table = Describe(invite);
         if (GameManager.I.IsInGame || invite.roomCost != 0)
-            Ask(invite);
+            Invitations.Ask(table, invite.gameMode == GameMode.Private ? "INVITED_FOR_PRIVATE" : "INVITED_YOU", accept: () => Join(table));
         else
-            Join(invite);
+            Join(table);
     }
 
     /// <summary>A link is used up once it has led into its room, not by a refusal.</summary>
@@ -69,38 +71,24 @@ internal sealed class DeepLinkHandler
         awaitedRoom = null;
     }
 
-    private void Join(ShareData invite)
+    private void Join(FriendNotifScrollData table)
     {
-        ToastManager.I.RemoveToastWithRoomID(invite.roomId!);
-        ModalManager.I.CloseAllModals();
-        awaitedRoom = invite.roomId;
-        GameManager.I.OnAcceptPrivateChallenge(new GameConfiguration
-        {
-            roomId = invite.roomId,
-            gameMode = invite.gameMode,
-            gameType = invite.gameType,
-            roomType = invite.roomType,
-            roomCost = invite.roomCost,
-            isRemoteGame = true,
-        });
+        awaitedRoom = table.roomID;
+        Invitations.Accept(table);
     }
 
-    private void Ask(ShareData invite) => ToastManager.I.AddNew(new GameToastParams
+    private static FriendNotifScrollData Describe(ShareData invite) => new(new ChallengeInfo
     {
-        uniqueId = $"{invite.userID}_{invite.roomId}",
-        type = ToastType.GameInvite,
-        message = invite.gameMode == GameMode.Private ? "INVITED_FOR_PRIVATE" : "INVITED_YOU",
-        playerName = invite.name!,
-        avatarId = invite.avatarId ?? "",
-        frameID = invite.frameID,
         roomID = invite.roomId,
-        roomType = invite.roomType,
+        gameMode = invite.gameMode,
         gameType = invite.gameType,
-        betAmount = invite.roomCost,
-        greenBtnName = "JOIN",
-        greenBtnAction = _ => Join(invite),
-        redBtnName = "CANCEL",
-    }, addInFront: true);
+        roomType = invite.roomType,
+        roomCost = invite.roomCost,
+        name = invite.name,
+        avatarId = invite.avatarId,
+        frameID = invite.frameID,
+        userID = invite.userID,
+    });
 
     private static string UsedKey(string room) => string.Format(CultureInfo.InvariantCulture, Prefs.GameInviteDeepLinkExpiry, room);
 }
