@@ -47,7 +47,7 @@ public sealed partial class Stage
         Time += scaled;
 
         context.Drain();
-        starting.Run(this, Begin);
+        starting.Run(this, static node => node.Stage.Begin(node));
         RunFixedSteps(scaled);
         updates.Run(this, static node => node.RunUpdate());
         routines.Run(this, Wait.Moment.Frame);
