@@ -12,6 +12,7 @@ namespace Ruzizezare.Server.Tests.Friends;
 public class PushTests
 {
     private static readonly string token = new('a', 32);
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
     [Fact]
     public async Task OnlyWhoHasThePlayersSecretHearsWhatIsForHim()
@@ -45,9 +46,13 @@ public class PushTests
 
         async Task<PayloadObject> HearAsync()
         {
-            while (true)
-                if (await line.ReadLineAsync() is { Length: > 0 } text)
-                    return WireCodec.Read<PayloadObject>(Encoding.UTF8.GetBytes(text));
+            using var limit = new CancellationTokenSource(patience);
+            string? text;
+            do
+                text = await line.ReadLineAsync(limit.Token);
+            while (text == "");
+            Assert.NotNull(text);
+            return WireCodec.Read<PayloadObject>(Encoding.UTF8.GetBytes(text));
         }
     }
 }
