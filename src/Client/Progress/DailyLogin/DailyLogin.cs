@@ -20,15 +20,13 @@ public sealed class DailyLogin : PlayerPart
 {
     private const double Moment = 3;
 
-    private bool isQueued;
-
     public DailyLoginData Data { get; private set; } = new();
 
     /// <summary>Until the player has taken today's reward.</summary>
     public bool Waits { get; private set; }
 
     /// <summary>The calendar comes up by itself within a moment.</summary>
-    public bool OpensSoon => isQueued || Waits && Data.timeLeft is > 0 and < Moment;
+    public bool OpensSoon => Waits && (Data.timeLeft is > 0 and < Moment || WaitlistManager.I.GetCountByType(WaitlistType.Reward) > 0);
 
     public static LoginCalendar Calendar =>
         new(ConfigManager.I, VipManager.I is { IsVipActive: true }, UserManager.I.goldScalingCohortEnabled ? UserManager.I.GetCurrentLevel() : 0);
@@ -64,14 +62,12 @@ public sealed class DailyLogin : PlayerPart
         }
     }
 
-    private void Surface()
+    private static void Surface()
     {
         if (ModalManager.I.IsModalOpenByName(ModalNames.DailyLoginBonusModal))
             return;
-        isQueued = true;
-        WaitlistManager.I.QueueInLobby(WaitlistType.Reward, () =>
+        WaitlistManager.I.QueueInLobby(WaitlistType.Reward, static () =>
         {
-            isQueued = false;
             // The player may have gone there by himself meanwhile.
             if (UserManager.I.userData?.Part<DailyLogin>().Waits == true)
                 ModalManager.I.OpenModal(ModalNames.DailyLoginBonusModal);
