@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Accounts;
 

@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Desktop;
 
 /// <summary>Tells a script on standard output what a person would see: which screen has appeared, and what answered a click.</summary>

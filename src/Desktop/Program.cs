@@ -1,10 +1,8 @@
 using System.Runtime.InteropServices;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Desktop;
-using Ruzizezare.Engine;
 
 const double SecondsToTable = 2;
 

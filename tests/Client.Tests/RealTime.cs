@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Tests;
 

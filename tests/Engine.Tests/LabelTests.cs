@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ruzizezare.Engine;
 using SkiaSharp;
 
 namespace Ruzizezare.Engine.Tests;

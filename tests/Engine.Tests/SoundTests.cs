@@ -1,4 +1,3 @@
-using Ruzizezare.Engine;
 using Ruzizezare.Engine.Synthesis;
 
 namespace Ruzizezare.Engine.Tests;

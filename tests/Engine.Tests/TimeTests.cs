@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Engine.Tests;
 

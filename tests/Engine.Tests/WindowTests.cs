@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ruzizezare.Engine;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;

@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Users;
 

@@ -1,7 +1,5 @@
 using System.Collections.Concurrent;
 using System.Reflection;
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Bench;
 

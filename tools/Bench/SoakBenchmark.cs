@@ -2,7 +2,6 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Bench;
 

@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Bench;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Ruzizezare.Client.Game;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 

@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Ruzizezare.Client.Table;
-using Ruzizezare.Engine;
 using SkiaSharp;
 
 namespace Ruzizezare.Bench;

@@ -1,4 +1,3 @@
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Client.Core;

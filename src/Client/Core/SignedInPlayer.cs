@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Core;
 
 /// <summary>What sounds, dialogs and reports have to know of whoever is signed in. The session has all the rest.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Debugging;

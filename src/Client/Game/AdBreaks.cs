@@ -1,4 +1,3 @@
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Platform;
 
 namespace Ruzizezare.Client.Game;

@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Game;
 
 /// <summary>Adverts that pay for something in the middle of a game. Whoever has adverts to show brings them.</summary>

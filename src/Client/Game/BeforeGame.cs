@@ -1,4 +1,3 @@
-using Ruzizezare.Engine;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Game;

@@ -1,6 +1,4 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Wire;
 

@@ -1,6 +1,4 @@
 using System.Collections;
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Game;

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Diagnostics;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Rules.Bots;

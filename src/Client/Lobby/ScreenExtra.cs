@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Lobby;
 
 /// <summary>Something small of a feature that stands over the first screen and the lobby alike.</summary>

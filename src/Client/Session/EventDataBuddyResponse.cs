@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-
 namespace Ruzizezare.Client.Session;
 
 /// <summary>A player has answered the user's friend request.</summary>

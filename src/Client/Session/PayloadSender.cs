@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;

@@ -1,4 +1,3 @@
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;

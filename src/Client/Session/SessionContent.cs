@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;

@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-
 namespace Ruzizezare.Client.Session;
 
 // What the player owns, as the lobby and the games show it. The server keeps the books and sends the true figures now and then.

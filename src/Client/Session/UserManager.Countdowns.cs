@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-
 namespace Ruzizezare.Client.Session;
 
 // The server tells when something begins or ends as seconds left. They run down here, in real time, and at zero the server is asked for news.

@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Session;

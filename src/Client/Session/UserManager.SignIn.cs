@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Ruzizezare.Client.Core;
 
 namespace Ruzizezare.Client.Session;
 

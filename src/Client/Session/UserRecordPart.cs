@@ -1,4 +1,3 @@
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Session;

@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 

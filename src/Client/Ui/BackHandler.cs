@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Ui;
 
 /// <summary>Gives Escape the meaning that it has on a screen, while the screen is there and no modal lies over it.</summary>

@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
@@ -6,7 +5,6 @@ using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 using Ruzizezare.Engine.Synthesis;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Store;

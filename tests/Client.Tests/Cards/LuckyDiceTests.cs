@@ -1,7 +1,5 @@
 using Ruzizezare.Client.Cards;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.User;
 

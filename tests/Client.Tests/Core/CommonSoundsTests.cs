@@ -1,6 +1,4 @@
 using System.Text.RegularExpressions;
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
 using Ruzizezare.Engine.Synthesis;
 
 namespace Ruzizezare.Client.Tests.Core;

@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;

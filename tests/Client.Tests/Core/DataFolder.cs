@@ -1,6 +1,3 @@
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Tests.Core;
 
 /// <summary>A folder on the disk that several runs of the program can share, one after the other.</summary>

@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Text.Json.Serialization;
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Tests.Core;
 

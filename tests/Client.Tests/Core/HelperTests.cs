@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.Text;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Wire;
 

@@ -1,6 +1,4 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Tests.Core;
 

@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Progress;
@@ -8,7 +7,6 @@ using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Game;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;

@@ -1,11 +1,9 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server;

@@ -1,7 +1,5 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 

@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;

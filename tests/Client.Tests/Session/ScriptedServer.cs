@@ -1,9 +1,7 @@
 using System.Collections.Concurrent;
 using System.Net;
 using System.Net.WebSockets;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 

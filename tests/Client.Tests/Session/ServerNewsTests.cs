@@ -1,9 +1,7 @@
 using Ruzizezare.Client.Cards;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;

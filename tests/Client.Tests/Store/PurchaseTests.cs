@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Store;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Tests.Store;

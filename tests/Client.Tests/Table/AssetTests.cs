@@ -1,7 +1,5 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Tests.Table;
 

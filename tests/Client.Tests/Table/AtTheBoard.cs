@@ -1,7 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Table;
-using Ruzizezare.Engine;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Tests.Table;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Tests.Table;
 

@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-
 namespace Ruzizezare.Client.Tests.Table;
 
 /// <summary>What is heard at the board, and when.</summary>

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Table;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Tests.Table;
 

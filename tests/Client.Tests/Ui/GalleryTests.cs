@@ -1,6 +1,5 @@
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Tests.Ui;
 

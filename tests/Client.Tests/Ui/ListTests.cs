@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Tests.Ui;
 

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Tests.Ui;
 

@@ -1,11 +1,9 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Vip;
-using Ruzizezare.Engine;
 using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests.Vip;

@@ -5,7 +5,6 @@ using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server;

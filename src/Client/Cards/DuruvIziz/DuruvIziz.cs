@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.User;

@@ -1,8 +1,6 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Cards;
 

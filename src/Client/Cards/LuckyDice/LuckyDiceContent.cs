@@ -1,8 +1,6 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Wire;

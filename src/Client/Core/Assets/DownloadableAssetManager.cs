@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Core;
 

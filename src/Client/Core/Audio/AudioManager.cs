@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Core;
 
 /// <summary>Effects and music by name, with the player's two switches.</summary>

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Core;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using Ruzizezare.Engine;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Core;

@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Core;
 
 /// <summary>The gateway for reports about the program itself: failures that were caught, and what is counted. Both go to <see cref="UsageReports"/> and stand in this machine's log.</summary>

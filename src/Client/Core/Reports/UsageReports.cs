@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Core;
 
 public enum ReportKind { Event, Attribution, Exception, Trace }

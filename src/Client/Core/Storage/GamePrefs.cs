@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Core;

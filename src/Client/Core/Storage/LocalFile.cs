@@ -1,5 +1,4 @@
 using System.Text;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Core;
 

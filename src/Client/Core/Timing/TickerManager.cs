@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Core;
 
 /// <summary>Takes a second off every registered countdown once a second, and the time that the program was away when it comes back.</summary>

@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Debugging;
 

@@ -3,7 +3,6 @@ using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Platform;
 
 namespace Ruzizezare.Client.Debugging;

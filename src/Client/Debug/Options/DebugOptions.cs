@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Debugging;
 
 /// <summary>Something that testers of a feature can make happen.</summary>

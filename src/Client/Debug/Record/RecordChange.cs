@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;

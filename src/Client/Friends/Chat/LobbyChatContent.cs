@@ -3,7 +3,6 @@ using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;

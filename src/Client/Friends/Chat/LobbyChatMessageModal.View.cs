@@ -1,11 +1,9 @@
 using System.Globalization;
 using System.Numerics;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Friends;
 
 namespace Ruzizezare.Client.Friends;

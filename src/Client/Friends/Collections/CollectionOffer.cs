@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Friends;
 
 /// <summary>Dice and boards that a feature gives or sells at the moment. They show in the collection, with the way to them.</summary>

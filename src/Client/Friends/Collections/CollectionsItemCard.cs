@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Friends;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Friends;
 

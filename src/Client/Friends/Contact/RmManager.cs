@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;

@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Protocol.Friends;
 
 namespace Ruzizezare.Client.Friends;

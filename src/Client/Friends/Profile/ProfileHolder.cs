@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Friends;
 

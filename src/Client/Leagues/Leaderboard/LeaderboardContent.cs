@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Session;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Leagues;
 

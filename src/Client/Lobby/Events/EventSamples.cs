@@ -1,8 +1,6 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Lobby;
 

@@ -2,7 +2,6 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Gallery;
-using Ruzizezare.Engine;
 using Ruzizezare.Engine.Synthesis;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;

@@ -1,7 +1,5 @@
 using System.Globalization;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Lobby;
 

@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Lobby;
 
 /// <summary>Runs when the program begins, or begins afresh, before anybody has signed in.</summary>

@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Lobby;

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Lobby;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Platform;
 

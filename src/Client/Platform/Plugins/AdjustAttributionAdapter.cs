@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-
 namespace Ruzizezare.Client.Platform;
 
 /// <summary>The service Adjust, which knows where players come from.</summary>

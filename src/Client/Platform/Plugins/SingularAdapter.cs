@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Protocol.Platform;
 
 namespace Ruzizezare.Client.Platform;

@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-
 namespace Ruzizezare.Client.Platform;
 
 /// <summary>Hears what the service Singular has to say.</summary>

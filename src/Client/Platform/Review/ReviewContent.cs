@@ -3,7 +3,6 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Gallery;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Platform;
 

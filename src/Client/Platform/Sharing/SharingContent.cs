@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Platform;
 
 namespace Ruzizezare.Client.Platform;

@@ -2,7 +2,6 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Vip;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Progress;
 

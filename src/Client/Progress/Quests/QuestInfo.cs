@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Protocol.Progress;
 
 namespace Ruzizezare.Client.Progress;

@@ -1,9 +1,7 @@
 using System.Globalization;
 using System.Numerics;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Progress;
 
 namespace Ruzizezare.Client.Progress;

@@ -1,12 +1,10 @@
 using System.Globalization;
 using System.Numerics;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Vip;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Progress;
 

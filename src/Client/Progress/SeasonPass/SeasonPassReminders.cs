@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Progress;
 

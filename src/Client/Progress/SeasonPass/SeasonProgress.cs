@@ -1,9 +1,7 @@
 using System.Globalization;
 using System.Numerics;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Progress;

@@ -1,9 +1,7 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Client.Vip;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Progress;

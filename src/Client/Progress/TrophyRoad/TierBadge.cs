@@ -1,6 +1,5 @@
 using System.Globalization;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Progress;
 using SkiaSharp;
 

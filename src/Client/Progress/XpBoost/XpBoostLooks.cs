@@ -1,8 +1,6 @@
 using System.Globalization;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Progress;
 
 namespace Ruzizezare.Client.Progress;

@@ -1,6 +1,5 @@
 using System.Net.WebSockets;
 using System.Threading.Channels;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Session;
 

@@ -1,4 +1,3 @@
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Session;

@@ -1,7 +1,5 @@
 using System.Net.NetworkInformation;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ruzizezare.Client.Core;
 
 namespace Ruzizezare.Client.Session;
 

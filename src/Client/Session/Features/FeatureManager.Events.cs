@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-
 namespace Ruzizezare.Client.Session;
 
 /// <summary>The features that come and go.</summary>

@@ -1,6 +1,3 @@
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Session;
 
 /// <summary>Asks a feature what it has to tell when the program starts, or starts afresh.</summary>

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Session;

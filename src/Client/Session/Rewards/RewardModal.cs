@@ -1,7 +1,5 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Session;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Store;

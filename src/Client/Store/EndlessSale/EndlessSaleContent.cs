@@ -1,10 +1,8 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
-using Ruzizezare.Engine;
 using Ruzizezare.Engine.Synthesis;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Store;
 

@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Store;
 
 internal sealed record StoreNote(Func<Node> Make);

@@ -1,4 +1,3 @@
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Store;

@@ -1,6 +1,5 @@
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Store;

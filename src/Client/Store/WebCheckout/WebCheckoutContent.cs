@@ -3,7 +3,6 @@ using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;

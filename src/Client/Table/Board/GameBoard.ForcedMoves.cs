@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-
 namespace Ruzizezare.Client.Table;
 
 // Moves without a choice play themselves. A new player is told why, until he has seen it often enough.

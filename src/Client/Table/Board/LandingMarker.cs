@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Engine;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;

@@ -4,7 +4,6 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Table;
 

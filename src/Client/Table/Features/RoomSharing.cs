@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Table;
 
 internal sealed record RoomSharingSource(int Order, Func<Node> Make);

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Table;

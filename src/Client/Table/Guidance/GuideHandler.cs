@@ -1,8 +1,6 @@
 using System.Numerics;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Table;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;

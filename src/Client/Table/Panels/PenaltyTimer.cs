@@ -1,6 +1,3 @@
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Table;
 
 /// <summary>A player's reserve for the whole game. It runs down while the time of a turn is over, and whoever has used it up loses the turn.</summary>

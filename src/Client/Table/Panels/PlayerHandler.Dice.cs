@@ -1,6 +1,4 @@
 using System.Numerics;
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 

@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Table;
 
 /// <summary>The time for one turn. When it is over, the player's reserve is drawn on.</summary>

@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Table;
 
 internal sealed record CurtainSource(Func<GameBoard?, Node> Make);

@@ -1,6 +1,5 @@
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Table;
 

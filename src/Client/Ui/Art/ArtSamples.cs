@@ -1,7 +1,6 @@
 using System.Reflection;
 using Ruzizezare.Client.Ui.Art.Faces;
 using Ruzizezare.Client.Ui.Gallery;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui.Art;
 

@@ -1,7 +1,5 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Art.Faces;
-using Ruzizezare.Engine;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui.Components;

@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Ui.Components;
 
 /// <summary>Stands where a list will be: a small picture, what is missing, and what can be done about it.</summary>

@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Ui.Components;
 
 /// <summary>The usual parts of a screen, in a word each.</summary>

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Engine;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui.Components;

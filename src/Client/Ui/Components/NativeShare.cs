@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui.Components;

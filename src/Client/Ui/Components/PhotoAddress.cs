@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-
 namespace Ruzizezare.Client.Ui.Components;
 
 /// <summary>Where the photograph of a player lies who shows none of the game's own pictures.</summary>

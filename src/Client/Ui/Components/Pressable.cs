@@ -1,6 +1,3 @@
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Ui.Components;
 
 /// <summary>What all buttons have in common: they follow pointer and keyboard, and a click sounds before it tells.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Engine;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui.Components;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui.Components;
 

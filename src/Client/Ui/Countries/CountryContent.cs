@@ -1,6 +1,5 @@
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Ui.Gallery;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui;
 

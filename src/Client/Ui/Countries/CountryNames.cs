@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Ui;

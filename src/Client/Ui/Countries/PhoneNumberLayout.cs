@@ -1,7 +1,5 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Ui;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui;
 

@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Ui.Gallery;
 
 /// <summary>Makes a screen or widget with sample data, to be looked at without playing up to it.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Ruzizezare.Client.Core;
 
 namespace Ruzizezare.Client.Ui;
 

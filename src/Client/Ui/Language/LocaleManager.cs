@@ -1,6 +1,4 @@
 using System.Globalization;
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;

@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-
 namespace Ruzizezare.Client.Ui;
 
 /// <summary>One record of a long list. It knows the kind of row that shows it, so that a list can mix headings, cards and dividers.</summary>

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui;
 

@@ -1,6 +1,3 @@
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Ui;
 
 /// <summary>The openers of the modals that every feature uses. A feature writes those of its own modals beside them, in the same way.</summary>

@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-
 namespace Ruzizezare.Client.Ui;
 
 /// <summary>Hears how a rewarded advertisement went on, for what can offer one: every modal, and the buttons that do.</summary>

@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-
 namespace Ruzizezare.Client.Ui;
 
 /// <summary>How often a dialog may come up since the program was started, and how often all of them together. What has no limit of its own is not listed.</summary>

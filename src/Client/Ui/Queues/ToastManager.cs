@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Core;
-
 namespace Ruzizezare.Client.Ui;
 
 /// <summary>Shows toasts one after the other, when the moment suits. One that may not show yet lets those behind it pass.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ruzizezare.Client.Core;
 
 namespace Ruzizezare.Client.Ui;
 

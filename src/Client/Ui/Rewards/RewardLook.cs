@@ -1,4 +1,3 @@
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Ui;

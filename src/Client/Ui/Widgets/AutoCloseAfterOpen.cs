@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Ui;
 
 /// <summary>Hides its parent a while after each time it shows.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui;
 

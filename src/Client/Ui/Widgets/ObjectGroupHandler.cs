@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Ui;
 
 /// <summary>Wants to bring itself up to date whenever the group that it stands in shows.</summary>

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui;
 

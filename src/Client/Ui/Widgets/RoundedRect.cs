@@ -1,6 +1,5 @@
 using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Engine;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui;

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Engine;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui;

@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Ui;
 
 public static class Swipe

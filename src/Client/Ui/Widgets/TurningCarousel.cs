@@ -1,6 +1,3 @@
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Ui;
 
 /// <summary>A carousel that turns by itself, from the last page to the first again. A hand on it postpones the next turn.</summary>

@@ -1,6 +1,3 @@
-using Ruzizezare.Client.Core;
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Ui;
 
 /// <summary>

@@ -2,7 +2,6 @@ using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Ui.Gallery;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Rewards;
 using SkiaSharp;
 

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Platform;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Vip;
 

@@ -1,6 +1,4 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Vip;
 

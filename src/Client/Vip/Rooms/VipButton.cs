@@ -1,8 +1,6 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
 

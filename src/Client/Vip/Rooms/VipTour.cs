@@ -1,6 +1,4 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Lobby;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Vip;
 

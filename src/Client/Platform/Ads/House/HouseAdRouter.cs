@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Platform;
 
 internal sealed class HouseAdRouter(Node place, HouseAds house) : IAdRouter

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Platform;
 

@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Platform;
 
 /// <summary>Puts the banner under what stands on the table, so that whatever opens over the table covers it too.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ruzizezare.Engine;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui.Art.Faces;

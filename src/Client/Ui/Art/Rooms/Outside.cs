@@ -1,5 +1,3 @@
-using Ruzizezare.Engine;
-
 namespace Ruzizezare.Client.Ui.Art;
 
 /// <summary>The place where the player last chose to play. It lies outside the windows of every room.</summary>

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Ui.Art.Places;
-using Ruzizezare.Engine;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui.Art;

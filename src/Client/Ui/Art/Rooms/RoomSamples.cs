@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Ui.Gallery;
-using Ruzizezare.Engine;
 
 namespace Ruzizezare.Client.Ui.Art;
 
