@@ -47,14 +47,25 @@ public class EveryRecordTests
         }
     }
 
+    /// <summary>Where several features fill one record, only numbers can tell the order, and each must stand there once.</summary>
+    [Theory, MemberData(nameof(Records))]
+    public void SharedRecordsNumberEveryMember(Type type)
+    {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
+        var places = type.GetFields(own).Select(PlaceOf).Order().ToList();
+        if (places.Any(static place => place != 0)) Assert.Equal(Enumerable.Range(0, places.Count), places);
+    }
+
     /// <summary>The keys of a record in the order of the wire: its own before those of its base, and what only repeats others first.</summary>
     private static IEnumerable<string> KeysOf(Type? type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
         for (; type is not null; type = type.BaseType)
-            foreach (var member in type.GetProperties(own).Where(static property => !property.CanWrite).Concat<MemberInfo>(type.GetFields(own)))
+            foreach (var member in type.GetProperties(own).Where(static property => !property.CanWrite).Concat<MemberInfo>(type.GetFields(own)).OrderBy(PlaceOf))
                 if (member.GetCustomAttribute<JsonPropertyNameAttribute>() is { } key) yield return key.Name;
     }
+
+    private static int PlaceOf(MemberInfo member) => member.GetCustomAttribute<JsonPropertyOrderAttribute>()?.Order ?? 0;
 
     private static object Read(Type type, byte[] json) =>
         typeof(EveryRecordTests).GetMethod(nameof(ReadAs), BindingFlags.Static | BindingFlags.NonPublic)!

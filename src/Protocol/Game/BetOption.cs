@@ -2,45 +2,28 @@ using System.Text.Json.Serialization;
 
 namespace Ruzizezare.Protocol.Game;
 
-/// <summary>One stake with its terms.</summary>
-public class BetOption
+/// <summary>One stake with its terms. What features pay at it lies with them.</summary>
+public partial class BetOption
 {
-    [JsonPropertyName("ID")] public string? betID;
-    [JsonPropertyName("BA")] public long betAmount; // gold
-    [JsonPropertyName("TT")] public int turnTime; // seconds
-    [JsonPropertyName("PT")] public int penaltyTime; // seconds
-    [JsonPropertyName("WP")] public int winPercent; // what a win adds to the pot; the next four add to the win or the loss
-    [JsonPropertyName("GWP")] public int gammonWinPercent;
-    [JsonPropertyName("BWP")] public int ruzizezareWinPercent;
-    [JsonPropertyName("GLP")] public int gammonLosePercent;
-    [JsonPropertyName("BLP")] public int ruzizezareLosePercent;
-    [JsonPropertyName("DOA")] public Dictionary<int, bool>? doublingOffersAllowed; // by the value of the cube after the double
-    [JsonPropertyName("UL")] public int unlockLevel; // player level
-    [JsonPropertyName("AI")] public int arenaID;
-    [JsonPropertyName("AN")] public string? arenaName; // names the arena's pictures and its board skin
-    [JsonPropertyName("ADN")] public string? arenaDisplayName;
-    [JsonPropertyName("XPM")] public float xpMultiplier;
-    [JsonPropertyName("SPM")] public float spMultiplier;
-    [JsonPropertyName("XPP")] public float xpPoints; // shown on the arena card, as the next
-    [JsonPropertyName("SPP")] public float spPoints;
-    [JsonPropertyName("UC")] public List<int>? undoCosts; // gems, one re-roll after the other
-    [JsonPropertyName("IAIB")] public bool isAllInBet;
-    [JsonPropertyName("UBAEP")] public bool useBetAmountForExtraPenalty; // extras are reckoned on the stake, not on the pot
-    [JsonPropertyName("LORT")] public int LiveOpsRaceTokens; // that a game yields
-    [JsonPropertyName("DHKM")] public int reroZurerKeyMultiplier;
-    [JsonPropertyName("CCDID")] public string? ccDispensationId;
-    [JsonPropertyName("DHP")] public Dictionary<int, int>? reroZurerPayout; // by checkers borne off, the ammo paid then
-    [JsonPropertyName("TG")] public int trophyGain;
-    [JsonPropertyName("TL")] public int trophyLoss;
-    [JsonPropertyName("TRDID")] public string? trophyRoadDispensationID;
-    [JsonPropertyName("COAT")] public int CoOpEventAmmoTokens; // that a game yields
-    [JsonPropertyName("RRM")] public int VuriRivalMultiplier;
-    [JsonPropertyName("MPSP")] public Dictionary<int, int>? vadavariReroPayout; // likewise
-    [JsonPropertyName("FIAC")] public int ZedarovOdadirAmmoCount; // that a classic game yields
-
-    public int GetTotalReroZurerPayout() => reroZurerPayout?.Values.Sum() ?? 0;
-
-    public int GetTotalVadavariReroPayout() => vadavariReroPayout?.Values.Sum() ?? 0;
+    [JsonPropertyName("ID"), JsonPropertyOrder(0)] public string? betID;
+    [JsonPropertyName("BA"), JsonPropertyOrder(1)] public long betAmount; // gold
+    [JsonPropertyName("TT"), JsonPropertyOrder(2)] public int turnTime; // seconds
+    [JsonPropertyName("PT"), JsonPropertyOrder(3)] public int penaltyTime; // seconds
+    [JsonPropertyName("WP"), JsonPropertyOrder(4)] public int winPercent; // what a win adds to the pot; the next four add to the win or the loss
+    [JsonPropertyName("GWP"), JsonPropertyOrder(5)] public int gammonWinPercent;
+    [JsonPropertyName("BWP"), JsonPropertyOrder(6)] public int ruzizezareWinPercent;
+    [JsonPropertyName("GLP"), JsonPropertyOrder(7)] public int gammonLosePercent;
+    [JsonPropertyName("BLP"), JsonPropertyOrder(8)] public int ruzizezareLosePercent;
+    [JsonPropertyName("DOA"), JsonPropertyOrder(9)] public Dictionary<int, bool>? doublingOffersAllowed; // by the value of the cube after the double
+    [JsonPropertyName("UL"), JsonPropertyOrder(10)] public int unlockLevel; // player level
+    [JsonPropertyName("AI"), JsonPropertyOrder(11)] public int arenaID;
+    [JsonPropertyName("AN"), JsonPropertyOrder(12)] public string? arenaName; // names the arena's pictures and its board skin
+    [JsonPropertyName("ADN"), JsonPropertyOrder(13)] public string? arenaDisplayName;
+    [JsonPropertyName("XPM"), JsonPropertyOrder(14)] public float xpMultiplier;
+    [JsonPropertyName("XPP"), JsonPropertyOrder(16)] public float xpPoints; // shown on the arena card
+    [JsonPropertyName("UC"), JsonPropertyOrder(18)] public List<int>? undoCosts; // gems, one re-roll after the other
+    [JsonPropertyName("IAIB"), JsonPropertyOrder(19)] public bool isAllInBet;
+    [JsonPropertyName("UBAEP"), JsonPropertyOrder(20)] public bool useBetAmountForExtraPenalty; // extras are reckoned on the stake, not on the pot
 }
 
 /// <summary>A stake of a tournament; the prizes are multiples of it.</summary>

@@ -1,7 +1,5 @@
 using System.Text.Json.Serialization;
-using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Rewards;
-using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Protocol.Store;
@@ -48,44 +46,32 @@ public class TestPurchase
 public class TestPurchaseMessage : WireMessage<TestPurchase>;
 
 /// <summary>What a purchase has brought. Each feature that sells has members of its own, and one purchase sets those of one feature only.</summary>
-public class CompletePurchaseAck
+public partial class CompletePurchaseAck
 {
-    [JsonPropertyName("CO")] public long coins;
-    [JsonPropertyName("CB")] public int cardBonus;
-    [JsonPropertyName("CB100")] public int cardBonus100;
-    [JsonPropertyName("GM")] public long gems;
-    [JsonPropertyName("SU")] public bool success;
-    [JsonPropertyName("PK")] public string? pkgId;
-    [JsonPropertyName("EC")] public PurchaseError errorCode;
-    [JsonPropertyName("EM")] public string? errorMessage; // in place of the words for the code
-    [JsonPropertyName("TX")] public string? transactionID;
-    [JsonPropertyName("OID")] public string? OrderID;
-    [JsonPropertyName("TY")] public long purchaseType;
-    [JsonPropertyName("WP")] public int welcomePack; // above 0: an offer for a limited time
-    [JsonPropertyName("OFID")] public int offerID;
-    [JsonPropertyName("AO")] public Dictionary<int, float>? activeOffers; // that are left, by offer, with their seconds
-    [JsonPropertyName("XM")] public int xpBoostMinutes;
-    [JsonPropertyName("TP")] public bool isTestPurchase;
-    [JsonPropertyName("SP")] public int seasonPassNumber;
-    [JsonPropertyName("LGP")] public string? LastGemRelatedPurchasePackID; // always set, also in a refusal
-    [JsonPropertyName("RP")] public int royalPassForEventID;
-    [JsonPropertyName("TD")] public int tumbleDicePurchased;
-    [JsonPropertyName("MPS")] public int vadavariReroForEventID;
-    [JsonPropertyName("MPSP")] public int propellerPurchased;
-    [JsonPropertyName("EVP")] public int ActiveEverLastSaleTierID;
-    [JsonPropertyName("EVPP")] public List<GameRewardsInfo>? EverlastSalePendingRewards; // of a tier that was paid for too late
-    [JsonPropertyName("EVTR")] public List<GameRewardsInfo>? EverlastSaleTierRewards;
-    [JsonPropertyName("EVPR")] public List<GameRewardsInfo>? EverlastSaleProgressBarRewards;
-    [JsonPropertyName("EPBUPD")] public EndlessSaleProgressBarData? ProgressBarDelta;
-    [JsonPropertyName("EVA")] public int EndlessSaleAmmo;
-    [JsonPropertyName("CISID")] public string? CollectiblesInSalesEventId;
-    [JsonPropertyName("VIPD")] public VipData? vipData;
-    [JsonPropertyName("CSPD")] public CcSalesPackData? ccSalesPackData;
-    [JsonPropertyName("CCSPR")] public List<GameRewardsInfo>? ccSalesPackRewards;
-    [JsonPropertyName("DSPBR")] public List<GameRewardsInfo>? DirectStorePurchaseBenefitRewards; // for buying on the web
-    [JsonPropertyName("SPBP")] public int spBonusPoints;
-    [JsonPropertyName("BNGNR")] public List<GameRewardsInfo>? bngnRewards;
-    [JsonPropertyName("DPS")] public string? DefaultPaymentStrategy;
+    [JsonPropertyName("CO"), JsonPropertyOrder(0)] public long coins;
+    [JsonPropertyName("GM"), JsonPropertyOrder(3)] public long gems;
+    [JsonPropertyName("SU"), JsonPropertyOrder(4)] public bool success;
+    [JsonPropertyName("PK"), JsonPropertyOrder(5)] public string? pkgId;
+    [JsonPropertyName("EC"), JsonPropertyOrder(6)] public PurchaseError errorCode;
+    [JsonPropertyName("EM"), JsonPropertyOrder(7)] public string? errorMessage; // in place of the words for the code
+    [JsonPropertyName("TX"), JsonPropertyOrder(8)] public string? transactionID;
+    [JsonPropertyName("OID"), JsonPropertyOrder(9)] public string? OrderID;
+    [JsonPropertyName("TY"), JsonPropertyOrder(10)] public long purchaseType;
+    [JsonPropertyName("WP"), JsonPropertyOrder(11)] public int welcomePack; // above 0: an offer for a limited time
+    [JsonPropertyName("OFID"), JsonPropertyOrder(12)] public int offerID;
+    [JsonPropertyName("AO"), JsonPropertyOrder(13)] public Dictionary<int, float>? activeOffers; // that are left, by offer, with their seconds
+    [JsonPropertyName("TP"), JsonPropertyOrder(15)] public bool isTestPurchase;
+    [JsonPropertyName("LGP"), JsonPropertyOrder(17)] public string? LastGemRelatedPurchasePackID; // always set, also in a refusal
+    [JsonPropertyName("EVP"), JsonPropertyOrder(22)] public int ActiveEverLastSaleTierID;
+    [JsonPropertyName("EVPP"), JsonPropertyOrder(23)] public List<GameRewardsInfo>? EverlastSalePendingRewards; // of a tier that was paid for too late
+    [JsonPropertyName("EVTR"), JsonPropertyOrder(24)] public List<GameRewardsInfo>? EverlastSaleTierRewards;
+    [JsonPropertyName("EVPR"), JsonPropertyOrder(25)] public List<GameRewardsInfo>? EverlastSaleProgressBarRewards;
+    [JsonPropertyName("EPBUPD"), JsonPropertyOrder(26)] public EndlessSaleProgressBarData? ProgressBarDelta;
+    [JsonPropertyName("EVA"), JsonPropertyOrder(27)] public int EndlessSaleAmmo;
+    [JsonPropertyName("CISID"), JsonPropertyOrder(28)] public string? CollectiblesInSalesEventId;
+    [JsonPropertyName("DSPBR"), JsonPropertyOrder(32)] public List<GameRewardsInfo>? DirectStorePurchaseBenefitRewards; // for buying on the web
+    [JsonPropertyName("BNGNR"), JsonPropertyOrder(34)] public List<GameRewardsInfo>? bngnRewards;
+    [JsonPropertyName("DPS"), JsonPropertyOrder(35)] public string? DefaultPaymentStrategy;
 }
 
 public class CompletePurchaseAckMessage : WireMessage<CompletePurchaseAck>;
