@@ -26,7 +26,7 @@ public sealed class MatchingPlayerProfile : BaseComponent
         PutBack();
     }
 
-    public Avatar ProfileHolder { get; } = new() { Size = new Vector2(PictureSize) };
+    public Avatar ProfileHolder { get; } = new() { Size = new Vector2(PictureSize), Left = (CardWidth - PictureSize) / 2, Top = 0 };
 
     /// <summary>Where the stake leaves from.</summary>
     public Sprite CoinIcon { get; } = new("coin") { Size = new Vector2(28) };
@@ -51,9 +51,7 @@ public sealed class MatchingPlayerProfile : BaseComponent
     /// <summary>The picture returns from wherever it has flown to.</summary>
     public void PutBack()
     {
-        ProfileHolder.Left = (CardWidth - PictureSize) / 2;
-        ProfileHolder.Top = 0;
-        ProfileHolder.Scale = Vector2.One;
-        Alpha = ProfileHolder.Alpha = Words.Alpha = 1;
+        ProfileHolder.PutBack();
+        Alpha = Words.Alpha = 1;
     }
 }

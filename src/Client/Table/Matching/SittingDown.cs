@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Rules;
@@ -16,10 +15,9 @@ public static class SittingDown
         var panel = board.GetPlayerHandler(player.index);
         panel.Initialize(player);
         panel.Active = true;
-        panel.Alpha = panel.dpContainer.Alpha = 0;
+        panel.Alpha = 0;
         panel.FadeTo(1, FlightSeconds);
-        var (start, end) = (picture.WorldPosition, panel.dpContainer.WorldPosition);
-        return picture.MoveAnimation([start, start with { Y = end.Y }, end], FlightSeconds, panel.dpContainer.Width / picture.Width);
+        return picture.GoTo(panel.dpContainer, FlightSeconds);
     }
 
     /// <summary>However far the players have come, the table is as it should be.</summary>
