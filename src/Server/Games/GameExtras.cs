@@ -14,6 +14,14 @@ internal sealed class GameExtras
     public int TurnsWithAdvertReRoll; // left, in which he may pay other dice with adverts if he lacks the gems
     public int XpInPlay; // earned before the end
     public int FreeReRolls; // left
+    public List<MarkedCheckers> Marks = [];
+
+    /// <summary>Marks some checkers for the player, drawn by lot. Nobody else sees it. Several features may mark the same one.</summary>
+    /// <param name="ofOpponent">The checkers of the other player, and not his own.</param>
+    public void Mark(TokenSpecialAttribute mark, int count, bool ofOpponent = false) => Marks.Add(new() { Mark = mark, Count = count, AreOpponents = ofOpponent });
+
+    /// <summary>The feature is over before the game is.</summary>
+    public void Unmark(TokenSpecialAttribute mark) => Marks.RemoveAll(checkers => checkers.Mark == mark);
 
     /// <summary>All ammo, with what one more turn has earned.</summary>
     public Dictionary<int, AmmoDelta> GetAmmoWith(Dictionary<int, AmmoDelta>? earned) => Ammo.Concat(earned ?? []).GroupBy(static entry => entry.Key, static entry => entry.Value)

@@ -6,7 +6,16 @@ namespace Ruzizezare.Server.Games;
 /// <summary>A player's game as features see it.</summary>
 /// <param name="Bets">The table that the game is played by.</param>
 /// <param name="Option">The terms of its stake.</param>
-internal record PlayedGame(long Account, PlayerData Player, GameConfiguration Config, BetConfig Bets, BetOption Option, GameExtras Extras);
+internal record PlayedGame(long Account, PlayerData Player, GameConfiguration Config, BetConfig Bets, BetOption Option, GameExtras Extras)
+{
+    /// <summary>The player's own checkers that carry a feature's mark, wherever they are now.</summary>
+    public IEnumerable<TokenData> GetMarked(TokenSpecialAttribute mark) => GetMarked(mark, Player);
+
+    protected IEnumerable<TokenData> GetMarked(TokenSpecialAttribute mark, PlayerData owner) => Extras.Marks
+        .Where(checkers => checkers.Mark == mark && checkers.AreOpponents == (owner != Player))
+        .SelectMany(static checkers => checkers.Checkers ?? [])
+        .Select(checker => owner.tokenData[checker]);
+}
 
 internal sealed record FinishedGame : PlayedGame
 {
@@ -15,4 +24,7 @@ internal sealed record FinishedGame : PlayedGame
     public PlayerData Opponent { get; }
 
     public bool IsWinner { get; }
+
+    /// <summary>The opponent's checkers that carried a feature's mark for the player.</summary>
+    public IEnumerable<TokenData> GetMarkedOfOpponent(TokenSpecialAttribute mark) => GetMarked(mark, Opponent);
 }

@@ -138,6 +138,7 @@ internal sealed partial class Room
                 features.AtStart.Each(books, part => part.AddTo(seat.Extras, Show(seat), books));
                 return true;
             });
+        MarkCheckers();
         return seat;
     }
 

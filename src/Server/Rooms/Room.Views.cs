@@ -126,6 +126,7 @@ internal sealed partial class Room
         var card = seat.Player.GetPlayerInfo();
         card.playerType = seat == viewer ? PlayerType.Self : PlayerType.Remote;
         card.playerStats!.index = seat.Index;
+        ShowMarks(card.tokens!, seat, viewer);
         if (state == GameState.Active && seat == Active)
             card.penaltyTimeLeft = clock.ReserveShown;
         if (card.playerState == PlayerState.DiceRoll)

@@ -40,6 +40,7 @@ internal sealed partial class Room
         this.accounts = accounts;
         this.settings = settings;
         random = new Random(seed);
+        lots = new Random(seed);
         dice = new Dice(random, settings.DiceScript);
         game = new GameData(terms.ToConfiguration(matchType)) { roomId = id };
         bets = tables.GetBetConfig(terms.Mode, terms.RoomType, matchType, terms.Suite);
