@@ -23,9 +23,9 @@ public sealed class PromptTests : IDisposable
         driver.Run(2.9);
         Assert.Equal(["Roll"], Shown);
         driver.Run(.2);
-        Assert.Equal(["Redo"], Shown);
+        Assert.Equal(["Undo"], Shown);
         driver.Run(4.8);
-        Assert.Equal(["Redo"], Shown);
+        Assert.Equal(["Undo"], Shown);
         driver.Run(.2);
         Assert.Equal(["Done"], Shown);
 

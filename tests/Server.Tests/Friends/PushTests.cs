@@ -27,12 +27,12 @@ public class PushTests
 
         using var line = new StreamReader(await (await CallAsync(ben, token)).Content.ReadAsStreamAsync());
         await ann.WriteAsync(ben, "Tea?");
-        var news = await HearAsync();
+        var news = await HearAsync(PushType.LobbyChat);
         Assert.Equal((PushType.LobbyChat, ann.User.name, ann.User.gameCode), (news.type, news.name, news.gameCode));
 
         var room = (await ann.JoinAsync(Quick.PrivateGame())).roomId;
         await ann.SendAsync(new GameInviteMessage { PayloadURI = GamePayloadURI.GameInvite, Payload = new GameInvite { gameCode = ben.User.gameCode } });
-        var invite = await HearAsync();
+        var invite = await HearAsync(PushType.GameInvite);
         Assert.Equal((PushType.GameInvite, room, "3", ann.User.name), (invite.type, invite.roomId, invite.gameMode, invite.name));
         // The client knows by the number that both are one.
         Assert.Equal(invite.id, $"{(await ben.ExpectAsync<InviteMessage>()).Payload!.id}");
@@ -44,15 +44,17 @@ public class PushTests
             return await web.SendAsync(call, HttpCompletionOption.ResponseHeadersRead);
         }
 
-        async Task<PayloadObject> HearAsync()
+        // That the other one has just come may be told first.
+        async Task<PayloadObject> HearAsync(string type)
         {
             using var limit = new CancellationTokenSource(patience);
-            string? text;
-            do
-                text = await line.ReadLineAsync(limit.Token);
-            while (text == "");
-            Assert.NotNull(text);
-            return WireCodec.Read<PayloadObject>(Encoding.UTF8.GetBytes(text));
+            while (true)
+            {
+                var text = await line.ReadLineAsync(limit.Token);
+                Assert.NotNull(text);
+                if (text != "" && WireCodec.Read<PayloadObject>(Encoding.UTF8.GetBytes(text)) is var news && news.type == type)
+                    return news;
+            }
         }
     }
 }
