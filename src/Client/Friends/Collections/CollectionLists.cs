@@ -17,7 +17,7 @@ internal static class CollectionLists
         var past = CollectionOffers.Collect(static offer => offer.PastDice);
         var season = Make(table.seasonDice?.Keys ?? Enumerable.Empty<string>()).Where(dice => dice.Offer != null || dice.Faces > 0 || past.ContainsKey(dice.Id))
             .OrderByDescending(static dice => dice.IsActive).ThenByDescending(static dice => dice.Faces).ToLookup(static dice => dice.Offer != null);
-        var special = Make(table.GetSpecialDice()).ToLookup(static dice => dice.IsOwned);
+        var special = Make([.. table.GetSpecialDice(), .. table.zidaVuvaDice?.Keys ?? Enumerable.Empty<string>()]).ToLookup(static dice => dice.IsOwned);
         return Filled(
             new("CURRENT_SEASON_DICE", [.. season[true]]),
             new("OLD_SEASON_DICE", [.. season[false]]),

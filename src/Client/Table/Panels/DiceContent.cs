@@ -20,7 +20,7 @@ internal sealed class DiceContent : IContent
             CellHeight = 74,
             Children =
             {
-                from face in Enumerable.Range(0, 7)
+                from face in new[] { 0, 1, 5, 6 }
                 from set in Enumerable.Range(1, DieMaterial.Sets.Count - 1)
                 select new Sprite(Addresses.GetDiceFaceAddress($"{set}", face)) { Width = BoardPlan.DieSize, Height = BoardPlan.DieSize },
             },

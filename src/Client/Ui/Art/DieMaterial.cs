@@ -42,12 +42,35 @@ public sealed record DieMaterial(
         (0xFFFFDDE8, 0xFFF592B4), (0xFFE0668F, 0xFF9C2F5B), (0xFFB94473, 0xFF6D1B40), 0xFFFFFFFF, 0xFFFFF0F5, DieTexture.Marble);
     public static readonly DieMaterial Pearl = new(
         (0xFFFFFFFF, 0xFFE4E6F4), (0xFFCFD3EA, 0xFF959BC2), (0xFFB2B7D8, 0xFF7379A6), 0xFF481B87, 0xFFFFFFFF, DieTexture.Marble);
-
     public static readonly DieMaterial Plum = new(
         (0xFFF7B9E0, 0xFFB9478F), (0xFF96306F, 0xFF5A1643), (0xFF741F55, 0xFF3D0B2D), 0xFFFACB63, 0xFFFFE0F3);
+    public static readonly DieMaterial Mint = new(
+        (0xFFF2FFF6, 0xFFBFF0CF), (0xFF97DDB0, 0xFF5AA77C), (0xFF74C193, 0xFF3A7F5C), 0xFF0F4A33, 0xFFFFFFFF);
+    public static readonly DieMaterial Sapphire = new(
+        (0xFFA9D4FF, 0xFF3C8CFF), (0xFF1D63E0, 0xFF0B2F93), (0xFF1549B4, 0xFF071F68), 0xFFFFD978, 0xFFDDEEFF, DieTexture.Marble);
+    public static readonly DieMaterial Opal = new(
+        (0xFFFFF6E0, 0xFFB4F0E4), (0xFFA9B8FF, 0xFF7C74D8), (0xFFFFB3D6, 0xFFB264B4), 0xFF3A1E6B, 0xFFFFFFFF, DieTexture.Marble);
+
+    // The city's players each throw their own.
+    public static readonly DieMaterial Sugar = new(
+        (0xFFFFFFFF, 0xFFFFEFF2), (0xFFFFDDE4, 0xFFDFA4B2), (0xFFF6C6D1, 0xFFC07E90), 0xFFC4183C, 0xFFFFFFFF);
+    public static readonly DieMaterial Storm = new(
+        (0xFFB7C6D6, 0xFF6F879F), (0xFF546C85, 0xFF2C3F55), (0xFF40566E, 0xFF1D2C3F), 0xFFFFFFFF, 0xFFE6F0FA, DieTexture.Marble);
+    public static readonly DieMaterial Steel = new(
+        (0xFFFFFFFF, 0xFFC2C8CF), (0xFFA0A8B2, 0xFF5B636E), (0xFF7D8691, 0xFF3D444E), 0xFF1A2029, 0xFFFFFFFF);
+    public static readonly DieMaterial Moss = new(
+        (0xFFDCE89A, 0xFF94AC45), (0xFF728A2E, 0xFF405213), (0xFF566B20, 0xFF2B390A), 0xFFFFF8DC, 0xFFF4FBD0, DieTexture.Marble);
+    public static readonly DieMaterial Dusk = new(
+        (0xFFFFE1A8, 0xFFFF9E7D), (0xFFD65F96, 0xFF7A2F86), (0xFF6B3FA8, 0xFF30205F), 0xFFFFF8E6, 0xFFFFEFD0);
+    public static readonly DieMaterial Leather = new(
+        (0xFFC9705C, 0xFF8E352F), (0xFF742623, 0xFF430F13), (0xFF561A1A, 0xFF2E080C), 0xFFF3C56B, 0xFFF0B09A, DieTexture.Wood);
 
     /// <summary>The sets of dice by their number; 0 is the one that everybody owns.</summary>
-    public static readonly IReadOnlyList<DieMaterial> Sets = [Ivory, Night, Jade, Garnet, Violet, Brass, Walnut, Onyx, Lantern, Frost, Coral, Lagoon, Copper, Rose, Pearl, Plum];
+    public static readonly IReadOnlyList<DieMaterial> Sets =
+    [
+        Ivory, Night, Jade, Garnet, Violet, Brass, Walnut, Onyx, Lantern, Frost, Coral, Lagoon, Copper, Rose, Pearl, Plum,
+        Mint, Sapphire, Opal, Sugar, Storm, Steel, Moss, Dusk, Leather,
+    ];
 }
 
 public enum DieTexture { Plain, Marble, Wood }
