@@ -16,6 +16,7 @@ internal static class Options
           --first-games BOOL  lets new players begin with three simplified games (false)
           --adverts BOOL      shows adverts between turns and games to whoever has bought nothing (false)
           --haste N           makes the pauses N times shorter (1)
+          --period-speed N    makes events, leagues and seasons N times shorter, for testers (1)
           --development BOOL  takes the wishes of testers (false)
           --help              prints this
 
@@ -23,7 +24,7 @@ internal static class Options
         """;
 
     private const int DefaultPort = 7724;
-    private const double MostHaste = 10_000;
+    private const double MostHaste = 10_000, MostPeriodSpeed = 100_000;
 
     /// <summary>Null, with the reason, if the words make no sense.</summary>
     public static ServerSettings? Read(string[] words, out string problem)
@@ -61,8 +62,11 @@ internal static class Options
         "--first-games" when bool.TryParse(value, out var isOn) => settings with { HasFirstGames = isOn },
         "--adverts" when bool.TryParse(value, out var isOn) => settings with { HasAdverts = isOn },
         "--development" when bool.TryParse(value, out var isOn) => settings with { IsDevelopment = isOn },
-        "--haste" when double.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var haste) && haste is > 0 and <= MostHaste =>
-            settings with { Haste = haste },
+        "--haste" when ReadFactor(value, MostHaste) is { } haste => settings with { Haste = haste },
+        "--period-speed" when ReadFactor(value, MostPeriodSpeed) is { } speed => settings with { PeriodSpeed = speed },
         _ => null,
     };
+
+    private static double? ReadFactor(string text, double most) =>
+        double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var factor) && factor > 0 && factor <= most ? factor : null;
 }

@@ -42,6 +42,9 @@ public sealed record ServerSettings
     /// has for a turn stays.</summary>
     public double Haste { get; init; } = 1;
 
+    /// <summary>Divides the times of events, leagues and seasons, for whoever develops them: with 10080 a week passes in a minute.</summary>
+    public double PeriodSpeed { get; init; } = 1;
+
     /// <summary>Without bots players wait for each other.</summary>
     public bool HasBots { get; init; } = true;
 

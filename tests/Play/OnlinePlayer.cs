@@ -23,7 +23,8 @@ internal sealed class OnlinePlayer : IDisposable
     private TimeSpan lived;
     private bool isLoaded;
 
-    public OnlinePlayer(Uri server, int seed, string? dataFolder = null)
+    /// <param name="guests">Features that take part like the client's own.</param>
+    public OnlinePlayer(Uri server, int seed, string? dataFolder = null, params IReadOnlyCollection<Type> guests)
     {
         chance = new Random(seed);
         driver = new StageDriver(MakeCatalog(() => new InstantBoard
@@ -32,7 +33,7 @@ internal sealed class OnlinePlayer : IDisposable
             WantsOtherDice = WantsOtherDice,
             WantsToDouble = game => chance.Next(6) == 0 && MayDouble(game),
             AcceptsDouble = _ => chance.Next(8) != 0,
-        }), seed);
+        }, guests), seed);
         driver.Stage.TimeScale = GameSpeed;
         Launch.Current = new Launch { Server = Task.FromResult(server), DataFolder = dataFolder };
         EventManager.I.StartListening(EventType.UserGet, _ => isLoaded = true);
@@ -50,6 +51,13 @@ internal sealed class OnlinePlayer : IDisposable
     {
         Network.Connect();
         LiveUntil(() => isLoaded);
+    }
+
+    public void SignInAgain()
+    {
+        isLoaded = false;
+        UserManager.I.Reload();
+        SignIn();
     }
 
     /// <summary>Plays one game to its end.</summary>
@@ -138,12 +146,12 @@ internal sealed class OnlinePlayer : IDisposable
         return GameManager.I.gameData!.roomId!;
     }
 
-    private static Catalog MakeCatalog(Func<InstantBoard> makeBoard)
+    private static Catalog MakeCatalog(Func<InstantBoard> makeBoard, IReadOnlyCollection<Type> guests)
     {
         var catalog = new Catalog();
         // The table on screen takes its time for every move.
         foreach (var type in typeof(Launch).Assembly.GetTypes().Where(static type =>
-            type.IsClass && type.IsAssignableTo(typeof(IContent)) && !type.Namespace!.StartsWith("Ruzizezare.Client.Table", StringComparison.Ordinal)))
+            type.IsClass && type.IsAssignableTo(typeof(IContent)) && !type.Namespace!.StartsWith("Ruzizezare.Client.Table", StringComparison.Ordinal)).Concat(guests))
             ((IContent)Activator.CreateInstance(type)!).AddTo(catalog);
         catalog.Add<SceneSource>("GameScene", () => makeBoard());
         if (catalog.Find<SceneSource>("HomeScene") == null)

@@ -39,6 +39,12 @@ public abstract class PlayerPart
     {
     }
 
+    /// <summary>A broken line is back. Neither the user record nor the information on the lobby comes again then: what may have changed meanwhile has
+    /// to be asked for, see <see cref="Ask"/>.</summary>
+    public virtual void OnReconnected()
+    {
+    }
+
     /// <summary>Some real time has passed, perhaps days. Times count down here, see <see cref="RunsOut"/>.</summary>
     public virtual void Count(double elapsed)
     {

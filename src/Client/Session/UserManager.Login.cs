@@ -24,6 +24,8 @@ public sealed partial class UserManager
         {
             AskForTablesAgain();
             AskForNewsAgain();
+            RequestManager.I.AskAgain();
+            userData!.EachPart("the line is back", static part => part.OnReconnected());
             return;
         }
         Network.SendMessageToRouter(new UserGetMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = DescribePlayer() });

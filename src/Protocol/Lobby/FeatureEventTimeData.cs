@@ -6,6 +6,6 @@ namespace Ruzizezare.Protocol.Lobby;
 public class FeatureEventTimeData
 {
     [JsonPropertyName("CID")] public string? currentEventId;
-    [JsonPropertyName("TLTS")] public float timeLeftToNextStartInSeconds;
-    [JsonPropertyName("TLTE")] public float timeLeftToNextEndInSeconds; // above 0 the event runs
+    [JsonPropertyName("TLTS")] public double timeLeftToNextStartInSeconds;
+    [JsonPropertyName("TLTE")] public double timeLeftToNextEndInSeconds; // above 0 the event runs
 }

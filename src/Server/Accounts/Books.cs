@@ -26,6 +26,9 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
     /// <summary>As if the account had been opened so long ago.</summary>
     public void SetAge(long account, TimeSpan age) => Run("UPDATE account SET created = $2 WHERE id = $1", account, (time.GetUtcNow() - age).ToUnixTimeSeconds());
 
+    /// <summary>The account was opened when the computer's clock was ahead. It would stay new until that day comes.</summary>
+    public void MendAge(long account) => Run("UPDATE account SET created = $2 WHERE id = $1 AND created > $2", account, time.GetUtcNow().ToUnixTimeSeconds());
+
     public bool HasAccounts => One("SELECT EXISTS (SELECT 1 FROM account)", static row => row.GetBoolean(0));
 
     /// <summary>Opens an account for the guest of a device.</summary>
@@ -126,8 +129,11 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
     /// and cannot be guessed from the digest.</summary>
     public static string Digest(string device) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(device)));
 
-    private static Account ReadAccount(SqliteDataReader row) =>
-        new(row.GetInt64(0), row.GetString(1), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(2)), row.GetInt64(3), row.GetInt64(4));
+    private Account ReadAccount(SqliteDataReader row)
+    {
+        var (created, now) = (DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(2)), time.GetUtcNow());
+        return new(row.GetInt64(0), row.GetString(1), created < now ? created : now, row.GetInt64(3), row.GetInt64(4));
+    }
 
     private T? One<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values)
     {

@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Connections;
 
@@ -14,8 +15,11 @@ internal sealed class MessageHandlers
 {
     private readonly Dictionary<(string Header, string? URI), Action<Connection, WireMessage>> handlers = [];
 
-    public MessageHandlers(IEnumerable<IFeature> features)
+    private readonly Claims claims;
+
+    public MessageHandlers(IEnumerable<IFeature> features, Claims claims)
     {
+        this.claims = claims;
         foreach (var feature in features)
             feature.AddTo(this);
     }
@@ -25,8 +29,26 @@ internal sealed class MessageHandlers
 
     /// <summary>For a message with a payload. One that lacks it is turned down.</summary>
     public void On<TPayload>(string header, string? uri, Action<Connection, TPayload> handle) where TPayload : class =>
+        Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) => handle(connection, PayloadOf<TPayload>(message)));
+
+    /// <summary>
+    /// For a question whose answer is booked: a reward, a purchase, a roll. Each is carried out once, however often the client has to ask for the answer.
+    /// <code>
+    /// handlers.OnClaim&lt;UnlockSeasonPassTier>(RouterHeader.User, UserPayloadURI.UnlockSeasonPassTier, (wish, account, books) =>
+    ///     new UnlockSeasonPassTierMessage { Payload = Sell(wish, account, books) });
+    /// </code>
+    /// </summary>
+    /// <param name="book">Makes the answer. Where it names no other address, it goes to that of the question.</param>
+    public void OnClaim<TPayload>(string header, string uri, Func<TPayload, long, Books, WireMessage> book) where TPayload : class =>
         Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) =>
-            handle(connection, ((WireMessage<TPayload>)message).Payload ?? throw new WireException($"{header}/{uri}: there is no payload.")));
+        {
+            var payload = PayloadOf<TPayload>(message);
+            connection.Send(claims.Answer(connection, message, (account, books) => book(payload, account, books)));
+        });
+
+    /// <summary>For a claim without data.</summary>
+    public void OnClaim(string header, string uri, Func<long, Books, WireMessage> book) =>
+        Add(header, uri, typeof(WireMessage), (connection, message) => connection.Send(claims.Answer(connection, message, book)));
 
     /// <summary>False for a message that nobody handles.</summary>
     public bool Handle(Connection connection, WireMessage message)
@@ -36,6 +58,9 @@ internal sealed class MessageHandlers
         handle(connection, message);
         return true;
     }
+
+    private static TPayload PayloadOf<TPayload>(WireMessage message) where TPayload : class =>
+        ((WireMessage<TPayload>)message).Payload ?? throw new WireException($"{message.RouterHeader}/{message.PayloadURI}: there is no payload.");
 
     private void Add(string header, string? uri, Type envelope, Action<Connection, WireMessage> handle)
     {

@@ -33,6 +33,8 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
             if (member is not null)
                 SocialMembers.Enter(account.Id, request, device, books);
             connection.Account = account.Id;
+            Claims.Forget(account.Id, device, books);
+            books.MendAge(account.Id);
             if (Profile.IsLanguageCode(request.languageCode))
                 books.Change<Profile>(account.Id, profile => profile.LanguageCode = request.languageCode!);
 

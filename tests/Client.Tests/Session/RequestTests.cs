@@ -75,4 +75,47 @@ public sealed class RequestTests : IDisposable
             ends.Clear();
         }
     }
+
+    /// <summary>Answers have an address of their own and say nothing of their questions but the number.</summary>
+    [Fact]
+    public void EveryLostQuestionIsAskedAgainUntilItsOwnAnswerComes()
+    {
+        using var driver = server.StartClient();
+        driver.WaitFor(() => UserManager.I.userData != null);
+        Ask("first");
+        Ask("second");
+        driver.WaitFor(() => Questions.Length == 2);
+        var numbers = Questions;
+        Assert.NotEqual(numbers[0], numbers[1]);
+        Answer(numbers[1]);
+        driver.WaitFor(() => ends.Count > 0);
+        Assert.Equal(["second"], ends);
+
+        Reconnect();
+        driver.WaitFor(() => Questions.Length == 3);
+        Assert.Equal(numbers[0], Questions[2]);
+        Answer(numbers[0]);
+        driver.Linger();
+        Reconnect();
+        driver.Linger();
+        Assert.Equal(3, Questions.Length);
+
+        void Ask(string name) => new Request<EquipDice>(UserPayloadURI.VipSeasonPassBoostClaim, new WireMessage())
+        {
+            AnswerURI = UserPayloadURI.EquipDice,
+            IsRepeated = true,
+            Done = _ => ends.Add(name),
+        }.Send();
+
+        void Answer(int number) => server.Send(RouterHeader.User, UserPayloadURI.EquipDice, new EquipDiceMessage { Sequence = number, Payload = new() { diceID = "2" } });
+
+        void Reconnect()
+        {
+            server.Cut();
+            driver.WaitFor(() => !Network.IsConnected);
+            driver.WaitFor(() => Network.IsConnected);
+        }
+    }
+
+    private int[] Questions => [.. server.HeardMessages.Where(static message => message.PayloadURI == UserPayloadURI.VipSeasonPassBoostClaim).Select(static message => message.Sequence)];
 }

@@ -34,6 +34,8 @@ internal sealed class ScriptedServer : IDisposable
 
     public int Connections => sockets.Count;
 
+    public IReadOnlyCollection<WireMessage> HeardMessages => heard;
+
     public IEnumerable<string> Heard => heard.Select(static message => message.PayloadURI ?? message.RouterHeader!);
 
     public T Find<T>() where T : WireMessage => heard.OfType<T>().Last();

@@ -25,7 +25,7 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
     /// <summary>For an answer that has another address than the question.</summary>
     public string AnswerURI { get => field ?? payloadURI; init; }
 
-    /// <summary>Tells this question's answer from that to an earlier one of the same kind.</summary>
+    /// <summary>Tells this question's answer from that to an earlier one of the same kind, where the server names no number.</summary>
     public Func<TAnswer, bool> IsMine { get; init; } = static _ => true;
 
     /// <summary>Otherwise the server has refused.</summary>
@@ -40,8 +40,8 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
     /// <summary>Nothing else can be done meanwhile.</summary>
     public bool CoversScreen { get; init; }
 
-    /// <summary>Asks again when a lost connection is back, for the answer may bring something that the server has booked already. The server gives
-    /// the same answer to the same question then.</summary>
+    /// <summary>Asks again whenever a lost connection is back, until there is an answer, for it may bring something that the server has booked already.
+    /// The server knows the question by its number and gives the same answer then.</summary>
     public bool IsRepeated { get; init; }
 
     public double MostSeconds { get; init; } = 10;
@@ -55,32 +55,29 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
             Tell(Failed);
             return;
         }
-        RequestManager.I.Add(this);
-        if (IsRepeated)
-            UserManager.I.AskForNews(payloadURI, Ask);
-        else
-            Ask();
+        RequestManager.I.Add(this, question);
     }
 
-    bool IOpenRequest.Take(WireMessage message)
+    void IOpenRequest.Ask() => PayloadSender.Send(payloadURI, question, RouterHeader);
+
+    bool IOpenRequest.IsAnsweredBy(WireMessage message)
     {
-        if (message.PayloadURI != AnswerURI || message is not WireMessage<TAnswer> answer || answer.Payload is { } meant && !IsMine(meant))
+        if (message.PayloadURI != AnswerURI || message is not WireMessage<TAnswer> answer)
             return false;
-        RequestManager.I.Remove(this);
-        if (answer.Payload is { } payload && IsGood(payload))
+        // Games number their messages in their own way.
+        var isNumbered = answer.Sequence != 0 && answer.RouterHeader is not (Protocol.Wire.RouterHeader.Game or Protocol.Wire.RouterHeader.VipGame);
+        return isNumbered ? answer.Sequence == question.Sequence : answer.Payload is not { } meant || IsMine(meant);
+    }
+
+    void IOpenRequest.End(WireMessage message)
+    {
+        if (((WireMessage<TAnswer>)message).Payload is { } payload && IsGood(payload))
             Tell(() => Done?.Invoke(payload));
         else
             Fail();
-        return true;
     }
 
-    void IOpenRequest.GiveUp()
-    {
-        RequestManager.I.Remove(this);
-        Fail();
-    }
-
-    private void Ask() => PayloadSender.Send(payloadURI, question, RouterHeader);
+    void IOpenRequest.GiveUp() => Fail();
 
     private void Fail()
     {

@@ -7,45 +7,66 @@ internal interface IOpenRequest
 {
     double MostSeconds { get; }
     bool CoversScreen { get; }
+    bool IsRepeated { get; }
 
-    /// <summary>Ends with this message if it is the answer.</summary>
-    bool Take(WireMessage message);
+    void Ask();
+
+    bool IsAnsweredBy(WireMessage message);
+
+    /// <summary>Tells whoever waits of the answer.</summary>
+    void End(WireMessage answer);
 
     void GiveUp();
 }
 
-/// <summary>Keeps the requests that somebody waits for, and ends those that can have no answer any more.</summary>
+/// <summary>Numbers the requests that somebody waits for, and ends those that can have no answer any more. What was lost with the line is asked again.</summary>
 internal sealed class RequestManager : Singleton<RequestManager>
 {
     private readonly List<(IOpenRequest Request, double Deadline)> open = [];
+
+    /// <summary>Requests to be repeated, also when nobody waits for them any longer.</summary>
+    private readonly List<IOpenRequest> unanswered = [];
+
+    private int lastNumber;
 
     protected override void OnCreate()
     {
         base.OnCreate();
         // Whoever asked has gone with his player.
-        UserManager.I.Reloading += open.Clear;
+        UserManager.I.Reloading += () =>
+        {
+            open.Clear();
+            unanswered.Clear();
+        };
     }
 
-    public void Add(IOpenRequest request)
+    public void Add(IOpenRequest request, WireMessage question)
     {
+        question.Sequence = ++lastNumber;
         open.Add((request, Stage.RealTime + request.MostSeconds));
+        if (request.IsRepeated)
+            unanswered.Add(request);
         if (request.CoversScreen)
             ModalManager.I.OpenLoaderModal("LOADING");
+        request.Ask();
     }
 
-    public void Remove(IOpenRequest request)
+    /// <summary>The line is back, and it is the same player's.</summary>
+    public void AskAgain()
     {
-        open.RemoveAll(other => other.Request == request);
-        if (request.CoversScreen && !open.Exists(static other => other.Request.CoversScreen))
-            ModalManager.I.CloseLoaderModal();
+        foreach (var request in unanswered)
+            request.Ask();
     }
 
     /// <summary>An answer ends the oldest question that it fits.</summary>
     public void OnMessage(WireMessage message)
     {
-        foreach (var (request, _) in open.ToArray())
-            if (request.Take(message))
-                return;
+        if (unanswered.Find(request => request.IsAnsweredBy(message)) is { } answered)
+            unanswered.Remove(answered);
+        if (open.Find(entry => entry.Request.IsAnsweredBy(message)).Request is not { } request)
+            return;
+        Remove(request);
+        request.End(message);
     }
 
     protected override void Update()
@@ -54,6 +75,16 @@ internal sealed class RequestManager : Singleton<RequestManager>
             return;
         foreach (var (request, deadline) in open.ToArray())
             if (!Network.IsConnected || Stage.RealTime >= deadline)
+            {
+                Remove(request);
                 Stage.Log.Guard(this, "the end of a request", request.GiveUp);
+            }
+    }
+
+    private void Remove(IOpenRequest request)
+    {
+        open.RemoveAll(other => other.Request == request);
+        if (request.CoversScreen && !open.Exists(static other => other.Request.CoversScreen))
+            ModalManager.I.CloseLoaderModal();
     }
 }

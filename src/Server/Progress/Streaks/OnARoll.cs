@@ -6,19 +6,20 @@ using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Progress;
 
 /// <summary>Counts wins while the event runs. After the third one games have free re-rolls, until one is lost; then the roll is for sale.</summary>
-internal sealed class OnARoll(AccountStore accounts, GameTables tables, FeatureLevels levels, ServerSettings settings)
+internal sealed class OnARoll(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac)
     : IFeature, IUserRecordPart, IGameStartPart, IGameEndPart, ITesterPart
 {
     private const string Event = "1";
     private const int Refused = 1, Feature = 12;
 
-    private readonly EventCycle cycle = new(runs: TimeSpan.FromDays(2), rests: TimeSpan.FromDays(1), settings);
+    private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(2), Rests: TimeSpan.FromDays(1));
 
     private OnARollConfig Table => tables.GetConfig<OnARollConfig>();
 
@@ -100,11 +101,11 @@ internal sealed class OnARoll(AccountStore accounts, GameTables tables, FeatureL
     private OnARollRecord Read(long account, Books books)
     {
         var roll = books.Read<OnARollRecord>(account);
-        var phase = cycle.GetPhase(account, books);
-        if (roll.Phase != phase.Number)
-            roll = new() { Phase = phase.Number };
+        var period = almanac.GetPeriod(cycle, account, books);
+        if (roll.Phase != period.Phase)
+            roll = new() { Phase = period.Phase };
         roll.State.currentEventID = Event;
-        (roll.State.nextEndTime, roll.State.nextStartTime) = (phase.SecondsLeft, phase.SecondsToNext);
+        (roll.State.nextEndTime, roll.State.nextStartTime) = (period.SecondsLeft, period.SecondsToNext);
         return roll;
     }
 }
@@ -115,7 +116,7 @@ internal sealed class OnARollRecord : IRecord
 
     public OnARollData State = new();
 
-    /// <summary>Of the event, see <see cref="EventPhase"/>.</summary>
+    /// <summary>Of the event, see <see cref="Period.Phase"/>.</summary>
     public int Phase;
 
     /// <summary>In which the last game began; 0 if it does not count.</summary>

@@ -6,18 +6,19 @@ using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Progress;
 
 /// <summary>While the event runs, every win in a row multiplies the experience of the game further. A streak that was lost is for sale.</summary>
-internal sealed class XpBoost(AccountStore accounts, GameTables tables, FeatureLevels levels, ServerSettings settings)
+internal sealed class XpBoost(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac)
     : IFeature, IUserRecordPart, IGameStartPart, IGameEndPart, IXpBoost, ITesterPart
 {
     private const int Event = 1, Refused = 1, Feature = 18;
 
-    private readonly EventCycle cycle = new(runs: TimeSpan.FromDays(3), rests: TimeSpan.FromDays(1), settings);
+    private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(3), Rests: TimeSpan.FromDays(1));
 
     private XpBoostConfig Table => tables.GetConfig<XpBoostConfig>();
 
@@ -103,11 +104,11 @@ internal sealed class XpBoost(AccountStore accounts, GameTables tables, FeatureL
     private XpBoostRecord Read(long account, Books books)
     {
         var boost = books.Read<XpBoostRecord>(account);
-        var phase = cycle.GetPhase(account, books);
-        if (boost.Phase != phase.Number)
-            (boost.Phase, boost.State, boost.LostIn) = (phase.Number, new(), null);
+        var period = almanac.GetPeriod(cycle, account, books);
+        if (boost.Phase != period.Phase)
+            (boost.Phase, boost.State, boost.LostIn) = (period.Phase, new(), null);
         boost.State.currentEventID = Event;
-        (boost.State.eventEndTime, boost.State.nextEventStartTime) = (phase.SecondsLeft, phase.SecondsToNext);
+        (boost.State.eventEndTime, boost.State.nextEventStartTime) = (period.SecondsLeft, period.SecondsToNext);
         return boost;
     }
 }
@@ -118,7 +119,7 @@ internal sealed class XpBoostRecord : IRecord
 
     public XpBoostData State = new();
 
-    /// <summary>Of the event, see <see cref="EventPhase"/>.</summary>
+    /// <summary>Of the event, see <see cref="Period.Phase"/>.</summary>
     public int Phase;
 
     /// <summary>In which the last game began; 0 if it does not count.</summary>

@@ -1,0 +1,28 @@
+using Ruzizezare.Server.Accounts;
+
+namespace Ruzizezare.Server.Periods;
+
+/// <summary>
+/// Knows which time it is that an event comes round. Nobody has to be there for it.
+/// <code>
+/// private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(3), Rests: TimeSpan.FromDays(1));
+/// almanac.GetPeriod(cycle, account, books) // begins with the player's account, so that he never waits for his first one
+/// almanac.GetPeriod(Cycle.Week)            // the same for everybody, from Monday to Sunday
+/// </code>
+/// </summary>
+internal sealed class Almanac(ServerSettings settings) : IPart
+{
+    private static readonly DateTimeOffset monday = new(2024, 1, 8, 0, 0, 0, TimeSpan.Zero);
+
+    /// <summary>For what players share.</summary>
+    public Period GetPeriod(Cycle cycle) => GetPeriod(cycle, settings.Clock.GetUtcNow() - monday);
+
+    public Period GetPeriod(Cycle cycle, long account, Books books) => GetPeriod(cycle, settings.Clock.GetUtcNow() - books.Find(account)!.Created);
+
+    private Period GetPeriod(Cycle cycle, TimeSpan age)
+    {
+        cycle /= settings.PeriodSpeed;
+        var past = (int)Math.Floor(age / cycle.Length);
+        return new(past + 1, age - past * cycle.Length, cycle);
+    }
+}

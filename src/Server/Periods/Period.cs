@@ -1,0 +1,38 @@
+using System.Globalization;
+using Ruzizezare.Protocol.Lobby;
+
+namespace Ruzizezare.Server.Periods;
+
+/// <summary>One time that an event comes round, from its beginning to the next one's, as it stands now.</summary>
+/// <param name="Number">Another one each time. What a feature keeps of a period bears it, and is of no use when the number is another one, also a lower
+/// one: then the computer's clock was once ahead.</param>
+internal readonly record struct Period(int Number, TimeSpan Age, Cycle Cycle)
+{
+    /// <summary>A client that asks for news when its time is over finds that it is.</summary>
+    private const double Grace = 1;
+
+    /// <summary>The event runs, and is not in the rest after it.</summary>
+    public bool IsLive => Age < Cycle.Runs;
+
+    /// <summary>Another one when the event begins and when it ends.</summary>
+    public int Phase => IsLive ? 2 * Number - 1 : 2 * Number;
+
+    /// <summary>Of the event; 0 while it rests.</summary>
+    public double SecondsLeft => IsLive ? (Cycle.Runs - Age).TotalSeconds + Grace : 0;
+
+    /// <summary>Until the event comes back; 0 while it runs.</summary>
+    public double SecondsToNext => IsLive ? 0 : (Cycle.Length - Age).TotalSeconds + Grace;
+
+    /// <summary>From 0 at the beginning of the event to 1 at its end.</summary>
+    public double Progress => Math.Min(1, Age / Cycle.Runs);
+
+    /// <summary>The one before this, as it stands now: over.</summary>
+    public Period Last => new(Number - 1, Age + Cycle.Length, Cycle);
+
+    public FeatureEventTimeData Describe() => new()
+    {
+        currentEventId = Number.ToString(CultureInfo.InvariantCulture),
+        timeLeftToNextEndInSeconds = SecondsLeft,
+        timeLeftToNextStartInSeconds = SecondsToNext,
+    };
+}

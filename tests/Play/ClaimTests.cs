@@ -1,0 +1,87 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Connections;
+using MessageHandlers = Ruzizezare.Server.Connections.MessageHandlers;
+
+namespace Ruzizezare.Play;
+
+/// <summary>A lucky bag: every claim brings gold and a prize, and nothing in it tells a repeated one from a new one.</summary>
+public sealed class ClaimTests : IDisposable
+{
+    private const string Claim = "BAG";
+    private const int Gold = 10;
+
+    private readonly string folder = Directory.CreateTempSubdirectory("play").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    /// <summary>The line breaks as soon as the first prizes are booked, so that their answers are lost on the way.</summary>
+    [Fact]
+    public async Task WhatIsClaimedIsPaidOnceHoweverOftenTheLineBreaks()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings(), typeof(Bags));
+        using var cable = new Cable(server.Address);
+        server.Get<Bags>().Booked = prize =>
+        {
+            if (prize <= 2)
+                cable.Cut();
+        };
+        Assert.Equal(["prize 1", "prize 2"], await PlayAsync(claims: 2));
+        // The program was started again, and its questions are numbered from the beginning.
+        Assert.Equal(["prize 3"], await PlayAsync(claims: 1));
+
+        Task<List<string>> PlayAsync(int claims) => Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(cable.Address, seed: 1, dataFolder: folder, typeof(BagContent));
+            player.SignIn();
+            var (gold, bag) = (player.User.gold, player.User.Part<Bag>());
+            for (var i = 0; i < claims; i++)
+                new Request<EquipDice>(Claim, new WireMessage())
+                {
+                    RouterHeader = RouterHeader.HeartbeatAck, // where clients may say anything
+                    AnswerURI = UserPayloadURI.EquipDice,
+                    IsRepeated = true,
+                }.Send();
+            player.LiveUntil(() => bag.Prizes.Count >= claims);
+            Assert.Equal(claims > 1, bag.HasReconnected);
+            player.SignInAgain();
+            Assert.Equal(gold + claims * Gold, player.User.gold);
+            return bag.Prizes;
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    private sealed class Bags : IFeature
+    {
+        private int prizes;
+
+        public Action<int> Booked = static _ => { };
+
+        public void AddTo(MessageHandlers handlers) => handlers.OnClaim(RouterHeader.HeartbeatAck, Claim, (account, books) =>
+        {
+            books.Give(account, gold: Gold);
+            Booked(++prizes);
+            return new EquipDiceMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.EquipDice, Payload = new() { diceID = $"prize {prizes}" } };
+        });
+    }
+
+    private sealed class Bag : PlayerPart
+    {
+        public List<string> Prizes { get; } = [];
+
+        public bool HasReconnected { get; private set; }
+
+        public override void OnReconnected() => HasReconnected = true;
+    }
+
+    private sealed class BagContent : IContent
+    {
+        public void AddTo(Catalog catalog)
+        {
+            catalog.PlayerPart<Bag>();
+            catalog.ReadAlong<EquipDice>("bag", UserPayloadURI.EquipDice, static answer => UserManager.I.userData!.Part<Bag>().Prizes.Add(answer.diceID!));
+        }
+    }
+}
