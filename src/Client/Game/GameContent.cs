@@ -16,6 +16,7 @@ internal sealed class GameContent : IContent
         });
         catalog.Add("GameScene", new ConnectedScene(static () => GameManager.I.ShouldCheckNetwork(includeGameover: false), static () => GameManager.I.RouterJoinAckHandler()));
         catalog.Router(RouterHeader.Game, static message => GameManager.I.OnMessage(message));
-        catalog.Router(RouterHeader.VipGame, static message => GameManager.I.OnMessage(message));
+        catalog.GameKind("device", new DeviceGameKind(), static game => !game.isRemoteGame);
+        catalog.GameKind("first-games", new FirstGameKind(), static game => game is { isRemoteGame: true, IsOnboardingMode: true });
     }
 }

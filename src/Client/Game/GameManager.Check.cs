@@ -155,7 +155,8 @@ public sealed partial class GameManager
         ShowWinProbability(ack.probabilityMeterData);
         if (tournament == null && gameState == GameState.Matching)
         {
-            ContinueSearch(ack);
+            matchingScreen?.ContinueSearching();
+            matchingScreen?.OnRoomCheckAck(ack);
             return;
         }
         EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
@@ -188,20 +189,6 @@ public sealed partial class GameManager
         config.isDoublingDisabled = ack.isDoublingDisabled;
         config.zidaVuvaGameConfig = ack.zidaVuvaGameConfig ?? config.zidaVuvaGameConfig;
         config.puzzlesGameConfig = ack.puzzlesGameConfig ?? config.puzzlesGameConfig;
-    }
-
-    private void ContinueSearch(RoomCheckAck ack)
-    {
-        var events = EventManager.I;
-        if (gameData!.IsVipGame)
-        {
-            events.TriggerEvent(EventType.VipMatchingScreenUpdatePlayers);
-            events.TriggerEvent(EventType.VipContinueSearchingAnimation);
-            events.TriggerEventNew(EventType.VipRoomCheckAckOnMatchingScreen, ack);
-            return;
-        }
-        events.TriggerEvent(EventType.ContinueSearchingAnimation);
-        events.TriggerEventNew(EventType.RoomCheckAckOnMatchingScreen, ack);
     }
 
     private void OnCheckRefused(RoomCheckAck ack)

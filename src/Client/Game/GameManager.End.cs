@@ -72,7 +72,7 @@ public sealed partial class GameManager
         lastEarning = result.coinsWon;
         lastGameConfiguration = gameConfiguration;
         var config = gameConfiguration!;
-        if (tournament == null && !config.IsZidaVuvaMode)
+        if (tournament == null && Kind.CountsInStatistics)
             gameData.UpdatePlayerStatsOnGameEnd(result, config.GetBetConfig());
         GamePrefs.SetLong(config.GetPrefKeyForLastPlayedBet(), config.GetBetOption().betAmount);
         GamePrefs.Flush();

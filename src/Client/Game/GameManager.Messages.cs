@@ -12,7 +12,7 @@ public sealed partial class GameManager
     /// <summary>A message is ready for the server. The connection listens here.</summary>
     public event Action<WireMessage>? Sending;
 
-    public string GetRouterHeader() => gameConfiguration is { suiteType: SuiteType.Vip } ? RouterHeader.VipGame : RouterHeader.Game;
+    public string GetRouterHeader() => Kind.RouterHeader;
 
     /// <summary>Sends a message of the game. A game on the device sends nothing.</summary>
     /// <param name="header">For what is no matter of VIP rooms, even if it comes from one.</param>

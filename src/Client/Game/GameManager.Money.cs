@@ -15,7 +15,7 @@ public sealed partial class GameManager
     private void TakeEntryFee()
     {
         var config = gameConfiguration!;
-        if (config is not { isRemoteGame: true, isSpectator: false, IsOnboardingMode: false } || currencyUpdatedOnStart)
+        if (config is not { isRemoteGame: true, isSpectator: false } || !Kind.TakesEntryFee || currencyUpdatedOnStart)
             return;
         currencyUpdatedOnStart = true;
         var bet = config.GetBetOption().betAmount;
@@ -53,7 +53,7 @@ public sealed partial class GameManager
         else
         {
             GameReports.GameEnded(gameData!, result, won);
-            if (!config.IsZidaVuvaMode)
+            if (Kind.CountsInStatistics)
                 user.UpdateUserStatsOnGameEnd(result, config, won);
         }
         GameReports.StatisticsUpdated(tournament != null);

@@ -24,7 +24,7 @@ public sealed partial class GameManager
             MoveToLobby();
             return true;
         }
-        if (config.IsOnboardingMode)
+        if (!Kind.CanBeLeft)
             return false;
         loadZidaVuvaModal &= config.IsZidaVuvaMode;
         switch (gameState)
@@ -184,12 +184,12 @@ public sealed partial class GameManager
     {
         if (quit.quittingForChallenge)
             matchingScreen?.ShowPrivateModeElements(false);
-        else if (matchingScreen == null || !config.IsPrivateChallengeToFriend())
-            EventManager.I.TriggerEvent(gameData!.IsVipGame ? EventType.VipOnMatchCancelConfirm : EventType.OnMatchCancelConfirm);
+        else if (!config.IsPrivateChallengeToFriend())
+            matchingScreen?.OnCancelConfirm();
         else if (quit.challengeRejected)
-            matchingScreen.OnChallengeReject();
+            matchingScreen?.OnChallengeReject();
         else
-            matchingScreen.StartNewPrivateGame();
+            matchingScreen?.StartNewPrivateGame();
     }
 
     /// <summary>Tears the game down and goes back to the lobby, or to the start for somebody who has not signed in.</summary>

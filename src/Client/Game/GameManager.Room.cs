@@ -154,8 +154,10 @@ public sealed partial class GameManager
             return;
         }
         if (showMatching)
-            EventManager.I.TriggerEventNew(
-                gameData.IsVipGame ? EventType.VipRoomJoinAckOnMatchingScreen : EventType.RoomJoinAckOnMatchingScreen, ack);
+        {
+            matchingScreen?.OnRoomJoinAck(ack);
+            EventManager.I.TriggerEventNew(EventType.RoomJoinAckOnMatchingScreen, ack);
+        }
         else if (Players == 2)
             OnMatchFound();
         gameBoard!.Initialize();

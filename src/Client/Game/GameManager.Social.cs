@@ -82,7 +82,7 @@ public sealed partial class GameManager
 
     private void OnRematch(Rematch answer)
     {
-        if (gameState == GameState.Over && !gameData!.IsPuzzlesGame)
+        if (gameState == GameState.Over)
             gameEndScreen?.OnRematchResponse(answer);
     }
 

@@ -19,9 +19,7 @@ public sealed partial class GameManager
         SetUp(config);
         config.matchMakingScreenCounter = 0;
         showMatching = config.ShouldShowGameMatching();
-        bool isVip = config.suiteType == SuiteType.Vip;
-        // Only VIP rooms are entered to watch; tournaments offer their games themselves.
-        if (config.isSpectator && !isVip)
+        if (config.isSpectator && !Kind.CanBeWatched)
             return;
         if (config.isSpectator || showMatching && !challengeAccepted && tournament == null)
         {
@@ -29,7 +27,7 @@ public sealed partial class GameManager
             if (config.gameMode == GameMode.Private && ScreenState.I.IsMatching && !config.isSpectator)
                 JoinRoom();
             else
-                EventManager.I.TriggerEvent(isVip ? EventType.VipStartSearchingAnimation : EventType.StartSearchingAnimation);
+                matchingScreen?.StartSearching();
         }
         else
             SwitchToGameScene();
@@ -81,8 +79,6 @@ public sealed partial class GameManager
     private void OnGameSceneLoaded(Scene scene)
     {
         AudioManager.I.PlayGameSceneBGM();
-        gameEndScreen = scene as IGameEndScreen ?? scene.Find<IGameEndScreen>();
-        matchingScreen = scene as IMatchingScreen ?? scene.Find<IMatchingScreen>();
         tournMatchingScreen = scene as ITournamentMatchingScreen ?? scene.Find<ITournamentMatchingScreen>();
         winlossIndicator = scene as IWinLossIndicator ?? scene.Find<IWinLossIndicator>();
         tournMatchingScreen?.Active = tournament != null;
@@ -135,7 +131,7 @@ public sealed partial class GameManager
         }
         gameData!.AddPlayer(player);
         if (showMatching)
-            EventManager.I.TriggerEvent(gameData.IsVipGame ? EventType.VipMatchingScreenUpdatePlayers : EventType.MatchingScreenUpdatePlayers);
+            matchingScreen?.UpdatePlayers();
         else if (Players == 2)
             OnMatchFound();
     }
@@ -182,8 +178,8 @@ public sealed partial class GameManager
         gameState = start.gameState;
         gameEngine!.Initialize();
         gameBoard!.StartGame(gameData.activeIndex);
-        // Puzzles begin without a toss.
-        if (gameData.IsPuzzlesGame)
+        // Else the toss has taken it.
+        if (!Kind.BeginsWithToss)
             TakeEntryFee();
     }
 }

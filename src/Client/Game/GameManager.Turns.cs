@@ -95,7 +95,7 @@ public sealed partial class GameManager
         {
             self.showIAA = false;
             var game = gameData;
-            AdBreaks.Show(gameConfiguration!.IsPuzzlesMode ? IaaAdType.PuzzleAd : IaaAdType.MidGameAd, () =>
+            AdBreaks.Show(Kind.AdvertAfterTurn, () =>
             {
                 // The game may have ended meanwhile.
                 if (game == gameData && gameState == GameState.Active)

@@ -76,7 +76,7 @@ public sealed partial class GameManager
             config.roomCost = room.roomCost;
             config.isDoublingDisabled = ack.isDoublingDisabled;
             Watch(config, game => game.Init(ack));
-            EventManager.I.TriggerEventNew(EventType.OnVipSpectatorRoomJoinAck, ack);
+            manager.matchingScreen?.OnSpectatorRoomJoinAck(ack);
             manager.ResumePlay(ack.gameEnd);
             manager.lastGameConfiguration = config;
         }
@@ -96,7 +96,7 @@ public sealed partial class GameManager
         /// <summary>True when the question whether to leave has no place: nothing is lost by not watching any more.</summary>
         internal bool Stop(GameConfiguration config, Action? callback)
         {
-            if (config.suiteType == SuiteType.Vip)
+            if (manager.tournament == null)
             {
                 manager.gameQuitCallback = callback;
                 manager.SendMessageToRouter(new SpectatorQuitMessage { Payload = new SpectatorQuit { RoomID = config.roomId } }, GamePayloadURI.SpectatorQuit);

@@ -17,10 +17,14 @@ public sealed partial class GameManager : Singleton<GameManager>
     public RuzizezareEngine? gameEngine;
     public RuzizezareAI? gameAI;   // only against the computer
     public IGameBoard? gameBoard;   // while the game scene is there
-    public IGameEndScreen? gameEndScreen;
-    public IMatchingScreen? matchingScreen;
     public ITournamentMatchingScreen? tournMatchingScreen;
     public IWinLossIndicator? winlossIndicator;
+
+    /// <summary>Of the present game.</summary>
+    public GameKind Kind => GameKinds.Of(gameConfiguration);
+
+    public IGameEndScreen? gameEndScreen => KindScreens<IGameEndScreen>.Find(Stage.Scenes.Active, Kind);
+    public IMatchingScreen? matchingScreen => KindScreens<IMatchingScreen>.Find(Stage.Scenes.Active, Kind);
 
     public GameState gameState
     {
@@ -120,8 +124,6 @@ public sealed partial class GameManager : Singleton<GameManager>
         gameEngine = null;
         gameAI = null;
         gameBoard = null;
-        gameEndScreen = null;
-        matchingScreen = null;
         tournMatchingScreen = null;
         winlossIndicator = null;
         gameSceneOp = null;

@@ -87,7 +87,7 @@ public static class GameReports
         Track("GAME_END_", GetKind(config));
         if (won)
             Track("GAME_WON_", GetKind(config));
-        if (!config.IsZidaVuvaMode)
+        if (GameKinds.Of(config).CountsInStatistics)
         {
             if (config.gameMode == GameMode.Public && publicGames.Contains(stat.gamesPlayed + 1))
                 AttributionManager.I.TrackEvent($"PUBLIC_GAMES_PLAYED_{stat.gamesPlayed + 1}");

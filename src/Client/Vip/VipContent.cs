@@ -38,7 +38,7 @@ internal sealed class VipContent : IContent
             },
         });
         catalog.LobbyButton(FeatureType.VIP, order: 30, static () => new VipButton());
-        catalog.Curtain("vip", static board => new VipMatchingScreen(board));
+        catalog.GameKind("vip", new VipGameKind(), static game => game.suiteType == SuiteType.Vip);
         catalog.TablePart("vip", order: 40, static () => new SpectatorsHandler().At(990, .9f));
         AddModals(catalog);
         AddMessages(catalog);

@@ -33,8 +33,7 @@ public sealed class HomeSceneMain : Scene
         Children.Add(new HomeBackHandler());
         foreach (var extra in ScreenExtras.MakeAll(Stage.Catalog))
             Children.Add(extra);
-        Children.Add(new MatchingScreen());
-        Curtains.HangOver(this);
+        Children.Add(new KindScreens<IMatchingScreen>(new MatchingScreen(), static kind => kind.MakeMatchingScreen(board: null)));
     }
 
     protected override void OnCreate()
@@ -62,7 +61,7 @@ public sealed class HomeSceneMain : Scene
         Network.RoomCheckAckHandler += RoomCheckAckHandler;
         Network.SendMessageToRouter(new RoomCheckMessage
         {
-            RouterHeader = GamePrefs.GetInt(Prefs.SuiteType) == (int)SuiteType.Vip ? RouterHeader.VipGame : RouterHeader.Game,
+            RouterHeader = GameKinds.Of(new GameConfiguration { isRemoteGame = true, suiteType = (SuiteType)GamePrefs.GetInt(Prefs.SuiteType) }).RouterHeader,
             PayloadURI = GamePayloadURI.RoomCheck,
             Payload = new RoomCheck { roomId = room, tournamentId = tournament },
         });

@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Table;
 /// <summary>Which board lies on the table: the player's own, or else his opponent's, or else that of the arena.</summary>
 internal static class CurrentBoard
 {
-    private const string VipRooms = "vip", Puzzles = "Master", DefaultArena = "Rookie";
+    private const string DefaultArena = "Rookie";
 
     /// <summary>With what the names of its pictures begin.</summary>
     public static string GetAssetPrefix() =>
@@ -18,14 +18,12 @@ internal static class CurrentBoard
     {
         if (GameManager.I.gameConfiguration is not { isRemoteGame: true, IsOnboardingMode: false } config)
             return BoardSkin.Standard;
+        if (GameManager.I.Kind.BoardId is { } board)
+            return board;
         var own = UserManager.I.userData?.activeBoardId;
         // Nothing is at stake: friends sit at the player's own board, anybody else at a plain one.
-        if (config is { roomCost: 0, IsPuzzlesMode: false })
+        if (config.roomCost == 0)
             return config.gameMode == GameMode.Private && !string.IsNullOrEmpty(own) ? own : BoardSkin.Standard;
-        if (config.suiteType == SuiteType.Vip)
-            return VipRooms;
-        if (config.IsPuzzlesMode)
-            return Puzzles;
         var custom = string.IsNullOrEmpty(own) ? GameManager.I.gameData?.GetOpponentPlayer()?.customBoardSkinID : own;
         return string.IsNullOrEmpty(custom) ? GetCurrentArenaName() : custom;
     }

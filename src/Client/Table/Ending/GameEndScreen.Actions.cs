@@ -19,6 +19,8 @@ public sealed partial class GameEndScreen
     private bool rematchRequestReceived;
     private Sequence? tooltipSeq;
 
+    private GameKind Kind => GameKinds.Of(gameConfiguration);
+
     private bool IsPrivate => gameConfiguration is { isRemoteGame: true, gameMode: GameMode.Private };
 
     /// <summary>The opponent wants another game, or does not.</summary>
@@ -49,10 +51,9 @@ public sealed partial class GameEndScreen
     {
         var isRemote = gameConfiguration.isRemoteGame;
         closeBtn.Text = isRemote && !IsPrivate && !IsWatched ? "LOBBY" : "BACK";
-        nextButton.Text = isRemote ? "NEXT" : "PLAY_AGAIN";
+        nextButton.Text = Kind.NextGame ?? "";
         nextButton.Interactable = rematchButton.Interactable = true;
-        // Nobody else comes into a private room by himself.
-        nextButton.Active = !IsPrivate && !IsWatched;
+        nextButton.Active = Kind.NextGame != null && !IsWatched;
         rematchButton.Active = isRemote && gameEnd.isRematchEnabled && !IsWatched;
         rematchButton.Waits = false;
         rematchButton.MoveTo(IsPrivate ? mainButtons : otherButtons);
@@ -66,14 +67,14 @@ public sealed partial class GameEndScreen
 
     private void SendRematchMessage(bool accepted)
     {
-        if (!IsWatched)
+        if (!IsWatched && Kind.IsAgainstPeople)
             Manager.SendMessageToRouter(new RematchMessage { Payload = new Rematch { accepted = accepted, message = accepted ? "WANT_REMATCH" : "OPPONENT_LEFT" } }, GamePayloadURI.Rematch);
     }
 
     private void OnClickRematch()
     {
         CancelAutoNextMatch();
-        if (ModalManager.I.CanShowNetworkError(checkRouter: true) || !CanPay())
+        if (ModalManager.I.CanShowNetworkError(checkRouter: true) || !GameKind.CanPay(gameConfiguration, "game_end"))
             return;
         FirebaseManager.LogEvent("rematch_button");
         Tell(rematchRequestReceived ? "REQUEST_ACCEPT_SUCCESS" : "REQUEST_SENT");
@@ -85,33 +86,17 @@ public sealed partial class GameEndScreen
     private void OnClickNextMatch()
     {
         CancelAutoNextMatch();
-        if (!gameConfiguration.isRemoteGame)
+        if (gameConfiguration.isRemoteGame)
         {
-            // The same game once more, on the same table.
-            gameConfiguration.matchType = MatchType.Rematch;
-            Hide();
-            Manager.Init(gameConfiguration);
-            return;
+            SendRematchMessage(false);
+            rematchButton.Interactable = false;
+            if (!Network.IsConnected)
+            {
+                Manager.MoveToLobby();
+                return;
+            }
         }
-        if (gameConfiguration.IsOnboardingMode || !Network.IsConnected)
-        {
-            Manager.MoveToLobby();
-            return;
-        }
-        FirebaseManager.LogEvent("game_new_match");
-        SendRematchMessage(false);
-        rematchButton.Interactable = false;
-        if (gameConfiguration.isAllInBet)
-            gameConfiguration.roomCost = User!.gold;
-        if (!CanPay(afterAllIn: gameConfiguration.isAllInBet))
-            return;
-        (gameConfiguration.matchType, gameConfiguration.gameStartSource, gameConfiguration.roomId) = (MatchType.None, GameStartSource.NextButton, "");
-        BeforeGame.Start(gameConfiguration, () =>
-        {
-            Manager.Reload();
-            Manager.Init(gameConfiguration);
-            Hide();
-        });
+        Kind.PlayNext(gameConfiguration);
     }
 
     private void OnClickClose()
@@ -119,25 +104,7 @@ public sealed partial class GameEndScreen
         CancelAutoNextMatch();
         FirebaseManager.LogEvent("game_end_close");
         SendRematchMessage(false);
-        if (!IsPrivate || !Network.IsConnected)
-        {
-            Manager.MoveToLobby();
-            return;
-        }
-        Manager.Reload();
-        PrivateGame.StartPrivateGame();
-        Hide();
-    }
-
-    /// <summary>Whether the user has the stake for another game like this; if not, he is offered what is missing.</summary>
-    private bool CanPay(bool afterAllIn = false)
-    {
-        var config = gameConfiguration;
-        var stake = config.isAllInBet ? config.GetBetOption().betAmount : config.roomCost;
-        if (stake < 1 || User is { } user && user.IsGoldSufficient(stake, config.gameMode, config.roomType, config.suiteType))
-            return true;
-        ModalManager.I.OpenLowGoldModal(config, "game_end", afterAllIn);
-        return false;
+        Kind.GoBack();
     }
 
     /// <summary>Below all that the screen itself tells.</summary>
@@ -180,7 +147,7 @@ public sealed partial class GameEndScreen
     {
         StopRoutine(nameof(TextCounter));
         if (gameConfiguration is { isRemoteGame: true })
-            nextButton.Text = "NEXT";
+            nextButton.Text = Kind.NextGame ?? "";
     }
 
     /// <summary>Lets the opponent say something.</summary>

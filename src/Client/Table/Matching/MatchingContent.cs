@@ -1,9 +1,11 @@
 using System.Numerics;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine.Synthesis;
+using Ruzizezare.Protocol.Game;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
@@ -18,6 +20,7 @@ internal sealed class MatchingContent : IContent
         catalog.Add("Garden", new PlaceRoom("garden", 0xFF06222E));
         catalog.Add("Observatory", new PlaceRoom("observatory", 0xFF0D0830));
         catalog.Add("Palace", new PlaceRoom("palace", 0xFF3A1038));
+        catalog.GameKind("private", new PrivateGameKind(), static game => game is { isRemoteGame: true, gameMode: GameMode.Private });
         catalog.Modal<JoinRoomModal>(ModalNames.JoinRoomModal);
         AddSamples(catalog);
         FaceReel.AddStripTo(catalog);

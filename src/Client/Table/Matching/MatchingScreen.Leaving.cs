@@ -23,7 +23,7 @@ public sealed partial class MatchingScreen
             Manager.SendGameQuit();
     }
 
-    private void OnCancelConfirm()
+    public void OnCancelConfirm()
     {
         StopMoving();
         AudioManager.I.StopEffectInLoop();

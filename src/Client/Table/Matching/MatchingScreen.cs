@@ -40,12 +40,6 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
-        eventsToListen[EventType.StartSearchingAnimation] = _ => StartSearching();
-        eventsToListen[EventType.ContinueSearchingAnimation] = _ => ContinueSearching();
-        eventsToListen[EventType.RoomJoinAckOnMatchingScreen] = OnRoomJoinAck;
-        eventsToListen[EventType.RoomCheckAckOnMatchingScreen] = OnRoomCheckAck;
-        eventsToListen[EventType.MatchingScreenUpdatePlayers] = _ => UpdatePlayers();
-        eventsToListen[EventType.OnMatchCancelConfirm] = _ => OnCancelConfirm();
         eventsToListen[EventType.AbortMatching] = _ => AbortMatching();
         eventsToListen[EventType.UpdatePrivateModeElements] = _ => ShowPrivateModeElements(true);
         eventsToListen[EventType.DisableStart] = _ => ShowPrivateModeElements(false);
@@ -113,7 +107,7 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
         freeFirstReroll.Active = user.IsFirstRerollFree(config.roomCost);
     }
 
-    private void StartSearching()
+    public void StartSearching()
     {
         Initialize(Manager.gameConfiguration);
         ShowScreen(true);
@@ -123,7 +117,7 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
         movement.For(this);
     }
 
-    private void ContinueSearching()
+    public void ContinueSearching()
     {
         // Who wanted to leave when the line broke has to say so again.
         handover.Value.continueSearching = handover.Value.continueDisappearing = false;
@@ -132,21 +126,16 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
         Initialize(Manager.gameConfiguration);
     }
 
-    private void OnRoomJoinAck(EventData? data)
+    public void OnRoomJoinAck(RoomJoinAck answer)
     {
-        data.GetValue(out RoomJoinAck answer);
         handover.Value.continueDisappearing = handover.Value.continueSearching = false;
         Initialize(Manager.gameConfiguration);
         EnterPrivateRoom(answer.challengeExpireInSec);
     }
 
-    private void OnRoomCheckAck(EventData? data)
-    {
-        data.GetValue(out RoomCheckAck answer);
-        EnterPrivateRoom(answer.challengeExpireInSec);
-    }
+    public void OnRoomCheckAck(RoomCheckAck answer) => EnterPrivateRoom(answer.challengeExpireInSec);
 
-    private void UpdatePlayers()
+    public void UpdatePlayers()
     {
         // Whoever comes while the user leaves is not met any more.
         if (Manager.gameData is not { } game || gameConfiguration is not { } config || handover.Value.continueDisappearing)

@@ -34,15 +34,15 @@ internal sealed class SampleSearch : Node
         };
         var game = new GameData(config) { roomId = Room };
         (GameManager.I.gameConfiguration, GameManager.I.gameData) = (config, game);
-        EventManager.I.TriggerEvent(EventType.ContinueSearchingAnimation);
-        EventManager.I.TriggerEventNew(EventType.RoomCheckAckOnMatchingScreen, new RoomCheckAck());
+        screen.ContinueSearching();
+        screen.OnRoomCheckAck(new());
         if (!IsFound)
             return;
         After(.5, () =>
         {
             game.AddPlayer(new() { id = "1", index = 0, name = "Leyla", avatarID = "faces/leyla", xp = 900 });
             game.AddPlayer(new() { id = "2", index = 1, playerType = PlayerType.Remote, name = "Marco", avatarID = "faces/marco", xp = 1200 });
-            EventManager.I.TriggerEvent(EventType.MatchingScreenUpdatePlayers);
+            screen.UpdatePlayers();
         });
     }
 }

@@ -68,7 +68,7 @@ public sealed partial class PlayerHandler
         if (enableDice)
             EventManager.I.TriggerEvent(EventType.TriggerGuide);
         Game!.isFirstRoll = firstRoll;
-        var playsToss = firstRoll && !Game.IsPuzzlesGame;
+        var playsToss = firstRoll && Manager.Kind.BeginsWithToss;
         if (Game.GetPlayer(m_index) is { playerType: PlayerType.Bot })
             StartBotTurn(playsToss);
         else if (playsToss)
@@ -113,7 +113,7 @@ public sealed partial class PlayerHandler
         flyingDice.Active = false;
         if (Game is not { } game)
             return;
-        var showsToss = game.isFirstRoll && !game.IsPuzzlesGame && !game.IsUndoClickedInTurn && !useTestNums && Manager.gameState != GameState.Toss;
+        var showsToss = game.isFirstRoll && Manager.Kind.BeginsWithToss && !game.IsUndoClickedInTurn && !useTestNums && Manager.gameState != GameState.Toss;
         if (showsToss)
             ShowRoll(diceResult);
         else

@@ -17,7 +17,7 @@ public sealed partial class PlayerHandler
 
     /// <summary>The user gives from his own panel.</summary>
     private void ShowGiftButton() => giftButton.Active = IsSelfPlayer
-        && Config is { isRemoteGame: true, isSpectator: false, IsZidaVuvaMode: false, IsPuzzlesMode: false, IsOnboardingMode: false };
+        && Config is { isSpectator: false } && Manager.Kind.IsAgainstPeople;
 
     private void OpenGiftsModal()
     {

@@ -12,7 +12,8 @@ internal static class PlayerProfile
     /// <summary>Games on this device are played by nobody whom a server knows.</summary>
     public static bool CanOpen => GameManager.I is
     {
-        gameConfiguration: { isRemoteGame: true, IsZidaVuvaMode: false, IsPuzzlesMode: false, IsOnboardingMode: false },
+        gameConfiguration: not null,
+        Kind.IsAgainstPeople: true,
         gameState: not (GameState.Matching or GameState.Joining),
     };
 

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 
@@ -30,9 +31,8 @@ public sealed class GameScene : TableScene
         Board.probabilityMeter.Active = false;
         Table.Children.Add([new GameHud().At(14, .08f), Board.probabilityMeter.At(20, .08f), new TableGifts(Board), .. TableFeatures.MakeParts(Stage)]);
         Table.Children.Add([chat, new InGamePromptsHandler(), new GuideHandler(), new WinLossIndicator().At(520, .5f)]);
-        Children.Add(new GameEndScreen());
+        Children.Add(new KindScreens<IGameEndScreen>(new GameEndScreen(), static kind => kind.MakeEndScreen()));
         Children.Add(new GameBackHandler(chat, search));
-        Children.Add(search);
-        Curtains.HangOver(this, Board);
+        Children.Add(new KindScreens<IMatchingScreen>(search, kind => kind.MakeMatchingScreen(Board)));
     }
 }

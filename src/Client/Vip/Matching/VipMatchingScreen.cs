@@ -12,7 +12,7 @@ namespace Ruzizezare.Client.Vip;
 /// The curtain between the VIP rooms and a table. It shows who plays for how much, and lets a host wait for his challenger. The lobby has one and the
 /// table has one; the second goes on where the first had to stop.
 /// </summary>
-public sealed partial class VipMatchingScreen : BaseComponent
+public sealed partial class VipMatchingScreen : BaseComponent, IMatchingScreen
 {
     private static readonly StageLocal<Handover> handover = new(static () => new Handover());
 
@@ -43,27 +43,11 @@ public sealed partial class VipMatchingScreen : BaseComponent
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
-        eventsToListen[EventType.VipStartSearchingAnimation] = _ => StartMatching();
-        eventsToListen[EventType.VipContinueSearchingAnimation] = _ => ContinueSearching();
-        eventsToListen[EventType.VipRoomJoinAckOnMatchingScreen] = data =>
-        {
-            data.GetValue(out RoomJoinAck answer);
-            ContinueSearching();
-            WaitForChallenger(answer.challengeExpireInSec, answer.betViewersCount);
-        };
-        eventsToListen[EventType.VipRoomCheckAckOnMatchingScreen] = data =>
-        {
-            data.GetValue(out RoomCheckAck answer);
-            WaitForChallenger(answer.challengeExpireInSec, answer.betViewersCount);
-        };
-        eventsToListen[EventType.VipMatchingScreenUpdatePlayers] = _ => UpdatePlayers();
         eventsToListen[EventType.OnVipBetViewersUpdate] = data =>
         {
             data.GetValue(out int count);
             ShowViewers(count);
         };
-        eventsToListen[EventType.VipOnMatchCancelConfirm] = _ => OnCancelConfirm();
-        eventsToListen[EventType.OnVipSpectatorRoomJoinAck] = _ => Reveal();
         eventsToListen[EventType.HideMatchingScreen] = _ => ShowScreen(false);
     }
 
@@ -106,7 +90,7 @@ public sealed partial class VipMatchingScreen : BaseComponent
         return true;
     }
 
-    private void StartMatching()
+    public void StartSearching()
     {
         if (!Initialize())
             return;
@@ -116,7 +100,7 @@ public sealed partial class VipMatchingScreen : BaseComponent
         movement.For(this);
     }
 
-    private void ContinueSearching()
+    public void ContinueSearching()
     {
         handover.Value.continueSearching = handover.Value.continueDisappearing = false;
         if (isFound || !Initialize())
@@ -126,7 +110,15 @@ public sealed partial class VipMatchingScreen : BaseComponent
         UpdatePlayers();
     }
 
-    private void UpdatePlayers()
+    public void OnRoomJoinAck(RoomJoinAck answer)
+    {
+        ContinueSearching();
+        WaitForChallenger(answer.challengeExpireInSec, answer.betViewersCount);
+    }
+
+    public void OnRoomCheckAck(RoomCheckAck answer) => WaitForChallenger(answer.challengeExpireInSec, answer.betViewersCount);
+
+    public void UpdatePlayers()
     {
         // The way to the table has begun, or the player has just turned back.
         if (isFound || !page.Active || handover.Value.continueDisappearing || Manager.gameData is not { } game || gameConfiguration is not { isSpectator: false } config)
@@ -160,7 +152,7 @@ public sealed partial class VipMatchingScreen : BaseComponent
     }
 
     /// <summary>Whoever watches sees a game that goes on behind the curtain.</summary>
-    private void Reveal()
+    public void OnSpectatorRoomJoinAck(SpectatorRoomJoinAck answer)
     {
         if (!page.Active)
             return;
@@ -177,7 +169,7 @@ public sealed partial class VipMatchingScreen : BaseComponent
     }
 
     /// <summary>The wait is over without a game. From the lobby the way leads back to the room of the tables.</summary>
-    private void OnCancelConfirm()
+    public void OnCancelConfirm()
     {
         StopMoving();
         if (!page.Active)

@@ -1,0 +1,88 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Game;
+
+/// <summary>
+/// What a kind of game decides on this side: who is met and how, what ends it, and what follows. This one is the open game on a server, for a
+/// stake and against anybody. Other kinds override what they do differently. One object serves all games of its kind, so it keeps nothing of
+/// a single one.
+/// </summary>
+public class GameKind
+{
+    protected static GameManager Manager => GameManager.I;
+
+    /// <summary>Where the server hears of these games. A header of its own is listened to without further ado.</summary>
+    public virtual string RouterHeader => Protocol.Wire.RouterHeader.Game;
+
+    /// <summary>Both throw a die to see who begins. Else the first turn comes at once.</summary>
+    public virtual bool BeginsWithToss => true;
+
+    /// <summary>The user pays a stake or a ticket when the game begins.</summary>
+    public virtual bool TakesEntryFee => true;
+
+    /// <summary>Somebody else's game can be looked at.</summary>
+    public virtual bool CanBeWatched => false;
+
+    /// <summary>The user can leave in the middle.</summary>
+    public virtual bool CanBeLeft => true;
+
+    /// <summary>The opponent is somebody with a profile, who can be talked to and asked for another game.</summary>
+    public virtual bool IsAgainstPeople => true;
+
+    /// <summary>The game is one of those that the user's profile tells of.</summary>
+    public virtual bool CountsInStatistics => true;
+
+    /// <summary>The advert that may come after a turn.</summary>
+    public virtual IaaAdType AdvertAfterTurn => IaaAdType.MidGameAd;
+
+    /// <summary>The board that every table of this kind has, whatever the players own; null for theirs.</summary>
+    public virtual string? BoardId => null;
+
+    /// <summary>A search for an opponent of its own, for the lobby (without a board) and for the table. It is an <see cref="IMatchingScreen"/>;
+    /// null for the usual one.</summary>
+    public virtual Node? MakeMatchingScreen(IGameBoard? board) => null;
+
+    /// <summary>An end of its own, for the table. It is an <see cref="IGameEndScreen"/>; null for the usual one.</summary>
+    public virtual Node? MakeEndScreen() => null;
+
+    /// <summary>What the way to the next game is called on the end screen; null if there is none.</summary>
+    public virtual string? NextGame => "NEXT";
+
+    /// <summary>Leads from the end of a game to the next one.</summary>
+    public virtual void PlayNext(GameConfiguration last)
+    {
+        FirebaseManager.LogEvent("game_new_match");
+        if (last.isAllInBet)
+            last.roomCost = UserManager.I.userData!.gold;
+        if (!CanPay(last, "game_end", afterAllIn: last.isAllInBet))
+            return;
+        (last.matchType, last.gameStartSource, last.roomId) = (MatchType.None, GameStartSource.NextButton, "");
+        BeforeGame.Start(last, () => PlayAnother(last));
+    }
+
+    /// <summary>Leads from the end of a game to where the user came from.</summary>
+    public virtual void GoBack() => Manager.MoveToLobby();
+
+    /// <summary>Whether the user has the stake for another game like this; if not, he is offered what is missing.</summary>
+    public static bool CanPay(GameConfiguration game, string source, bool afterAllIn = false)
+    {
+        var stake = game.isAllInBet ? game.GetBetOption().betAmount : game.roomCost;
+        if (stake < 1 || UserManager.I.userData is { } user && user.IsGoldSufficient(stake, game.gameMode, game.roomType, game.suiteType))
+            return true;
+        ModalManager.I.OpenLowGoldModal(game, source, afterAllIn);
+        return false;
+    }
+
+    /// <summary>Begins another game without a visit to the lobby.</summary>
+    protected static void PlayAnother(GameConfiguration game)
+    {
+        var end = Manager.gameEndScreen;
+        Manager.Reload();
+        Manager.Init(game);
+        end?.Hide();
+    }
+}
