@@ -97,13 +97,14 @@ public sealed class GameServer : IAsyncDisposable
         services.AddSingleton<RewardPayer>();
         services.AddSingleton<ProfilePart>();
         services.AddSingleton<GameFeatures>();
+        services.AddSingleton<GameKinds>();
         services.AddSingleton<FeatureLevels>();
         services.AddSingleton<PlayerCards>();
         services.AddSingleton(typeof(Parts<>));
         foreach (var type in types.Where(static type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IPart))))
         {
             services.AddSingleton(type);
-            foreach (var seam in type.GetInterfaces().Where(static seam => seam != typeof(IPart) && (seam.IsAssignableTo(typeof(IPart)) || seam == typeof(IHostedService))))
+            foreach (var seam in type.GetInterfaces().Append(type.BaseType!).Where(static seam => seam.IsAbstract && seam != typeof(IPart) && (seam.IsAssignableTo(typeof(IPart)) || seam == typeof(IHostedService))))
                 services.AddSingleton(seam, provider => provider.GetRequiredService(type));
         }
     }

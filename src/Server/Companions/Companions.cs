@@ -88,7 +88,7 @@ internal sealed class Companions(AccountStore accounts, MessageHandlers handlers
 
     private void OnWaiting(Room room) => Post(() =>
     {
-        if (room.Terms is { IsOpenToAll: true, TestSetup: null } && Happens(ChanceToSitDown)
+        if (room.Terms.TestSetup is null && Happens(ChanceToSitDown)
             && people.Where(static companion => companion.IsFree).OrderBy(_ => random.Next()).FirstOrDefault() is { } companion)
             Later(.5, 1.5, () => companion.SitDown(room.Id, room.Terms));
     });

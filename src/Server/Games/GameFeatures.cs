@@ -3,4 +3,4 @@ using Ruzizezare.Server.Accounts;
 namespace Ruzizezare.Server.Games;
 
 /// <summary>All features that take part in games.</summary>
-internal sealed record GameFeatures(Parts<IGameKind> Kinds, Parts<IGameStartPart> AtStart, Parts<IGameTurnPart> AfterTurns, Parts<IGameEndPart> AtEnd);
+internal sealed record GameFeatures(GameKinds Kinds, Parts<IGameStartPart> AtStart, Parts<IGameTurnPart> AfterTurns, Parts<IGameEndPart> AtEnd);

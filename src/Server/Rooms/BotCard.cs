@@ -2,7 +2,6 @@ using System.Globalization;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
-using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Users;
 
@@ -55,14 +54,6 @@ internal static class BotCard
             RatingData = new RatingData { Rating = (opponent.RatingData?.Rating ?? 0) + random.Next(-100, 100), Experience = games.gamesPlayed },
             trophyData = new TrophyData { Trophy = trophies, MaxTrophyReached = trophies, IsTrophyRoadEnabled = true },
         }, games, (games.gamesPlayed / GamesPerDay + random.Next(1, 30)) * 24L * 60 * 60);
-    }
-
-    /// <summary>Whoever holds a table in the VIP rooms is a member, and looks it.</summary>
-    public static void MakeMember(PlayerInfo card, VipConfig table)
-    {
-        var pass = table.AllPacks.FirstOrDefault();
-        card.frameID = card.playerStats!.frameID = pass?.frame;
-        card.vipData = card.playerStats.vipData = new VipData { CurrActivePackID = pass?.pkgId, VipExpireTime = pass?.Duration.TotalSeconds ?? 0 };
     }
 
     /// <summary>Every other one of those who have played for a while throws dice of his own.</summary>

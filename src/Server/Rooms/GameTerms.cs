@@ -7,14 +7,14 @@ namespace Ruzizezare.Server.Rooms;
 /// <param name="ChallengedCode">The game code of the friend who is challenged to a private game, or null.</param>
 /// <param name="TestSetup">A tester's wish for a certain board. It agrees with no other.</param>
 /// <param name="IsAllIn">The stake is all that the player has.</param>
-internal sealed record GameTerms(GameMode Mode, RoomType RoomType, SuiteType Suite, long Cost, bool IsDoublingDisabled, string? ChallengedCode, RoomJoin? TestSetup, bool IsAllIn = false)
+/// <param name="IsTournament">The game is one of several that belong together.</param>
+/// <param name="Choice">What else was chosen, in words of the kind of game: the tile of a puzzle, the bot to play against.</param>
+internal sealed record GameTerms(GameMode Mode, RoomType RoomType, SuiteType Suite, long Cost, bool IsDoublingDisabled, string? ChallengedCode, RoomJoin? TestSetup,
+    bool IsAllIn = false, bool IsTournament = false, string? Choice = null)
 {
     public static GameTerms Of(RoomJoin wish, bool isDevelopment) => new(
         wish.gameMode, wish.roomType, wish.suiteType, wish.isAllInBet ? 0 : wish.roomCost, wish.isDoublingDisabled,
-        string.IsNullOrEmpty(wish.challengedGameCode) ? null : wish.challengedGameCode, isDevelopment && wish.customBoardSetup ? wish : null, wish.isAllInBet);
-
-    /// <summary>Anybody may play it who can pay for it.</summary>
-    public bool IsOpenToAll => this is { Mode: GameMode.Public or GameMode.Private, RoomType: RoomType.Classic or RoomType.Hypergammon, Suite: SuiteType.Regular };
+        string.IsNullOrEmpty(wish.challengedGameCode) ? null : wish.challengedGameCode, isDevelopment && wish.customBoardSetup ? wish : null, wish.isAllInBet, wish.matchType == MatchType.Tournament);
 
     /// <summary>Whether somebody who asks for this could mean a game with those terms. What all is, only the server knows.</summary>
     public bool CouldMean(GameTerms those) => this with { TestSetup = null } == those with { TestSetup = null, Cost = IsAllIn ? 0 : those.Cost };

@@ -13,6 +13,7 @@ namespace Ruzizezare.Server.Rooms;
 internal enum JoinError
 {
     None = 0,
+    NotNow = 1,
     TooFewCoins = 2,
     UnknownRoom = 3,
     RoomFull = 4,
@@ -92,6 +93,8 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
         lock (gate)
         {
             var terms = GameTerms.Of(wish, settings.IsDevelopment);
+            var kind = features.Kinds.Find(terms);
+            terms = kind?.Complete(terms, wish, connection.Account) ?? terms;
             if (roomOf.GetValueOrDefault(connection.Account) is { HasEnded: false } current && (current.IsPlaying || IsRepeated(wish, terms, current)))
             {
                 current.Post(connection, current.Welcome);
@@ -99,13 +102,13 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
             }
             if (!string.IsNullOrEmpty(wish.roomId))
                 return JoinById(connection, wish.roomId, terms);
-            if (GetRefusal(terms, connection.Account) is not JoinError.None and var refusal)
+            if (kind is null)
+                return JoinError.NotOffered;
+            if (GetRefusal(kind, terms, connection.Account) is not JoinError.None and var refusal)
                 return refusal;
             if (terms.IsAllIn)
                 terms = terms with { Cost = CountAll(connection.Account) };
-            // In the VIP rooms everybody who opens one holds it himself.
-            var room = terms is { Mode: GameMode.Public, Suite: SuiteType.Regular } ? waiting.Find(room => room.Terms == terms && room.IsAnybodyThere) : null;
-            room ??= Open(terms, MatchType.MatchMaking);
+            var room = kind.Choose(waiting, terms) ?? Open(kind, terms, MatchType.MatchMaking);
             return room is null ? JoinError.NotOffered : Enter(connection, room);
         }
     }
@@ -118,7 +121,7 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
             var players = seats.Select(seat => seat.Account).OfType<long>().ToList();
             if (players.Exists(player => roomOf.GetValueOrDefault(player) != last))
                 return false;
-            var room = Open(last.Terms, MatchType.Rematch)!;
+            var room = Open(last.Kind, last.Terms, MatchType.Rematch)!;
             var guests = new List<Guest>();
             if (!accounts.TryChange(books => seats.All(seat => TryInvite(books, seat, room, guests))))
                 return false;
@@ -201,14 +204,7 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
         await Task.WhenAll(open.Select(room => room.StopAsync()));
     }
 
-    private JoinError GetRefusal(GameTerms terms, long account)
-    {
-        if (terms.IsOpenToAll)
-            return JoinError.None;
-        var isOpen = false;
-        accounts.Change(books => features.Kinds.Each(books, kind => isOpen |= kind.IsOpen(terms, account, books)));
-        return isOpen ? JoinError.None : terms.Suite == SuiteType.Vip ? JoinError.MembersOnly : JoinError.NotOffered;
-    }
+    private JoinError GetRefusal(GameKind kind, GameTerms terms, long account) => accounts.Change(books => kind.GetRefusal(terms, account, books));
 
     /// <summary>The stake of a game that has not begun comes back before the next one is paid.</summary>
     private long CountAll(long account) => accounts.Change(books =>
@@ -238,7 +234,7 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
         // Whoever sends others a room's id might hide what it costs.
         if (terms.Mode != room.Terms.Mode || terms.Cost < room.Terms.Cost)
             return JoinError.UnknownRoom;
-        return room.IsInPublic && GetRefusal(room.Terms, connection.Account) is not JoinError.None and var refusal ? refusal : Enter(connection, room);
+        return GetRefusal(room.Kind, room.Terms, connection.Account) is not JoinError.None and var refusal ? refusal : Enter(connection, room);
     }
 
     /// <summary>The chair of a friend who was challenged is kept for him.</summary>
@@ -246,29 +242,28 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
         room.Terms.ChallengedCode is not { } code || accounts.Change(books => books.Find(account)!.GameCode) == code;
 
     /// <summary>Null for a stake that there is not.</summary>
-    private Room? Open(GameTerms terms, MatchType matchType)
-    {
-        if (terms.FindOption(tables.GetBetConfig(terms.Mode, terms.RoomType, matchType, terms.Suite)) is null)
-            return null;
-        var seed = settings.Seed + roomsOpened++ ?? Random.Shared.Next();
-        return new Room(NewId(terms.Mode), terms, matchType, seed, this, tables, features, accounts, settings);
-    }
+    private Room? Open(GameKind kind, GameTerms terms, MatchType matchType) =>
+        terms.FindOption(kind.GetBets(tables, terms, matchType)) is null ? null : Make(NewId(kind), kind, terms, matchType);
+
+    private Room Make(string id, GameKind kind, GameTerms terms, MatchType matchType) =>
+        new(id, kind, terms, matchType, settings.Seed + roomsOpened++ ?? Random.Shared.Next(), this, tables, features, accounts, settings);
 
     private void Restore(string id, StoredRoom stored)
     {
-        var room = new Room(id, stored.Terms, stored.Game.matchType, settings.Seed + roomsOpened++ ?? Random.Shared.Next(), this, tables, features, accounts, settings);
+        var kind = features.Kinds.Find(stored.Terms) ?? throw new NotSupportedException($"Nobody holds such games: {stored.Terms}");
+        var room = Make(id, kind, stored.Terms, stored.Game.matchType);
         room.Restore(stored);
         rooms.Add(id, room);
         foreach (var account in room.Accounts)
             roomOf[account] = room;
     }
 
-    private string NewId(GameMode mode)
+    private string NewId(GameKind kind)
     {
         while (true)
         {
             // Players tell each other the codes of private rooms.
-            var id = mode == GameMode.Private ? RandomNumberGenerator.GetString("0123456789", PrivateCodeLength) : Guid.NewGuid().ToString("N");
+            var id = kind.IsByInvitation ? RandomNumberGenerator.GetString("0123456789", PrivateCodeLength) : Guid.NewGuid().ToString("N");
             if (!rooms.ContainsKey(id))
                 return id;
         }
@@ -314,7 +309,7 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
     private bool TryTakeStake(Books books, long account, Room room, out PlayerInfo card)
     {
         card = cards.Of(books.Find(account)!, books);
-        return room.IsFree || room.TakesTickets && books.TryStakeTicket(account, room.Id, room.Terms.Cost, room.Terms.RoomType)
-            || books.TryStake(account, room.Id, room.Terms.Cost);
+        return room.Kind.TakesTickets(room.Terms, room.Game.gameConfig.matchType) && books.TryStakeTicket(account, room.Id, room.Terms.Cost, room.Terms.RoomType)
+            || books.TryStake(account, room.Id, room.Kind.GetPrice(room.Terms));
     }
 }

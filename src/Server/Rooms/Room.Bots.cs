@@ -1,6 +1,5 @@
 using Ruzizezare.Rules;
 using Ruzizezare.Rules.Bots;
-using Ruzizezare.Server.Bots;
 
 namespace Ruzizezare.Server.Rooms;
 
@@ -9,10 +8,10 @@ internal sealed partial class Room
 {
     private BotPlayer? bot;
 
-    private BotPlayer Bot => bot ??= new BotPlayer(Opponents.GetLevel(bets, Terms.Cost));
+    private BotPlayer Bot => bot ??= new BotPlayer(Kind.GetBotLevel(this));
 
     /// <summary>Whether nobody could double again after the next time.</summary>
-    private bool IsLastDouble => !game.gameConfig.IsNextDoublingAllowed(bets, 2 * game.curDoubleValue);
+    private bool IsLastDouble => !game.gameConfig.IsNextDoublingAllowed(Bets, 2 * game.curDoubleValue);
 
     private void BeginBotTurn(Seat seat)
     {

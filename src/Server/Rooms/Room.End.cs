@@ -26,7 +26,7 @@ internal sealed partial class Room
         var winType = GetWinTypeWithout(seat);
         Send(seat, GamePayloadURI.PredictWinType, new PredictWinTypeMessage
         {
-            Payload = new PredictWinType { winType = winType, penaltyAmount = GetPenalty(winType) },
+            Payload = new PredictWinType { winType = winType, penaltyAmount = Kind.GetPenalty(this, winType) },
         });
     }
 
@@ -86,11 +86,7 @@ internal sealed partial class Room
             lobby.Leave(this, player.Account!.Value);
     });
 
-    /// <summary>Nobody escapes a heavy loss by leaving, or by letting his time run out: it counts as if the opponent had played on alone.</summary>
-    private WinType GetWinTypeWithout(Seat loser) => state == GameState.Active && !IsFree ? game.GetWinTypeIfLeftBy(loser.Index) : WinType.Normal;
-
-    /// <summary>What a loss costs beyond the stake, which lies in the pot already.</summary>
-    private long GetPenalty(WinType winType) => Math.Max(0, game.gameConfig.GetLoseAmount(bets, game.betPool, winType) - game.betPool);
+    private WinType GetWinTypeWithout(Seat loser) => state == GameState.Active ? Kind.GetWinTypeIfLeftBy(loser.Index, game) : WinType.Normal;
 
     /// <summary>Nobody is told a result that was not paid. What cannot be booked now is tried again; until then the game stands still.</summary>
     /// <param name="quit">The loser has left the game.</param>
@@ -120,6 +116,7 @@ internal sealed partial class Room
         SendWatchers(GamePayloadURI.GameEnd, new GameEndMessage { Payload = watchersResult });
         if (!Players.Any())
             lobby.Close(this);
+        Kind.OnEnded(this, winner);
     }
 
     /// <summary>Whoever hears that he is free may join another game at once, so he has to be free by then.</summary>

@@ -9,20 +9,20 @@ namespace Ruzizezare.Server.Rooms;
 // Friends who are asked to a private game. Some rooms are made for one of them and wait for nobody else.
 internal sealed partial class Room
 {
-    private const float TimeToAcceptChallenge = 60, InvitationStands = 3600;
+    private const float InvitationStands = 3600;
 
     private readonly long opened; // when
     private Action<bool>? closing;
 
     /// <summary>Seconds that are left to accept the challenge; 0 in a room that waits for as long as it takes.</summary>
-    private float TimeLeftToAccept => Terms.ChallengedCode is null && !IsInPublic || state != GameState.Matching || Seats.Count() > 1
+    private float TimeLeftToAccept => state != GameState.Matching || Seats.Count() > 1
         ? 0
-        : Math.Max(0, TimeToAcceptChallenge - (float)settings.Clock.GetElapsedTime(opened).TotalSeconds);
+        : Math.Max(0, Kind.GetTimeToAccept(Terms) - (float)settings.Clock.GetElapsedTime(opened).TotalSeconds);
 
     /// <summary>What a friend is to be told; nothing once the chairs are taken.</summary>
     public Invite? Invite(Seat seat)
     {
-        if (Terms.Mode != GameMode.Private || state != GameState.Matching)
+        if (!Kind.IsByInvitation || state != GameState.Matching)
             throw new WireException("A player invites a friend to a game that is none.");
         if (Seats.Count() > 1)
             return null; // a rematch: clients invite the friend who is here already
@@ -50,19 +50,6 @@ internal sealed partial class Room
     {
         if (gameCode == Terms.ChallengedCode)
             EndChallenge(isRefused: true);
-    }
-
-    /// <summary>Everybody sees who waits, and whoever likes to plays him. If nobody does, the player may go. A bot waits until it is sent away.</summary>
-    private void AwaitChallenger()
-    {
-        var bot = Pause(5, 20);
-        var end = TimeSpan.FromSeconds(TimeLeftToAccept);
-        if (!Players.Any())
-            next.Stop();
-        else if (settings.HasBots && bot < end)
-            next.Set(bot, () => lobby.SeatBot(this));
-        else
-            next.Set(end, () => EndChallenge(isRefused: false));
     }
 
     private void EndChallenge(bool isRefused)

@@ -67,7 +67,7 @@ internal sealed partial class Room
 
     /// <summary>In gems. The prices of the stake rise from one paid re-roll to the next; the last one stays.</summary>
     private int GetReRollPrice(Seat seat) =>
-        seat.Extras.FreeReRolls == 0 && option.undoCosts is { Count: > 0 } prices ? prices[Math.Min(seat.ReRolls, prices.Count - 1)] : 0;
+        seat.Extras.FreeReRolls == 0 && Option.undoCosts is { Count: > 0 } prices ? prices[Math.Min(seat.ReRolls, prices.Count - 1)] : 0;
 
     private static int GetReRollsLeft(Seat seat) => MaxTurnsWithReRoll - seat.Player.undoCount;
 
@@ -77,7 +77,7 @@ internal sealed partial class Room
         && !game.IsPlayerBlocked(seat.Index)
         && (game.curDoubleUser < 0 || game.curDoubleUser == seat.Index)
         && game.nextDoubleBet > game.betPool
-        && game.gameConfig.IsNextDoublingAllowed(bets, game.curDoubleValue);
+        && game.gameConfig.IsNextDoublingAllowed(Bets, game.curDoubleValue);
 
     private void OfferDouble(Seat seat)
     {

@@ -16,14 +16,15 @@ internal sealed partial class Room
     private void PayOut(Books books, Seat winner, WinType winType, bool isQuit)
     {
         var loser = OpponentOf(winner);
-        var coinsWon = IsFree ? Terms.Cost : game.gameConfig.GetWinAmount(bets, game.betPool, winType);
-        var coinsLost = IsFree ? 0 : Math.Min(GetPenalty(winType), loser.Account is { } payer ? books.Find(payer)!.Gold : loser.Player.coins);
+        var coinsWon = Kind.GetPrize(this, winType);
+        var coinsLost = Math.Min(Kind.GetPenalty(this, winType), loser.Account is { } payer ? books.Find(payer)!.Gold : loser.Player.coins);
         books.CollectStakes(Id);
         if (winner.Account is { } lucky)
             books.Give(lucky, gold: coinsWon);
         if (loser.Account is { } unlucky)
             books.TryTake(unlucky, gold: coinsLost);
-        var canPlayAgain = !isQuit && !IsFree && winner.Player.coins + coinsWon >= Terms.Cost && loser.Player.coins - coinsLost >= Terms.Cost;
+        var price = Kind.GetPrice(Terms);
+        var canPlayAgain = !isQuit && Kind.HasRematch && winner.Player.coins + coinsWon >= price && loser.Player.coins - coinsLost >= price;
         watchersResult = Describe();
         foreach (var seat in Seats)
         {
@@ -49,7 +50,8 @@ internal sealed partial class Room
     {
         result.ammoDelta = seat.Index == game.activeIndex ? EndTurnOf(books, seat, new TurnSwitch()) : seat.Extras.Ammo;
         var finished = new FinishedGame(Show(seat), OpponentOf(seat).Player, isWinner);
-        books.Change<Profile>(finished.Account, profile => Count(profile.Games, seat, result, isWinner));
+        if (Kind.IsInCareer)
+            books.Change<Profile>(finished.Account, profile => Count(profile.Games, seat, result, isWinner));
         features.AtEnd.Each(books, part => part.AddTo(result, finished, books));
     }
 
@@ -60,7 +62,7 @@ internal sealed partial class Room
         return seat.Extras.GetAmmoWith(news.ammoDelta);
     }
 
-    private PlayedGame Show(Seat seat) => new(seat.Account!.Value, seat.Player, game.gameConfig, bets, option, seat.Extras);
+    private PlayedGame Show(Seat seat) => new(seat.Account!.Value, seat.Player, Kind, game.gameConfig, Bets, Option, seat.Extras);
 
     private void Count(GameStat games, Seat seat, GameEnd result, bool isWinner)
     {
@@ -73,11 +75,10 @@ internal sealed partial class Room
         if (!isWinner)
             return;
         games.gamesWon++;
-        games.twoGamesWon += Terms.Mode == GameMode.Public ? 1 : 0;
-        games.privateGamesWon += Terms.Mode == GameMode.Private ? 1 : 0;
         games.gammonWins += result.winType == WinType.Gammon ? 1 : 0;
         games.ruzizezareWins += result.winType == WinType.Ruzizezare ? 1 : 0;
         games.winAmount += result.coinsWon;
         games.totalEarnings += result.coinsWon;
+        Kind.CountWin(games);
     }
 }

@@ -1,6 +1,5 @@
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Rules;
 using Ruzizezare.Server.Connections;
 
@@ -28,13 +27,7 @@ internal sealed partial class Room
     public void EnterBot() => EnterBot(Seats.Single().Player.GetPlayerInfo());
 
     /// <param name="peer">Somebody whom the bot is like.</param>
-    public void EnterBot(PlayerInfo peer)
-    {
-        var card = BotCard.For(peer, Terms.Cost, [.. tables.GetConfig<DiceConfig>().seasonDice?.Keys ?? Enumerable.Empty<string>()], random);
-        if (Terms.Suite == SuiteType.Vip)
-            BotCard.MakeMember(card, tables.GetConfig<VipConfig>());
-        Enter(new Guest(card));
-    }
+    public void EnterBot(PlayerInfo peer) => Enter(new Guest(Kind.DescribeBot(this, peer, tables, random)));
 
     /// <summary>Seats two players who have agreed on another game.</summary>
     public void EnterTogether(IReadOnlyList<Guest> guests)
@@ -125,7 +118,7 @@ internal sealed partial class Room
     {
         var card = guest.Card;
         card.index = seats[0] is null ? 0 : 1;
-        card.penaltyTimeLeft = option.penaltyTime;
+        card.penaltyTimeLeft = Option.penaltyTime;
         if (Terms.TestSetup is { initialTokenPoints: { } points, initialTokenStates: { } states })
             BoardData.PlaceTokens(card, points[card.index], states[card.index]);
         else
@@ -145,19 +138,25 @@ internal sealed partial class Room
     private void GoOnMatching()
     {
         if (Seats.Count() == 2)
-            // Who plays the same opponent again, or his first games, sees no introduction; a VIP room has a short one.
-            next.Set(Pause(IsFree || game.gameConfig.matchType == MatchType.Rematch ? 2 : IsInPublic ? 3 : 6), BeginFirstToss);
-        else if (IsFree)
-            next.Set(TimeSpan.Zero, () => lobby.SeatBot(this));
-        else if (IsInPublic)
-            AwaitChallenger();
-        else if (Terms.Mode == GameMode.Public && settings.HasBots)
-        {
+            // Who plays the same opponent again needs no introduction.
+            next.Set(Pause(game.gameConfig.matchType == MatchType.Rematch ? Math.Min(2, Kind.Introduction) : Kind.Introduction), Begin);
+        else if (Players.Any())
+            AwaitOpponent();
+        else
+            next.Stop(); // a bot waits until it is sent away
+    }
+
+    /// <summary>If nobody comes in time, a bot helps out or the player may go.</summary>
+    private void AwaitOpponent()
+    {
+        if (Kind.IsForStrangers && settings.HasBots)
             lobby.TellOfWaiting(this);
-            next.Set(Terms.TestSetup is { customBotJoinDelay: > 0 and var delay } ? Pause(delay) : Pause(2, 5), () => lobby.SeatBot(this));
-        }
-        else if (Terms.ChallengedCode is not null)
-            next.Set(TimeSpan.FromSeconds(TimeLeftToAccept), () => EndChallenge(isRefused: false));
+        TimeSpan? bot = Kind.IsAgainstBot ? TimeSpan.Zero : settings.HasBots && Kind.GetTimeToBot(Terms) is var (shortest, longest) ? Pause(shortest, longest) : null;
+        TimeSpan? end = Kind.GetTimeToAccept(Terms) > 0 ? TimeSpan.FromSeconds(TimeLeftToAccept) : null;
+        if (bot is not null && (end is null || bot < end))
+            next.Set(bot.Value, () => lobby.SeatBot(this));
+        else if (end is not null)
+            next.Set(end.Value, () => EndChallenge(isRefused: false));
         else
             next.Stop();
     }

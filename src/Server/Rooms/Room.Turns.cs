@@ -75,7 +75,7 @@ internal sealed partial class Room
     private bool IsRepeated(TokenMove wish) => game.previousMovesData is [.., var last]
         && last.tokenIndex == wish.tokenIndex && last.start == wish.start && last.nums!.SequenceEqual(wish.nums ?? []);
 
-    private void BeginFirstToss()
+    private void Begin()
     {
         if (!lobby.TryBegin(this, Players.Select(player => player.Account!.Value)))
             return;
@@ -85,7 +85,10 @@ internal sealed partial class Room
             bot.Player.coins -= Terms.Cost;
         CountCoins();
         game.isUserGoldZero = Seats.Any(seat => seat.Player.coins < 1);
-        Toss(isFirst: true);
+        if (Kind.HasToss)
+            Toss(isFirst: true);
+        else
+            StartGame(random.Next(seats.Length), dice.Deal());
     }
 
     private void Toss(bool isFirst)
@@ -108,22 +111,24 @@ internal sealed partial class Room
         if (game.GetToss(0) == game.GetToss(1))
             Toss(isFirst: false);
         else
-            StartGame();
+        {
+            // The dice of the toss are the first roll.
+            var winner = game.GetToss(0) > game.GetToss(1) ? 0 : 1;
+            StartGame(winner, [game.GetToss(winner), game.GetToss(1 - winner)]);
+        }
     });
 
-    /// <summary>The dice of the toss are the first roll.</summary>
-    private void StartGame()
+    private void StartGame(int first, int[] dealt)
     {
-        var winner = game.GetToss(0) > game.GetToss(1) ? 0 : 1;
         state = GameState.Active;
         var start = new GameStart
         {
             gameState = state,
-            turnTime = option.turnTime,
-            activeIndex = winner,
+            turnTime = Option.turnTime,
+            activeIndex = first,
             roomId = Id,
             playerCount = seats.Length,
-            dices = [game.GetToss(winner), game.GetToss(1 - winner)],
+            dices = dealt,
             nextDoubleBet = GetNextDoubleBet(),
         };
         game.StartGame(start);

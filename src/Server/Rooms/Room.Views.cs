@@ -29,7 +29,7 @@ internal sealed partial class Room
     {
         // The client takes the stake from the purse itself, at the first toss.
         var (gold, gems) = GetPurse(seat, withStake: true);
-        return new RoomJoinAck
+        var ack = new RoomJoinAck
         {
             coins = gold,
             gems = gems,
@@ -55,6 +55,8 @@ internal sealed partial class Room
             wasSeasonPassLiveAtStart = seat.Extras.WasSeasonPassLive,
             IsWinStreakOn = seat.Extras.IsWinStreakOn,
         };
+        Kind.AddTo(ack, this, seat);
+        return ack;
     }
 
     private RoomCheckAck GetCheckAck(Seat seat)
@@ -72,6 +74,7 @@ internal sealed partial class Room
         ack.wasSeasonPassLiveAtStart = seat.Extras.WasSeasonPassLive;
         ack.IsWinStreakOn = seat.Extras.IsWinStreakOn;
         ack.betViewersCount = lobby.Onlookers;
+        Kind.AddTo(ack, this, seat);
         return ack;
     }
 

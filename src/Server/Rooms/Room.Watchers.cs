@@ -55,6 +55,7 @@ internal sealed partial class Room
     {
         var ack = CanBeWatched ? Describe(GetCards(viewer: null)) : new RoomCheckAck { errorCode = (int)Absence.GameOver };
         ack.isSpectator = true;
+        Kind.AddTo(ack, this, seat: null);
         Send(watcher, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = ack });
     }
 
@@ -111,7 +112,7 @@ internal sealed partial class Room
 
     private void ShowOutside()
     {
-        if (IsInPublic && !isAsleep)
+        if (Kind.IsInPublic && !isAsleep)
             lobby.Show(new RoomPicture(Id, Terms, isClosed ? GameState.Over : state, [.. Seats.Select(static seat => seat.Face)], [.. Seats.Where(static seat => seat.Account is null).Select(static seat => seat.Player.playerStat).OfType<PlayerStat>()],
                 [.. Accounts], [.. watchers.Select(static watcher => watcher.Card)], pips));
     }

@@ -19,8 +19,6 @@ internal sealed partial class Room
     private readonly ServerSettings settings;
     private readonly GameTables tables;
     private readonly GameFeatures features;
-    private readonly BetConfig bets;
-    private readonly BetOption option;
     private readonly Random random;
     private readonly Dice dice;
     private readonly GameData game;
@@ -30,9 +28,10 @@ internal sealed partial class Room
     private readonly TurnClock clock;
     private GameState state = GameState.Matching;
 
-    public Room(string id, GameTerms terms, MatchType matchType, int seed, Lobby lobby, GameTables tables, GameFeatures features, AccountStore accounts, ServerSettings settings)
+    public Room(string id, GameKind kind, GameTerms terms, MatchType matchType, int seed, Lobby lobby, GameTables tables, GameFeatures features, AccountStore accounts, ServerSettings settings)
     {
         Id = id;
+        Kind = kind;
         Terms = terms;
         this.lobby = lobby;
         this.tables = tables;
@@ -43,8 +42,8 @@ internal sealed partial class Room
         lots = new Random(seed);
         dice = new Dice(random, settings.DiceScript);
         game = new GameData(terms.ToConfiguration(matchType)) { roomId = id };
-        bets = tables.GetBetConfig(terms.Mode, terms.RoomType, matchType, terms.Suite);
-        option = game.gameConfig.GetBetOption(bets);
+        Bets = kind.GetBets(tables, terms, matchType);
+        Option = game.gameConfig.GetBetOption(Bets);
         opened = settings.Clock.GetTimestamp();
         mailbox = new Mailbox(error => settings.Log(error is WireException ? error.Message : $"A room failed: {error}"), AfterEach);
         next = new Alarm(settings.Clock, mailbox);
@@ -53,22 +52,20 @@ internal sealed partial class Room
     }
 
     public string Id { get; }
+    public GameKind Kind { get; }
     public GameTerms Terms { get; }
 
-    /// <summary>A free ticket may take the place of the stake.</summary>
-    public bool TakesTickets => game.gameConfig is { gameMode: GameMode.Public, isAllInBet: false, suiteType: SuiteType.Regular, matchType: not MatchType.Rematch };
+    /// <summary>The stakes of such games.</summary>
+    public BetConfig Bets { get; }
 
-    /// <summary>A new player's first games cost nothing.</summary>
-    public bool IsFree => Terms.Mode == GameMode.Onboarding;
+    /// <summary>The terms of this game's stake.</summary>
+    public BetOption Option { get; }
 
-    /// <summary>Others may look on, and see in the lobby who plays.</summary>
-    public bool IsInPublic => Terms.Suite == SuiteType.Vip;
+    public GameData Game => game;
 
     // Kept by the lobby, under its lock.
     public bool IsPlaying { get; set; }
     public bool HasEnded { get; set; }
-
-    private string Header => Terms.Suite == SuiteType.Vip ? RouterHeader.VipGame : RouterHeader.Game;
 
     private IEnumerable<Seat> Seats => seats.OfType<Seat>();
 
@@ -94,7 +91,7 @@ internal sealed partial class Room
 
     private Seat OpponentOf(Seat seat) => seats[1 - seat.Index]!;
 
-    private void Send(Listener listener, string uri, WireMessage message) => listener.Send(Header, uri, message);
+    private void Send(Listener listener, string uri, WireMessage message) => listener.Send(Kind.Header, uri, message);
 
     private void SendOthers(Seat sender, string uri, WireMessage message)
     {

@@ -13,7 +13,7 @@ namespace Ruzizezare.Server.Users;
 /// The simplified games with which new players begin, if the server wants it. They cost nothing and still bring their prize, so only the one
 /// that is due can be played; any other game ends them.
 /// </summary>
-internal sealed class FirstGames(AccountStore accounts, ServerSettings settings) : IFeature, IUserRecordPart, IGameKind, IGameEndPart
+internal sealed class FirstGames(AccountStore accounts, ServerSettings settings) : IFeature, IUserRecordPart, IGameEndPart
 {
     private const int Count = 3, PrizeStep = 100;
 
@@ -39,10 +39,9 @@ internal sealed class FirstGames(AccountStore accounts, ServerSettings settings)
             };
     }
 
-    public bool IsOpen(GameTerms terms, long account, Books books) => settings.HasFirstGames
-        && terms is { Mode: GameMode.Onboarding, RoomType: RoomType.Classic, Suite: SuiteType.Regular }
-        && AreDue(books, account)
-        && terms.Cost == (books.Read<FirstGamesRecord>(account).Played + 1) * PrizeStep;
+    /// <summary>Whether the player's next first game is the one for this prize.</summary>
+    public bool IsNext(long prize, long account, Books books) =>
+        settings.HasFirstGames && AreDue(books, account) && prize == (books.Read<FirstGamesRecord>(account).Played + 1) * PrizeStep;
 
     public void AddTo(GameEnd result, FinishedGame game, Books books)
     {

@@ -12,7 +12,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Vip;
 
 /// <summary>Knows who is a member and for how long, and how often the others may play in the VIP rooms.</summary>
-internal sealed class Membership(GameTables tables, FeatureLevels levels, ServerSettings settings) : IUserRecordPart, IAfterSignIn, IPlayerCardPart, IBuddyLimit, IGameKind
+internal sealed class Membership(GameTables tables, FeatureLevels levels, ServerSettings settings) : IUserRecordPart, IAfterSignIn, IPlayerCardPart, IBuddyLimit
 {
     private const int GuestGames = 3, Feature = 17;
 
@@ -41,8 +41,8 @@ internal sealed class Membership(GameTables tables, FeatureLevels levels, Server
             card.frameID = VipWeekRecord.Laurel;
     }
 
-    public bool IsOpen(GameTerms terms, long account, Books books) =>
-        terms is { Suite: SuiteType.Vip, Mode: GameMode.Public } && (IsMember(account, books) || GetGuestData(account, books).GamesAllowed > 0);
+    /// <summary>Whether the VIP rooms are open to a player now, be it as a guest.</summary>
+    public bool MayPlay(long account, Books books) => IsMember(account, books) || GetGuestData(account, books).GamesAllowed > 0;
 
     /// <summary>Outside the club, a member has something of it only from the level on that opens the club.</summary>
     public bool IsActive(long account, Books books) => IsMember(account, books) && levels.IsUnlocked(Feature, account, books);

@@ -30,7 +30,7 @@ internal sealed class AdClaims(AccountStore accounts, GameTables tables, RewardB
     }
 
     public void AddTo(GameEnd result, FinishedGame game, Books books) => books.Change<AdRecord>(game.Account, record =>
-        record.Game = game.Config is { gameMode: GameMode.Public } ? new(result.roomSummary ?? "", game.Option.betAmount, game.IsWinner) : null);
+        record.Game = game.Kind.HasAdverts ? new(result.roomSummary ?? "", game.Option.betAmount, game.IsWinner) : null);
 
     private AdRewardAck Answer(GetAdReward claim, long account, Books books)
     {

@@ -69,5 +69,5 @@ internal sealed class AdSupport(ServerSettings settings) : IUserRecordPart, IAft
 
     private static bool HasBought(long account, Books books) => books.Read<PurchaseRecord>(account).Delivered.Count > 0;
 
-    private bool Sees(PlayedGame game, Books books) => game.Config is { gameMode: GameMode.Public } && Includes(game.Account, books);
+    private bool Sees(PlayedGame game, Books books) => game.Kind.HasAdverts && Includes(game.Account, books);
 }

@@ -27,7 +27,7 @@ internal sealed class FreeReRolls(AccountStore accounts, ServerSettings settings
 
     public void AddTo(GameExtras extras, PlayedGame game, Books books)
     {
-        extras.TurnsWithAdvertReRoll = game.Config is { gameMode: GameMode.Public } ? 1 : 0;
+        extras.TurnsWithAdvertReRoll = game.Kind.HasAdverts ? 1 : 0;
         var record = books.Read<AdRecord>(game.Account);
         if (record.FreeReRollAt is not { } stake)
             return;

@@ -1,0 +1,26 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Rooms;
+
+namespace Ruzizezare.Server.Friends;
+
+/// <summary>A game among friends. Its room waits for whoever knows the code, or for the one who was challenged.</summary>
+internal sealed class PrivateGame : GameKind
+{
+    private const float TimeToAcceptChallenge = 60;
+
+    public override bool IsByInvitation => true;
+
+    public override bool Includes(GameTerms terms) => terms is
+    {
+        Mode: GameMode.Private,
+        Suite: SuiteType.Regular,
+        RoomType: RoomType.Classic or RoomType.Hypergammon,
+        IsTournament: false,
+    };
+
+    public override float GetTimeToAccept(GameTerms terms) => terms.ChallengedCode is null ? 0 : TimeToAcceptChallenge;
+
+    public override void CountWin(GameStat career) => career.privateGamesWon++;
+}

@@ -1,0 +1,10 @@
+using Ruzizezare.Server.Rooms;
+
+namespace Ruzizezare.Server.Games;
+
+/// <summary>All kinds of games that there are on this server.</summary>
+internal sealed class GameKinds(IEnumerable<GameKind> kinds)
+{
+    /// <summary>Null for a game that nobody holds here.</summary>
+    public GameKind? Find(GameTerms terms) => kinds.FirstOrDefault(kind => kind.Includes(terms));
+}

@@ -1,0 +1,29 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Rooms;
+
+namespace Ruzizezare.Server.Users;
+
+/// <summary>A new player's first game. He puts nothing in and still wins the stake that is named, and no loss is a heavy one.</summary>
+internal sealed class FirstGame(FirstGames games) : GameKind
+{
+    public override bool IsAgainstBot => true;
+
+    public override double Introduction => 2;
+
+    public override bool HasRematch => false;
+
+    public override bool Includes(GameTerms terms) => terms is { Mode: GameMode.Onboarding, RoomType: RoomType.Classic, Suite: SuiteType.Regular, IsTournament: false };
+
+    public override JoinError GetRefusal(GameTerms terms, long account, Books books) => games.IsNext(terms.Cost, account, books) ? JoinError.None : JoinError.NotOffered;
+
+    public override long GetPrice(GameTerms terms) => 0;
+
+    public override long GetPrize(Room room, WinType winType) => room.Terms.Cost;
+
+    public override long GetPenalty(Room room, WinType winType) => 0;
+
+    public override WinType GetWinTypeIfLeftBy(int seat, GameData game) => WinType.Normal;
+}

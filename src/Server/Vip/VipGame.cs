@@ -1,0 +1,44 @@
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Rooms;
+
+namespace Ruzizezare.Server.Vip;
+
+/// <summary>A game in a VIP room. Whoever opens one holds it himself: everybody sees him wait, and may play him or look on.</summary>
+internal sealed class VipGame(Membership membership) : GameKind
+{
+    private const float TimeToFindChallenger = 60;
+
+    public override double Introduction => 3;
+
+    public override bool HasAdverts => true;
+
+    public override bool IsInPublic => true;
+
+    public override string Header => RouterHeader.VipGame;
+
+    public override bool Includes(GameTerms terms) => terms is { Mode: GameMode.Public, Suite: SuiteType.Vip, IsTournament: false };
+
+    public override JoinError GetRefusal(GameTerms terms, long account, Books books) => membership.MayPlay(account, books) ? JoinError.None : JoinError.MembersOnly;
+
+    public override (double Shortest, double Longest)? GetTimeToBot(GameTerms terms) => (5, 20);
+
+    public override float GetTimeToAccept(GameTerms terms) => TimeToFindChallenger;
+
+    /// <summary>Whoever holds a table in the VIP rooms is a member, and looks it.</summary>
+    public override PlayerInfo DescribeBot(Room room, PlayerInfo peer, IConfigSource tables, Random random)
+    {
+        var card = base.DescribeBot(room, peer, tables, random);
+        var pass = tables.GetConfig<VipConfig>().AllPacks.FirstOrDefault();
+        card.frameID = card.playerStats!.frameID = pass?.frame;
+        card.vipData = card.playerStats.vipData = new VipData { CurrActivePackID = pass?.pkgId, VipExpireTime = pass?.Duration.TotalSeconds ?? 0 };
+        return card;
+    }
+
+    public override void CountWin(GameStat career) => career.twoGamesWon++;
+}
