@@ -26,6 +26,7 @@ internal sealed class LobbyContent : IContent
             IsNeeded = static () => FeatureManager.I.GetEvents().Any(static feature => feature.AssetsRef?.EventsTabCard != null),
         });
         catalog.Modal<BetScreenOfflineModal>(ModalNames.BetScreenOffline);
+        catalog.Modal<CabinetModal>(nameof(CabinetModal));
         catalog.Modal<SettingsModal>(ModalNames.SettingsPopup);
         catalog.Modal<EventsCalloutPopup>(ModalNames.EventsCallOutPopup);
         catalog.Modal<HudAnimModal>(ModalNames.HudAnimModal);

@@ -26,7 +26,7 @@ internal sealed class VipContent : IContent
         catalog.Feature(FeatureType.VIP, static () => new FeatureInfo
         {
             FeatureType = FeatureType.VIP,
-            AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "VIP_TABLES", FeatureSprite = "vip/icon/tables", ShopCard = static () => new VipPassShopCard() },
+            AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "VIP_TABLES", FeatureSprite = "lobby/vip", ShopCard = static () => new VipPassShopCard() },
             CanShowShopCardCustomProvider = static () => VipManager.I is { IsVipEnabled: true, CanNudgeForVipBenefit: true },
             BaseButtonInfo = new FeatureBaseButtonInfo
             {
@@ -37,7 +37,16 @@ internal sealed class VipContent : IContent
                 FeatureModalName = ModalNames.VipModal,
             },
         });
-        catalog.LobbyButton(FeatureType.VIP, order: 30, static () => new VipButton());
+        catalog.LobbyThing("vip", new(CabinetRow.Lasting, Place: 60)
+        {
+            Feature = FeatureType.VIP,
+            Title = "VIP",
+            IsThere = static () => VipManager.I is { IsVipEnabled: true },
+            Waits = static () => VipRooms.I.TablesThatWait,
+            Changes = [EventType.VipNotifUpdate],
+            Open = static () => ModalManager.I.OpenModal(ModalNames.VipModal, new VipModalData { showEntryAnimation = true }),
+            Keeper = static () => new VipTableCounter(),
+        });
         catalog.GameKind("vip", new VipGameKind(), static game => game.suiteType == SuiteType.Vip);
         catalog.TablePart("vip", order: 40, static () => new SpectatorsHandler().At(990, .9f));
         AddModals(catalog);
@@ -102,7 +111,7 @@ internal sealed class VipContent : IContent
         {
             if (VipManager.I is not { IsVipEnabled: true, VipData.FreeTrialsClaimed: 0 } || GamePrefs.GetBool(Prefs.VipButtonFtueShown) || !FeatureManager.I.IsFeatureUnlocked(FeatureType.VIP))
                 return false;
-            EventManager.I.TriggerEvent(EventType.TriggerVipButtonFTUE);
+            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.VIP);
             return true;
         });
     }

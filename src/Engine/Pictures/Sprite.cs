@@ -16,6 +16,15 @@ public class Sprite : Node
         0, 0, 0, 1, 0,
     ]);
 
+    // .7 of the colour, and .7 of the light.
+    private static readonly SKColorFilter DimFilter = SKColorFilter.CreateColorMatrix(
+    [
+        .535f, .150f, .015f, 0, 0,
+        .045f, .640f, .015f, 0, 0,
+        .045f, .150f, .505f, 0, 0,
+        0, 0, 0, 1, 0,
+    ]);
+
     private CachedImage? cached;
     private SKPaint? tinting;
     private Picture? picture;
@@ -71,6 +80,9 @@ public class Sprite : Node
     public SKColor Tint { get; set => Look(ref field, value); } = SKColors.White;
     public bool Grey { get; set => Look(ref field, value); }
 
+    /// <summary>There, but not yet for the player: paler and darker, and still in colour.</summary>
+    public bool Dim { get; set => Look(ref field, value); }
+
     /// <summary>The part of the picture that shows, from 0 to 1.</summary>
     public float FillAmount { get; set => Look(ref field, Math.Clamp(value, 0, 1)); } = 1;
     public FillWay FillWay { get; set => Look(ref field, value); }
@@ -103,7 +115,7 @@ public class Sprite : Node
             canvas.Scale(-1, 1, size.X / 2, 0);
         if (FillAmount < 1)
             ClipToFill(canvas, size);
-        var layered = Grey || Tint != SKColors.White;
+        var layered = Grey || Dim || Tint != SKColors.White;
         if (layered)
             canvas.SaveLayer(new SKRect(-Bleed, -Bleed, size.X + Bleed, size.Y + Bleed), tinting ??= MakeTinting());
         if (pixels != null)
@@ -130,8 +142,9 @@ public class Sprite : Node
     private SKPaint MakeTinting()
     {
         using var tint = Tint == SKColors.White ? null : SKColorFilter.CreateBlendMode(Tint, SKBlendMode.Modulate);
-        using var both = tint != null && Grey ? SKColorFilter.CreateCompose(tint, GreyFilter) : null;
-        return new SKPaint { ColorFilter = both ?? tint ?? GreyFilter };
+        var pale = Grey ? GreyFilter : Dim ? DimFilter : null;
+        using var both = tint != null && pale != null ? SKColorFilter.CreateCompose(tint, pale) : null;
+        return new SKPaint { ColorFilter = both ?? tint ?? pale };
     }
 
     private void ClipToFill(SKCanvas canvas, Vector2 size)

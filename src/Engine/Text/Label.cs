@@ -38,6 +38,8 @@ public partial class Label : Node
         get;
         set
         {
+            if (field == value)
+                return;
             field = value;
             InvalidateDrawing();
         }

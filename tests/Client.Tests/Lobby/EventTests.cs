@@ -54,20 +54,21 @@ public sealed class EventTests : IDisposable
         var today = ClockTime.LocalNow.Day;
         GamePrefs.SetInt($"{Prefs.LastFeatureNotifCount}{(int)FeatureType.PUZZLES}", seen);
         GamePrefs.SetInt($"{Prefs.LastFeatureInteract}{(int)FeatureType.PUZZLES}", lookedToday ? today : today + 1);
-        FeatureManager.I.RegisterFeature(new FeatureInfo { FeatureType = FeatureType.PUZZLES, AssetsRef = new() { FeatureSprite = "coin" }, BaseButtonInfo = new() });
-        var button = driver.Add(new PuzzlesButton());
-        button.Wait(count);
+        OpenLobbyWithPuzzles(level: 1, () => count);
+        var thing = driver.FindThing("puzzles")!;
         Assert.Equal(hops, Hops());
-        driver.Click(button);
+        driver.Click(thing);
         Assert.False(Hops());
-        button.Wait(count);
+        EventManager.I.TriggerEvent(EventType.SyncNotifJump);
         Assert.False(Hops());
         Assert.Equal(count, GamePrefs.GetInt($"{Prefs.LastFeatureNotifCount}{(int)FeatureType.PUZZLES}"));
 
         bool Hops()
         {
-            driver.Run(.08);
-            return button.Find<Badge>()!.Shift.Y != 0;
+            for (var i = 0; i < 50; i++, driver.Run(.05))
+                if (thing.Find<Badge>()!.Shift.Y != 0)
+                    return true;
+            return false;
         }
     }
 
@@ -93,43 +94,30 @@ public sealed class EventTests : IDisposable
         Assert.Empty(driver.Problems);
     }
 
-    /// <summary>A feature only says which button it has; lock, level and picture come with its name.</summary>
+    /// <summary>A feature only says which thing it has; lock, level and picture come with its name.</summary>
     [Theory]
-    [InlineData(1, true)]
-    [InlineData(3, false)]
-    public void AButtonWearsItsFeaturesPictureAndLock(int level, bool isLocked)
+    [InlineData(1, null)]
+    [InlineData(2, 3)]
+    [InlineData(3, 0)]
+    public void AThingWearsItsFeaturesPictureAndLock(int level, int? opensAt)
     {
-        driver.Stage.Catalog.LobbyButton(FeatureType.PUZZLES, 1, static () => new PlainButton());
-        FeatureManager.I.RegisterFeature(new FeatureInfo { FeatureType = FeatureType.PUZZLES, AssetsRef = new() { FeatureSprite = "coin" }, BaseButtonInfo = new() });
-        ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)FeatureType.PUZZLES] = 3 } });
-        ConfigManager.I.UpdateConfig(new VisibilityConfig { FeatureVisibility = new() { [(int)FeatureType.PUZZLES] = true } });
-        UserManager.I.userData!.xp = (int)ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(level);
-        driver.Stage.Scenes.Load("HomeScene");
-        driver.Run(1);
-        var icon = driver.Stage.Root.Find<PlainButton>()!.FindAll<Sprite>().Single(static picture => picture.PictureName == "coin");
-        Assert.Equal(isLocked, icon.Grey);
+        OpenLobbyWithPuzzles(level, static () => 0, unlockLevel: 3);
+        var thing = driver.FindThing("puzzles");
+        Assert.Equal(opensAt, thing == null ? null : thing.Find<ShelfThing>()!.OpensAtLevel ?? 0);
+        Assert.True(thing == null || thing.Find<ShelfThing>()!.Picture == "coin");
     }
 
     [Fact]
-    public void AFeatureThatHasJustOpenedIntroducesItselfByItsButton()
+    public void AFeatureThatHasJustOpenedIntroducesItselfByItsThing()
     {
-        driver.Stage.Catalog.LobbyButton(FeatureType.PUZZLES, 1, static () => new PlainButton());
-        FeatureManager.I.RegisterFeature(new FeatureInfo
-        {
-            FeatureType = FeatureType.PUZZLES,
-            AssetsRef = new() { FeatureSprite = "coin" },
-            BaseButtonInfo = new() { PrefKey = "puzzles-seen", IsFtueStubborn = true, Introduction = "GOT_IT" },
-        });
-        ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)FeatureType.PUZZLES] = 1 } });
-        driver.Stage.Scenes.Load("HomeScene");
-        driver.Run(1);
+        OpenLobbyWithPuzzles(level: 1, static () => 0);
         EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.PUZZLES + 1);
         driver.Run(1);
         Assert.False(FtueHandler.IsTutorialActive);
         EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.PUZZLES);
         driver.Run(2);
         Assert.True(FtueHandler.IsTutorialActive && GamePrefs.GetBool("puzzles-seen"));
-        driver.Click(driver.Stage.Root.Find<PlainButton>()!);
+        driver.ClickThing("puzzles");
         driver.Run(1);
         Assert.False(FtueHandler.IsTutorialActive);
         Assert.Empty(driver.Problems);
@@ -164,16 +152,19 @@ public sealed class EventTests : IDisposable
 
     private static bool IsCalledOut => ModalManager.I.IsModalOpenByName(ModalNames.EventsCallOutPopup);
 
-    private sealed class PlainButton : BaseFeatureButton;
-
-    private sealed class PuzzlesButton : BaseFeatureButton
+    private void OpenLobbyWithPuzzles(int level, Func<int> waits, int unlockLevel = 1)
     {
-        protected override void OnEnable()
+        driver.Stage.Catalog.LobbyThing("puzzles", new(CabinetRow.Events, 30) { Feature = FeatureType.PUZZLES, Waits = waits, Open = static () => { }, NeedsServer = false });
+        FeatureManager.I.RegisterFeature(new FeatureInfo
         {
-            base.OnEnable();
-            Initialize(FeatureType.PUZZLES);
-        }
-
-        public void Wait(int count) => UpdateNotifCounts(count);
+            FeatureType = FeatureType.PUZZLES,
+            AssetsRef = new() { FeatureSprite = "coin" },
+            BaseButtonInfo = new() { PrefKey = "puzzles-seen", IsFtueStubborn = true, Introduction = "GOT_IT" },
+        });
+        ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)FeatureType.PUZZLES] = unlockLevel } });
+        ConfigManager.I.UpdateConfig(new VisibilityConfig { FeatureVisibility = new() { [(int)FeatureType.PUZZLES] = true } });
+        UserManager.I.userData!.xp = (int)ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(level);
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(1);
     }
 }

@@ -2,6 +2,7 @@ using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Lobby;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -103,7 +104,7 @@ public sealed class DailyLoginTests : IDisposable
         // It may have come up by itself, and an introduction may take a click for itself.
         for (var i = 0; i < 5 && !ModalManager.I.IsModalOpenByName(ModalNames.DailyLoginBonusModal); i++)
         {
-            driver.Click(driver.Stage.Root.Find<DailyLoginButton>()!);
+            driver.ClickThing("today");
             driver.Live(1);
         }
         return driver.Stage.Root.Find<DailyLoginRewardModal>()!.Find<Button>("Open")!;
@@ -111,7 +112,7 @@ public sealed class DailyLoginTests : IDisposable
 
     private Task Visit(GameServer server, Action<StageDriver> play) => OnlineStage.StartProgramAsync(server, folder.Path, driver =>
     {
-        driver.LiveUntil(() => driver.Stage.Scenes.Active?.Find<DailyLoginButton>() is { IsActive: true }, "There is no lobby.");
+        driver.LiveUntil(() => driver.FindThing("today") != null, "There is no lobby.");
         driver.Live(1);
         play(driver);
     });

@@ -2,6 +2,7 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Lobby;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -67,7 +68,7 @@ public sealed class QuestVisitTests : IDisposable
             // Until its introduction stands, the dark takes every click.
             driver.LiveUntil(() => !ModalManager.I.IsModalOpen() && ScreenState.I.RunningTutorial != null, "Nothing introduces the quests.");
             driver.Live(1);
-            driver.Click(driver.Stage.Root.Find<DailyQuestButton>()!);
+            driver.ClickThing("quests");
             driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.DailyQuestModal), "The quests do not open.");
             var list = driver.Stage.Root.Find<DailyQuestModal>()!;
             driver.Live(1);

@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Lobby;
 using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
@@ -103,7 +104,7 @@ public sealed class SeasonPassTests : IDisposable
     private static SeasonPassModal OpenSeason(StageDriver driver)
     {
         driver.Live(3);
-        driver.Click(driver.Stage.Root.Find<SeasonPassButton>()!);
+        driver.ClickThing("season-pass");
         driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.SeasonPassModal), "The pass does not open.");
         driver.Live(1);
         return driver.Stage.Root.Find<SeasonPassModal>()!;

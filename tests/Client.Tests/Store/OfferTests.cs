@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Lobby;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Store;
@@ -25,7 +26,7 @@ public sealed class OfferTests
             var user = UserManager.I.userData!;
             var (gold, gems, pack) = (user.gold, user.gems, user.Part<Offers>().Active);
             Assert.True(user.Part<Offers>() is { IsWelcome: true, TimeLeft: > 60 });
-            driver.Click(driver.Stage.Root.Find<OfferButton>()!);
+            driver.ClickThing("offer");
             driver.Live(1);
             driver.Buy(driver.Stage.Root.Find<OfferHandlerModal>()!.Find<BuyButton>()!);
             driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.PurchaseSuccessfulModal), "Nothing arrives.");

@@ -16,7 +16,19 @@ internal sealed class ContactContent : IContent
         catalog.PlayerPart<RmManager>();
         catalog.Modal<WhatsappContactModal>(ModalNames.RelationshipManagerWhatsappModal);
         catalog.Modal<OthersContactModal>(ModalNames.RelationshipManagerOthersModal);
-        catalog.LobbyButton("PersonalContact", order: 60, static () => new RMLobbyCtaButton());
+        catalog.LobbyThing("personal-contact", new(CabinetRow.EveryDay, Place: 70)
+        {
+            Title = "RM_TITLE",
+            Picture = static () => "friends/bell",
+            IsThere = static () => RmManager.Own is { CanShowCta: true },
+            Changes = [EventType.OnRMAssignResponse, EventType.OnRMResetResponse],
+            Open = static () =>
+            {
+                RmManager.Report("banner_click");
+                ModalManager.I.OpenModal(ModalNames.RelationshipManagerWhatsappModal);
+            },
+            NeedsServer = false,
+        });
         catalog.UserMessage<AssignRMResponsePayload>(UserPayloadURI.AssignRM, static answer => RmManager.Own?.ProcessAssignResponse(answer));
         catalog.ReadAlong<CustomDataUpdate>("personal-contact", UserPayloadURI.CustomDataUpdate, static news =>
         {

@@ -34,14 +34,10 @@ internal sealed class EventSamples : IContent
             page.Initialize();
             return new Node { Inset = 0, Surface = Ui.Art.NightRoom.Lobby, Children = { page } };
         });
-        catalog.Sample("lobby/buttons", static () =>
+        catalog.ModalSample("lobby/all", static modals =>
         {
             Begin();
-            return new Row
-            {
-                Gap = 14,
-                Children = { new[] { FeatureType.XP_BOOST, FeatureType.ON_A_ROLL, FeatureType.PUZZLES }.Index().Select(static entry => new SampleButton(entry.Item, entry.Index)) },
-            };
+            modals.OpenModal(nameof(CabinetModal));
         });
     }
 
@@ -63,16 +59,4 @@ internal sealed class EventSamples : IContent
             BaseButtonInfo = new(),
             GetFeatureEventStatusCustomProvider = () => status,
         });
-
-    private sealed class SampleButton(FeatureType feature, int news) : BaseFeatureButton
-    {
-        protected override void OnEnable()
-        {
-            base.OnEnable();
-            Initialize(feature);
-            UpdateNotifCounts(news);
-            if (news == 0)
-                StartTimer(4000);
-        }
-    }
 }

@@ -2,198 +2,150 @@ using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Lobby;
 
-/// <summary>
-/// A feature's button in the lobby: locked until the player's level allows it, with the time that is left and a badge for what waits. A feature
-/// derives its own, brings it up to date when it shows, and says what a click does.
-/// </summary>
-public abstract class BaseFeatureButton : BaseComponent, IObjectGroupItem, IClickable, IPressable
+/// <summary>A feature's thing as the player meets it, on the shelf or in the cabinet: it keeps itself up to date, opens the feature, and can introduce it.</summary>
+public sealed class BaseFeatureButton : BaseComponent
 {
-    private static readonly TextStyle caption = new() { Size = 15, LineHeight = 18, Weight = 700, Cut = FontCut.SemiCondensed, Color = Palette.Ivory100 };
+    private const float NoticeSeconds = 1.5f;
 
-    private static readonly Surface atRest = new PanelSurface(18), lifted = new PanelSurface(18) { Lit = true };
-
-    private readonly Sprite featureIcon = new() { Size = new Vector2(58), Top = 6 };
-    private readonly CountDownTimer timer = new() { Style = caption, Bottom = 4, Active = false, timerParameters = new() { shortFormat = true, unitCounts = 2 } };
-    private readonly Locale title = new() { Style = caption, Bottom = 4, MaxWidth = 78, MaxLines = 1, Shrinks = true };
-    private readonly Locale unlockLevel = new() { Style = caption, Bottom = 4, Active = false };
-    private readonly Sprite lockedAssets = new(Icons.Lock) { Size = new Vector2(22), Top = 4, Start = 4, Active = false };
-    private readonly NotifCountHandler notifCountHandler = new();
+    private readonly ShelfThing face = new();
+    private readonly LobbyThing thing;
+    private readonly bool isInCabinet;
+    private ThingState? state;
     private int notifCount;
 
-    /// <summary>For what belongs to no feature with a level of its own.</summary>
-    protected string FeatureSprite { set => featureIcon.PictureName = value; }
-
-    /// <summary>The key of the word under the picture, where neither a time nor a level stands.</summary>
-    protected string Title { set => title.SetLocaleText(value); }
-
-    /// <summary>What the feature has to offer rests at the moment, and the time says how long.</summary>
-    protected bool LooksAsleep { set => featureIcon.Grey = value; }
-
-    /// <summary>Whose button this is. The lobby knows it from the entry that the feature made.</summary>
-    public FeatureType featureType { get; internal set; }
-
-    /// <summary>The introduction was asked for, and the player has not followed it yet.</summary>
-    protected bool ftueTriggered { get; private set; }
-
-    protected FeatureBaseButtonInfo _buttonInfo { get; private set; } = new();
-
-    protected override void Build()
+    public BaseFeatureButton(string name, LobbyThing thing, bool isInCabinet = false)
     {
-        Size = new Vector2(84);
-        CatchesPointer = true;
-        Surface = atRest;
-        foreach (var part in new Node[] { featureIcon, title, timer, unlockLevel, lockedAssets, notifCountHandler })
-            Children.Add(part);
+        (Name, this.thing, this.isInCabinet) = (name, thing, isInCabinet);
+        Size = new Vector2(ShelfThing.PlaceWidth, ShelfThing.PlaceHeight);
+        Children.Add(face);
+        face.Clicked += OnFeatureButtonClick;
+        face.TimeUp = UpdateFeatureState;
+        face.Words = Describe;
     }
+
+    internal ShelfThing Face => face;
+
+    /// <summary>The player has opened it.</summary>
+    internal event Action? Opened;
 
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
+        foreach (var change in thing.Changes)
+            eventsToListen[change] = _ => UpdateFeatureState();
         eventsToListen[EventType.SyncNotifJump] = _ => StartNotifJump();
-        eventsToListen[EventType.ShowFtueOfType] = ShowFtueOfType;
     }
 
-    /// <summary>Takes on the feature's look and state.</summary>
-    public virtual void Initialize(FeatureType feature)
+    protected override void OnEnable()
     {
-        featureType = feature;
-        _buttonInfo = FeatureManager.I.GetFeatureButtonInfo(feature) ?? new();
-        featureIcon.PictureName = FeatureManager.I.GetFeatureRefs(feature)?.FeatureSprite;
-        Title = FeatureManager.I.GetFeatureTitle(feature);
-        Active = FeatureManager.I.IsFeatureVisible(feature);
-        notifCountHandler.Active = FeatureManager.I.IsFeatureUnlocked(feature);
+        base.OnEnable();
+        FeatureManager.I.Changed += UpdateFeatureState;
         UpdateFeatureState();
     }
 
-    public virtual void UpdateFeatureState()
+    protected override void OnDisable()
     {
-        var level = FeatureManager.I.GetFeatureUnlockLevel(featureType);
-        if (UserManager.I.GetCurrentLevel() < level)
-            LockFeature(level);
+        base.OnDisable();
+        FeatureManager.Instance?.Changed -= UpdateFeatureState;
+    }
+
+    /// <summary>Shows how the feature stands now. One that has ended stays where it is, and says so when it is asked.</summary>
+    public void UpdateFeatureState()
+    {
+        state = ThingState.Of(Name!, thing);
+        face.Title = Title;
+        face.Picture = thing.Picture?.Invoke() ?? FeatureManager.I.GetFeatureRefs(thing.Feature)?.FeatureSprite;
+        face.OpensAtLevel = state?.OpensAtLevel;
+        face.IsOver = state is null or { Rests: true };
+        if (isInCabinet)
+            face.TimeBelow = thing.Row >= CabinetRow.Events ? TimeLeft : 0;
         else
-            UnLockFeature();
+            face.TimeLeft = state is { EndsSoon: true, Waits: 0 } ? state.EndsIn : 0;
+        UpdateNotifCounts(state?.Waits ?? 0);
     }
 
-    /// <summary>Whenever the home page shows: the player may have reached the feature's level meanwhile.</summary>
-    public virtual void InitializeIObjectGroupItem()
+    /// <summary>Lifts the thing out of the lobby as soon as the screen is free.</summary>
+    public void ShowFTUE() => EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(this, Info?.Introduction ?? Title)
     {
-        if (featureType != FeatureType.None)
-            Initialize(featureType);
-    }
+        prefKey = Info?.PrefKey ?? "",
+        prefValue = Info?.PrefValue ?? true,
+        stubborn = Info?.IsFtueStubborn ?? false,
+        tutorialType = Info?.TutorialType ?? default,
+        priority = Info?.FtueWaitlistPriority ?? Priority.NORMAL,
+    });
 
-    /// <summary>A feature has just opened, and introduces itself by its button. The event says which.</summary>
-    public virtual void ShowFtueOfType(EventData? data)
-    {
-        data.GetValue(out int feature);
-        if (feature == (int)featureType && featureType != FeatureType.None)
-            ShowFTUE();
-    }
+    private string Title => thing.Title ?? FeatureManager.I.GetFeatureTitle(thing.Feature);
 
-    /// <summary>Lifts the button out of the lobby as soon as the screen is free.</summary>
-    public virtual void ShowFTUE(EventData? data = null)
+    private FeatureBaseButtonInfo? Info => thing.Feature == FeatureType.None ? null : FeatureManager.I.GetFeatureButtonInfo(thing.Feature);
+
+    private double TimeLeft => state switch
     {
-        ftueTriggered = true;
-        EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(this, _buttonInfo.Introduction ?? FeatureManager.I.GetFeatureTitle(featureType))
+        null => 0,
+        { Rests: true } => state.RestsFor,
+        _ => state.EndsIn,
+    };
+
+    private void OnFeatureButtonClick()
+    {
+        EventManager.I.TriggerEvent(EventType.UntriggerFTUE, Info?.PrefKey ?? "");
+        if (state?.OpensAtLevel != null)
+            ModalManager.I.OpenFloatMessage(FeatureManager.I.GetUnlockMessageForFeature(thing.Feature), NoticeSeconds);
+        else if (state == null || state.Rests && thing.Open == null && !FeatureManager.I.OpensAtRest(thing.Feature))
+            ModalManager.I.OpenFloatMessage("EVENT_IS_INACTIVE", NoticeSeconds);
+        else if (!thing.NeedsServer || !ModalManager.I.CanShowNetworkError(checkRouter: true))
         {
-            prefKey = _buttonInfo.PrefKey,
-            prefValue = _buttonInfo.PrefValue,
-            stubborn = _buttonInfo.IsFtueStubborn,
-            tutorialType = _buttonInfo.TutorialType,
-            priority = _buttonInfo.FtueWaitlistPriority,
-            preCallback = () =>
-            {
-                FindParent<ScrollArea>()?.BringIntoView(this);
-                Surface = lifted;
-            },
-            postCallback = () => Surface = atRest,
-        });
+            RememberLook();
+            Opened?.Invoke();
+            if (thing.Open != null)
+                thing.Open();
+            else
+                FeatureManager.I.OpenEvent(thing.Feature);
+        }
     }
 
-    public virtual void HideFTUE(EventData? data = null)
+    /// <summary>What the board doesn't say already.</summary>
+    private string Describe()
     {
-        ftueTriggered = false;
-        EventManager.I.TriggerEvent(EventType.UntriggerFTUE, _buttonInfo.PrefKey);
+        if (state?.OpensAtLevel != null)
+            return FeatureManager.I.GetUnlockMessageForFeature(thing.Feature);
+        var isTimed = TimeLeft > 0 && face.TimeLeft == 0 && !isInCabinet;
+        var details = new[] { state?.Detail ?? "", isTimed ? ClockTime.FormatTime((int)Math.Min(TimeLeft, int.MaxValue), 2, shortForm: true).Trim() : "" }.Where(static text => text != "").ToArray();
+        return details.Length > 0 || face.TimeLeft > 0 ? string.Join(" · ", details.Prepend(LocaleManager.I.GetLocaleString(Title))) : "";
     }
-
-    /// <summary>An override calls the base where the click counts as a look at the feature.</summary>
-    public virtual void OnFeatureButtonClick()
-    {
-        HideFTUE();
-        AudioManager.I.PlayClickEffect();
-        notifCountHandler.StartJumpNotif(false);
-        GamePrefs.SetInt(Key(Prefs.LastFeatureNotifCount), notifCount);
-        if (notifCount > 0)
-            GamePrefs.SetInt(Key(Prefs.LastFeatureInteract), Today);
-        GamePrefs.Flush();
-    }
-
-    public void OnClick(PointerEvent pointer) => OnFeatureButtonClick();
-
-    public void OnPress(PointerEvent pointer) => Scale = new Vector2(.96f);
-
-    public void OnRelease(PointerEvent pointer) => Scale = Vector2.One;
 
     /// <summary>How many things wait for the player. All badges of the lobby begin to hop together.</summary>
-    protected void UpdateNotifCounts(int count)
+    private void UpdateNotifCounts(int count)
     {
-        notifCount = count;
-        notifCountHandler.Initialize(count);
+        if (count == notifCount)
+            return;
+        face.Count = notifCount = count;
         EventManager.I.TriggerEvent(EventType.SyncNotifJump);
     }
-
-    protected void StartTimer(double seconds, Action? timeUp = null)
-    {
-        timer.StartTimer(seconds);
-        ShowTitle();
-        if (seconds <= 0)
-            return;
-        lockedAssets.Active = false;
-        timer.TimeUp = timeUp ?? timer.TimeUp;
-    }
-
-    protected void StopTimer()
-    {
-        timer.Active = false;
-        ShowTitle();
-    }
-
-    protected double GetTimeLeft() => timer.TimeLeft;
-
-    protected void LockFeature(int level)
-    {
-        unlockLevel.SetLocaleText("LEVEL_NUM", ("NMBR", level.ToString(CultureInfo.InvariantCulture)));
-        timer.Active = false;
-        ShowLock(true);
-    }
-
-    protected void UnLockFeature() => ShowLock(false);
-
-    private static int Today => ClockTime.LocalNow.Day;
-
-    private void ShowLock(bool locked)
-    {
-        featureIcon.Grey = lockedAssets.Active = unlockLevel.Active = locked;
-        ShowTitle();
-    }
-
-    private void ShowTitle() => title.Active = !timer.Active && !unlockLevel.Active;
 
     /// <summary>A badge hops when it shows more than the player has seen, or when he has not looked today.</summary>
     private void StartNotifJump()
     {
-        if (_buttonInfo.FeatureModalName != "" && ModalManager.I.IsModalOpenByName(_buttonInfo.FeatureModalName))
+        if (Info is { FeatureModalName: not "" and var modal } && ModalManager.I.IsModalOpenByName(modal))
         {
             GamePrefs.SetInt(Key(Prefs.LastFeatureNotifCount), notifCount);
             GamePrefs.Flush();
         }
         else if (notifCount > 0)
-            notifCountHandler.StartJumpNotif(GamePrefs.GetInt(Key(Prefs.LastFeatureNotifCount)) < notifCount || GamePrefs.GetInt(Key(Prefs.LastFeatureInteract)) != Today);
+            face.Hops = GamePrefs.GetInt(Key(Prefs.LastFeatureNotifCount)) < notifCount || GamePrefs.GetInt(Key(Prefs.LastFeatureInteract)) != ClockTime.LocalNow.Day;
     }
 
-    private string Key(string name) => name + ((int)featureType).ToString(CultureInfo.InvariantCulture);
+    private void RememberLook()
+    {
+        face.Hops = false;
+        GamePrefs.SetInt(Key(Prefs.LastFeatureNotifCount), notifCount);
+        if (notifCount > 0)
+            GamePrefs.SetInt(Key(Prefs.LastFeatureInteract), ClockTime.LocalNow.Day);
+        GamePrefs.Flush();
+    }
+
+    private string Key(string name) => name + (thing.Feature == FeatureType.None ? Name : ((int)thing.Feature).ToString(CultureInfo.InvariantCulture));
 }

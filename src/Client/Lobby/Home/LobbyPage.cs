@@ -23,11 +23,6 @@ public sealed record LobbyPage(PageType Type, Picture Icon, string Title, Func<T
     public IReadOnlyList<EventType> Changes { get; init; } = [];
 }
 
-/// <summary>A feature's button between the header and the arenas.</summary>
-/// <param name="Feature">Gives the button its picture, its lock and its level; none for what is open to everybody.</param>
-/// <param name="Order">Lower numbers come first.</param>
-public sealed record LobbyButton(FeatureType Feature, int Order, Func<BaseFeatureButton> Make);
-
 /// <summary>One of the small cards under the arenas.</summary>
 /// <param name="Order">Lower numbers come first.</param>
 public sealed record LobbyTile(int Order, Func<Node> Make);
@@ -36,13 +31,6 @@ public sealed record LobbyTile(int Order, Func<Node> Make);
 public static class LobbyPlaces
 {
     public static void LobbyPage(this Catalog catalog, LobbyPage page) => catalog.Add(page.Type.ToString(), page);
-
-    public static void LobbyButton(this Catalog catalog, FeatureType feature, int order, Func<BaseFeatureButton> make) =>
-        catalog.Add(feature.ToString(), new LobbyButton(feature, order, make));
-
-    /// <summary>For what is open to everybody. Such a button brings its own picture.</summary>
-    public static void LobbyButton(this Catalog catalog, string name, int order, Func<BaseFeatureButton> make) =>
-        catalog.Add(name, new LobbyButton(FeatureType.None, order, make));
 
     public static void LobbyTile(this Catalog catalog, string name, int order, Func<Node> make) => catalog.Add(name, new LobbyTile(order, make));
 }

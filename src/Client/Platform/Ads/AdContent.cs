@@ -35,7 +35,7 @@ internal sealed class AdContent : IContent
         catalog.Feature(FeatureType.RewardBox, static () => new FeatureInfo
         {
             FeatureType = FeatureType.RewardBox,
-            AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "REWARD_BOX", FeatureSprite = "vip/icon/box" },
+            AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "REWARD_BOX", FeatureSprite = "lobby/box" },
             BaseButtonInfo = new FeatureBaseButtonInfo
             {
                 TutorialType = TutorialType.AdFTUE,
@@ -45,10 +45,19 @@ internal sealed class AdContent : IContent
                 FeatureModalName = ModalNames.RewardBoxModal,
             },
         });
-        catalog.LobbyButton(FeatureType.RewardBox, order: 40, static () => new RewardedAdsBtn());
+        catalog.LobbyThing("reward-box", new(CabinetRow.EveryDay, Place: 30)
+        {
+            Feature = FeatureType.RewardBox,
+            Open = static () =>
+            {
+                ModalManager.I.OpenModal(ModalNames.RewardBoxModal);
+                FirebaseManager.LogEvent("RB_click");
+            },
+            Keeper = static () => new RewardBoxPointer(),
+        });
         catalog.LobbyTutorial("reward-box", order: 60, static () =>
         {
-            if (!RewardedAdsBtn.NeedsIntroduction)
+            if (!RewardBoxPointer.NeedsIntroduction)
                 return false;
             EventManager.I.TriggerEvent(EventType.ShowAdFTUE);
             return true;

@@ -17,7 +17,16 @@ internal sealed class DailyLoginContent : IContent
         catalog.Modal<DailyCollectModal>(nameof(DailyCollectModal));
         catalog.Modal<GiftUnlockScreen>(nameof(GiftUnlockScreen));
         catalog.LobbyWelcome("daily-login", static () => UserManager.I.userData?.Part<DailyLogin>().OpensSoon == true);
-        catalog.LobbyButton("DailyLogin", order: 10, static () => new DailyLoginButton());
+        catalog.LobbyThing("today", new(CabinetRow.EveryDay, Place: 10)
+        {
+            Title = "TODAY",
+            Picture = static () => "lobby/today",
+            IsThere = static () => UserManager.I.userData != null,
+            Waits = static () => UserManager.I.userData!.Part<DailyLogin>().Waits ? 1 : 0,
+            Changes = [EventType.OnRecieveDailyLoginData, EventType.ClaimedDailyReward],
+            Open = static () => ModalManager.I.OpenModal(ModalNames.DailyLoginBonusModal),
+            NeedsServer = false,
+        });
         catalog.UserMessage<DailyLoginDataUpdate>(UserPayloadURI.GetDailyLoginData, BeginDay);
         // The answer may be told twice, but only the first one finds a reward that waits.
         catalog.UserMessage<DailyLoginAdRewardAck>(UserPayloadURI.DailyLoginAdReward, static ack => EventManager.I.TriggerEventNew(EventType.OnRecievingDailyLoginRewardAdAck,

@@ -24,7 +24,7 @@ internal sealed class OnARollContent : IContent
             AssetsRef = new()
             {
                 TitleLocaleTag = "ON_A_ROLL",
-                FeatureSprite = "progress/icon/roll",
+                FeatureSprite = "lobby/roll",
                 EventsTabCard = static () => new EventCard(FeatureEventType.OnARoll),
                 LobbyWidget = static () => new OnARollLobbyWidget(),
             },
@@ -38,9 +38,15 @@ internal sealed class OnARollContent : IContent
             GetFeatureEventStatusCustomProvider = static () => Roll?.Data is not { } data ? new(FeatureEventStatus.Locked)
                 : new(data.nextEndTime > 0 ? FeatureEventStatus.Active : FeatureEventStatus.Inactive, (float)data.nextEndTime, (float)data.nextStartTime),
             OpenEvent = static _ => ModalManager.I.OpenModal(ModalNames.OnARollModal),
+            OpensInAnyStatus = true,
         });
         catalog.Modal<OnARollModal>(ModalNames.OnARollModal);
-        catalog.LobbyButton(FeatureType.ON_A_ROLL, order: 60, static () => new OnARollButton());
+        catalog.LobbyThing("on-a-roll", new(CabinetRow.Chances, Place: 30)
+        {
+            Feature = FeatureType.ON_A_ROLL,
+            Changes = [EventType.OnARollUpdate],
+            Card = new("Garden"),
+        });
         catalog.TablePart("on-a-roll", order: 60, static () => new OnARollTableNotice { Start = 16, Bottom = 150 });
         catalog.GameEndCard("on-a-roll", order: 20, OnARollEndCard.For);
         catalog.Sound(AudioClipNames.onARollSFX, 1.6f, static mix =>
@@ -59,7 +65,7 @@ internal sealed class OnARollContent : IContent
         {
             if (GamePrefs.GetBool(Prefs.OnARollFTUE) || Roll?.IsOnARollEventActive() != true)
                 return false;
-            EventManager.I.TriggerEvent(EventType.TriggerOnARollFTUE);
+            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.ON_A_ROLL);
             return true;
         });
         // Once a day, for whoever knows what it is about.

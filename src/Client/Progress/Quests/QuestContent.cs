@@ -29,7 +29,7 @@ internal sealed class QuestContent : IContent
         catalog.Feature(FeatureType.DAILY_TASKS, static () => new FeatureInfo
         {
             FeatureType = FeatureType.DAILY_TASKS,
-            AssetsRef = new() { TitleLocaleTag = "QUESTS", FeatureSprite = "progress/icon/quests" },
+            AssetsRef = new() { TitleLocaleTag = "QUESTS", FeatureSprite = "lobby/quests" },
             BaseButtonInfo = new()
             {
                 TutorialType = TutorialType.DailyQuestFTUE,
@@ -40,7 +40,18 @@ internal sealed class QuestContent : IContent
             },
         });
         catalog.Modal<DailyQuestModal>(ModalNames.DailyQuestModal);
-        catalog.LobbyButton(FeatureType.DAILY_TASKS, order: 20, static () => new DailyQuestButton());
+        catalog.LobbyThing("quests", new(CabinetRow.EveryDay, Place: 20)
+        {
+            Feature = FeatureType.DAILY_TASKS,
+            Waits = static () => DailyQuestManager.I.CountNews(),
+            Changes = [EventType.DailyQuestNotifUpdate, EventType.DailyQuestCompleted],
+            Open = static () =>
+            {
+                FirebaseManager.LogEvent("DT_click");
+                ModalManager.I.OpenModal(ModalNames.DailyQuestModal);
+            },
+            Keeper = static () => new QuestNotices(),
+        });
         catalog.LobbyTutorial("daily-quests", order: 10, static () =>
         {
             if (!GamePrefs.GetBool(Prefs.DailyQuestFTUE, true) || !FeatureManager.I.IsFeatureUnlocked(FeatureType.DAILY_TASKS)

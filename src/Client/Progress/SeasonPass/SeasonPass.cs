@@ -43,6 +43,9 @@ public sealed class SeasonPass : PlayerPart
         EventManager.I.TriggerEvent(EventType.SeasonPassDataUpdate);
     }
 
+    /// <summary>Set while the lobby has yet to show what the last games have brought: until then it counts as before.</summary>
+    public int? PointsShown { get; set; }
+
     /// <summary>How many rewards of the tiers that so many points reach wait for the player.</summary>
     public int GetUnclaimedSeasonTierRewardsCount(int points) =>
         Enumerable.Range(0, Table.GetTierForSeasonPoints(points) + 1).Sum(tier => (Waits(tier, isBonus: false) ? 1 : 0) + (Waits(tier, isBonus: true) ? 1 : 0));

@@ -29,7 +29,7 @@ internal sealed class SeasonPassContent : IContent
         catalog.Feature(FeatureType.SEASON_PASS, static () => new FeatureInfo
         {
             FeatureType = FeatureType.SEASON_PASS,
-            AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "SEASON_PASS", FeatureSprite = "shared/season/icon", ShopCard = static () => new SeasonPassShopCard() },
+            AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "SEASON_PASS", FeatureSprite = "lobby/season", ShopCard = static () => new SeasonPassShopCard() },
             BaseButtonInfo = new FeatureBaseButtonInfo
             {
                 TutorialType = TutorialType.SeasonPassFTUE,
@@ -39,12 +39,29 @@ internal sealed class SeasonPassContent : IContent
             },
             CanShowShopCardCustomProvider = static () => Pass is { IsPurchasable: true },
         });
-        catalog.LobbyButton(FeatureType.SEASON_PASS, order: 20, static () => new SeasonPassButton());
+        catalog.LobbyThing("season-pass", new(CabinetRow.Lasting, Place: 10)
+        {
+            Feature = FeatureType.SEASON_PASS,
+            IsThere = static () => !SeasonPass.IsUnlocked || Pass is { Data: not null },
+            Waits = static () => Pass is { IsLive: true, Data: { } season } pass ? pass.GetUnclaimedSeasonTierRewardsCount(pass.PointsShown ?? season.seasonPoints) : 0,
+            EndsIn = static () => Pass!.Data!.seasonEndTime,
+            RestsFor = static () => Pass is { IsPause: true, Data: { } season } ? season.nextSeasonStartTime : 0,
+            Changes = [EventType.SeasonPassDataUpdate, EventType.SeasonPassTierUnlocked],
+            Open = static () =>
+            {
+                FirebaseManager.LogEvent("SP_click");
+                if (Pass is { IsLive: true })
+                    ModalManager.I.OpenModal(ModalNames.SeasonPassModal);
+                else
+                    ModalManager.I.OpenFloatMessage("NEW_SEASON_STARTING_SOON", 1.5f);
+            },
+            Keeper = static () => new SeasonNews(),
+        });
         catalog.LobbyTutorial("season-pass", order: 20, static () =>
         {
             if (GamePrefs.GetBool(Prefs.SeasonPassFTUE) || !SeasonPass.IsUnlocked || Pass is not { IsLive: true })
                 return false;
-            EventManager.I.TriggerEvent(EventType.SeasonPassFTUE);
+            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.SEASON_PASS);
             return true;
         });
         catalog.LobbyCheck("season-pass-progress", order: 140, static () => EventManager.I.TriggerEvent(EventType.SeasonPointsProgressAnimation));

@@ -31,7 +31,7 @@ internal sealed class TrophyRoadContent : IContent
         catalog.Feature(FeatureType.TrophyRoad, static () => new FeatureInfo
         {
             FeatureType = FeatureType.TrophyRoad,
-            AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "TROPHY_ROAD", FeatureSprite = "progress/icon/road" },
+            AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "TROPHY_ROAD", FeatureSprite = "lobby/road" },
             BaseButtonInfo = new FeatureBaseButtonInfo
             {
                 TutorialType = TutorialType.TrophyRoadFTUE,
@@ -42,7 +42,22 @@ internal sealed class TrophyRoadContent : IContent
                 FtueWaitlistPriority = Priority.FORCED,
             },
         });
-        catalog.LobbyButton(FeatureType.TrophyRoad, order: 30, static () => new TrophyRoadButton());
+        catalog.LobbyThing("trophy-road", new(CabinetRow.EveryDay, Place: 60)
+        {
+            Feature = FeatureType.TrophyRoad,
+            IsThere = static () => TrophyRoad.Own is { IsOn: true },
+            Waits = static () => TrophyRoad.Own!.GetUnclaimedMilestonesCount(TrophyRoad.Own.MaxTrophiesReached),
+            Detail = DescribeWay,
+            Changes = [EventType.TrophyDataUpdated, EventType.ViewedTrophiesUpdated, EventType.ClaimTrophyRoadMilestone, EventType.ClaimAllPendingTrophyRoadMilestones],
+            Open = static () =>
+            {
+                FirebaseManager.LogEvent("Trophy_road_click");
+                TrophyRoad.Own!.MarkAsSeenInLobby();
+                // Whoever comes from the introduction is led along the road.
+                ModalManager.I.OpenModal(ModalNames.TrophyRoadModal, new TrophyRoadModalData(FtueHandler.IsTutorialActive));
+            },
+            Keeper = static () => new RoadNews(),
+        });
         catalog.LobbyCheck("trophy-tier", order: 100, static () =>
         {
             if (IsOpen && GamePrefs.GetBool(Prefs.TrophyRoadFtueShown) && TierOf(TrophyRoad.Own!.Data.LastViewedTrophies) < TierOf(TrophyRoad.Own.Data.Trophy))
@@ -63,6 +78,12 @@ internal sealed class TrophyRoadContent : IContent
         });
         catalog.ArenaFigure("trophies", order: 30, static stake => IsOpen && TrophyRoad.Table.GetTrophyRoadBetConfigForDispensationID(stake.trophyRoadDispensationID) is { trophyGain: > 0 } terms
             ? new("trophy", terms.trophyLoss > 0 ? FormattableString.Invariant($"+{terms.trophyGain} −{terms.trophyLoss}") : FormattableString.Invariant($"+{terms.trophyGain}")) : null);
+    }
+
+    private static string DescribeWay()
+    {
+        var trophies = TrophyRoad.Own!.Data.Trophy;
+        return trophies < TrophyRoad.Table.GetMaxTrophies() ? FormattableString.Invariant($"{trophies} / {TrophyRoad.Table.GetMilestoneForTrophies(trophies).targetTrophies}") : "";
     }
 
     private static Figure MakeFigure(int change)

@@ -29,7 +29,7 @@ internal sealed class XpBoostContent : IContent
             AssetsRef = new()
             {
                 TitleLocaleTag = "XP_BOOST",
-                FeatureSprite = "progress/icon/boost",
+                FeatureSprite = "lobby/boost",
                 EventsTabCard = static () => new EventCard(FeatureEventType.XpBoost),
                 LobbyWidget = static () => new XpBoostLobbyWidget(),
             },
@@ -43,14 +43,20 @@ internal sealed class XpBoostContent : IContent
             GetFeatureEventStatusCustomProvider = static () => XpBoostLooks.Boost?.Data is not { } data ? new(FeatureEventStatus.Locked)
                 : new(data.eventEndTime > 0 ? FeatureEventStatus.Active : FeatureEventStatus.Inactive, (float)data.eventEndTime, (float)data.nextEventStartTime),
             OpenEvent = static _ => ModalManager.I.OpenModal(ModalNames.XpBoostModal),
+            OpensInAnyStatus = true,
         });
         catalog.Modal<XpBoostModal>(ModalNames.XpBoostModal);
-        catalog.LobbyButton(FeatureType.XP_BOOST, order: 70, static () => new XpBoostButton());
+        catalog.LobbyThing("xp-boost", new(CabinetRow.Chances, Place: 40)
+        {
+            Feature = FeatureType.XP_BOOST,
+            Changes = [EventType.XpBoostUpdate],
+            Card = new("Bazaar"),
+        });
         catalog.LobbyTutorial("super-boost", order: 45, static () =>
         {
             if (GamePrefs.GetBool(Prefs.SuperBoostFTUE) || XpBoostLooks.Boost?.IsSuperBoostActive() != true)
                 return false;
-            EventManager.I.TriggerEvent(EventType.TriggerSuperBoostFTUE);
+            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.XP_BOOST);
             return true;
         });
         catalog.GameEndCard("xp-boost", order: 10, XpBoostEndCard.For);

@@ -14,6 +14,10 @@ public sealed partial class FeatureManager
     public FeatureEventStatusData? GetFeatureEventStatusData(FeatureEventType eventType) =>
         FindKnownEvent(eventType) is { } info ? new(eventType, GetFeatureUnlockLevel(info.FeatureType), StatusOf(info)) : null;
 
+    /// <summary>Null for a feature that runs no event.</summary>
+    public FeatureEventStatusSpecificInfo? GetEventStatus(FeatureType feature) =>
+        _featureInfoMap.TryGetValue(feature, out var info) && info.EventType != null ? StatusOf(info) : null;
+
     /// <summary>The events that have a card in the lobby now.</summary>
     public List<FeatureEventStatusData> GetCurrentlyEnabledEventsListForEventsCarousel()
     {
@@ -35,6 +39,12 @@ public sealed partial class FeatureManager
         if (FindEvent(eventType) is { } info && (info.OpensInAnyStatus || StatusOf(info).status == FeatureEventStatus.Active))
             info.OpenEvent?.Invoke(openInfo);
     }
+
+    /// <summary>Opens a feature's screen from the lobby.</summary>
+    public void OpenEvent(FeatureType feature) => _featureInfoMap.GetValueOrDefault(feature)?.OpenEvent?.Invoke(false);
+
+    /// <summary>The event's screen makes sense before and after it, too.</summary>
+    public bool OpensAtRest(FeatureType feature) => _featureInfoMap.GetValueOrDefault(feature) is { OpensInAnyStatus: true };
 
     private FeatureEventStatusSpecificInfo StatusOf(FeatureInfo info)
     {

@@ -29,10 +29,18 @@ internal sealed class EndlessSaleContent : IContent
         catalog.Feature(FeatureType.EVER_LAST, static () => new()
         {
             FeatureType = FeatureType.EVER_LAST,
-            AssetsRef = new() { TitleLocaleTag = "STRING_OF_LANTERNS", FeatureSprite = "cards/icons/sale" },
+            AssetsRef = new() { TitleLocaleTag = "STRING_OF_LANTERNS", FeatureSprite = "lobby/sale" },
             BaseButtonInfo = new() { FeatureModalName = ModalNames.EverlastSaleModal },
         });
-        catalog.LobbyButton(FeatureType.EVER_LAST, order: 25, static () => new EndlessSaleBtn());
+        catalog.LobbyThing("endless-sale", new(CabinetRow.Chances, Place: 50)
+        {
+            Feature = FeatureType.EVER_LAST,
+            Title = "SALE",
+            IsThere = static () => UserManager.I.userData?.Part<EndlessSale>().IsOpen() == true,
+            EndsIn = static () => UserManager.I.userData!.Part<EndlessSale>().Data.SecondsToEndEvent,
+            Changes = [EventType.OnEverlastSaleRefresh, EventType.OnEverLastComplete],
+            Open = static () => ModalManager.I.OpenModal(ModalNames.EverlastSaleModal, new ModalData { LaunchSource = "lobby_cta", LaunchType = ModalLaunchType.UserLaunch, ShouldLogServerEvents = true }),
+        });
         catalog.LobbyDialog(ModalNames.EverlastSaleModal, static () =>
             FeatureManager.I.IsFeatureUnlocked(FeatureType.EVER_LAST) && UserManager.I.userData?.Part<EndlessSale>().IsOpen() == true);
         catalog.CollectionOffer("endless-sale", new("IN_LANTERNS")

@@ -16,7 +16,19 @@ internal sealed class OfferContent : IContent
         catalog.PlayerPart<Offers>();
         catalog.PlayerNews<Offers, EdlpData>(UserPayloadURI.GetEDLPOfferData, static (offers, data) => offers.Update(data));
         catalog.Modal<OfferHandlerModal>(ModalNames.OfferHandlerModal);
-        catalog.LobbyButton("Offer", order: 20, static () => new OfferButton());
+        catalog.LobbyThing("offer", new(CabinetRow.Chances, Place: 60)
+        {
+            Title = "OFFER",
+            Picture = static () => "lobby/welcome",
+            IsThere = static () => UserManager.I.userData?.Part<Offers>().TimeLeft > 0,
+            EndsIn = static () => UserManager.I.userData!.Part<Offers>().TimeLeft,
+            Changes = [EventType.OfferUpdated],
+            Open = static () =>
+            {
+                ModalManager.I.OpenOfferPackModal("lobby_cta");
+                FirebaseManager.LogEvent("EDLP_lobby_click");
+            },
+        });
         AddFeatures(catalog);
         AddPurchases(catalog);
         catalog.LobbyDialog(ModalNames.OfferHandlerModal, static () => LobbyOffer.I.Choose() != null, static () => LobbyOffer.I.Choose()?.Invoke());
@@ -42,7 +54,7 @@ internal sealed class OfferContent : IContent
                 AssetsRef = new()
                 {
                     TitleLocaleTag = title,
-                    FeatureSprite = "cards/icons/welcome",
+                    FeatureSprite = "lobby/welcome",
                     LobbyWidget = () => new EventCard(type),
                     ShopCard = () => new OfferShopCard(title),
                 },

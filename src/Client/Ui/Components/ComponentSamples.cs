@@ -40,6 +40,7 @@ internal sealed class ComponentSamples : IContent
             },
         });
         catalog.Sample("kit/buttons", Buttons);
+        catalog.Sample("kit/shelf", Shelf);
         catalog.Sample("kit/plates", Plates);
         catalog.Sample("kit/holdings", () => new Column
         {
@@ -129,6 +130,36 @@ internal sealed class ComponentSamples : IContent
             state(button);
             return button;
         }
+    }
+
+    /// <summary>Things in all their states.</summary>
+    private static Node Shelf()
+    {
+        var hovered = new ShelfThing("lobby/league-3") { Title = "League", Words = static () => "League: 3rd of 20" };
+        hovered.OnHover(true);
+        ShelfThing[] things =
+        [
+            new("lobby/today") { Title = "Today", Count = 1 },
+            new("lobby/season") { Title = "Season pass", Count = 12 },
+            new("lobby/rival") { TimeLeft = 3 * 3600 + 60 * 12 + 30 },
+            new("lobby/welcome") { TimeLeft = 2000 },
+            new("lobby/lucky") { OpensAtLevel = 2 },
+            new("lobby/dice") { Title = "Rero Zurer", IsOver = true },
+            hovered,
+        ];
+        ShelfThing.Write(things);
+        ShelfThing[] gains = [.. new[] { "season", "road", "quests", "race", "album", "box", "lucky", "league-1", "puzzles" }.Select(static (name, i) => new ShelfThing("lobby/" + name) { Gain = $"+{i * 5}", Width = 592 / 9f })];
+        return new Node
+        {
+            Inset = 0,
+            Children =
+            {
+                new ShelfBoard { Top = 300 - ShelfBoard.AboveFoot },
+                new Row { Left = 0, Right = 0, Top = 300 - ShelfThing.Foot, Justify = Align.Center, Children = { things } },
+                new ShelfBoard { Top = 500 - ShelfBoard.AboveFoot },
+                new Row { Left = 0, Right = 0, Top = 500 - ShelfThing.Foot, Justify = Align.Center, Children = { gains } },
+            },
+        };
     }
 
     private static Node Plates() => new Column

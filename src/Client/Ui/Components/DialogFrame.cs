@@ -43,7 +43,8 @@ public class DialogFrame : Column
         Children.Add(new Node { Inset = 0, IgnoreLayout = true, CatchesPointer = true, Surface = new BrassSurface(30) });
     }
 
-    private sealed class Cross(Action closes) : Node, IClickable, IHoverable
+    /// <summary>Leaves a dialog by its corner.</summary>
+    internal sealed class Cross(Action closes) : Node, IClickable, IHoverable
     {
         private readonly Sprite glyph = new(Icons.Close) { Width = 28, Height = 28, Tint = Palette.Mist300 };
 

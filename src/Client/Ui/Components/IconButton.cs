@@ -7,6 +7,9 @@ namespace Ruzizezare.Client.Ui.Components;
 /// <summary>A glyph on a small raised plate. A <see cref="Badge"/> or <see cref="Dot"/> may be its child.</summary>
 public class IconButton : Pressable
 {
+    /// <summary>For something larger that only looks like one.</summary>
+    internal static readonly Surface AtRest = new Plate(Pressed: false, Hovered: false, Focused: false);
+
     private readonly Sprite glyph;
     private readonly Spinner spinner = new() { Size = new Vector2(28), Active = false };
 

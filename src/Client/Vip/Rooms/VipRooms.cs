@@ -14,6 +14,9 @@ public sealed class VipRooms : Singleton<VipRooms>
     public List<OpenRoomInfo> OpenRoomsInfo { get; private set; } = [];
     public List<LiveRoomInfo> LiveRoomsInfo { get; private set; } = [];
 
+    /// <summary>At so many tables somebody waits whom the player could challenge.</summary>
+    public int TablesThatWait { get; private set; }
+
     public static void SubscribeToVipUpdates() => PayloadSender.Send(VipPayloadURI.SubscribeToVipUpdates, new WireMessage(), RouterHeader.VipGame);
 
     public static void UnSubscribeToVipUpdates() => PayloadSender.Send(VipPayloadURI.UnSubscribeToVipUpdates, new WireMessage(), RouterHeader.VipGame);
@@ -39,7 +42,10 @@ public sealed class VipRooms : Singleton<VipRooms>
             case VipRoomSpectatorRemoveMessage { Payload: { } news }: OnVipRoomSpectatorRemove(news); break;
             case VipRoomPipCountUpdateMessage { Payload: { } news }: OnVipRoomPipCountUpdate(news); break;
             case VipBetViewersMessage { Payload: { } viewers }: EventManager.I.TriggerEvent(EventType.OnVipBetViewersUpdate, viewers.BetViewersCount); break;
-            case VipNotifCountResponseMessage { Payload: { } count }: EventManager.I.TriggerEvent(EventType.VipNotifUpdate, (int)count.notifCount); break;
+            case VipNotifCountResponseMessage { Payload: { } count }:
+                TablesThatWait = (int)count.notifCount;
+                EventManager.I.TriggerEvent(EventType.VipNotifUpdate, TablesThatWait);
+                break;
         }
     }
 

@@ -4,8 +4,8 @@ using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Platform;
 
-/// <summary>Leads to the reward box, and draws the eye once when the player has run out of gold.</summary>
-public sealed class RewardedAdsBtn : BaseFeatureButton
+/// <summary>Draws the eye to the reward box, once each time that the player has run out of gold.</summary>
+internal sealed class RewardBoxPointer : ThingKeeper
 {
     private const float SecondsToLookRound = 1, PulseSeconds = .25f;
     private const int Pulses = 3;
@@ -21,27 +21,18 @@ public sealed class RewardedAdsBtn : BaseFeatureButton
         base.RegisterEventsToListen();
         eventsToListen[EventType.ShowAdFTUE] = _ =>
         {
-            if (NeedsIntroduction && !ftueTriggered)
-                ShowFTUE();
+            if (NeedsIntroduction && !FtueHandler.IsTutorialActive)
+                EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.RewardBox);
             else
                 ShowRewardAdBtn();
         };
         eventsToListen[EventType.ConsumableUpdated] = _ => ShowRewardAdBtn();
     }
 
-    public override void Initialize(FeatureType feature)
+    protected override void OnEnable()
     {
-        base.Initialize(feature);
+        base.OnEnable();
         ShowRewardAdBtn();
-    }
-
-    public override void OnFeatureButtonClick()
-    {
-        base.OnFeatureButtonClick();
-        if (ModalManager.I.CanShowNetworkError(checkRouter: true))
-            return;
-        ModalManager.I.OpenModal(ModalNames.RewardBoxModal);
-        FirebaseManager.LogEvent("RB_click");
     }
 
     private void ShowRewardAdBtn()
@@ -54,17 +45,16 @@ public sealed class RewardedAdsBtn : BaseFeatureButton
     /// <summary>Once, and when nothing hides it.</summary>
     private void DrawAttention()
     {
-        if (ModalManager.I.IsModalOpen())
+        if (ModalManager.I.IsModalOpen() || Spot is not { } place)
         {
             ShowRewardAdBtn();
             return;
         }
-        FindParent<ScrollArea>()?.BringIntoView(this);
         GamePrefs.SetBool(Prefs.showAdAnimation, false);
         GamePrefs.Flush();
         var pulses = new Sequence();
         for (var i = 0; i < Pulses; i++)
-            pulses.Append(this.ScaleTo(1.15f, PulseSeconds)).Append(this.ScaleTo(1, PulseSeconds));
-        pulses.For(this);
+            pulses.Append(place.ScaleTo(1.15f, PulseSeconds)).Append(place.ScaleTo(1, PulseSeconds));
+        pulses.For(place);
     }
 }

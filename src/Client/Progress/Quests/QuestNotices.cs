@@ -1,0 +1,37 @@
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+
+namespace Ruzizezare.Client.Progress;
+
+/// <summary>Tells at the quests' thing in the lobby of each quest that was completed.</summary>
+internal sealed class QuestNotices : ThingKeeper
+{
+    private readonly QuestNotifTooltip notifTooltip = new() { Layer = 3 };
+
+    protected override void Build() => Children.Add(notifTooltip);
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.DailyQuestCompleted] = eventsToListen[EventType.ShowDailyQuestProgressNotifs] = _ => CheckForPendingNotifications();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        DailyQuestManager.Instance?.EndVisit();
+    }
+
+    /// <summary>Each notice is forgotten as it shows. What the player does not stay for is told next time.</summary>
+    private void CheckForPendingNotifications()
+    {
+        if (QuestInfo.GetPendingQuestNotifs() is not { Count: > 0 } notices)
+            return;
+        WaitlistManager.I.QueueInLobby(WaitlistType.FeatureProgress, () =>
+        {
+            if (Spot is { } place)
+                notifTooltip.Show(notices, place, shown: notice => QuestInfo.SetPendingQuestNotifs(notices.Skip(notices.IndexOf(notice) + 1)));
+        });
+    }
+}

@@ -1,0 +1,138 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Ruzizezare.Client.Ui.Components;
+
+/// <summary>
+/// A thing on a <see cref="ShelfBoard"/>: its picture, a word or a time on the board below it, and a badge for what waits. The whole place takes
+/// the click. On a narrower place the thing is smaller, its words are not.
+/// <code>new ShelfThing("lobby/season") { Title = "SEASON_PASS", Count = 2, Words = static () => "Season pass: 940 / 1,000" }</code>
+/// </summary>
+public partial class ShelfThing : Pressable
+{
+    /// <summary>The usual place. Things stand on a line <see cref="Foot"/> below its top.</summary>
+    public const float PlaceWidth = 84, PlaceHeight = 106, Foot = 72;
+
+    private const float Lift = 3, LiftSeconds = .12f, PressedScale = .96f, MostWordsOver = 12;
+
+    public ShelfThing(string? picture = null) => Picture = picture;
+
+    /// <summary>The name of a picture that has the box of all things: 84 x 76, its foot at 72.</summary>
+    public string? Picture { get => picture.PictureName; set => picture.PictureName = value; }
+
+    /// <summary>The key of its name, or the name itself. It stands on the board as long as nothing else does.</summary>
+    public string Title
+    {
+        get => title.LocaleTag;
+        set
+        {
+            title.SetLocaleText(value);
+            ShowCaption();
+        }
+    }
+
+    /// <summary>What a game has brought, as "+15" or "2/3", in place of the name.</summary>
+    public string Gain
+    {
+        get => gain.Text;
+        set
+        {
+            gain.Text = value;
+            ShowCaption();
+        }
+    }
+
+    /// <summary>Seconds that are left, in place of the name; 0 for none.</summary>
+    public double TimeLeft
+    {
+        get => time.isRunning ? time.TimeLeft : 0;
+        set
+        {
+            time.StartTimer(value);
+            ShowCaption();
+        }
+    }
+
+    /// <summary>When the time has run out.</summary>
+    public Action? TimeUp { set => time.TimeUp = value; }
+
+    /// <summary>Seconds that are left, in a line of their own below the name.</summary>
+    public double TimeBelow { set => timeBelow.StartTimer(value); }
+
+    /// <summary>The level that opens it: it stands there paler, under a lock.</summary>
+    public int? OpensAtLevel
+    {
+        get;
+        set
+        {
+            field = value;
+            picture.Dim = padlock.Active = value != null;
+            level.SetLocaleText("LEVEL_NUM", ("NMBR", (value ?? 0).ToString(CultureInfo.InvariantCulture)));
+            ShowCaption();
+        }
+    }
+
+    /// <summary>It is over, or rests; the player may still ask about it.</summary>
+    public bool IsOver { set => picture.Tint = value ? shade : SkiaSharp.SKColors.White; }
+
+    /// <summary>How many things wait in it; 0 for none.</summary>
+    public int Count
+    {
+        get;
+        set
+        {
+            field = value;
+            badge.Initialize(value);
+            glow.Active = value > 0;
+        }
+    }
+
+    /// <summary>The badge hops until somebody looks.</summary>
+    public bool Hops { set => badge.StartJumpNotif(value); }
+
+    /// <summary>What an ivory tip says while the mouse is over it. Empty for no tip.</summary>
+    public Func<string>? Words { get; set; }
+
+    /// <summary>
+    /// Writes all words of a shelf in one size: this one, or one less as soon as somebody needs it. What is still too long for its place is
+    /// shrunk alone.
+    /// </summary>
+    public static void Write(IReadOnlyCollection<ShelfThing> shelf, float size = 16)
+    {
+        foreach (var thing in shelf)
+            thing.SetLetters(size);
+        if (!shelf.Any(static thing => thing.caption.Measure(float.PositiveInfinity).X > thing.Width + MostWordsOver))
+            return;
+        foreach (var thing in shelf)
+            thing.SetLetters(size - 1);
+    }
+
+    public void ShowTip()
+    {
+        if (Words?.Invoke() is not { Length: > 0 } text)
+            return;
+        tip ??= MakeTip();
+        var words = tip.Find<Label>()!;
+        words.Text = text;
+        // It is wider than the thing that it belongs to.
+        words.Width = Math.Min(words.Measure(TipRoom).X, TipRoom);
+        tip.Active = true;
+        tip.PointAt(thing);
+    }
+
+    public void HideTip() => tip?.Active = false;
+
+    protected override void Refresh()
+    {
+        Scale = new Vector2(IsPressed ? PressedScale : 1);
+        thing.ShiftTo(new Vector2(0, IsHovered && !IsPressed ? Lift : 0), LiftSeconds);
+        ring.Active = IsFocused;
+        CancelCalls(nameof(ShowTip));
+        if (IsHovered && !IsPressed)
+            After(SecondsUntilTip, ShowTip, nameof(ShowTip));
+        else
+            HideTip();
+    }
+
+    protected override void OnResize() => Arrange();
+}
