@@ -92,4 +92,12 @@ public static class PlayerParts
             read(user.Part<TPart>(), payload);
             FeatureManager.I.TellNews();
         });
+
+    /// <summary>Asks for news when a tester has changed what the feature knows of the player.</summary>
+    public static void AskAfterTest(this Catalog catalog, string payloadURI, Func<CustomDataUpdate, bool> hasChanged, WireMessage? question = null) =>
+        catalog.ReadAlong<CustomDataUpdate>(payloadURI, UserPayloadURI.CustomDataUpdate, news =>
+        {
+            if (hasChanged(news))
+                PayloadSender.Send(payloadURI, question ?? new EmptyRequest());
+        });
 }

@@ -25,9 +25,9 @@ internal sealed class StoreContent : IContent
 
     private static void AddPacks(Catalog catalog)
     {
-        catalog.StoreSection(new(StoreType.Gold, 20, "REWARD_GOLD", static () => new BuySection(StoreType.Gold)));
-        catalog.StoreSection(new(StoreType.Gem, 30, "REWARD_GEMS", static () => new BuySection(StoreType.Gem)));
-        catalog.StoreSection(new(StoreType.Boost, 40, "REWARD_BOOST", static () => new BuySection(StoreType.Boost)));
+        catalog.StoreSection(new(StoreType.Gold, 20, "REWARD_GOLD", static () => new BuySection(StoreType.Gold)) { Sources = [StoreSource.LobbyShop, StoreSource.BetModal, StoreSource.GameEndScreenNextButton, StoreSource.VIP] });
+        catalog.StoreSection(new(StoreType.Gem, 30, "REWARD_GEMS", static () => new BuySection(StoreType.Gem)) { Sources = Enum.GetValues<StoreSource>() });
+        catalog.StoreSection(new(StoreType.Boost, 40, "REWARD_BOOST", static () => new BuySection(StoreType.Boost)) { Sources = [StoreSource.GameEndScreenSuperBoost] });
         catalog.Products("packs", static () =>
         {
             var table = ConfigManager.I.GetConfig<StoreConfig>();

@@ -19,6 +19,8 @@ internal sealed partial class Companion(long account, string device, Companions 
     private string? challenged; // the game code of whom he waits for
     private string? opponent; // likewise, of whom he plays with
 
+    public long Account => account;
+
     /// <summary>Here, and at no table.</summary>
     public bool IsFree => line is not null && !others.IsPlaying(account);
 
@@ -65,6 +67,20 @@ internal sealed partial class Companion(long account, string device, Companions 
                 others.Later(3, 6, AfterGame);
                 break;
         }
+        foreach (var habit in others.Habits)
+            others.Post(() => habit.Hear(this, message));
+    }
+
+    /// <summary>Takes his time, as people do: the shortest and the longest, in seconds.</summary>
+    public void Later(double shortest, double longest, Action action) => others.Later(shortest, longest, action);
+
+    /// <summary>Sends the server a message, as a client does. Nothing happens if he has gone meanwhile.</summary>
+    public void Say(string header, string? uri, WireMessage message)
+    {
+        if (line is null)
+            return;
+        (message.RouterHeader, message.PayloadURI) = (header, uri);
+        others.Say(line, message);
     }
 
     private void Come()
@@ -105,6 +121,8 @@ internal sealed partial class Companion(long account, string device, Companions 
         others.Later(40, 90, LookAround);
         if (!IsFree)
             return;
+        foreach (var habit in others.Habits)
+            others.Post(() => habit.LookAround(this));
         var friends = others.Look(books => books.Read<Relations>(account).Buddies
             .FindAll(buddy => books.AreOnSpeakingTerms(account, buddy) && !books.Read<Relations>(buddy).IsHidden && !books.Read<Profile>(buddy).IsCompanion)
             .ConvertAll(buddy => (Id: buddy, books.Find(buddy)!.GameCode)));
@@ -145,12 +163,4 @@ internal sealed partial class Companion(long account, string device, Companions 
         Say(RouterHeader.User, UserPayloadURI.BuddyResponse, new BuddyResponseMessage { Payload = new() { gameCode = asker, accepted = true } });
 
     private void Join(RoomJoin wish) => Say(RouterHeader.Game, GamePayloadURI.RoomJoin, new RoomJoinMessage { Payload = wish });
-
-    private void Say(string header, string? uri, WireMessage message)
-    {
-        if (line is null)
-            return; // gone meanwhile
-        (message.RouterHeader, message.PayloadURI) = (header, uri);
-        others.Say(line, message);
-    }
 }

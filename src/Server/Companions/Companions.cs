@@ -13,7 +13,8 @@ namespace Ruzizezare.Server.Companions;
 /// The people whom a player meets who is alone on his machine. Each has an account, and does what he does with the messages of a client, so the
 /// rest of the server treats him like everybody else; only his checkers are moved by a bot.
 /// </summary>
-internal sealed class Companions(AccountStore accounts, MessageHandlers handlers, Clients clients, Lobby lobby, GameTables tables, ServerSettings settings) : IHostedService, IPart
+internal sealed class Companions(
+    AccountStore accounts, MessageHandlers handlers, Clients clients, Lobby lobby, GameTables tables, IEnumerable<ICompanionHabit> habits, ServerSettings settings) : IHostedService, IPart
 {
     private const double ChanceToSitDown = .6; // at a table where somebody waits; a bot takes it otherwise
 
@@ -48,6 +49,8 @@ internal sealed class Companions(AccountStore accounts, MessageHandlers handlers
         if (mailbox is not null)
             await mailbox.Done;
     }
+
+    public IEnumerable<ICompanionHabit> Habits => habits;
 
     public void Post(Action action) => mailbox!.Post(action);
 

@@ -1,4 +1,3 @@
-using Ruzizezare.Protocol.Modes;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Accounts;
 
@@ -25,12 +24,10 @@ internal sealed class ProfilePart(ServerSettings settings)
         record.xp = profile.Xp;
         record.pendingLevelUps = profile.PendingLevelUps;
         record.gameStat = profile.Games;
-        record.tournamentStats = new TournamentStats();
         record.RatingData = profile.Rating;
         record.trophyData = profile.Trophies;
         record.undoNotUsed = !profile.HasReRolled;
         record.ageInSeconds = (int)(settings.Clock.GetUtcNow() - account.Created).TotalSeconds;
         record.increasingBetOrder = OneArenaBelowTheDearest;
-        record.leagueDisabled = true; // nobody holds leagues on this machine, so the lobby shows no way to them
     }
 }

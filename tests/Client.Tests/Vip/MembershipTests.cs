@@ -28,10 +28,10 @@ public sealed class MembershipTests
             var season = UserManager.I.userData.Part<SeasonPass>();
             var points = season.Data!.seasonPoints;
             ModalManager.I.OpenModal(ModalNames.VipBenefitsModal);
-            Press(driver, "TakeSeasonPoints");
+            Press(driver, $"Take {VipBoostsManager.SeasonPass}");
             driver.LiveUntil(() => season.Data.seasonPoints > points, "He gets no points.");
             driver.Live(1);
-            Assert.Null(driver.Stage.Root.Find<Button>("TakeSeasonPoints"));
+            Assert.Null(driver.Stage.Root.Find<Button>($"Take {VipBoostsManager.SeasonPass}"));
         });
     }
 

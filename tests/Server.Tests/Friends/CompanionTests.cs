@@ -76,6 +76,15 @@ public class CompanionTests
     }
 
     [Fact]
+    public async Task AFeatureTeachesThemAHabit()
+    {
+        await using var server = await GameServer.StartAsync(settings, typeof(Clumsy), typeof(Proud));
+        using var ann = await Player.EnterAsync(server, "ann");
+        await ann.AskAsync(GetPeople(server));
+        await ann.ExpectAsync<LobbyChatReceived>(static line => line.Payload!.message == Proud.Boast);
+    }
+
+    [Fact]
     public async Task TheyAreTheSamePeopleOnTheNextDay()
     {
         var folder = Directory.CreateTempSubdirectory("server").FullName;
@@ -88,4 +97,20 @@ public class CompanionTests
     }
 
     private static string[] GetPeople(GameServer server) => server.Accounts.Change(static books => books.FindAll<CompanionRecord>().Select(account => books.Find(account)!.GameCode).ToArray());
+
+    private sealed class Clumsy : ICompanionHabit
+    {
+        public void Hear(Companion companion, Protocol.Wire.WireMessage message) => throw new InvalidOperationException();
+    }
+
+    private sealed class Proud : ICompanionHabit
+    {
+        public const string Boast = "I have a habit";
+
+        public void Hear(Companion companion, Protocol.Wire.WireMessage message)
+        {
+            if (message is AddBuddyRequestMessage { Payload.gameCode: { } asker })
+                companion.Later(10, 10, () => companion.Say(Protocol.Wire.RouterHeader.Chat, ChatPayloadURI.SendLobbyChat, new SendLobbyChatMessage { Payload = new() { recipientGameCode = asker, message = Boast } }));
+        }
+    }
 }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.User;
@@ -9,7 +8,7 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Client.Debugging;
 
 /// <summary>
-/// Takes over what the server has changed for a tester.
+/// Takes over what the server has changed for a tester. Features read along, and ask for what is more than a figure.
 /// </summary>
 internal static class RecordChange
 {
@@ -31,26 +30,7 @@ internal static class RecordChange
         }
         if (news.accountAgeInSeconds > 0)
             user.ageInSeconds = news.accountAgeInSeconds;
-        AskForFeatures(news);
         EventManager.I.TriggerEvent(EventType.OnCustomUpdateMessageResponse);
-    }
-
-    /// <summary>What a feature knows of the player is more than a figure, so the server tells it anew.</summary>
-    private static void AskForFeatures(CustomDataUpdate news)
-    {
-        foreach (var (hasChanged, question) in new[]
-        {
-            (news.seasonPassTier >= 0, UserPayloadURI.SeasonPassData),
-            (news.xpBoostWinStreak >= 0, UserPayloadURI.GetXpBoostData),
-            (news.onARollWinCount >= 0 || news.onARollRecoverCount >= 0, UserPayloadURI.OnARollData),
-            (news.ActiveTierForEverlastSale > 0, UserPayloadURI.EverLastSaleData),
-        })
-            if (hasChanged)
-                PayloadSender.Send(question, new EmptyRequest());
-        if (news.vipData != null)
-            PayloadSender.Send(UserPayloadURI.VipData);
-        if (!string.IsNullOrEmpty(news.buddyGameCode))
-            FriendsManager.I.FetchGameBuddiesAndFriendsInfo(getFbFriends: false, getGameBuddies: true);
         // Another game awaits whoever came another way.
         if (!string.IsNullOrEmpty(news.campaignID))
             ApplicationManager.I.RestartApplication();

@@ -46,6 +46,11 @@ internal sealed class BuddyContent : IContent
     private static void TakeAnswers(Catalog catalog)
     {
         catalog.UserMessage<FriendsAndBuddiesGet>(UserPayloadURI.FriendsAndBuddiesGet, static answer => FriendsManager.I.OnFriends(answer));
+        catalog.ReadAlong<CustomDataUpdate>("friends", UserPayloadURI.CustomDataUpdate, static news =>
+        {
+            if (!string.IsNullOrEmpty(news.buddyGameCode))
+                FriendsManager.I.FetchGameBuddiesAndFriendsInfo(getFbFriends: false, getGameBuddies: true);
+        });
         catalog.UserMessage<BuddyUpdate>(UserPayloadURI.BuddyUpdate, static news => FriendsManager.I.SetGameBuddy(news.gameBuddies));
         catalog.UserMessage<PendingBuddies>(UserPayloadURI.AddBuddyRequest, static request => FriendsManager.I.OnRequest(request));
         catalog.UserMessage<BuddyResponse>(UserPayloadURI.BuddyResponse, static answer => FriendsManager.I.OnAnswer(answer));

@@ -16,6 +16,7 @@ internal sealed class OnARollContent : IContent
     {
         catalog.PlayerPart<OnARoll>();
         catalog.PlayerNews<OnARoll, OnARollData>(UserPayloadURI.OnARollData, static (roll, data) => roll.SetOnARollData(data));
+        catalog.AskAfterTest(UserPayloadURI.OnARollData, static news => news.onARollWinCount >= 0 || news.onARollRecoverCount >= 0);
         catalog.PlayerNews<OnARoll, OnARollRecover>(UserPayloadURI.RecoverOnARoll, static (roll, answer) => roll.Recover(answer));
         catalog.Feature(FeatureType.ON_A_ROLL, static () => new FeatureInfo
         {

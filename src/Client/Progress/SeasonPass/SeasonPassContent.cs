@@ -4,6 +4,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Progress;
@@ -96,6 +97,7 @@ internal sealed class SeasonPassContent : IContent
                 EventManager.I.TriggerEvent(EventType.SeasonPassBonusPointsCredit);
             return new(new Prize(static room => new Sprite("shared/season/hourglass") { Size = room }, "", "SEASON_PASS"));
         });
+        catalog.VipPresent(new(VipBoostsManager.SeasonPass, "shared/season/point", "SEASON_POINTS", SeasonPassRequests.ClaimMembersPoints));
         catalog.CollectionOffer("season-pass", new("FROM_SEASON_PASS")
         {
             Dice = static () => Pass is { IsLive: true, Data: { } pass } ? SeasonPass.Table.GetDiceForSeason(pass.seasonNumber) : [],

@@ -36,6 +36,7 @@ public static class SeasonPassRequests
     internal static void TakeAnswers(Catalog catalog)
     {
         catalog.PlayerNews<SeasonPass, SeasonPassData>(UserPayloadURI.SeasonPassData, static (pass, data) => pass.SetSeasonPassData(data));
+        catalog.AskAfterTest(UserPayloadURI.SeasonPassData, static news => news.seasonPassTier >= 0);
         catalog.PlayerNews<SeasonPass, UnlockSeasonPassTier>(UserPayloadURI.UnlockSeasonPassTier, TakeTier);
         catalog.PlayerNews<SeasonPass, SeasonPassRewardsClaim>(UserPayloadURI.ClaimSeasonPassTierRewards, TakeRewards);
         catalog.PlayerNews<SeasonPass, VipBoostAck>(UserPayloadURI.VipSeasonPassBoostAck, TakeMembersPoints);

@@ -14,6 +14,7 @@ internal sealed class XpBoostContent : IContent
     {
         catalog.PlayerPart<XpBoost>();
         catalog.PlayerNews<XpBoost, XpBoostData>(UserPayloadURI.GetXpBoostData, static (boost, data) => boost.SetXpBoostData(data));
+        catalog.AskAfterTest(UserPayloadURI.GetXpBoostData, static news => news.xpBoostWinStreak >= 0);
         catalog.PlayerNews<XpBoost, XpBoostStreakRevive>(UserPayloadURI.GetXPBoostStreakRevive, static (boost, answer) => boost.Revive(answer));
         catalog.UserMessage<SuperBoostData>(UserPayloadURI.SuperBoostData, static data =>
         {

@@ -17,6 +17,7 @@ internal sealed class EndlessSaleContent : IContent
     {
         catalog.PlayerPart<EndlessSale>();
         catalog.PlayerNews<EndlessSale, EverLastSaleData>(UserPayloadURI.EverLastSaleData, static (sale, data) => sale.SetEverLastSaleData(data));
+        catalog.AskAfterTest(UserPayloadURI.EverLastSaleData, static news => news.ActiveTierForEverlastSale > 0);
         catalog.PlayerNews<EndlessSale, EverLastSaleClaimResponse>(UserPayloadURI.EverLastSaleTierClaim, static (sale, answer) => sale.OnClaimed(answer));
         catalog.PlayerNews<EndlessSale, EverLastSaleRefresh>(UserPayloadURI.EverLastSaleRefresh, static (sale, next) =>
         {

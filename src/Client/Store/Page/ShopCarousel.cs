@@ -22,20 +22,26 @@ public sealed class ShopCarousel : BaseComponent
     protected override void OnEnable()
     {
         base.OnEnable();
+        FeatureManager.I.Changed += InitializeCarousel;
         InitializeCarousel();
+        pages.ShowPage(0);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        FeatureManager.Instance?.Changed -= InitializeCarousel;
     }
 
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
-        foreach (var news in new[] { EventType.LocaleChange, EventType.OfferUpdated, EventType.SeasonPassDataUpdate, EventType.CollectiblesInSaleEventChange, EventType.VipDataUpdated })
-            eventsToListen[news] = _ => InitializeCarousel();
+        eventsToListen[EventType.LocaleChange] = eventsToListen[EventType.OfferUpdated] = _ => InitializeCarousel();
     }
 
     private void InitializeCarousel()
     {
         pages.Initialize(GetCards());
-        pages.ShowPage(0);
         pages.Active = pages.PageCount > 0;
         Height = pages.Active ? 334 : 0;
     }

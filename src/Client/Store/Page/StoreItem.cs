@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Rewards;
@@ -60,6 +61,18 @@ public sealed class StoreItem : TableItem
         scrollView.ScrollTo(OffsetOf(places[index].Head), ScrollSeconds);
     }
 
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        FeatureManager.I.Changed += UpdateUI;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        FeatureManager.Instance?.Changed -= UpdateUI;
+    }
+
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
@@ -68,7 +81,7 @@ public sealed class StoreItem : TableItem
             data.GetValue(out int type);
             OpenShopByType((StoreType)type);
         };
-        eventsToListen[EventType.LocaleChange] = eventsToListen[EventType.OfferUpdated] = eventsToListen[EventType.VipDataUpdated] = _ => UpdateUI();
+        eventsToListen[EventType.LocaleChange] = eventsToListen[EventType.OfferUpdated] = _ => UpdateUI();
     }
 
     /// <summary>Lays everything out anew and stays where the player is.</summary>
@@ -89,7 +102,7 @@ public sealed class StoreItem : TableItem
     }
 
     private IEnumerable<StoreSection> GetSections() => Stage.Catalog.All<StoreSection>().Select(static entry => entry.Value)
-        .Where(section => StoreWizard.IsVisible(section.Type, source) && section.IsNeeded()).OrderBy(static section => section.Order);
+        .Where(section => section.Sources.Contains(source) && section.IsNeeded()).OrderBy(static section => section.Order);
 
     private void MakeTabs()
     {

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Store;
@@ -8,6 +9,11 @@ namespace Ruzizezare.Client.Store;
 /// <param name="Make">Made anew whenever the store has news.</param>
 public sealed record StoreSection(StoreType Type, int Order, string Title, Func<Node> Make)
 {
+    private static readonly StoreSource[] withoutHaste = [StoreSource.LobbyShop, StoreSource.VIP];
+
+    /// <summary>Where the store must have been opened for it to be seen: over a game there is only what helps at the table.</summary>
+    public IReadOnlyList<StoreSource> Sources { get; init; } = withoutHaste;
+
     /// <summary>Whether there is anything in it for this player now.</summary>
     public Func<bool> IsNeeded { get; init; } = static () => true;
 }

@@ -1,6 +1,4 @@
-using System.Globalization;
 using System.Numerics;
-using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
@@ -61,7 +59,7 @@ public sealed class VipBenefitsModal : BaseModal
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
-        eventsToListen[EventType.VipDataUpdated] = eventsToListen[EventType.SeasonPassVipBoostClaimRes] = _ => ShowMembership();
+        eventsToListen[EventType.VipDataUpdated] = _ => ShowMembership();
     }
 
     public override void Initialize(ModalData? data)
@@ -92,7 +90,7 @@ public sealed class VipBenefitsModal : BaseModal
         timeBar.Active = all >= SecondsOfDay;
         renewButton.Active = vip.IsFreeTrialActive || vip.IsEligibleForRenewalSurface;
         presents.Children.Clear();
-        var rows = VipPresents.Make(this);
+        var rows = VipPresents.MakeRows(this);
         ShowStore(hasPresents: rows.Count > 0);
         if (rows.Count == 0)
             return;
@@ -106,33 +104,5 @@ public sealed class VipBenefitsModal : BaseModal
     {
         ModalManager.I.CloseAllModals(excludeStubborn: true);
         ModalManager.I.OpenModal(ModalNames.VipModal, new VipModalData { showEntryAnimation = true });
-    }
-}
-
-/// <summary>What members get from the features that run now, once.</summary>
-internal static class VipPresents
-{
-    public static List<Node> Make(Node page)
-    {
-        var boosts = UserManager.I.userData!.Part<VipBoostsManager>();
-        if (!boosts.IsBoostClaimable(VipBoostsManager.SeasonPass))
-            return [];
-        var points = boosts.GetBoostByBoostID(VipBoostsManager.SeasonPass)!.Value;
-        var take = new Button("TAKE_IT") { Name = "TakeSeasonPoints", Kind = ButtonKind.Price, Format = ButtonSize.Small, MinWidth = 112 };
-        take.Clicked += () =>
-        {
-            take.Interactable = false;
-            SeasonPassRequests.ClaimMembersPoints(page, () => take.Interactable = true);
-        };
-        return
-        [
-            new ListRow
-            {
-                Picture = new Sprite("shared/season/point") { Size = new Vector2(52) },
-                Title = points.ToString(CultureInfo.InvariantCulture),
-                Detail = "SEASON_POINTS",
-                Children = { take },
-            },
-        ];
     }
 }

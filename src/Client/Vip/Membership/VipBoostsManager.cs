@@ -26,7 +26,9 @@ public sealed class VipBoostsManager : PlayerPart
 
     public void MarkBoostAsClaimed(string boostId)
     {
-        if (GetBoostByBoostID(boostId) is { } boost)
-            activeBoosts[boostId] = boost with { IsClaimed = true };
+        if (GetBoostByBoostID(boostId) is not { } boost)
+            return;
+        activeBoosts[boostId] = boost with { IsClaimed = true };
+        EventManager.I.TriggerEvent(EventType.VipDataUpdated);
     }
 }

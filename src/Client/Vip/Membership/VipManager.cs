@@ -147,6 +147,7 @@ public sealed class VipManager : PlayerPart
     {
         DressPicture();
         EventManager.I.TriggerEvent(EventType.VipDataUpdated);
+        FeatureManager.I.TellNews();
     }
 
     /// <summary>Laurel goes before the violet of the club, and that before the player's own.</summary>
