@@ -9,13 +9,7 @@ public static class LocalCipher
 {
     private static readonly UTF8Encoding strictText = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 
-    public static string Encrypt(string text)
-    {
-        if (text.Length == 0)
-            return "";
-        using var cipher = CreateCipher();
-        return Convert.ToBase64String(cipher.EncryptCbc(Encoding.UTF8.GetBytes(text), cipher.Key));
-    }
+    public static string Encrypt(string text) => text.Length == 0 ? "" : Convert.ToBase64String(CreateCipher().Encrypt(Encoding.UTF8.GetBytes(text)));
 
     /// <summary>False for a text of another device, and for a damaged one.</summary>
     public static bool TryDecrypt(string enciphered, [NotNullWhen(true)] out string? text)
@@ -23,8 +17,7 @@ public static class LocalCipher
         text = null;
         try
         {
-            using var cipher = CreateCipher();
-            text = enciphered.Length == 0 ? "" : strictText.GetString(cipher.DecryptCbc(Convert.FromBase64String(enciphered), cipher.Key));
+            text = enciphered.Length == 0 ? "" : strictText.GetString(CreateCipher().Decrypt(Convert.FromBase64String(enciphered)));
         }
         catch (Exception error) when (error is FormatException or CryptographicException or DecoderFallbackException)
         {
@@ -32,11 +25,9 @@ public static class LocalCipher
         return text != null;
     }
 
-    private static DES CreateCipher()
+    private static BlockCipher CreateCipher()
     {
-        var cipher = DES.Create();
-        cipher.Key = Encoding.ASCII.GetBytes(FourOf(Launch.Current.CipherText) + FourOf(DeviceManager.GetDeviceIdPrefix()));
-        return cipher;
+        return new BlockCipher(Encoding.ASCII.GetBytes(FourOf(Launch.Current.CipherText) + FourOf(DeviceManager.GetDeviceIdPrefix())));
 
         static string FourOf(string text) => text.PadRight(4)[..4];
     }
