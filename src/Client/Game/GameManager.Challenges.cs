@@ -104,8 +104,8 @@ public sealed partial class GameManager
     {
         if (gameConfiguration is not { } current)
             return false;
-        if (tournament != null)
-            return !tournament.IsOver;
+        if (series != null)
+            return !series.IsOver;
         return gameState is not (GameState.InActive or GameState.Over)
             && (current.gameMode != GameMode.Private || gameState is GameState.Active or GameState.Toss || current.IsPrivateChallengeToFriend());
     }

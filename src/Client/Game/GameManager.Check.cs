@@ -15,7 +15,7 @@ public sealed partial class GameManager
     public void Reconnect()
     {
         if (gameConfiguration is not { isRemoteGame: true } || gameState is GameState.Joining or GameState.Reconnecting
-            || gameState == GameState.InActive && tournament == null)
+            || gameState == GameState.InActive && series == null)
             return;
         StopRoutine(nameof(CheckAfterAdvert));
         if (ScreenState.I.IsAdOpen)
@@ -59,8 +59,7 @@ public sealed partial class GameManager
     public bool ShouldCheckNetwork(bool includeGameover) =>
         gameConfiguration is { isRemoteGame: true, isTutorial: false } && !(includeGameover && IsOver);
 
-    /// <summary>Between its games a tournament goes on.</summary>
-    private bool IsOver => gameState == GameState.Over || (tournament?.IsOver ?? gameState == GameState.InActive);
+    private bool IsOver => gameState == GameState.Over || (series?.IsOver ?? gameState == GameState.InActive);
 
     /// <summary>Nobody knows what was missed, not even whether the answer to an earlier question was.</summary>
     public override void OnApplicationResume(float resumedAfterSeconds)
@@ -142,7 +141,6 @@ public sealed partial class GameManager
         // With two players the game has begun, and the purse was charged.
         currencyUpdatedOnStart |= ack.players is { Length: 2 };
         UpdateConfiguration(config, ack);
-        tournament?.tournamentState = ack.tournamentState;
         gameData = new GameData(config);
         gameData.Init(ack);
         RememberRoom();
@@ -153,14 +151,14 @@ public sealed partial class GameManager
         gameBoard!.LoadBoardAssets();
         AmmoChanged?.Invoke();
         ShowWinProbability(ack.probabilityMeterData);
-        if (tournament == null && gameState == GameState.Matching)
+        if (series == null && gameState == GameState.Matching)
         {
             matchingScreen?.ContinueSearching();
             matchingScreen?.OnRoomCheckAck(ack);
             return;
         }
         EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
-        if (tournament?.Rebuild(ack) == false)
+        if (series?.Rebuild(ack) == false)
             return;
         if (gameData.GetSelfPlayer() is { } self)
         {
@@ -214,7 +212,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>Lets the board go on from the middle of a game.</summary>
-    private void ResumePlay(GameEnd? gameEnd)
+    internal void ResumePlay(GameEnd? gameEnd)
     {
         int active = gameData!.activeIndex;
         switch (gameState)
@@ -241,7 +239,7 @@ public sealed partial class GameManager
             ModalManager.I.CloseModalByName(ModalNames.DoublingOffer);
     }
 
-    private void RestartTurn()
+    internal void RestartTurn()
     {
         gameEngine!.ReStartTurn(gameData!.activeIndex);
         gameBoard!.ReStartTurn(gameData.activeIndex);

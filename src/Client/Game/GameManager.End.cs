@@ -12,10 +12,6 @@ public sealed partial class GameManager
     private bool gameStatsUpdated;
     private int newLevel;   // that the game has brought; 0 for none
 
-    /// <summary>The user's game on a server is over and booked, but its end screen has not come yet. Features that count games go on with
-    /// their part of the result here, and queue what they want to show first.</summary>
-    public event Action<GameEnd>? GameBooked;
-
     public GameEnd? lastGameEnd { get; private set; }
 
     /// <summary>The user's rank in the last game on a server, 1 for a win.</summary>
@@ -33,9 +29,9 @@ public sealed partial class GameManager
         }
         ModalManager.I.CloseLoaderModal();
         ModalManager.I.CloseModalByName(ModalNames.DoublingOffer);
-        if (tournament != null)
+        if (series != null)
         {
-            tournament.EndGame(result, fromRCA);
+            series.EndGame(result, fromRCA);
             return;
         }
         ForgetRoom();
@@ -62,7 +58,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>Keeps what the lobby and the profiles tell of the game. A result may come twice; it counts once.</summary>
-    private void UpdateGameStats(GameEnd result, bool fromRCA)
+    internal void UpdateGameStats(GameEnd result, bool fromRCA)
     {
         if (gameStatsUpdated || gameData!.GetSelfPlayer() is not { } self)
             return;
@@ -72,16 +68,15 @@ public sealed partial class GameManager
         lastEarning = result.coinsWon;
         lastGameConfiguration = gameConfiguration;
         var config = gameConfiguration!;
-        if (tournament == null && Kind.CountsInStatistics)
+        if (series == null && Kind.CountsInStatistics)
             gameData.UpdatePlayerStatsOnGameEnd(result, config.GetBetConfig());
         GamePrefs.SetLong(config.GetPrefKeyForLastPlayedBet(), config.GetBetOption().betAmount);
         GamePrefs.Flush();
         ModalManager.I.CloseAllModals();
         if (UserManager.I.userData != null)
             BookResult(result, fromRCA);
-        if (tournament == null)
+        if (series == null)
             OnboardingManager.I.ProcessGameEnd(result.OnboardingGameEndData);
-        GameBooked?.Invoke(result);
     }
 
     /// <summary>Adds the experience. The first level that it has brought is celebrated after the result, whatever that is.</summary>
@@ -90,14 +85,14 @@ public sealed partial class GameManager
         int level = UserManager.I.GetCurrentLevel();
         UserManager.I.UpdateXp(result.xp);
         newLevel = UserManager.I.GetCurrentLevel() > level ? level + 1 : 0;
-        if (tournament != null)
+        if (series != null)
             CelebrateNewLevel();
     }
 
     private void CelebrateNewLevel()
     {
         if (newLevel > 0)
-            UserManager.I.CelebrateLevel(newLevel, new() { sceneName = tournament != null ? HomeScene : GameScene, checkNoModal = true, checkNoAd = true });
+            UserManager.I.CelebrateLevel(newLevel, new() { sceneName = series != null ? HomeScene : GameScene, checkNoModal = true, checkNoAd = true });
         newLevel = 0;
     }
 
@@ -114,7 +109,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>Shows something at the table once nothing else is in its way. By then the player may have gone on to another game.</summary>
-    private void ShowWhenFree(WaitlistType type, bool checkNoAd, Action show)
+    internal void ShowWhenFree(WaitlistType type, bool checkNoAd, Action show)
     {
         var game = gameData;
         WaitlistManager.I.AddNewWaitlist(new(type, () =>
@@ -128,7 +123,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>The lobby has no game to go back to.</summary>
-    private static void ForgetRoom(bool andTournament = false)
+    internal static void ForgetRoom(bool andTournament = false)
     {
         GamePrefs.SetString(Prefs.RoomId, "");
         if (andTournament)

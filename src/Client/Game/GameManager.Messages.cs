@@ -9,6 +9,12 @@ public sealed partial class GameManager
     private int serverSeq;   // of the last message taken in
     private int clientSeq;
 
+    /// <summary>The server begins a new count with the game that it has just told of.</summary>
+    internal void RestartCount() => clientSeq = 1;
+
+    /// <summary>What the server says next may bear any number.</summary>
+    internal void ForgetCount() => serverSeq = 0;
+
     /// <summary>A message is ready for the server. The connection listens here.</summary>
     public event Action<WireMessage>? Sending;
 
@@ -25,7 +31,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>For the few messages that begin or refuse a game and are not part of one.</summary>
-    private void SendUnnumbered(WireMessage message, string payloadUri, string? header = null)
+    internal void SendUnnumbered(WireMessage message, string payloadUri, string? header = null)
     {
         message.RouterHeader = header ?? GetRouterHeader();
         message.PayloadURI = payloadUri;
@@ -58,8 +64,8 @@ public sealed partial class GameManager
 
     private bool IsAwaited(string? uri) => gameState switch
     {
-        // Whoever is out of a tournament still hears how it goes on.
-        GameState.InActive => tournament != null,
+        // Whoever has no part in the next game still hears how the series goes on.
+        GameState.InActive => series != null,
         GameState.Reconnecting => uri == GamePayloadURI.RoomCheckAck,
         GameState.Joining => uri is GamePayloadURI.RoomJoinAck or GamePayloadURI.RoomCheckAck or GamePayloadURI.QuitGameAck
             or GamePayloadURI.RoomSearchAck or GamePayloadURI.AddSpectatorAck or GamePayloadURI.SpectatorRoomJoinAck
@@ -79,7 +85,7 @@ public sealed partial class GameManager
             case PlayerStatMessage { Payload: { } stat }:
                 if (gameState is GameState.Active or GameState.Over or GameState.Toss)
                     gameData!.AddPlayerStat(stat);
-                tournament?.UpdateStats(stat);
+                series?.UpdateStats(stat);
                 EventManager.I.TriggerEvent(EventType.PlayerStatFetched, stat.index);
                 return true;
             case PredictWinTypeMessage { Payload: { } forecast }:
@@ -87,10 +93,8 @@ public sealed partial class GameManager
                 return true;
             case SpectatorAddMessage { Payload: { } spectator }: watching.Add(spectator); return true;
             case SpectatorRemoveMessage { Payload: { } spectator }: watching.Remove(spectator); return true;
-            case TournPipCountMessage:
-                if (tournament != null)
-                    EventManager.I.TriggerEvent(EventType.TournPipCount);
-                return true;
+            // Nobody shows how far the others' games are.
+            case TournPipCountMessage: return true;
             default:
                 return false;
         }

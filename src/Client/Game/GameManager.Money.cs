@@ -11,8 +11,15 @@ public sealed partial class GameManager
     /// <summary>A free ticket has taken the place of the stake.</summary>
     public bool isTicketGame { get; private set; }
 
+    /// <summary>Another game begins, of which nothing is booked yet.</summary>
+    internal void BeginBooks()
+    {
+        gameStatsUpdated = currencyUpdatedOnStart = leagueChangeMidGame = false;
+        leagueRankChangeOnGameEnd = 0;
+    }
+
     /// <summary>The game begins: it costs a free ticket or the stake, once.</summary>
-    private void TakeEntryFee()
+    internal void TakeEntryFee()
     {
         var config = gameConfiguration!;
         if (config is not { isRemoteGame: true, isSpectator: false } || !Kind.TakesEntryFee || currencyUpdatedOnStart)
@@ -47,16 +54,16 @@ public sealed partial class GameManager
         var config = gameConfiguration!;
         bool won = LastRank == 1;
         if (!fromRCA)
-            UserManager.I.AddCoins(won || tournament != null ? result.coinsWon : -result.coinsLost);
-        if (tournament != null)
-            user.UpdateTournamentStatsOnGameEnd(result, config.roomCost, won, isFinal: gameData!.GetSelfPlayer()!.tournamentStatus == TournamentStatus.Final);
+            UserManager.I.AddCoins(won || series != null ? result.coinsWon : -result.coinsLost);
+        if (series != null)
+            series.Book(result, won);
         else
         {
             GameReports.GameEnded(gameData!, result, won);
             if (Kind.CountsInStatistics)
                 user.UpdateUserStatsOnGameEnd(result, config, won);
         }
-        GameReports.StatisticsUpdated(tournament != null);
+        GameReports.StatisticsUpdated(isTournament: series != null);
         HandleLevelUpOnGameEnd(result);
         user.UpdateUserDataOnGameEnd(result, config, won);
     }

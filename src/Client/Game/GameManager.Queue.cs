@@ -11,7 +11,7 @@ public sealed partial class GameManager
     private bool waitsForMove;
 
     /// <summary>Seconds that the present record had to wait for its turn.</summary>
-    private double recordWaited;
+    internal double recordWaited { get; private set; }
 
     /// <summary>Whoever starts an animation or waits for a player clears it; whoever ends the one or hears from the other sets it again.</summary>
     public bool ReadQueue { get; private set; }
@@ -70,6 +70,9 @@ public sealed partial class GameManager
     {
         switch (record)
         {
+            case var _ when series?.Apply(record) == true: break;
+            // Of a tournament that is no more.
+            case TournFinalsJoin or AddSpectatorAck: break;
             case DiceRoll roll: DiceRoll(roll); break;
             case TokenMove move: TokenMove(move); break;
             case RedoMove _: RedoMove(); break;
@@ -84,7 +87,6 @@ public sealed partial class GameManager
             case Toss toss: StartToss(toss); break;
             case TokenMoveResult result: OnTokenMoveResult(result); break;
             case RoomCheckAck answer: RoomCheckAck(answer); break;
-            case TournFinalsJoin answer: tournament?.JoinFinal(answer); break;
             case RoomJoinAck answer: RoomJoinAck(answer); break;
             case RoomSearchAck answer: RoomSearchAck(answer); break;
             case RoomPurchaseAck purchase: RoomPurchaseAck(purchase); break;
@@ -94,8 +96,6 @@ public sealed partial class GameManager
             case DoubleOffered offer: DoubleOffered(offer); break;
             case GameQuit quit: GameQuit(quit); break;
             case Rematch answer: OnRematch(answer); break;
-            case AddSpectatorAck answer: tournament?.OnWatching(answer); break;
-            case RemoveSpectatorAck answer when tournament != null: tournament.OnWatched(answer); break;
             case RemoveSpectatorAck _: MoveToLobby(); break;
             case SpectatorRoomJoinAck answer: watching.OnJoined(answer); break;
             case SpectatorQuitAck _: watching.OnStopped(); break;

@@ -11,7 +11,7 @@ public sealed partial class GameManager
     private const string HomeScene = "HomeScene";
     private const string LoadingScene = "LoadingScene";
 
-    private Action? gameQuitCallback;
+    internal Action? gameQuitCallback;
     private Action? questionCallback;   // while the user is asked whether he wants to leave
 
     /// <summary>Leaves the game, after asking the user if he plays. The callback runs when the game has been left. False when the game
@@ -31,14 +31,14 @@ public sealed partial class GameManager
         {
             case GameState.Joining:
             case GameState.Reconnecting:
-            case GameState.InActive when tournament == null:
+            case GameState.InActive when series == null:
                 return false;
-            case GameState.Over when tournament == null:
+            case GameState.Over when series == null:
                 gameQuitCallback = callback;
                 EventManager.I.TriggerEvent(EventType.BackBtnOnGameEnd);
                 return true;
         }
-        if (tournament is { IsOver: true })
+        if (series is { IsOver: true })
         {
             gameQuitCallback = callback;
             MoveToLobby();
@@ -114,7 +114,7 @@ public sealed partial class GameManager
             QuitOnDevice();
             return;
         }
-        if (tournament is { MustStay: true })
+        if (series is { MustStay: true })
         {
             ModalManager.I.CloseLoaderModal();
             gameQuitCallback = null;
@@ -123,14 +123,16 @@ public sealed partial class GameManager
             return;
         }
         ModalManager.I.OpenLoaderModal("LEAVING");
-        if (tournament is { tournamentState: TournamentState.Matching } && gameData?.GetSelfPlayer() is { } self)
-            SendMessageToRouter(new GameCancelMessage { Payload = new GameCancel { index = self.TournIndex } }, GamePayloadURI.GameCancel);
+        if (series != null)
+            series.SendQuit();
         else
-            SendMessageToRouter(new GameQuitMessage
-            {
-                Payload = new GameQuit { index = tournament?.GetQuittingSeat() ?? gameData!.GetSelfIndex(), forceQuit = challengeAccepted, quittingForChallenge = challengeAccepted },
-            }, GamePayloadURI.QuitGame);
+            SendQuit(gameData!.GetSelfIndex());
     }
+
+    internal void SendQuit(int seat) => SendMessageToRouter(new GameQuitMessage
+    {
+        Payload = new GameQuit { index = seat, forceQuit = challengeAccepted, quittingForChallenge = challengeAccepted },
+    }, GamePayloadURI.QuitGame);
 
     /// <summary>Whoever leaves has lost, unless he had just won.</summary>
     private void QuitOnDevice()
@@ -151,7 +153,7 @@ public sealed partial class GameManager
     /// <summary>The server confirms that somebody has left.</summary>
     private void GameQuit(GameQuit quit)
     {
-        if (!(tournament?.Leave(quit) ?? LeaveRoom(quit)))
+        if (!(series?.Leave(quit) ?? LeaveRoom(quit)))
             return;
         if (quit.gameEnd is { } result)
             UserManager.I.userData?.UpdateUserDataOnGameQuit(result);
@@ -225,7 +227,7 @@ public sealed partial class GameManager
         GamePrefs.Flush();
     }
 
-    private void RunQuitCallback()
+    internal void RunQuitCallback()
     {
         // The callback may start the next game, which has a callback of its own.
         var callback = gameQuitCallback;

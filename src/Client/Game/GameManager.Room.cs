@@ -116,8 +116,7 @@ public sealed partial class GameManager
         StopRoutine(nameof(SendRoomJoin));
         StopAsking();
         gameState = GameState.Matching;
-        gameStatsUpdated = currencyUpdatedOnStart = leagueChangeMidGame = false;
-        leagueRankChangeOnGameEnd = 0;
+        BeginBooks();
         ModalManager.I.CloseLoaderModal();
         if (ack.errorCode != 0)
         {
@@ -141,16 +140,15 @@ public sealed partial class GameManager
         config.challengedGameCode = ack.challengedGameCode ?? "";
         config.isSpectator = false;
         config.isDoublingDisabled = ack.isDoublingDisabled;
-        tournament?.tournamentState = TournamentState.Matching;
-        gameData!.Init(ack, tournament?.tournamentState ?? TournamentState.None);
+        gameData!.Init(ack, series == null ? TournamentState.None : TournamentState.Matching);
         GamePrefs.SetString(Prefs.TournamentId, gameData.tournamentId ?? "");
         RememberRoom();
         EventManager.I.TriggerEvent(EventType.UpdateUndoCount);
 
         showMatching = config.ShouldShowGameMatching();
-        if (tournament != null)
+        if (series != null)
         {
-            tournament.ShowBracket(ack.players);
+            series.Join(ack);
             return;
         }
         if (showMatching)
@@ -164,7 +162,6 @@ public sealed partial class GameManager
         gameBoard.LoadBoardAssets();
         gameEndScreen?.Hide();
         winlossIndicator?.Active = false;
-        tournMatchingScreen?.Active = false;
         UserManager.I.userData?.freeFirstRerollsBetAmount = -1;
         challengeAccepted = false;
         ModalManager.I.CloseModalByName(ModalNames.JoinRoomModal);
@@ -176,7 +173,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>Why a join was refused. Two of the reasons come with the true purse.</summary>
-    private string TakeRefusal(RoomJoinAck ack)
+    internal string TakeRefusal(RoomJoinAck ack)
     {
         if (ack.errorCode is TooFewCoins or RoomFull)
             UserManager.I.userData?.gold = ack.coins;
@@ -207,14 +204,14 @@ public sealed partial class GameManager
     }
 
     /// <summary>After a restart of the program the lobby looks here for an unfinished game.</summary>
-    private void RememberRoom()
+    internal void RememberRoom()
     {
         GamePrefs.SetString(Prefs.RoomId, gameData!.roomId ?? "");
         GamePrefs.SetInt(Prefs.SuiteType, (int)gameConfiguration!.suiteType);
         GamePrefs.Flush();
     }
 
-    private static void Tell(string heading, string message, Action then) => ModalManager.I.OpenCommonModal(new CommonModalParams
+    internal static void Tell(string heading, string message, Action then) => ModalManager.I.OpenCommonModal(new CommonModalParams
     {
         heading = heading,
         message = message,

@@ -28,7 +28,7 @@ public sealed partial class GameManager
     public event Action<int, bool>? PlayerCameOrWent;
 
     /// <summary>Nobody takes a seat any more.</summary>
-    private bool IsPlaying => tournament == null && gameState is GameState.Active or GameState.Toss;
+    private bool IsPlaying => series == null && gameState is GameState.Active or GameState.Toss;
 
     private void ComeOrGo(PlayerInfo player) => PlayerCameOrWent?.Invoke(player.index, player.playerState != PlayerState.Left);
 

@@ -21,7 +21,7 @@ public sealed partial class GameManager
         showMatching = config.ShouldShowGameMatching();
         if (config.isSpectator && !Kind.CanBeWatched)
             return;
-        if (config.isSpectator || showMatching && !challengeAccepted && tournament == null)
+        if (config.isSpectator || showMatching && !challengeAccepted && series == null)
         {
             // The screen with the search for an opponent enters the game when it is ready. A private game may find it open already.
             if (config.gameMode == GameMode.Private && ScreenState.I.IsMatching && !config.isSpectator)
@@ -52,6 +52,8 @@ public sealed partial class GameManager
     private void SetUp(GameConfiguration config)
     {
         gameConfiguration = config;
+        series?.Hide();
+        series = Kind.MakeSeries();
         gameEngine = new RuzizezareEngine(this);
         gameAI = config.againstAI ? new RuzizezareAI(this) : null;
         gameData = new GameData(config);
@@ -79,9 +81,7 @@ public sealed partial class GameManager
     private void OnGameSceneLoaded(Scene scene)
     {
         AudioManager.I.PlayGameSceneBGM();
-        tournMatchingScreen = scene as ITournamentMatchingScreen ?? scene.Find<ITournamentMatchingScreen>();
         winlossIndicator = scene as IWinLossIndicator ?? scene.Find<IWinLossIndicator>();
-        tournMatchingScreen?.Active = tournament != null;
         BoardLoaded(scene as IGameBoard ?? scene.Find<IGameBoard>() ?? throw new InvalidOperationException("The game scene has no board."));
     }
 
@@ -124,9 +124,9 @@ public sealed partial class GameManager
 
     public void AddPlayer(PlayerInfo player)
     {
-        if (tournament != null)
+        if (series != null)
         {
-            tournament.AddPlayer(player);
+            series.AddPlayer(player);
             return;
         }
         gameData!.AddPlayer(player);

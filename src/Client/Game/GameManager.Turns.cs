@@ -1,5 +1,4 @@
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Game;
@@ -9,7 +8,7 @@ public sealed partial class GameManager
 {
     public void StartToss(Toss toss)
     {
-        if (tournament?.BeginRound(toss) == false)
+        if (series?.BeginRound(toss) == false)
             return;
         gameState = GameState.Toss;
         gameEngine!.Initialize();
@@ -17,7 +16,7 @@ public sealed partial class GameManager
         gameBoard!.ShowPlayerHandlers(true);
         gameBoard.Toss(toss);
         GameReports.TossEnded(gameData, toss);
-        if (!toss.isFirstToss || tournament != null)
+        if (!toss.isFirstToss || series != null)
             return;
         gameData.isUserGoldZero = toss.isUserGoldZero;
         if (gameConfiguration!.isSpectator)

@@ -17,19 +17,23 @@ public sealed partial class GameManager : Singleton<GameManager>
     public RuzizezareEngine? gameEngine;
     public RuzizezareAI? gameAI;   // only against the computer
     public IGameBoard? gameBoard;   // while the game scene is there
-    public ITournamentMatchingScreen? tournMatchingScreen;
     public IWinLossIndicator? winlossIndicator;
 
     /// <summary>Of the present game.</summary>
     public GameKind Kind => GameKinds.Of(gameConfiguration);
 
+    /// <summary>What the present game is part of; mostly it stands for itself.</summary>
+    public IGameSeries? series { get; private set; }
+
     public IGameEndScreen? gameEndScreen => KindScreens<IGameEndScreen>.Find(Stage.Scenes.Active, Kind);
     public IMatchingScreen? matchingScreen => KindScreens<IMatchingScreen>.Find(Stage.Scenes.Active, Kind);
+
+    public Watching watching => field ??= new(this);
 
     public GameState gameState
     {
         get;
-        private set
+        internal set
         {
             field = value;
             ScreenState.I.IsJoiningGame = value is GameState.Joining or GameState.Reconnecting;
@@ -70,15 +74,6 @@ public sealed partial class GameManager : Singleton<GameManager>
     {
         base.RegisterEventsToListen();
         eventsToListen[EventType.BuddyResponse] = data => OnBuddyResponse((EventDataBuddyResponse)data!);
-        eventsToListen[EventType.OnReroZurerOver] = _ => EndAmmo(
-            AmmoType.ReroZurer, "RERO_ZURER", gameConfiguration?.IsValidModeForReroZurer(HasAmmo(AmmoType.ReroZurer)));
-        eventsToListen[EventType.OnVadavariReroOver] = _ => EndAmmo(
-            AmmoType.VadavariRero, "VADAVARI_RERO", gameConfiguration?.IsValidModeForVadavariRero(HasAmmo(AmmoType.VadavariRero)));
-        eventsToListen[EventType.CoOpEventComplete] = _ =>
-        {
-            if (gameBoard != null && gameConfiguration is { } config && config.IsValidConfigForCoOpEvent())
-                ModalManager.I.OpenFloatMessage("BB_EVENT_END_MSG", 1.5f);
-        };
     }
 
     /// <summary>The points hold other items of features than before. The features that lay them there show them.</summary>
@@ -86,14 +81,15 @@ public sealed partial class GameManager : Singleton<GameManager>
 
     public bool HasAmmo(AmmoType type) => gameData?.IsAmmoEnabledForGame(type) == true;
 
-    /// <summary>An event has ended in the middle of the game: its items leave the board.</summary>
-    private void EndAmmo(AmmoType type, string featureKey, bool? countsThisGame)
+    /// <summary>An event of a feature has ended. If the present game counts for it, the player is told, and its items leave the board.</summary>
+    public void EndEvent(string notice, Func<GameConfiguration, bool> counts, AmmoType ammo = AmmoType.None)
     {
-        if (gameBoard == null || countsThisGame != true)
+        if (gameBoard == null || gameConfiguration is not { } config || !counts(config))
             return;
-        var texts = LocaleManager.I;
-        ModalManager.I.OpenFloatMessage(texts.GetLocaleString("XYZ_EVENT_IS_OVER", ("XYZ", texts.GetLocaleString(featureKey))), 1.5f);
-        gameData!.RemoveAmmo(type);
+        ModalManager.I.OpenFloatMessage(notice, 1.5f);
+        if (ammo == AmmoType.None)
+            return;
+        gameData!.RemoveAmmo(ammo);
         AmmoChanged?.Invoke();
     }
 
@@ -124,10 +120,9 @@ public sealed partial class GameManager : Singleton<GameManager>
         gameEngine = null;
         gameAI = null;
         gameBoard = null;
-        tournMatchingScreen = null;
         winlossIndicator = null;
         gameSceneOp = null;
-        startedTournament = null;
+        series = null;
         showMatching = gameStatsUpdated = currencyUpdatedOnStart = leagueChangeMidGame = false;
         serverSeq = clientSeq = leagueRankChangeOnGameEnd = 0;
         rejectedBuddies.Clear();

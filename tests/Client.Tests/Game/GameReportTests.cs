@@ -18,19 +18,16 @@ public class GameReportTests
         ConfigManager.I.UpdateConfig(new LevelConfig());
         UserManager.I.userData = new UserData();
         PluginManager.I.Initialize();
-        List<GameEnd> booked = [];
-        GameManager.I.GameBooked += booked.Add;
         var room = new TestRoom(driver.Stage, 3);
         OnlineGameTests.Join();
         Assert.True(driver.RunUntil(HeadlessGame.IsOver, atMost: 3600));
         // The line was bad, and the result comes again.
-        GameManager.I.GameEnd(booked[0]);
+        GameManager.I.GameEnd(GameManager.I.lastGameEnd!);
         driver.Run(1);
 
         bool won = GameManager.I.LastRank == 1;
         string[] expected = ["GAME_START_1ON1", "FIRST_GAME_START_1ON1", "GAME_END_1ON1", .. won ? ["GAME_WON_1ON1"] : Array.Empty<string>()];
         Assert.Equal(expected, UsageReports.Current.Latest.Where(static report => report.Kind == ReportKind.Attribution).Select(static report => report.Name));
-        Assert.Single(booked);
         Assert.Equal(1, UserManager.I.userData.gameStat.gamesPlayed);
     }
 

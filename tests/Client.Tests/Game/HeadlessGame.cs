@@ -10,7 +10,7 @@ internal static class HeadlessGame
 {
     public static InstantBoard Board => (InstantBoard)GameManager.I.gameBoard!;
 
-    public static StageDriver Start(int seed)
+    public static StageDriver Start(int seed, Action<Catalog>? add = null)
     {
         var catalog = new Catalog();
         catalog.Add<SceneSource>("GameScene", static () => new InstantBoard { Play = PlayWithSecondThoughts });
@@ -20,6 +20,7 @@ internal static class HeadlessGame
         catalog.Modal<CommonModal>(ModalNames.ExitPopup);
         catalog.Modal<FloatMessageModal>(ModalNames.FloatMessage);
         catalog.Modal<LoaderModal>(ModalNames.LoaderModal);
+        add?.Invoke(catalog);
         var driver = new StageDriver(catalog, seed);
         ConfigManager.I.UpdateConfig(new ClassicBetConfig());
         return driver;

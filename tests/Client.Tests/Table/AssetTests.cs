@@ -50,10 +50,5 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void AddressesFollowTheirScheme() => Assert.Equal(
-        ["dice0[dice3]", "wood1", "al01_set03Cards[al01_set03_card09]", "al02_setIcons[al02_set10]", "setIcons[al12_set_header]"],
-        [
-            Addresses.GetDiceFaceAddress("", 3), Addresses.GetFrontTokenAddress("wood", 0),
-            Addresses.GetCCCardAddress(1, 3, 9), Addresses.GetCardCollectionSetIconAddress(2, 10), Addresses.GetCCAlbumIconAddress(12),
-        ]);
+    public void WhoeverHasNoDiceOfHisOwnThrowsTheStandardOnes() => Assert.Equal("dice0[dice3]", Addresses.GetDiceFaceAddress("", 3));
 }

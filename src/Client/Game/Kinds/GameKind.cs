@@ -42,12 +42,15 @@ public class GameKind
     /// <summary>The board that every table of this kind has, whatever the players own; null for theirs.</summary>
     public virtual string? BoardId => null;
 
-    /// <summary>A search for an opponent of its own, for the lobby (without a board) and for the table. It is an <see cref="IMatchingScreen"/>;
-    /// null for the usual one.</summary>
+    /// <summary>A search for an opponent of its own, for the lobby (without a board) and for the table. It is an <see cref="IMatchingScreen"/>,
+    /// or shows what its <see cref="IGameSeries"/> tells it; null for the usual one.</summary>
     public virtual Node? MakeMatchingScreen(IGameBoard? board) => null;
 
     /// <summary>An end of its own, for the table. It is an <see cref="IGameEndScreen"/>; null for the usual one.</summary>
     public virtual Node? MakeEndScreen() => null;
+
+    /// <summary>What the game that begins is part of; null when it stands for itself.</summary>
+    public virtual IGameSeries? MakeSeries() => null;
 
     /// <summary>What the way to the next game is called on the end screen; null if there is none.</summary>
     public virtual string? NextGame => "NEXT";

@@ -17,7 +17,8 @@ public sealed class KindScreens<T> : Node where T : class
             {
                 if (make(kind) is not { } screen)
                     return;
-                own.Add(kind, (T)(object)screen);
+                if (screen is T told)
+                    own.Add(kind, told);
                 Children.Add(screen);
             });
     }

@@ -21,7 +21,11 @@ public sealed class ReroZurer : PlayerPart
         if (isOver | RunsOut(ref Data.secondsToStartNextEvent, elapsed))
             Ask(UserPayloadURI.ReroZurerData);
         if (isOver)
-            AtEnd(static () => EventManager.I.TriggerEvent(EventType.OnReroZurerOver));
+            AtEnd(static () =>
+            {
+                EarnedAmmo.TellOfEnd("RERO_ZURER", AmmoType.ReroZurer, static (game, hasAmmo) => game.IsValidModeForReroZurer(hasAmmo));
+                EventManager.I.TriggerEvent(EventType.OnReroZurerOver);
+            });
     }
 
     public void SetReroZurerData(ReroZurerData data, bool notifyListeners = true)

@@ -21,7 +21,11 @@ public sealed class VadavariRero : PlayerPart
         if (isOver | RunsOut(ref Data.secondsToStartNextEvent, elapsed))
             Ask(UserPayloadURI.VadavariReroData);
         if (isOver)
-            AtEnd(static () => EventManager.I.TriggerEvent(EventType.OnVadavariReroOver));
+            AtEnd(static () =>
+            {
+                EarnedAmmo.TellOfEnd("VADAVARI_RERO", AmmoType.VadavariRero, static (game, hasAmmo) => game.IsValidModeForVadavariRero(hasAmmo));
+                EventManager.I.TriggerEvent(EventType.OnVadavariReroOver);
+            });
     }
 
     public void SetVadavariReroData(VadavariReroData data, bool notifyListeners = true)

@@ -1,19 +1,23 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Modes.Tournaments;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
-namespace Ruzizezare.Client.Tests.Game;
+namespace Ruzizezare.Client.Tests.Modes.Tournaments;
 
 public class TournamentTests
 {
     private const long Stake = 500;
 
+    private static Tournament Current => (Tournament)GameManager.I.series!;
+
     [Fact]
     public void AWinnerGoesFromTheFirstGameOverTheBracketIntoTheFinal()
     {
-        using var driver = HeadlessGame.Start(1);
+        using var driver = HeadlessGame.Start(1, static catalog => catalog.GameKind("tournament", new TournamentGameKind(), static game => game.matchType == MatchType.Tournament));
         var (line, bracket) = Join(driver);
         var manager = GameManager.I;
 
@@ -22,13 +26,13 @@ public class TournamentTests
         driver.Run(1);
         line.Say(GamePayloadURI.Toss, Throw(isFirst: false, 2, 5));
         driver.Run(1);
-        Assert.Equal((TournamentState.Qualifier, 1000 - Stake), (manager.tournament!.tournamentState, UserManager.I.userData!.gold));
+        Assert.Equal((TournamentState.Qualifier, 1000 - Stake), (Current.tournamentState, UserManager.I.userData!.gold));
         Assert.Equal(2, manager.gameData!.tosses.Count / 2);
 
         line.Say(GamePayloadURI.GameEnd, new GameEndMessage { Payload = new() { ranks = [1, 2], winScores = [1, 0], roomIndex = 1 } });
         Assert.True(driver.RunUntil(() => bracket.Shown.Contains("won 1/0 b")));
         Assert.Contains("lost 1/1", bracket.Shown);
-        Assert.True(manager.tournament!.selfWon);
+        Assert.True(Current.selfWon);
 
         // The other game's result waits behind the bracket; the final begins no later for that.
         manager.SetReadQueue(false);
@@ -53,7 +57,7 @@ public class TournamentTests
             },
         });
         line.Say(GamePayloadURI.Toss, Throw(isFirst: true, 6, 1));
-        Assert.True(driver.RunUntil(() => manager.tournament!.tournamentState == TournamentState.Finals));
+        Assert.True(driver.RunUntil(() => Current.tournamentState == TournamentState.Finals));
         Assert.Equal((1, 1000 - Stake), (manager.gameData!.selfIndex, UserManager.I.userData.gold));
         Assert.Equal("final", bracket.FinalRoom);
 
@@ -68,7 +72,7 @@ public class TournamentTests
     [Fact]
     public void ALoserSeesTheBracketAndMayLeaveButAFinalistMayNot()
     {
-        using var driver = HeadlessGame.Start(1);
+        using var driver = HeadlessGame.Start(1, static catalog => catalog.GameKind("tournament", new TournamentGameKind(), static game => game.matchType == MatchType.Tournament));
         var (line, bracket) = Join(driver);
         line.Say(GamePayloadURI.Toss, Throw(isFirst: true, 2, 5));
         line.Say(GamePayloadURI.GameEnd, new GameEndMessage { Payload = new() { ranks = [1, 2], winScores = [1, 0], roomIndex = 1 } });
@@ -90,7 +94,7 @@ public class TournamentTests
         // The final of the others is not shown to him, unless he asks for it.
         line.Say(GamePayloadURI.Toss, Throw(isFirst: true, 2, 5));
         driver.Run(1);
-        Assert.Equal((TournamentState.Finals, GameState.InActive), (GameManager.I.tournament!.tournamentState, GameManager.I.gameState));
+        Assert.Equal((TournamentState.Finals, GameState.InActive), (Current.tournamentState, GameManager.I.gameState));
         line.Say(GamePayloadURI.AddSpectatorAck, new AddSpectatorAckMessage
         {
             Payload = new()
@@ -109,7 +113,7 @@ public class TournamentTests
         Assert.True(driver.RunUntil(() => GameManager.I.gameData!.GetToss(0) == 6));
         Assert.Equal("b", Assert.Single(GameManager.I.watching.Spectators).userId);
         line.Say(GamePayloadURI.GameEnd, new GameEndMessage { Payload = new() { ranks = [1, 2], winScores = [1, 0], roomIndex = 2 } });
-        Assert.True(driver.RunUntil(() => GameManager.I.tournament!.tournamentState == TournamentState.Over));
+        Assert.True(driver.RunUntil(() => Current.tournamentState == TournamentState.Over));
         Assert.Contains("reward, lost: False", bracket.Shown);
         driver.AssertNoErrors();
     }
@@ -121,7 +125,7 @@ public class TournamentTests
     public void AfterABrokenLineTheBracketShowsHowFarItIs(
         TournamentState state, TournamentStatus own, TournamentStatus opponent, bool showsBracket, bool plays, string shown)
     {
-        using var driver = HeadlessGame.Start(1);
+        using var driver = HeadlessGame.Start(1, static catalog => catalog.GameKind("tournament", new TournamentGameKind(), static game => game.matchType == MatchType.Tournament));
         var (line, bracket) = Join(driver);
         line.Say(GamePayloadURI.Toss, Throw(isFirst: true, 2, 5));
         driver.Run(1);
@@ -169,7 +173,7 @@ public class TournamentTests
         });
         driver.RunUntil(() => GameManager.I.gameBoard != null);
         var bracket = new Bracket();
-        GameManager.I.tournMatchingScreen = bracket;
+        driver.Stage.Scenes.Active!.Children.Add(bracket);
         line.Say(GamePayloadURI.RoomJoinAck, new RoomJoinAckMessage
         {
             Payload = new()
@@ -204,12 +208,11 @@ public class TournamentTests
         return player;
     }
 
-    private sealed class Bracket : ITournamentMatchingScreen
+    private sealed class Bracket : Node, ITournamentMatchingScreen
     {
         public List<string> Shown { get; } = [];
         public Dictionary<int, string> Seats { get; } = [];
         public string? FinalRoom { get; private set; }
-        public bool Active { get; set; }
         public float finalStartDelay { get; set; }
         public int selfTournIndex { get; private set; } = -1;
 
@@ -222,8 +225,8 @@ public class TournamentTests
                 selfTournIndex = player.index;
         }
 
-        public void RemovePlayer(int roomIndex, int seat) => Seats.Remove(GameManager.Tournament.GetTournIndex(roomIndex, seat));
-        public string GetPlayerId(int roomIndex, int seat) => Seats.GetValueOrDefault(GameManager.Tournament.GetTournIndex(roomIndex, seat), "");
+        public void RemovePlayer(int roomIndex, int seat) => Seats.Remove(Tournament.GetTournIndex(roomIndex, seat));
+        public string GetPlayerId(int roomIndex, int seat) => Seats.GetValueOrDefault(Tournament.GetTournIndex(roomIndex, seat), "");
         public void PlayerLost(int roomIndex, int seat, bool animate) => Shown.Add($"lost {roomIndex}/{seat}");
         public void PlayerWon(int roomIndex, int seat, bool animate, bool getOldIndex, string playerID) => Shown.Add($"won {roomIndex}/{seat} {playerID}");
         public void SetWinner(GameEnd result) => Shown.Add("winner");

@@ -1,9 +1,10 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Protocol.Game;
 
-namespace Ruzizezare.Client.Game;
+namespace Ruzizezare.Client.Modes.Tournaments;
 
 /// <summary>
-/// The bracket of a tournament on screen, part of the game scene: two rooms whose winners meet in a third. While it counts down to a game it
+/// The bracket of a tournament on screen, a node of the game scene that its kind of game brings there: two rooms whose winners meet in a third. While it counts down to a game it
 /// holds the game's messages back; <see cref="GameManager.OnMatchFound"/> lets them go on.
 /// </summary>
 public interface ITournamentMatchingScreen

@@ -1,0 +1,326 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Modes.Tournaments;
+
+/// <summary>Four players: two first games side by side, whose winners play the final. The bracket on screen shows what is told here.</summary>
+public sealed partial class Tournament : IGameSeries
+{
+    private const float LeastFinalDelay = 3, DelayAfterOtherGame = 15, DelayAfterQuit = 13;
+
+    private readonly GameManager manager = GameManager.I;
+
+    public TournamentState tournamentState { get; private set; }
+
+    public bool IsOver => tournamentState == TournamentState.Over;
+
+    /// <summary>The other finalist waits for the user.</summary>
+    public bool MustStay => selfWon && tournamentState is not (TournamentState.Matching or TournamentState.Finals);
+
+    /// <summary>The user has won his first game and waits for the final, or plays it.</summary>
+    public bool selfWon { get; private set; }
+
+    // Every player has one number in the whole tournament.
+    public static int GetTournRoomIndex(int tournIndex) => tournIndex / 2;
+    public static int GetTournPlayerIndex(int tournIndex) => tournIndex % 2;
+    public static int GetTournIndex(int roomIndex, int seat) => 2 * roomIndex + seat;
+
+    public void UpdateStats(PlayerStat stat) => Bracket?.UpdateStats(stat);
+
+    public void AddPlayer(PlayerInfo player)
+    {
+        if (tournamentState == TournamentState.Qualifier
+            || tournamentState == TournamentState.Matching && manager.gameData!.GetSelfPlayer()?.roomIndex == GetTournRoomIndex(player.index))
+            manager.gameData!.AddPlayer(player);
+        if (tournamentState == TournamentState.Matching)
+            Bracket?.AddPlayer(player, animate: true, getOldIndex: false, timeLeft: 0);
+    }
+
+    /// <summary>The first throw of a round begins it; a throw repeated after equal dice does not.</summary>
+    public bool BeginRound(Toss toss)
+    {
+        bool isInvolved = selfWon || manager.gameConfiguration!.isSpectator;
+        switch (tournamentState)
+        {
+            case TournamentState.Matching:
+                tournamentState = TournamentState.Qualifier;
+                manager.TakeEntryFee();
+                return true;
+            case TournamentState.Qualifier when toss.isFirstToss:
+                tournamentState = TournamentState.Finals;
+                Bracket?.UpdateFinalRoom(toss.roomID ?? "");
+                Bracket?.ToggleFinalSpectatorIcon(true);
+                return isInvolved;
+            case TournamentState.Qualifier:
+                return isInvolved || manager.gameState != GameState.InActive;
+            default:
+                return isInvolved;
+        }
+    }
+
+    public bool Apply(object record)
+    {
+        switch (record)
+        {
+            case TournFinalsJoin answer: JoinFinal(answer); return true;
+            case AddSpectatorAck answer: OnWatching(answer); return true;
+            case RemoveSpectatorAck answer: OnWatched(answer); return true;
+            default: return false;
+        }
+    }
+
+    /// <summary>The winner of the first game takes his seat in the final.</summary>
+    private void JoinFinal(TournFinalsJoin ack)
+    {
+        manager.RestartCount();
+        if (ack.errorCode != 0)
+        {
+            manager.gameState = GameState.InActive;
+            GameManager.Tell("UNABLE_TO_CONN", manager.TakeRefusal(ack), () => manager.MoveToLobby());
+            return;
+        }
+        manager.winlossIndicator?.Active = false;
+        manager.BeginBooks();
+        UserManager.I.SetBalances(ack.coins, ack.gems);
+        var config = manager.gameConfiguration!;
+        (config.gameMode, config.roomType, config.matchType, config.roomCost) = (ack.gameMode, ack.roomType, ack.matchType, ack.roomCost);
+        config.isSpectator = false;
+        manager.gameData = new GameData(config);
+        manager.gameData.Init(ack, tournamentState);
+        Bracket?.ToggleAllSpectatorIcons(false);
+        manager.gameBoard!.ResetBoard();
+        manager.gameBoard.Initialize();
+        manager.RememberRoom();
+        manager.SetReadQueue(true);
+    }
+
+    public void EndGame(GameEnd result, bool fromRCA)
+    {
+        bool isOwnGame = manager.gameData!.IsSameRoom(result.roomIndex);
+        if (manager.gameConfiguration!.isSpectator)
+            EndWatchedGame(result);
+        else if (tournamentState is TournamentState.Finals or TournamentState.Over)
+            EndFinal(result, fromRCA, isOwnGame && manager.gameData.GetSelfPlayer() is { tournamentStatus: TournamentStatus.Final });
+        else if (tournamentState != TournamentState.Qualifier)
+            return;
+        else if (isOwnGame)
+            EndQualifier(result, fromRCA);
+        else
+            ShowOtherQualifier(result);
+    }
+
+    private void EndFinal(GameEnd result, bool fromRCA, bool isOwnGame)
+    {
+        manager.SetReadQueue(false);
+        manager.gameState = GameState.Over;
+        tournamentState = TournamentState.Over;
+        Bracket?.ToggleFinalSpectatorIcon(false);
+        ModalManager.I.CloseTopModal();
+        GameManager.ForgetRoom(andTournament: true);
+        int winner = GetWinningSeat(result);
+        if (!isOwnGame)
+        {
+            ShowFinalResult(result, winner, isUserLost: false);
+            return;
+        }
+        var self = manager.gameData!.GetSelfPlayer()!;
+        manager.gameBoard!.OnGameEnd();
+        self.rank = self.index == winner ? 1 : 2;
+        manager.ShowWhenFree(WaitlistType.None, checkNoAd: false, () =>
+        {
+            Bracket?.Active = true;
+            ShowFinalResult(result, winner, isUserLost: self.rank == 2);
+            if (self.rank == 2)
+                self.tournamentStatus = TournamentStatus.Out;
+            if (manager.gameQuitCallback != null)
+                manager.MoveToLobby();
+        });
+        manager.UpdateGameStats(result, fromRCA);
+    }
+
+    private void ShowFinalResult(GameEnd result, int winner, bool isUserLost)
+    {
+        if (winner >= 0)
+            Bracket?.SetWinner(result);
+        Bracket?.ShowReward(isUserLost);
+    }
+
+    /// <summary>The user's first game is over. Its result shows first, then the bracket with him in the final or out.</summary>
+    private void EndQualifier(GameEnd result, bool fromRCA)
+    {
+        var game = manager.gameData!;
+        var self = game.GetSelfPlayer()!;
+        LeaveQualifier(result.roomIndToId);
+        foreach (var player in game.GetPlayers())
+            player.rank = result.ranks?.ElementAtOrDefault(player.index) ?? 0;
+        manager.gameBoard!.OnGameEnd();
+        selfWon = self.rank == 1;
+        ShowTournQualifierGameEndScreen(result);
+        manager.UpdateGameStats(result, fromRCA);
+        foreach (var player in game.GetPlayers())
+            if (player != self)
+                ShowOutcome(player.roomIndex, player.index, player.rank == 1, animate: true, player.id);
+    }
+
+    private void LeaveQualifier(string[]? roomIds)
+    {
+        manager.gameState = GameState.InActive;
+        manager.SetReadQueue(false);
+        GamePrefs.SetBool(Prefs.TournamentPlayed, true);
+        GameManager.ForgetRoom();
+        Bracket?.ToggleSpectatorIcon(manager.gameData!.GetSelfPlayer()!.roomIndex, false);
+        UpdateRooms(roomIds);
+    }
+
+    private void ShowTournQualifierGameEndScreen(GameEnd result)
+    {
+        var self = manager.gameData!.GetSelfPlayer()!;
+        manager.ShowWhenFree(WaitlistType.GameEndScreen, checkNoAd: false, () =>
+        {
+            // He may be in the final already.
+            if (self.tournamentStatus == TournamentStatus.Final)
+                return;
+            if (manager.gameEndScreen is { } screen)
+                screen.Initialize(result, GoOn);
+            else
+                GoOn(LeastFinalDelay);
+        });
+
+        void GoOn(float delay)
+        {
+            if (manager.gameData?.GetSelfPlayer() == self)
+                ReturnToBracket(delay, self, selfWon);
+        }
+    }
+
+    /// <summary>The bracket takes the place of a game that is over; the board is free for the next one.</summary>
+    private void ReturnToBracket(float finalDelay, PlayerData player, bool hasWon)
+    {
+        Bracket?.finalStartDelay = finalDelay;
+        Bracket?.Active = true;
+        ShowOutcome(player.roomIndex, player.index, hasWon, animate: true, player.id);
+        manager.gameData = new GameData(manager.gameConfiguration!);
+        manager.SetReadQueue(true);
+    }
+
+    /// <summary>The result of the other first game. It may have waited until the user's own was shown.</summary>
+    private void ShowOtherQualifier(GameEnd result)
+    {
+        Bracket?.ToggleSpectatorIcon(result.roomIndex, false);
+        Bracket?.finalStartDelay = Math.Max(LeastFinalDelay, DelayAfterOtherGame - (float)manager.recordWaited);
+        bool animate = selfWon || manager.gameData!.selfIndex < 0;
+        foreach (var (seat, rank) in (result.ranks ?? []).Index())
+            if (rank != 0)
+                ShowOutcome(result.roomIndex, seat, rank == 1, animate, Bracket?.GetPlayerId(result.roomIndex, seat) ?? "");
+    }
+
+    private void EndWatchedGame(GameEnd result)
+    {
+        GameManager.ForgetRoom();
+        int winner = GetWinningSeat(result);
+        if (tournamentState == TournamentState.Finals)
+        {
+            tournamentState = TournamentState.Over;
+            Bracket?.ToggleFinalSpectatorIcon(false);
+            manager.gameBoard!.OnGameEnd();
+            Bracket?.Active = true;
+            ShowFinalResult(result, winner, isUserLost: false);
+            if (manager.gameQuitCallback != null)
+                manager.MoveToLobby();
+        }
+        else if (tournamentState == TournamentState.Qualifier)
+        {
+            Bracket?.ToggleSpectatorIcon(result.roomIndex, false);
+            bool isWatched = manager.gameData!.GetSelfPlayer()?.roomIndex == result.roomIndex;
+            foreach (var (seat, rank) in (result.ranks ?? []).Index())
+                if (rank != 0 && !(isWatched && rank == 1))
+                    ShowOutcome(result.roomIndex, seat, rank == 1, animate: isWatched, "");
+            if (isWatched)
+                ShowWatchedWinner(winner);
+        }
+    }
+
+    private void ShowWatchedWinner(int seat)
+    {
+        manager.ForgetCount();
+        manager.gameState = GameState.InActive;
+        manager.SetReadQueue(false);
+        manager.gameBoard!.OnGameEnd();
+        manager.ShowWhenFree(WaitlistType.None, checkNoAd: false, () =>
+        {
+            if (manager.gameData!.GetPlayer(seat) is not { } winner || manager.winlossIndicator is not { } banner)
+            {
+                manager.SetReadQueue(true);
+                return;
+            }
+            banner.Active = true;
+            banner.StartAnim(winner.name ?? "", delay =>
+            {
+                banner.Active = false;
+                if (manager.gameData?.GetPlayer(seat) == winner)
+                    ReturnToBracket(delay, winner, hasWon: true);
+            });
+        });
+    }
+
+    public void Book(GameEnd result, bool hasWon) => UserManager.I.userData!.UpdateTournamentStatsOnGameEnd(
+        result, manager.gameConfiguration!.roomCost, hasWon, isFinal: manager.gameData!.GetSelfPlayer()!.tournamentStatus == TournamentStatus.Final);
+
+    /// <summary>While the seats fill, one can go as one came.</summary>
+    public void SendQuit()
+    {
+        if (tournamentState == TournamentState.Matching && manager.gameData?.GetSelfPlayer() is { } self)
+            manager.SendMessageToRouter(new GameCancelMessage { Payload = new GameCancel { index = self.TournIndex } }, GamePayloadURI.GameCancel);
+        else
+            // Whoever has no part in a game has his place among all four.
+            manager.SendQuit(manager.gameData!.GetSelfIndex() is var seat and >= 0 ? seat : Bracket?.selfTournIndex ?? -1);
+    }
+
+    public bool Leave(GameQuit quit)
+    {
+        if (quit.quittingForChallenge)
+        {
+            manager.matchingScreen?.ShowPrivateModeElements(false);
+            return true;
+        }
+        var self = manager.gameData!.GetSelfPlayer();
+        bool isSelf = tournamentState == TournamentState.Matching ? quit.index == self?.TournIndex : quit.index == self?.index;
+        if (quit.forceQuit || tournamentState == TournamentState.Matching && isSelf || manager.gameData.selfIndex < 0 && !selfWon && !manager.gameConfiguration!.isSpectator)
+        {
+            manager.MoveToLobby();
+            return false;
+        }
+        if (tournamentState == TournamentState.Matching)
+        {
+            Bracket?.RemovePlayer(GetTournRoomIndex(quit.index), GetTournPlayerIndex(quit.index));
+            if (self?.roomIndex == quit.roomIndex)
+                manager.gameData.RemovePlayer(GetTournPlayerIndex(quit.index));
+            return false;
+        }
+        if (manager.gameConfiguration!.isSpectator)
+            manager.gameData.GetPlayer(quit.index)?.playerState = PlayerState.Left;
+        else if (isSelf)
+            LoseByLeaving(quit, self!);
+        return isSelf;
+    }
+
+    private void LoseByLeaving(GameQuit quit, PlayerData self)
+    {
+        ModalManager.I.CloseLoaderModal();
+        LeaveQualifier(quit.roomIndToId);
+        selfWon = false;
+        self.rank = 2;
+        if (quit.gameEnd != null)
+            manager.UpdateGameStats(quit.gameEnd, fromRCA: false);
+        manager.gameBoard!.OnGameEnd();
+        var opponent = manager.gameData!.GetOpponentPlayer();
+        ReturnToBracket(DelayAfterQuit, self, hasWon: false);
+        if (opponent != null)
+            ShowOutcome(opponent.roomIndex, opponent.index, hasWon: true, animate: true, opponent.id);
+    }
+
+    private static int GetWinningSeat(GameEnd result) => Array.IndexOf(result.ranks ?? [], 1);
+}

@@ -1,0 +1,9 @@
+using Ruzizezare.Client.Game;
+
+namespace Ruzizezare.Client.Modes.Tournaments;
+
+/// <summary>The games of a tournament, which are staked and won together.</summary>
+public sealed class TournamentGameKind : GameKind
+{
+    public override IGameSeries MakeSeries() => new Tournament();
+}
