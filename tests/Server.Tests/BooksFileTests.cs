@@ -42,6 +42,18 @@ public sealed class BooksFileTests : IDisposable
         Assert.True((await EnterAsync(static async player => Assert.Equal("BOOKS_ANEW", await AskLobbyAsync(player)))).newlyCreated);
     }
 
+    /// <summary>A copy from the future would stand until that day comes.</summary>
+    [Fact]
+    public async Task TheCopyIsMadeAnewAfterTheClockWasAhead()
+    {
+        var copy = Path.Combine(folder, "accounts.copy.db");
+        for (var i = 0; i < 2; i++)
+            await EnterAsync(static _ => Task.CompletedTask);
+        File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddYears(1));
+        await EnterAsync(static _ => Task.CompletedTask);
+        Assert.True(File.GetLastWriteTimeUtc(copy) < DateTime.UtcNow.AddDays(1));
+    }
+
     /// <summary>Whoever knows the id of a device is its player.</summary>
     [Fact]
     public async Task NobodyElseReadsWhoPlaysHere()

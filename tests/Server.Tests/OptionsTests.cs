@@ -15,6 +15,7 @@ public class OptionsTests
     [InlineData("--port", "70000")]
     [InlineData("--haste", "0")]
     [InlineData("--haste", "NaN")]
+    [InlineData("--period-speed", "0")]
     [InlineData("--bot", "false")]
     [InlineData("--bots")]
     public void WrongWordsAreNamed(params string[] words)

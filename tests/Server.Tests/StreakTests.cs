@@ -40,13 +40,10 @@ public class StreakTests
         Assert.Equal((0, 4, true), (user.xpBoostData!.eventWinStreak, user.xpBoostData.previousWinStreak, user.xpBoostData.canRecover));
 
         Assert.NotEqual(0, (await ReviveAsync(player, "another game")).errorCode);
-        // The first answers may have been lost: they come again, and cost nothing more.
-        for (var i = 0; i < 2; i++)
-        {
-            Assert.Equivalent(new { streakToRevive = 4, revivingGems = 40, errorCode = 0 }, await ReviveAsync(player, lost.roomSummary!));
-            var recovered = await RecoverAsync(player);
-            Assert.Equal((0, 4, 1), (recovered.errorCode, recovered.onARollData!.winCount, recovered.onARollData.recoverCount));
-        }
+        Assert.Equivalent(new { streakToRevive = 4, revivingGems = 40, errorCode = 0 }, await ReviveAsync(player, lost.roomSummary!));
+        Assert.NotEqual(0, (await ReviveAsync(player, lost.roomSummary!)).errorCode);
+        var recovered = await RecoverAsync(player);
+        Assert.Equal((0, 4, 1), (recovered.errorCode, recovered.onARollData!.winCount, recovered.onARollData.recoverCount));
         var after = await player.SignInAsync();
         Assert.Equal((user.gems - 40 - 20, 4, 4), (after.gems, after.xpBoostData!.eventWinStreak, after.onARollData!.winCount));
         Assert.NotEqual(0, (await RecoverAsync(player)).errorCode);

@@ -146,7 +146,7 @@ public class VipTests
         var clock = new Calendar();
         await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await Player.EnterAsync(server, "device");
-        var week = Vip.VipWeek.Of(clock.GetUtcNow()).Number;
+        var week = server.Get<Periods.Almanac>().GetPeriod(Periods.Cycle.Week).Number;
         server.Accounts.Change(books => books.Write(books.FindByDevice("device")!.Id, new Vip.VipWeekRecord { Scores = { [week] = 250_000 } }));
         var ranks = await AskRanksAsync(player, 1, 1000);
         Assert.Equal(Enumerable.Range(1, ranks.MemberList!.Count), ranks.MemberList.Select(static member => member.Rank));

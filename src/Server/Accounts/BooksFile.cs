@@ -55,10 +55,10 @@ internal sealed class BooksFile(string folder, string name)
         }
     }
 
-    /// <summary>Copies the books if that was long ago.</summary>
+    /// <summary>Copies the books if that was long ago. A copy from the future is old, too: the computer's clock was ahead.</summary>
     public void Copy(SqliteConnection books)
     {
-        if (File.Exists(copy) && DateTime.UtcNow - File.GetLastWriteTimeUtc(copy) < copyAge)
+        if (File.Exists(copy) && DateTime.UtcNow - File.GetLastWriteTimeUtc(copy) is { Ticks: >= 0 } age && age < copyAge)
             return;
         var unfinished = PrivateFile.Claim(copy + ".new");
         File.WriteAllBytes(unfinished, []); // of a server that was killed

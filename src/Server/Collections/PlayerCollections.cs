@@ -20,7 +20,8 @@ internal sealed class PlayerCollections(AccountStore accounts, GameTables tables
     {
         handlers.On<EquipDice>(RouterHeader.User, UserPayloadURI.EquipDice, TakeDice);
         handlers.On<ActivateBoardReq>(RouterHeader.User, UserPayloadURI.ActivateBoard, LayBoard);
-        handlers.On<OldSeasonDicePurchase>(RouterHeader.User, UserPayloadURI.PurchaseOldSeasonDice, SellDice);
+        handlers.OnClaim<OldSeasonDicePurchase>(RouterHeader.User, UserPayloadURI.PurchaseOldSeasonDice, (wish, account, books) =>
+            new OldSeasonDicePurchaseMessage { Payload = SellDice(wish, account, books) });
         handlers.On<DiceShowcasePayload>(RouterHeader.User, UserPayloadURI.UpdateDiceShowcase, ShowDice);
     }
 
@@ -68,26 +69,15 @@ internal sealed class PlayerCollections(AccountStore accounts, GameTables tables
     }
 
     /// <summary>The price is the table's. Whoever was shown another one keeps his gems.</summary>
-    private void SellDice(Connection connection, OldSeasonDicePurchase wish)
+    private OldSeasonDicePurchase SellDice(OldSeasonDicePurchase wish, long account, Books books)
     {
         var price = tables.GetConfig<DiceConfig>().GetSeasonDiceInfo(wish.diceId).gems;
-        var isSold = price > 0 && price == wish.gems && accounts.TryChange(books =>
-        {
-            if (!seasons.GetOldDice(books, connection.Account).Contains(wish.diceId))
-                return false;
-            var owned = books.Read<OwnedCollections>(connection.Account);
-            if (owned.HasDice(wish.diceId) || !books.TryTake(connection.Account, gems: price))
-                return false;
-            owned.Dice[wish.diceId!] = DiceData.ReturnCompleteDiceValue();
-            books.Write(connection.Account, owned);
-            return true;
-        });
-        connection.Send(new OldSeasonDicePurchaseMessage
-        {
-            RouterHeader = RouterHeader.User,
-            PayloadURI = UserPayloadURI.PurchaseOldSeasonDice,
-            Payload = new() { diceId = wish.diceId, gems = price, error = isSold ? 0 : Refused },
-        });
+        var owned = books.Read<OwnedCollections>(account);
+        if (price <= 0 || price != wish.gems || !seasons.GetOldDice(books, account).Contains(wish.diceId) || owned.HasDice(wish.diceId) || !books.TryTake(account, gems: price))
+            return new() { diceId = wish.diceId, gems = price, error = Refused };
+        owned.Dice[wish.diceId!] = DiceData.ReturnCompleteDiceValue();
+        books.Write(account, owned);
+        return new() { diceId = wish.diceId, gems = price };
     }
 
     /// <summary>Others see the dice, so only those count that the player has. Their places stay empty otherwise.</summary>

@@ -15,9 +15,10 @@ using Profile = Ruzizezare.Server.Users.Profile;
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Counts the players who came through a friend's invitation, and rewards the friend, once for each step.</summary>
-internal sealed class InviteMeter(AccountStore accounts, Clients clients, PushLines push, GameTables tables, RewardPayer rewards, ServerSettings settings) : IFeature, IUserRecordPart, ISignInPart
+internal sealed class InviteMeter(Clients clients, PushLines push, GameTables tables, RewardPayer rewards, ServerSettings settings) : IFeature, IUserRecordPart, ISignInPart
 {
-    public void AddTo(MessageHandlers handlers) => handlers.On(RouterHeader.User, UserPayloadURI.ClaimInviteReward, Pay);
+    public void AddTo(MessageHandlers handlers) => handlers.OnClaim(RouterHeader.User, UserPayloadURI.ClaimInviteReward, (account, books) =>
+        new ClaimInvitometerRewardsAckMessage { PayloadURI = UserPayloadURI.ClaimInviteRewardAck, Payload = Pay(account, books) });
 
     public void AddTo(UserPayload record, Account account, Books books) => record.referralRewardInfo = Describe(books, account.Id);
 
@@ -38,24 +39,20 @@ internal sealed class InviteMeter(AccountStore accounts, Clients clients, PushLi
     private static Account? FindInviter(string name, Books books) =>
         books.FindByGameCode(name) ?? (long.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? books.Find(id) : null);
 
-    private void Pay(Connection connection)
+    private ClaimInvitometerRewardsAck Pay(long account, Books books)
     {
-        var (gems, dice) = accounts.Change(books =>
-        {
-            var invited = books.Read<InvitedPlayers>(connection.Account);
-            var steps = tables.GetConfig<InvitometerConfig>().GetStepsBetween(invited.Rewarded, invited.Came.Count).ToList();
-            invited.Rewarded = invited.Came.Count;
-            books.Write(connection.Account, invited);
-            var gems = steps.Sum(static step => step.GemDelta);
-            var dice = steps.SelectMany(static step => step.DiceIds ?? []).Take(1).ToArray();
-            rewards.Pay(books, connection.Account,
-            [
-                new() { type = GameRewardType.Gem, gem = gems },
-                .. dice.Select(static id => new GameRewardsInfo { type = GameRewardType.Dice, diceInfo = new() { diceId = id, quantity = 1 } }),
-            ]);
-            return (gems, dice);
-        });
-        connection.Send(RouterHeader.User, UserPayloadURI.ClaimInviteRewardAck, new ClaimInvitometerRewardsAckMessage { Payload = new() { gemDelta = gems, diceIDs = dice } });
+        var invited = books.Read<InvitedPlayers>(account);
+        var steps = tables.GetConfig<InvitometerConfig>().GetStepsBetween(invited.Rewarded, invited.Came.Count).ToList();
+        invited.Rewarded = invited.Came.Count;
+        books.Write(account, invited);
+        var gems = steps.Sum(static step => step.GemDelta);
+        var dice = steps.SelectMany(static step => step.DiceIds ?? []).Take(1).ToArray();
+        rewards.Pay(books, account,
+        [
+            new() { type = GameRewardType.Gem, gem = gems },
+            .. dice.Select(static id => new GameRewardsInfo { type = GameRewardType.Dice, diceInfo = new() { diceId = id, quantity = 1 } }),
+        ]);
+        return new() { gemDelta = gems, diceIDs = dice };
     }
 
     private static ReferralRewardInfo Describe(Books books, long account)

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
@@ -12,7 +13,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Vip;
 
 /// <summary>Knows who is a member and for how long, and how often the others may play in the VIP rooms.</summary>
-internal sealed class Membership(GameTables tables, FeatureLevels levels, ServerSettings settings) : IUserRecordPart, IAfterSignIn, IPlayerCardPart, IBuddyLimit
+internal sealed class Membership(GameTables tables, FeatureLevels levels, Almanac almanac, ServerSettings settings) : IUserRecordPart, IAfterSignIn, IPlayerCardPart, IBuddyLimit
 {
     private const int GuestGames = 3, Feature = 17;
 
@@ -37,7 +38,7 @@ internal sealed class Membership(GameTables tables, FeatureLevels levels, Server
             card.vipData = GetData(account, books);
             card.frameID = Table.GetVipPassPackWithID(card.vipData.CurrActivePackID).frame ?? card.frameID;
         }
-        if (books.Read<VipWeekRecord>(account).LaurelWeek == VipWeek.Of(Now).Number)
+        if (books.Read<VipWeekRecord>(account).LaurelWeek == almanac.GetPeriod(Cycle.Week).Number)
             card.frameID = VipWeekRecord.Laurel;
     }
 
@@ -82,12 +83,12 @@ internal sealed class Membership(GameTables tables, FeatureLevels levels, Server
         return true;
     }
 
-    /// <summary>The wait begins only when all games have been played.</summary>
+    /// <summary>The wait begins only when all games have been played. One that is longer than possible comes from a clock that was ahead.</summary>
     public VIPGuestData GetGuestData(long account, Books books)
     {
         var record = books.Read<MembershipRecord>(account);
         var wait = record.GuestGamesAgain - Now;
-        var isWaiting = record.GuestGames >= GuestGames && wait > TimeSpan.Zero;
+        var isWaiting = record.GuestGames >= GuestGames && wait > TimeSpan.Zero && wait <= timeToNewGuestGames;
         return new VIPGuestData
         {
             GamesAllowed = isWaiting ? 0 : GuestGames - record.GuestGames % GuestGames,

@@ -15,16 +15,9 @@ internal sealed class MembershipRequests(AccountStore accounts, Membership membe
             connection.Send(RouterHeader.User, UserPayloadURI.VipData, new VipDataMessage { Payload = accounts.Change(books => membership.GetData(connection.Account, books)) }));
         handlers.On(RouterHeader.User, UserPayloadURI.VipGuestData, connection =>
             connection.Send(RouterHeader.User, UserPayloadURI.VipGuestData, new VIPGuestDataMessage { Payload = accounts.Change(books => membership.GetGuestData(connection.Account, books)) }));
-        handlers.On<VipFreeTrialClaim>(RouterHeader.User, UserPayloadURI.VipFreeTrialClaim, BeginTrial);
-    }
-
-    private void BeginTrial(Connection connection, VipFreeTrialClaim claim)
-    {
-        var (isGranted, data) = accounts.Change(books =>
-            (membership.TryBeginTrial(connection.Account, claim.PackID ?? "", books), membership.GetData(connection.Account, books)));
-        connection.Send(RouterHeader.User, UserPayloadURI.VipFreeTrialClaim, new VipFreeTrialClaimAckMessage
+        handlers.OnClaim<VipFreeTrialClaim>(RouterHeader.User, UserPayloadURI.VipFreeTrialClaim, (claim, account, books) => new VipFreeTrialClaimAckMessage
         {
-            Payload = new VipFreeTrialClaimAck { Error = isGranted ? 0 : 1, PackID = claim.PackID, VipData = data },
+            Payload = new() { Error = membership.TryBeginTrial(account, claim.PackID ?? "", books) ? 0 : 1, PackID = claim.PackID, VipData = membership.GetData(account, books) },
         });
     }
 }

@@ -6,17 +6,16 @@ using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Vip;
 
 /// <summary>Counts what players win in the VIP rooms, a week at a time. The best three wear laurel until the next week is over.</summary>
-internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, ServerSettings settings) : IFeature, IUserRecordPart, IGameEndPart, IKnowsBots
+internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, Almanac almanac) : IFeature, IUserRecordPart, IGameEndPart, IKnowsBots
 {
-    private DateTimeOffset Now => settings.Clock.GetUtcNow();
-
-    private VipWeek ThisWeek => VipWeek.Of(Now);
+    private VipWeek ThisWeek => new(almanac.GetPeriod(Cycle.Week));
 
     public void AddTo(MessageHandlers handlers)
     {
@@ -35,12 +34,12 @@ internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, S
         var week = ThisWeek;
         books.Change<VipWeekRecord>(game.Account, record =>
         {
-            record.Scores = record.Scores.Where(score => score.Key >= week.Last.Number).ToDictionary();
+            record.Scores = record.Scores.Where(score => score.Key == week.Number || score.Key == week.Last.Number).ToDictionary();
             record.Scores[week.Number] = record.Scores.GetValueOrDefault(week.Number) + result.coinsWon;
         });
     }
 
-    public PlayerStat? FindCard(string? gameCode) => ThisWeek.FindBot(gameCode, Now) ?? ThisWeek.Last.FindBot(gameCode, Now);
+    public PlayerStat? FindCard(string? gameCode) => ThisWeek.FindBot(gameCode) ?? ThisWeek.Last.FindBot(gameCode);
 
     /// <summary>How the player did in the last week. The order of a week that is over does not change any more.</summary>
     private VipLeaderboardEntry GetResult(long account, Books books)
@@ -50,7 +49,7 @@ internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, S
         if (!record.Scores.ContainsKey(week.Number))
             return new VipLeaderboardEntry();
         var gameCode = books.Find(account)!.GameCode;
-        var rank = week.GetRanks(books, cards, Now).FindIndex(member => member.GameCode == gameCode) + 1;
+        var rank = week.GetRanks(books, cards).FindIndex(member => member.GameCode == gameCode) + 1;
         var hasLaurel = rank is >= 1 and <= 3;
         if (hasLaurel)
             books.Change<VipWeekRecord>(account, record => record.LaurelWeek = ThisWeek.Number);
@@ -65,7 +64,7 @@ internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, S
     private void SendRanks(Connection connection, VipLeaderboardDataReq wanted)
     {
         var (ranks, last, gameCode) = accounts.Change(books =>
-            (ThisWeek.GetRanks(books, cards, Now), ThisWeek.Last.GetRanks(books, cards, Now), books.Find(connection.Account)!.GameCode));
+            (ThisWeek.GetRanks(books, cards), ThisWeek.Last.GetRanks(books, cards), books.Find(connection.Account)!.GameCode));
         var own = ranks.Find(member => member.GameCode == gameCode);
         connection.Send(RouterHeader.User, UserPayloadURI.VipLeaderboardDataRes, new VipLeaderboardDataResMessage
         {
@@ -75,7 +74,7 @@ internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, S
                 SelfScore = (int)(own?.Score ?? 0),
                 MemberList = [.. ranks.Where(member => member.Rank >= wanted.StartRank && member.Rank <= wanted.EndRank)],
                 LastWeekTop3 = last.Take(3).ToDictionary(static member => member.Rank),
-                TimeLeft = ThisWeek.GetTimeLeft(Now).TotalSeconds,
+                TimeLeft = ThisWeek.Period.SecondsLeft,
             },
         });
     }

@@ -3,46 +3,41 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Vip;
 
 /// <summary>One week of the leaderboard. Whoever has won most in the VIP rooms leads it. Weeks begin on Monday, the same for everybody.</summary>
-internal readonly record struct VipWeek(int Number)
+internal readonly record struct VipWeek(Period Period)
 {
     private const double BestOfBots = 400_000;
     private const double WorstOfBots = 1_500;
     private const long StakeOfBots = 1_000;
 
-    private static readonly DateTimeOffset firstMonday = new(2024, 1, 1, 0, 0, 0, TimeSpan.Zero);
+    public int Number => Period.Number;
 
-    public static VipWeek Of(DateTimeOffset time) => new((int)Math.Floor((time - firstMonday).TotalDays / 7));
-
-    public VipWeek Last => new(Number - 1);
-
-    private DateTimeOffset Start => firstMonday.AddDays(7 * Number);
-
-    public TimeSpan GetTimeLeft(DateTimeOffset now) => Start.AddDays(7) - now;
+    public VipWeek Last => new(Period.Last);
 
     /// <summary>Everybody who has won something, the best first. At the end of the week the order is final.</summary>
-    public List<VipLeaderboardMemberData> GetRanks(Books books, PlayerCards cards, DateTimeOffset now)
+    public List<VipLeaderboardMemberData> GetRanks(Books books, PlayerCards cards)
     {
         var week = this;
         var players = books.ReadAll<VipWeekRecord>()
             .Select(entry => (entry.Account, Score: entry.Record.Scores.GetValueOrDefault(week.Number)))
             .Where(static player => player.Score > 0)
             .Select(player => Describe(books.Find(player.Account)!, player.Score, books, cards));
-        var ranks = players.Concat(GetBots(now)).OrderByDescending(static member => member.Score).ToList();
+        var ranks = players.Concat(GetBots()).OrderByDescending(static member => member.Score).ToList();
         foreach (var (i, member) in ranks.Index())
             member.Rank = i + 1;
         return ranks;
     }
 
     /// <summary>What a bot of this week's board tells of himself, the same whenever he is asked.</summary>
-    public PlayerStat? FindBot(string? gameCode, DateTimeOffset now)
+    public PlayerStat? FindBot(string? gameCode)
     {
-        if (GetBots(now).FirstOrDefault(bot => bot.GameCode == gameCode) is not { } member)
+        if (GetBots().FirstOrDefault(bot => bot.GameCode == gameCode) is not { } member)
             return null;
         var games = BotCard.GetCareer((int)member.XP / BotCard.XpPerGame, StakeOfBots, new Random((int)member.XP));
         return PlayerCards.Complete(new PlayerInfo
@@ -58,9 +53,8 @@ internal readonly record struct VipWeek(int Number)
     }
 
     /// <summary>They win a little every hour, and the same in every run, so nobody needs to write it down.</summary>
-    private IEnumerable<VipLeaderboardMemberData> GetBots(DateTimeOffset now)
+    private IEnumerable<VipLeaderboardMemberData> GetBots()
     {
-        var progress = Math.Clamp((now - Start).TotalDays / 7, 0, 1);
         var random = new Random(Number);
         var bots = BotCard.People.ToArray();
         random.Shuffle(bots);
@@ -76,7 +70,7 @@ internal readonly record struct VipWeek(int Number)
                 CountryCode = bot.Country,
                 FrameID = i % 3 == 0 ? null : "vip_1",
                 XP = random.Next(800, 9000),
-                Score = (int)(best * Math.Pow(progress, pace) / 100) * 100,
+                Score = (int)(best * Math.Pow(Period.Progress, pace) / 100) * 100,
             };
         }
     }

@@ -30,10 +30,11 @@ public class SeasonPassTests
         Assert.Equal((1, 15, false), before.seasonPassData is { } pass ? (pass.seasonNumber, pass.seasonPoints, pass.bonusPassActive) : default);
         Assert.Equal(1, (await ClaimAsync(player, tier: 2)).error);
         Assert.Equal(1, (await ClaimAsync(player, tier: 1, isBonus: true)).error);
-        var first = await ClaimAsync(player, tier: 1);
+        var first = await ClaimAsync(player, tier: 1, number: 1);
         Assert.Equal(table.GetTierInfo(1).freeReward.quantity, first.successfulClaims![(int)GameRewardType.Gold].Single().quantity);
         // The answer was lost, so the player asks again.
-        Assert.Equivalent(first, await ClaimAsync(player, tier: 1));
+        Assert.Equivalent(first, await ClaimAsync(player, tier: 1, number: 1));
+        Assert.Equal(1, (await ClaimAsync(player, tier: 1, number: 2)).error);
         Assert.Single((await ClaimAllAsync(player)).successfulClaims!);
 
         await player.SendAsync(new TestPurchaseMessage { PayloadURI = UserPayloadURI.TestPurchase, Payload = new() { packageId = Pass } }, RouterHeader.User);
@@ -80,9 +81,9 @@ public class SeasonPassTests
         var prices = table.unlockGems!;
         Assert.Equal(1, (await UnlockAsync(2, prices[0])).error);
         Assert.Equal(1, (await UnlockAsync(1, 0)).error);
-        var first = await UnlockAsync(1, prices[0]);
+        var first = await UnlockAsync(1, prices[0], number: 1);
         Assert.Equal((0, prices[0], table.GetMinSeasonPointsToReachTier(1)), (first.error, first.gems, first.seasonPoints));
-        Assert.Equivalent(first, await UnlockAsync(1, prices[0]));   // the answer was lost
+        Assert.Equivalent(first, await UnlockAsync(1, prices[0], number: 1));   // the answer was lost
         Assert.Equal(0, (await UnlockAsync(2, prices[1])).error);
         var user = await player.SignInAsync();
         Assert.Equal((50L - prices[0] - prices[1], 2), (user.gems, user.seasonPassData!.tiersUnlockedFromGems));
@@ -94,9 +95,9 @@ public class SeasonPassTests
         clock.Days += 28;
         Assert.Equal(1, (await UnlockAsync(1, prices[0])).error);
 
-        async Task<UnlockSeasonPassTier> UnlockAsync(int tier, long gems)
+        async Task<UnlockSeasonPassTier> UnlockAsync(int tier, long gems, int number = 0)
         {
-            await player.SendAsync(new UnlockSeasonPassTierMessage { PayloadURI = UserPayloadURI.UnlockSeasonPassTier, Payload = new() { tier = tier, gems = gems } }, RouterHeader.User);
+            await player.SendAsync(new UnlockSeasonPassTierMessage { PayloadURI = UserPayloadURI.UnlockSeasonPassTier, Sequence = number, Payload = new() { tier = tier, gems = gems } }, RouterHeader.User);
             return (await player.ExpectAsync<UnlockSeasonPassTierMessage>()).Payload!;
         }
     }
@@ -110,14 +111,14 @@ public class SeasonPassTests
         Assert.NotEqual(0, await TakeAsync());
         await player.SendAsync(new VipFreeTrialClaimMessage { PayloadURI = UserPayloadURI.VipFreeTrialClaim, Payload = new() { PackID = player.User.vipData!.NextFreePackID } }, RouterHeader.User);
         await player.ExpectAsync<VipFreeTrialClaimAckMessage>();
-        Assert.Equal(0, await TakeAsync());
-        Assert.Equal(0, await TakeAsync());   // the answer was lost
+        Assert.Equal(0, await TakeAsync(number: 1));
+        Assert.Equal(0, await TakeAsync(number: 1));   // the answer was lost
         Assert.Equal(points, (await player.SignInAsync()).seasonPassData!.seasonPoints);
         Assert.NotEqual(0, await TakeAsync());
 
-        async Task<int> TakeAsync()
+        async Task<int> TakeAsync(int number = 0)
         {
-            await player.SendAsync(new EmptyRequest { PayloadURI = UserPayloadURI.VipSeasonPassBoostClaim }, RouterHeader.User);
+            await player.SendAsync(new EmptyRequest { PayloadURI = UserPayloadURI.VipSeasonPassBoostClaim, Sequence = number }, RouterHeader.User);
             return (await player.ExpectAsync<VipBoostAckMessage>()).Payload!.Error;
         }
     }
@@ -130,11 +131,12 @@ public class SeasonPassTests
 
     private static Task<SeasonPassRewardsClaim> ClaimAllAsync(Player player) => AskAsync(player, new() { claimAllPending = true });
 
-    private static Task<SeasonPassRewardsClaim> ClaimAsync(Player player, int tier, bool isBonus = false) => AskAsync(player, new() { tier = tier, isBonusReward = isBonus });
+    private static Task<SeasonPassRewardsClaim> ClaimAsync(Player player, int tier, bool isBonus = false, int number = 0) =>
+        AskAsync(player, new() { tier = tier, isBonusReward = isBonus }, number);
 
-    private static async Task<SeasonPassRewardsClaim> AskAsync(Player player, SeasonPassRewardsClaim claim)
+    private static async Task<SeasonPassRewardsClaim> AskAsync(Player player, SeasonPassRewardsClaim claim, int number = 0)
     {
-        await player.SendAsync(new SeasonPassRewardsClaimMessage { PayloadURI = UserPayloadURI.ClaimSeasonPassTierRewards, Payload = claim }, RouterHeader.User);
+        await player.SendAsync(new SeasonPassRewardsClaimMessage { PayloadURI = UserPayloadURI.ClaimSeasonPassTierRewards, Sequence = number, Payload = claim }, RouterHeader.User);
         return (await player.ExpectAsync<SeasonPassRewardsClaimMessage>()).Payload!;
     }
 }

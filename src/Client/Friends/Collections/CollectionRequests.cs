@@ -26,6 +26,7 @@ public static class CollectionRequests
     {
         IsGood = static answer => answer.error == 0,
         Failed = failed,
+        IsRepeated = true,
     }.Send(asker);
 
     /// <summary>Others see these dice on the profile from now on.</summary>

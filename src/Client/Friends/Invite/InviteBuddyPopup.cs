@@ -16,7 +16,7 @@ public sealed partial class InviteBuddyPopup : BaseModal
         base.Initialize(data);
         ShowSteps();
         tray.Show(InviteMeter.GetProgressValue(Meter.Rewarded));
-        if (Meter.IsRewardDue)
+        if (Meter.IsRewardDue && Network.IsConnected)
             InviteMeter.Claim();
     }
 

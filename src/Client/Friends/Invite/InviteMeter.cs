@@ -3,6 +3,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Friends;
 
@@ -27,7 +28,12 @@ public sealed class InviteMeter : PlayerPart
 
     protected override void Read(UserPayload record) => referralRewardInfo = record.referralRewardInfo ?? new();
 
-    public static void Claim() => PayloadSender.Send(UserPayloadURI.ClaimInviteReward);
+    public static void Claim() => new Request<ClaimInvitometerRewardsAck>(UserPayloadURI.ClaimInviteReward, new WireMessage())
+    {
+        AnswerURI = UserPayloadURI.ClaimInviteRewardAck,
+        FailureText = null,
+        IsRepeated = true,
+    }.Send();
 
     /// <summary>How full the meter is, from 0 to 100: each step has the same share.</summary>
     public static int GetProgressValue(int count)

@@ -66,6 +66,7 @@ internal sealed class OnARollEndCard : StreakCard
                 ShowState();
             },
             Failed = () => SetAsked(false),
+            IsRepeated = true,
         }.Send(this);
     }
 

@@ -115,6 +115,7 @@ public sealed partial class DailyQuestModal : BaseModal
                 asked.ExceptWith(quests);
                 ShowAsked();
             },
+            IsRepeated = true,
         }.Send(this);
     }
 

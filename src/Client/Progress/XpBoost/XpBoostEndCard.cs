@@ -77,6 +77,7 @@ internal sealed class XpBoostEndCard : StreakCard
                 ShowStreak(answer.streakToRevive);
             },
             Failed = () => SetAsked(false),
+            IsRepeated = true,
         }.Send(this);
     }
 

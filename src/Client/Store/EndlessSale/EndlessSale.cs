@@ -28,35 +28,17 @@ public sealed class EndlessSale : PlayerPart
             Ask(UserPayloadURI.EverLastSaleData);
     }
 
-    /// <summary>
-    /// Takes the free tier. The claim names none, so a second one might take the next: after a lost connection the server is only asked how the sale
-    /// stands.
-    /// </summary>
+    /// <summary>Takes the free tier. The claim names none: until it is answered, a second one might take the next.</summary>
     public void Claim()
     {
-        var isSent = false;
         IsClaiming = true;
-        UserManager.I.AskForNews(UserPayloadURI.EverLastSaleTierClaim, () =>
-        {
-            if (IsClaiming)
-                PayloadSender.Send(isSent ? UserPayloadURI.EverLastSaleData : UserPayloadURI.EverLastSaleTierClaim, new EmptyRequest());
-            isSent = true;
-        });
+        new Request<EverLastSaleClaimResponse>(UserPayloadURI.EverLastSaleTierClaim, new EmptyRequest()) { FailureText = null, IsRepeated = true }.Send();
     }
 
     public void SetEverLastSaleData(EverLastSaleData data)
     {
-        var (before, wasTaken) = (Data, IsClaiming && data.EventID == Data.EventID && data.ActiveTierID == Data.ActiveTierID + 1);
-        (Data, IsClaiming) = (data, false);
-        if (wasTaken)
-        {
-            // Only the answer was lost.
-            var tier = ConfigManager.I.GetConfig<EverLastSaleConfig>().GetTier(before.ActiveTierID);
-            var hasFilledBar = data.ProgressBarData?.RefreshCount > before.ProgressBarData?.RefreshCount;
-            Book(new(tier.TierID, tier.ammo, tier.Rewards ?? [], hasFilledBar ? EverLastSaleConfig.BarRewards : []));
-        }
-        else
-            EventManager.I.TriggerEvent(EventType.OnEverlastSaleRefresh);
+        Data = data;
+        EventManager.I.TriggerEvent(EventType.OnEverlastSaleRefresh);
     }
 
     /// <summary>The server's answer to a free tier.</summary>

@@ -45,6 +45,7 @@ public sealed partial class VipFreeTrialModal : MembershipPage
             IsGood = static ack => ack.Error == 0,
             Done = _ => CloseModal(),
             Failed = () => Wait(false),
+            IsRepeated = true,
         }.Send(this);
     }
 

@@ -78,7 +78,7 @@ internal sealed class AdClaims(AccountStore accounts, GameTables tables, RewardB
     private AdRewardAck? PayForReturning(AdRecord record)
     {
         var now = settings.Clock.GetUtcNow();
-        if (now - record.Returned < pauseBetweenReturns)
+        if (now - record.Returned is { Ticks: >= 0 } since && since < pauseBetweenReturns)
             return null;
         record.Returned = now;
         return new() { adReward = AdSupport.ForReturning };

@@ -29,8 +29,8 @@ internal sealed class DailyQuests(AccountStore accounts, GameTables tables, Feat
             Send(connection, UserPayloadURI.DailyQuestsData, new QuestsDataMessage { Payload = GetQuests(connection) }));
         handlers.On(RouterHeader.User, UserPayloadURI.UpdateExpiredQuest, connection =>
             Send(connection, UserPayloadURI.UpdateExpiredQuestAck, new DailyQuestUpdateExpiredQuestAck { Payload = GetQuests(connection) }));
-        handlers.On<List<string>>(RouterHeader.User, UserPayloadURI.ClaimQuestReward, (connection, quests) =>
-            Send(connection, UserPayloadURI.ClaimQuestAck, new ClaimQuestAckMessage { Payload = accounts.Change(books => Pay(quests, connection.Account, books)) }));
+        handlers.OnClaim<List<string>>(RouterHeader.User, UserPayloadURI.ClaimQuestReward, (quests, account, books) =>
+            new ClaimQuestAckMessage { PayloadURI = UserPayloadURI.ClaimQuestAck, Payload = Pay(quests, account, books) });
     }
 
     public void AddTo(UserPayload record, Account account, Books books) => record.questsData = Read(account.Id, books).Quests;
@@ -64,21 +64,19 @@ internal sealed class DailyQuests(AccountStore accounts, GameTables tables, Feat
 
     private List<QuestData> GetQuests(Connection connection) => accounts.Change(books => Read(connection.Account, books).Quests);
 
-    /// <summary>The answer to a claim may be lost. Then the client claims again: it is told that all is paid, and nothing is paid twice.</summary>
     private ClaimQuestAck Pay(List<string> wanted, long account, Books books)
     {
         var record = Read(account, books);
-        foreach (var quest in record.Quests.FindAll(quest => quest.questState == QuestState.Completed && wanted.Contains(quest.questID!)))
+        var done = record.Quests.FindAll(quest => quest.questState == QuestState.Completed && wanted.Contains(quest.questID!));
+        foreach (var quest in done)
         {
             record.Quests.Remove(quest);
-            record.Claimed.Add(quest.questID!);
             if (Table.GetRewardForQuest(Table.GetQuestByID(quest.questID)!) is { } reward)
                 books.Give(account, Amount(reward, GameCurrencyType.Gold), Amount(reward, GameCurrencyType.Gem));
         }
         Table.OpenQuests(record.Quests);
         books.Write(account, record);
-        var paid = wanted.Distinct().Where(record.Claimed.Contains).ToList();
-        return new() { errorCode = paid.Count > 0 ? 0 : NothingToClaim, questsData = record.Quests, claimedQuests = paid };
+        return new() { errorCode = done.Count > 0 ? 0 : NothingToClaim, questsData = record.Quests, claimedQuests = done.ConvertAll(static quest => quest.questID!) };
 
         static long Amount(GameReward reward, GameCurrencyType type) => reward.currencyType == type ? reward.currencyCount : 0;
     }
@@ -93,13 +91,12 @@ internal sealed class DailyQuests(AccountStore accounts, GameTables tables, Feat
         {
             record.Day = today.Day;
             record.Quests.AddRange(dealer.Deal(record.Quests, account, today.Day, books));
-            record.Claimed.RemoveAll(id => record.Quests.Exists(quest => quest.questID == id));
             record.Counted = now;
             books.Write(account, record);
         }
         foreach (var quest in record.Quests)
         {
-            quest.timeToActivate = Math.Max(0, quest.timeToActivate - (now - record.Counted).TotalSeconds);
+            quest.timeToActivate = Math.Max(0, quest.timeToActivate - Math.Max(0, (now - record.Counted).TotalSeconds));
             quest.expiryTimeLeft = quest.questState == QuestState.Completed ? 0 : today.SecondsLeft;
         }
         record.Counted = now;

@@ -14,9 +14,6 @@ internal sealed class QuestRecord : IRecord
 
     /// <summary>When the times of the quests were as they are written here.</summary>
     public DateTimeOffset Counted;
-
-    /// <summary>Quests whose rewards are paid. The player may not know yet, and ask again.</summary>
-    public List<string> Claimed = [];
 }
 
 [JsonSourceGenerationOptions(IncludeFields = true)]

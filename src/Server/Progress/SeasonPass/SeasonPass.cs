@@ -1,8 +1,8 @@
-using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 
@@ -12,19 +12,15 @@ namespace Ruzizezare.Server.Progress;
 /// How far players are in their season. The first one begins with the account, so that everybody has the whole of it, and one follows the other by
 /// itself, however long a player was away.
 /// </summary>
-internal sealed class SeasonPass(GameTables tables, ServerSettings settings) : IUserRecordPart, ITesterPart
+internal sealed class SeasonPass(GameTables tables, Almanac almanac) : IUserRecordPart, ITesterPart
 {
-    private static readonly TimeSpan length = TimeSpan.FromDays(28), pause = TimeSpan.FromDays(1);
+    private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(28), Rests: TimeSpan.FromDays(1));
 
     public SeasonPassConfig Table => tables.GetConfig<SeasonPassConfig>();
 
     public void AddTo(UserPayload record, Account account, Books books)
     {
         var pass = Open(books, account.Id);
-        // The purse that goes with this record holds it all already.
-        pass.LastClaim = null;
-        pass.LastTier = null;
-        pass.HasNewMembersPoints = false;
         books.Write(account.Id, pass);
         record.seasonPassData = Describe(books, account.Id, pass);
     }
@@ -38,7 +34,7 @@ internal sealed class SeasonPass(GameTables tables, ServerSettings settings) : I
     }
 
     /// <summary>The season runs, and is not in the pause after it.</summary>
-    public bool IsLive(Books books, long account) => GetTime(books, account).Left > TimeSpan.Zero;
+    public bool IsLive(Books books, long account) => GetPeriod(books, account).IsLive;
 
     public void Change(Books books, long account, Action<SeasonPassRecord> change)
     {
@@ -56,14 +52,12 @@ internal sealed class SeasonPass(GameTables tables, ServerSettings settings) : I
     public SeasonPassRecord Open(Books books, long account)
     {
         var pass = books.Read<SeasonPassRecord>(account);
-        var (season, left) = GetTime(books, account);
-        if (pass.Season == season && left > TimeSpan.Zero)
+        var period = GetPeriod(books, account);
+        if (pass.Season == period.Number && period.IsLive)
             return pass;
         if (pass.Season > 0)
             pass.Left.AddRange(TakeAll(pass));
-        if (pass.Season != season)
-            pass = new SeasonPassRecord { Season = season, HadLastPass = pass.IsBought && pass.Season == season - 1, Left = pass.Left, LastClaim = pass.LastClaim };
-        return pass;
+        return pass.Season == period.Number ? pass : pass.TurnTo(period.Number);
     }
 
     /// <summary>Marks everything as taken that waits, and returns it.</summary>
@@ -81,7 +75,7 @@ internal sealed class SeasonPass(GameTables tables, ServerSettings settings) : I
 
     private SeasonPassData Describe(Books books, long account, SeasonPassRecord pass)
     {
-        var left = GetTime(books, account).Left;
+        var period = GetPeriod(books, account);
         return new SeasonPassData
         {
             seasonNumber = GetNumber(pass.Season),
@@ -89,44 +83,16 @@ internal sealed class SeasonPass(GameTables tables, ServerSettings settings) : I
             bonusPassActive = pass.IsBought,
             freePassClaims = pass.FreeClaims.ToDictionary(static tier => tier, static _ => true),
             bonusPassClaims = pass.BonusClaims.ToDictionary(static tier => tier, static _ => true),
-            seasonEndTime = Math.Max(0, left.TotalSeconds),
+            seasonEndTime = period.SecondsLeft,
             tiersUnlockedFromGems = pass.TiersBought,
-            nextSeasonStartTime = left > TimeSpan.Zero ? 0 : (left + pause).TotalSeconds,
+            nextSeasonStartTime = period.SecondsToNext,
             HaveLastPaidCarryPoints = pass.HadLastPass && Table.PaidCarryPoints > 0,
             curatedPackID = "",
         };
     }
 
-    /// <summary>Which season it is for this player, counted from 1, and how long it still runs; in the pause after it that is below zero.</summary>
-    private (int Season, TimeSpan Left) GetTime(Books books, long account)
-    {
-        var age = settings.Clock.GetUtcNow() - books.Find(account)!.Created;
-        var past = (int)Math.Max(0, Math.Floor(age / (length + pause)));
-        return (past + 1, length - (age - past * (length + pause)));
-    }
+    private Period GetPeriod(Books books, long account) => almanac.GetPeriod(cycle, account, books);
 
     /// <summary>After the table's last season its first one comes again.</summary>
     private int GetNumber(int season) => Table.seasons is { Count: > 0 and var count } ? (Math.Max(1, season) - 1) % count + 1 : season;
 }
-
-internal sealed class SeasonPassRecord : IRecord
-{
-    public static string Key => "season-pass";
-
-    public int Season; // counted from the account's first
-    public int Points, TiersBought;
-    public bool IsBought, HadLastPass, HasMembersPoints;
-    public HashSet<int> FreeClaims = [], BonusClaims = [];
-
-    /// <summary>Rewards of a season that is over, until the player is told of them.</summary>
-    public List<RewardDetail> Left = [];
-
-    // The last answers since the player's record was sent: one that was lost with the line is given again.
-    public SeasonPassRewardsClaim? LastClaim;
-    public UnlockSeasonPassTier? LastTier;
-    public bool HasNewMembersPoints;
-}
-
-[JsonSourceGenerationOptions(IncludeFields = true)]
-[JsonSerializable(typeof(SeasonPassRecord))]
-internal sealed partial class SeasonPassRecordJson : JsonSerializerContext;

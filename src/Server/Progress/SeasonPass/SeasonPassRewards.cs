@@ -17,8 +17,7 @@ internal sealed class SeasonPassRewards(AccountStore accounts, SeasonPass season
     public void AddTo(MessageHandlers handlers)
     {
         handlers.On(RouterHeader.User, UserPayloadURI.SeasonPassData, SendSeason);
-        handlers.On<SeasonPassRewardsClaim>(RouterHeader.User, UserPayloadURI.ClaimSeasonPassTierRewards, (connection, claim) =>
-            connection.Send(MakeMessage(accounts.Change(books => Take(books, connection.Account, claim)))));
+        handlers.OnClaim<SeasonPassRewardsClaim>(RouterHeader.User, UserPayloadURI.ClaimSeasonPassTierRewards, (claim, account, books) => MakeMessage(Take(books, account, claim)));
     }
 
     public IEnumerable<WireMessage> GetNews(long account, Books books)
@@ -49,21 +48,15 @@ internal sealed class SeasonPassRewards(AccountStore accounts, SeasonPass season
             : seasons.Take(pass, claim.tier, claim.isBonusReward) is { } reward ? [reward]
             : [];
         if (taken.Count == 0)
-            return pass.LastClaim is { } last && IsSame(last, claim) ? last : new() { claimAllPending = claim.claimAllPending, isBonusReward = claim.isBonusReward, tier = claim.tier, error = Refused };
+            return new() { claimAllPending = claim.claimAllPending, isBonusReward = claim.isBonusReward, tier = claim.tier, error = Refused };
         books.Write(account, pass);
-        var answer = Give(books, account, taken, new()
+        return Give(books, account, taken, new()
         {
             claimAllPending = claim.claimAllPending,
             isBonusReward = claim.isBonusReward,
             tier = claim.claimAllPending ? NoSingleTier : claim.tier,
         });
-        pass.LastClaim = answer;
-        books.Write(account, pass);
-        return answer;
     }
-
-    private static bool IsSame(SeasonPassRewardsClaim answer, SeasonPassRewardsClaim claim) =>
-        answer.claimAllPending == claim.claimAllPending && (claim.claimAllPending || (answer.tier, answer.isBonusReward) == (claim.tier, claim.isBonusReward));
 
     private SeasonPassRewardsClaim Give(Books books, long account, List<RewardDetail> given, SeasonPassRewardsClaim answer)
     {

@@ -31,28 +31,16 @@ internal sealed class OnARoll(AccountStore accounts, GameTables tables, FeatureL
             PayloadURI = UserPayloadURI.OnARollData,
             Payload = accounts.Change(books => Read(connection.Account, books).State),
         }));
-        handlers.On<OnARollRecover>(RouterHeader.User, UserPayloadURI.RecoverOnARoll, (connection, _) => connection.Send(new OnARollRecoverMessage
-        {
-            RouterHeader = RouterHeader.User,
-            PayloadURI = UserPayloadURI.RecoverOnARoll,
-            Payload = accounts.Change(books => Recover(connection.Account, books)),
-        }));
+        handlers.OnClaim<OnARollRecover>(RouterHeader.User, UserPayloadURI.RecoverOnARoll, (_, account, books) => new OnARollRecoverMessage { Payload = Recover(account, books) });
     }
 
-    public void AddTo(UserPayload record, Account account, Books books)
-    {
-        var roll = Read(account.Id, books);
-        // The purse that goes with this record knows of the price.
-        roll.PaidForRecovery = null;
-        books.Write(account.Id, roll);
-        record.onARollData = roll.State;
-    }
+    public void AddTo(UserPayload record, Account account, Books books) => record.onARollData = Read(account.Id, books).State;
 
     public void AddTo(GameExtras extras, PlayedGame game, Books books)
     {
         var roll = Read(game.Account, books);
         var counts = roll.IsLive && game.Config.IsValidConfigForOnARoll() && levels.IsUnlocked(Feature, game.Account, books);
-        (roll.PhaseOfGame, roll.PaidForRecovery) = (counts ? roll.Phase : 0, null);
+        roll.PhaseOfGame = counts ? roll.Phase : 0;
         books.Write(game.Account, roll);
         extras.FreeReRolls = counts && roll.State.winCount >= Streaks.MaxOnARollWins ? Table.GetFreeRerollCountForEvent(Event) : 0;
     }
@@ -79,20 +67,16 @@ internal sealed class OnARoll(AccountStore accounts, GameTables tables, FeatureL
         books.Write(account, roll);
     }
 
-    /// <summary>The answer may be lost with the line. Then the client asks again, and nothing is paid twice.</summary>
     private OnARollRecover Recover(long account, Books books)
     {
         var roll = Read(account, books);
         var state = roll.State;
-        if (roll.PaidForRecovery is { } paid)
-            return new() { onARollData = state, recoverCost = paid };
         var price = Table.GetRecoverCost(Event, state.recoverCount);
         if (!state.canRecover || state.nextEndTime <= Table.recoverBeforeEndInSeconds || !books.TryTake(account, gems: price))
             return new() { onARollData = state, errorCode = Refused };
         state.winCount = state.previousWinCount;
         state.recoverCount++;
         state.canRecover = false;
-        roll.PaidForRecovery = price;
         books.Write(account, roll);
         return new() { onARollData = state, recoverCost = price };
     }
@@ -121,9 +105,6 @@ internal sealed class OnARollRecord : IRecord
 
     /// <summary>In which the last game began; 0 if it does not count.</summary>
     public int PhaseOfGame;
-
-    /// <summary>The price, until the player must know of it.</summary>
-    public long? PaidForRecovery;
 
     public bool IsLive => State.nextEndTime > 0;
 }

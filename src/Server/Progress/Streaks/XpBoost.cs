@@ -30,28 +30,17 @@ internal sealed class XpBoost(AccountStore accounts, GameTables tables, FeatureL
             PayloadURI = UserPayloadURI.GetXpBoostData,
             Payload = accounts.Change(books => Read(connection.Account, books).State),
         }));
-        handlers.On<XpBoostStreakRevive>(RouterHeader.User, UserPayloadURI.GetXPBoostStreakRevive, (connection, wish) => connection.Send(new XpBoostStreakReviveMessage
-        {
-            RouterHeader = RouterHeader.User,
-            PayloadURI = UserPayloadURI.GetXPBoostStreakRevive,
-            Payload = accounts.Change(books => Revive(wish.roomSummary, connection.Account, books)),
-        }));
+        handlers.OnClaim<XpBoostStreakRevive>(RouterHeader.User, UserPayloadURI.GetXPBoostStreakRevive, (wish, account, books) =>
+            new XpBoostStreakReviveMessage { Payload = Revive(wish.roomSummary, account, books) });
     }
 
-    public void AddTo(UserPayload record, Account account, Books books)
-    {
-        var boost = Read(account.Id, books);
-        // The purse that goes with this record knows of the price.
-        boost.PaidForRevival = null;
-        books.Write(account.Id, boost);
-        record.xpBoostData = boost.State;
-    }
+    public void AddTo(UserPayload record, Account account, Books books) => record.xpBoostData = Read(account.Id, books).State;
 
     public void AddTo(GameExtras extras, PlayedGame game, Books books)
     {
         var boost = Read(game.Account, books);
         var counts = boost.State.eventEndTime > 0 && game.Config.IsXpBoostApplicable() && levels.IsUnlocked(Feature, game.Account, books);
-        (boost.PhaseOfGame, boost.StreakBeforeGame, boost.PaidForRevival) = (counts ? boost.Phase : 0, boost.State.eventWinStreak, null);
+        (boost.PhaseOfGame, boost.StreakBeforeGame) = (counts ? boost.Phase : 0, boost.State.eventWinStreak);
         books.Write(game.Account, boost);
     }
 
@@ -81,21 +70,16 @@ internal sealed class XpBoost(AccountStore accounts, GameTables tables, FeatureL
         books.Write(account, boost);
     }
 
-    /// <summary>Only the streak that was lost in this game, and once. If the answer is lost with the line, it is given again.</summary>
+    /// <summary>Only the streak that was lost in this game, and once.</summary>
     private XpBoostStreakRevive Revive(string? game, long account, Books books)
     {
         var boost = Read(account, books);
         var state = boost.State;
-        if (game is null || boost.LostIn != game)
-            return new() { errorCode = Refused, roomSummary = game };
-        if (boost.PaidForRevival is { } paid)
-            return new() { streakToRevive = state.eventWinStreak, revivingGems = paid, roomSummary = game };
         var price = Table.GetRevivingGems(Event, state.previousWinStreak);
-        if (!state.canRecover || state.eventEndTime <= Table.recoverBeforeEndInSeconds || !books.TryTake(account, gems: price))
+        if (game is null || boost.LostIn != game || !state.canRecover || state.eventEndTime <= Table.recoverBeforeEndInSeconds || !books.TryTake(account, gems: price))
             return new() { errorCode = Refused, roomSummary = game };
         state.eventWinStreak = state.previousWinStreak;
         state.canRecover = false;
-        boost.PaidForRevival = price;
         books.Write(account, boost);
         return new() { streakToRevive = state.eventWinStreak, revivingGems = price, roomSummary = game };
     }
@@ -129,7 +113,4 @@ internal sealed class XpBoostRecord : IRecord
 
     /// <summary>The game that has ended the last streak.</summary>
     public string? LostIn;
-
-    /// <summary>The price, until the player must know of it.</summary>
-    public int? PaidForRevival;
 }

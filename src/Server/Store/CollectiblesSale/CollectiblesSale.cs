@@ -78,7 +78,7 @@ internal sealed class CollectiblesSale(AccountStore accounts, GameTables tables,
     private CollectiblesInSaleInfo Describe(long account, Books books)
     {
         var record = books.Read<CollectiblesSaleRecord>(account);
-        if (record.TestEnd - settings.Clock.GetUtcNow() is { Ticks: > 0 } left)
+        if (record.TestEnd - settings.Clock.GetUtcNow() is { Ticks: > 0 } left && left <= ends)
             return Describe(record.TestSale, TimeSpan.Zero, TimeSpan.Zero, left, record, account, books);
         var number = (long)(Time / cycle);
         var start = number * cycle - Time;

@@ -33,10 +33,7 @@ internal sealed class EndlessSale(AccountStore accounts, GameTables tables, Rewa
         {
             Payload = accounts.Change(books => Describe(Read(books, connection.Account))),
         }));
-        handlers.On(RouterHeader.User, UserPayloadURI.EverLastSaleTierClaim, connection => Send(connection, UserPayloadURI.EverLastSaleTierClaim, new EverLastSaleClaimResponseMessage
-        {
-            Payload = accounts.Change(books => Claim(connection.Account, books)),
-        }));
+        handlers.OnClaim(RouterHeader.User, UserPayloadURI.EverLastSaleTierClaim, (account, books) => new EverLastSaleClaimResponseMessage { Payload = Claim(account, books) });
     }
 
     public void AddTo(UserPayload record, Account account, Books books) => record.everLastSaleData = Describe(Read(books, account.Id));

@@ -107,7 +107,8 @@ internal sealed class TimedOffers(AccountStore accounts, GameTables tables, Rewa
     private Dictionary<int, float> GetRunning(Books books, long account)
     {
         var record = books.Read<OfferRecord>(account);
-        if (record.End - Now < hair)
+        // More time than an offer ever has comes from a clock that was ahead.
+        if (record.End - Now is var left && (left < hair || left > duration))
         {
             if (record.Offer != 0)
                 record.Turn++;
