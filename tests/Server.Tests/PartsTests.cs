@@ -64,6 +64,17 @@ public class PartsTests
         Assert.Equal(51, (await player.SignInAsync()).gems);
     }
 
+    [Fact]
+    public async Task EachEventGivesItsOwnAmmo()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings, typeof(Darts), typeof(Arrows));
+        using var player = await Player.EnterAsync(server, "device");
+        var rewards = server.Get<RewardPayer>();
+        server.Accounts.Change(books => rewards.Pay(books, books.FindByDevice("device")!.Id,
+            [new() { type = GameRewardType.EventAmmo, eventAmmoInfo = new() { EventType = 102, AmmoCount = 3 } }]));
+        Assert.Equal(53, (await player.SignInAsync()).gems);
+    }
+
     private sealed class Crumbs : IGameStartPart, IGameTurnPart, IGameEndPart, IUserRecordPart, ILobbyInfoPart
     {
         public void AddTo(GameExtras extras, PlayedGame game, Books books) => extras.IsWinStreakOn = true;
@@ -95,6 +106,24 @@ public class PartsTests
             books.TryTake(account, gold: 1);
             books.Give(account, gold: -1_000_000);
         }
+    }
+
+    private sealed class Darts : IRewardKind
+    {
+        public GameRewardType Type => GameRewardType.EventAmmo;
+
+        public int EventType => 101;
+
+        public void Give(Books books, long account, GameRewardsInfo reward) => throw new InvalidOperationException("These are for another event.");
+    }
+
+    private sealed class Arrows : IRewardKind
+    {
+        public GameRewardType Type => GameRewardType.EventAmmo;
+
+        public int EventType => 102;
+
+        public void Give(Books books, long account, GameRewardsInfo reward) => books.Give(account, gems: reward.eventAmmoInfo!.AmmoCount);
     }
 
     private sealed class Frames : IRewardKind

@@ -8,5 +8,8 @@ internal interface IRewardKind : IPart
 {
     GameRewardType Type { get; }
 
+    /// <summary>The event that it is ammo for; 0 for all other kinds.</summary>
+    int EventType => 0;
+
     void Give(Books books, long account, GameRewardsInfo reward);
 }

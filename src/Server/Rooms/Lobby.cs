@@ -94,7 +94,8 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
         {
             var terms = GameTerms.Of(wish, settings.IsDevelopment);
             var kind = features.Kinds.Find(terms);
-            terms = kind?.Complete(terms, wish, connection.Account) ?? terms;
+            if (kind is not null)
+                terms = kind.Complete(terms with { IsDoublingDisabled = terms.IsDoublingDisabled || !kind.HasDoubles }, wish, connection.Account);
             if (roomOf.GetValueOrDefault(connection.Account) is { HasEnded: false } current && (current.IsPlaying || IsRepeated(wish, terms, current)))
             {
                 current.Post(connection, current.Welcome);

@@ -7,7 +7,8 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Rooms;
 
-/// <summary>A feature that shows on a player's card, such as a frame round his picture. Every class that implements it is found at the start.</summary>
+/// <summary>A feature that shows on a player's card, such as a frame round his picture, or in the career that comes with it, such as his league. Every class
+/// that implements it is found at the start.</summary>
 internal interface IPlayerCardPart : IPart
 {
     void AddTo(PlayerInfo card, long account, Books books);
@@ -34,8 +35,10 @@ internal sealed class PlayerCards(Parts<IPlayerCardPart> parts, ServerSettings s
             RatingData = profile.Rating,
             trophyData = profile.Trophies,
         };
+        Complete(card, profile.Games, (long)(settings.Clock.GetUtcNow() - account.Created).TotalSeconds, profile.ShowcaseDice);
         parts.Each(books, part => part.AddTo(card, account.Id, books));
-        return Complete(card, profile.Games, (long)(settings.Clock.GetUtcNow() - account.Created).TotalSeconds, profile.ShowcaseDice);
+        (card.playerStats!.frameID, card.playerStats.vipData) = (card.frameID, card.vipData);
+        return card;
     }
 
     /// <summary>Adds the career that the others see when they look closer.</summary>

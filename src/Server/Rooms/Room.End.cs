@@ -113,6 +113,8 @@ internal sealed partial class Room
                 SayGoodbye(seat, quit);
             else
                 Send(seat, GamePayloadURI.GameEnd, new GameEndMessage { Payload = seat.Result });
+        foreach (var seat in Seats)
+            seat.News.ForEach(news => seat.Connection?.Send(news));
         SendWatchers(GamePayloadURI.GameEnd, new GameEndMessage { Payload = watchersResult });
         if (!Players.Any())
             lobby.Close(this);

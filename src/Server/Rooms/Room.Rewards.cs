@@ -53,6 +53,9 @@ internal sealed partial class Room
         if (Kind.IsInCareer)
             books.Change<Profile>(finished.Account, profile => Count(profile.Games, seat, result, isWinner));
         features.AtEnd.Each(books, part => part.AddTo(result, finished, books));
+        features.AfterEnd.Each(books, part => part.Follow(result, finished, books));
+        seat.News.Clear();
+        features.News.Each(books, part => seat.News.AddRange([.. part.GetNews(result, finished, books)]));
     }
 
     /// <summary>Lets features reward what a player did in his turn. Returns all the ammo that he has earned by now.</summary>

@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
@@ -45,6 +46,9 @@ internal sealed class Seat(PlayerData player, long? account) : Listener
 
     /// <summary>What the game brought, from its end on.</summary>
     public GameEnd? Result { get; set; }
+
+    /// <summary>What features tell the player after it.</summary>
+    public List<WireMessage> News { get; } = [];
 
     private PlayerMiniInfo Describe()
     {

@@ -15,7 +15,7 @@ namespace Ruzizezare.Server.Progress;
 
 /// <summary>Keeps the quests of every player: new ones each day, counted by what he does, and paid once.</summary>
 internal sealed class DailyQuests(AccountStore accounts, GameTables tables, FeatureLevels levels, Membership members, ServerSettings settings)
-    : IFeature, IUserRecordPart, IGameTurnPart, IGameEndPart, IDeedPart
+    : IFeature, IUserRecordPart, IGameTurnPart, IGameResultPart, IDeedPart
 {
     private const int NothingToClaim = 1;
 
@@ -41,7 +41,7 @@ internal sealed class DailyQuests(AccountStore accounts, GameTables tables, Feat
         Count(QuestType.BearoffToken, moves.Count(static move => move.toBearingOff), game.Account, books);
     }
 
-    public void AddTo(GameEnd result, FinishedGame game, Books books)
+    public void Follow(GameEnd result, FinishedGame game, Books books)
     {
         foreach (var (deed, value) in game.Config.GetDeeds(game.Option.betAmount, game.IsWinner, members.IsActive(game.Account, books)))
             Count(deed, value, game.Account, books);

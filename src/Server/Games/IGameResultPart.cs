@@ -1,0 +1,12 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Server.Accounts;
+
+namespace Ruzizezare.Server.Games;
+
+/// <summary>A feature that goes by what a finished game has brought, such as its experience. It comes after every <see cref="IGameEndPart"/>, so that the
+/// figures stand. Every class that implements it is found at the start of the server.</summary>
+internal interface IGameResultPart : IPart
+{
+    /// <summary>May add to the result, too, but nothing that another such part goes by.</summary>
+    void Follow(GameEnd result, FinishedGame game, Books books);
+}
