@@ -6,7 +6,9 @@ public sealed partial class Stage
 {
     // Boxes that answer a new size with another change settle after a round or two; more is a quarrel that must not hang the frame.
     private const int MostLayoutRounds = 4;
+    private const double RestAfterResizing = .15;
     private bool layoutChanged = true, layingOut;
+    private double resizedAt = double.NegativeInfinity;
 
     /// <summary>The drawn view in units. The width is always the same, the height follows the window.</summary>
     public Vector2 Size { get; private set; }
@@ -30,6 +32,9 @@ public sealed partial class Stage
         }
     }
 
+    /// <summary>The window's edge is in somebody's hand: what takes long to draw waits until he lets go.</summary>
+    public bool IsBeingResized => RealTime - resizedAt < RestAfterResizing;
+
     public event Action? Resized;
 
     public void Resize(float width, float height, float pixelScale, float side = 0)
@@ -40,12 +45,10 @@ public sealed partial class Stage
         Size = new Vector2(width, height);
         PixelScale = pixelScale;
         Side = side;
-        Backdrops.WindowChanged();
+        if (DrawnFrames > 0)
+            resizedAt = RealTime;
         if (scaled)
-        {
             Root.DropAllDrawings();
-            Images.DropAll();
-        }
         Root.InvalidateLayout();
         ViewChanged();
         Resized?.Invoke();

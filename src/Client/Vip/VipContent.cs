@@ -48,7 +48,7 @@ internal sealed class VipContent : IContent
             Keeper = static () => new VipTableCounter(),
         });
         catalog.GameKind("vip", new VipGameKind(), static game => game.suiteType == SuiteType.Vip);
-        catalog.TablePart("vip", order: 40, static () => new SpectatorsHandler().At(990, .9f));
+        catalog.TablePart("vip", order: 40, static () => new SpectatorsHandler());
         AddModals(catalog);
         AddMessages(catalog);
         AddSurfaces(catalog);

@@ -19,10 +19,8 @@ public sealed class BackdropStore(Stage stage) : IDisposable
 {
     private const long Budget = 48L << 20;
     private const int FramesOfRest = 60;
-    private const double RestAfterResizing = .15;
 
     private readonly Dictionary<(Backdrop Backdrop, SKRect Window, float Scale), BackdropImage> images = [];
-    private double resizedAt = double.NegativeInfinity;
     private int underWay;
 
     internal bool IsBusy => underWay > 0;
@@ -58,15 +56,13 @@ public sealed class BackdropStore(Stage stage) : IDisposable
         if (stage.DrawnFrames == 1)
             // Before the first frame nobody waits for another one.
             Keep(image, Render(backdrop, image));
-        else if (stage.RealTime - resizedAt < RestAfterResizing)
+        else if (stage.IsBeingResized)
             // While the window is dragged its size is not worth a drawing; the next frame asks again.
             stage.ViewChanged();
         else
             Begin(backdrop, image);
         return image;
     }
-
-    internal void WindowChanged() => resizedAt = stage.DrawnFrames > 0 ? stage.RealTime : resizedAt;
 
     public void Dispose()
     {

@@ -6,9 +6,10 @@ namespace Ruzizezare.Engine;
 /// <summary>A finished drawing, kept while it is in use.</summary>
 public sealed class CachedImage
 {
-    internal CachedImage(object key, float width, float height, float bleed, Action<SKCanvas> draw)
+    internal CachedImage(object key, float width, float height, bool isMagnified, float bleed, Action<SKCanvas> draw)
     {
         Key = key;
+        IsMagnified = isMagnified;
         Width = width;
         Height = height;
         Bleed = bleed;
@@ -18,9 +19,19 @@ public sealed class CachedImage
     internal object Key { get; }
     internal float Width { get; }
     internal float Height { get; }
+
+    /// <summary>Shows in a part of the screen that is magnified as a whole; elsewhere the same picture has another resolution.</summary>
+    internal bool IsMagnified { get; }
     internal float Bleed { get; }
     internal Action<SKCanvas> Draw { get; }
+
+    /// <summary>The drawing needs nothing of the stage, and can be made on any thread.</summary>
+    internal bool IsFree { get; init; }
     internal SKImage? Image { get; set; }
+
+    /// <summary>Pixels per unit of the image that is there, and of the one that was last asked for.</summary>
+    internal float Scale { get; set; }
+    internal float WantedScale { get; set; }
 
     /// <summary>Called when the drawing that was begun beside the screen is there; null while none is under way.</summary>
     internal Action? Awaited { get; set; }
@@ -38,17 +49,16 @@ public sealed class ImageCache(Stage stage) : IDisposable
     private const int Budget = 16;
     private const int BytesPerPixel = 4;
     private const int FramesInSight = 2;
-    private readonly Dictionary<(object Key, float Width, float Height), CachedImage> images = [];
+    private readonly Dictionary<(object Key, float Width, float Height, bool IsMagnified), CachedImage> images = [];
     private readonly SKPaint fade = new();
     private long bytes;
     private int underWay;
 
+    /// <summary>Null outside of what is magnified.</summary>
+    private float? magnification;
+
     /// <summary>The picture for this key and size. Its drawing runs when it is first painted.</summary>
-    public CachedImage Get(object key, float width, float height, float bleed, Action<SKCanvas> draw)
-    {
-        var place = (key, width, height);
-        return images.TryGetValue(place, out var image) ? image : images[place] = new CachedImage(key, width, height, bleed, draw);
-    }
+    public CachedImage Get(object key, float width, float height, float bleed, Action<SKCanvas> draw) => Get(key, width, height, bleed, draw, isFree: false);
 
     /// <summary>A drawn picture, stretched to this size.</summary>
     public CachedImage Get(Picture picture, Vector2 size)
@@ -58,13 +68,26 @@ public sealed class ImageCache(Stage stage) : IDisposable
         {
             canvas.Scale(scale.X, scale.Y);
             picture.Draw(canvas);
-        });
+        }, isFree: true);
     }
 
     public CachedImage Get(Surface surface, Vector2 size)
     {
         var box = new SKRect(0, 0, size.X, size.Y);
-        return Get(surface, size.X, size.Y, surface.Bleed, canvas => surface.Draw(canvas, box));
+        return Get(surface, size.X, size.Y, surface.Bleed, canvas => surface.Draw(canvas, box), isFree: true);
+    }
+
+    /// <summary>Until the result is disposed, pictures are asked for and painted for a part of the screen that shows them so much larger.</summary>
+    public Magnifier Magnify(float scale)
+    {
+        var before = new Magnifier(this, magnification);
+        magnification = scale;
+        return before;
+    }
+
+    public readonly struct Magnifier(ImageCache images, float? before) : IDisposable
+    {
+        public void Dispose() => images.magnification = before;
     }
 
     /// <summary>
@@ -74,14 +97,14 @@ public sealed class ImageCache(Stage stage) : IDisposable
     /// <param name="drawn">Runs when it is there, unless it was already.</param>
     public void DrawAhead(CachedImage entry, Action? drawn = null)
     {
-        if (entry.Image != null)
+        var scale = entry.WantedScale = PixelsPerUnit;
+        if (entry.Image != null && entry.Scale == scale)
             return;
         var isUnderWay = entry.Awaited != null;
         entry.Awaited += drawn ?? Nothing;
         if (isUnderWay)
             return;
         underWay++;
-        var scale = stage.PixelScale;
         _ = Task.Run(() =>
         {
             var image = Render(entry.Width, entry.Height, entry.Bleed, scale, entry.Draw);
@@ -90,8 +113,8 @@ public sealed class ImageCache(Stage stage) : IDisposable
                 underWay--;
                 var awaited = entry.Awaited;
                 entry.Awaited = null;
-                if (entry.Image == null && scale == stage.PixelScale && !stage.IsQuitting)
-                    Keep(entry, image);
+                if (scale == entry.WantedScale && (entry.Image == null || entry.Scale != scale) && !stage.IsQuitting)
+                    Keep(entry, image, scale);
                 else
                     image.Dispose();
                 awaited!();
@@ -104,9 +127,9 @@ public sealed class ImageCache(Stage stage) : IDisposable
     {
         Prepare(entry);
         fade.Color = SKColors.Black.WithAlpha((byte)MathF.Round(255 * Math.Clamp(alpha, 0, 1)));
-        var scale = stage.PixelScale;
+        var scale = entry.Scale;
         var matrix = canvas.TotalMatrix;
-        if (matrix.ScaleX == scale && matrix.ScaleY == scale && matrix.SkewX == 0 && matrix.SkewY == 0)
+        if (IsSame(matrix.ScaleX, scale) && IsSame(matrix.ScaleY, scale) && matrix.SkewX == 0 && matrix.SkewY == 0)
         {
             // Pixel on pixel: a picture that lies between two pixels would blur.
             canvas.Save();
@@ -125,17 +148,46 @@ public sealed class ImageCache(Stage stage) : IDisposable
     public void Prepare(CachedImage entry)
     {
         entry.LastFrame = stage.DrawnFrames;
-        if (entry.Image == null)
-            Keep(entry, Render(entry.Width, entry.Height, entry.Bleed, stage.PixelScale, entry.Draw));
+        var scale = PixelsPerUnit;
+        if (entry.Image == null || entry.Scale != scale && !IsGoodForNow(entry))
+            Keep(entry, Render(entry.Width, entry.Height, entry.Bleed, scale, entry.Draw), scale);
     }
 
-    private void Keep(CachedImage entry, SKImage image)
+    private float PixelsPerUnit => stage.PixelScale * (magnification ?? 1);
+
+    /// <summary>
+    /// An image of another resolution serves, stretched, while somebody drags the window's edge; and after that until the right one has been
+    /// drawn beside the screen.
+    /// </summary>
+    private bool IsGoodForNow(CachedImage entry)
     {
-        var place = (entry.Key, entry.Width, entry.Height);
-        if (images.TryGetValue(place, out var twin) && twin != entry)
+        if (stage.PaintsRoughly)
+            return true;
+        if (stage.IsBeingResized)
+        {
+            stage.ViewChanged();
+            return true;
+        }
+        if (entry.IsFree && entry.Awaited == null)
+            DrawAhead(entry, stage.ViewChanged);
+        return entry.IsFree;
+    }
+
+    private CachedImage Get(object key, float width, float height, float bleed, Action<SKCanvas> draw, bool isFree)
+    {
+        var isMagnified = magnification != null;
+        var place = (key, width, height, isMagnified);
+        return images.TryGetValue(place, out var image) ? image : images[place] = new CachedImage(key, width, height, isMagnified, bleed, draw) { IsFree = isFree };
+    }
+
+    private void Keep(CachedImage entry, SKImage image, float scale)
+    {
+        var place = (entry.Key, entry.Width, entry.Height, entry.IsMagnified);
+        if (images.TryGetValue(place, out var twin) && (twin != entry || entry.Image != null))
             Drop(twin);
         images[place] = entry;
         entry.Image = image;
+        entry.Scale = scale;
         entry.LastFrame = stage.DrawnFrames;
         bytes += entry.Bytes;
         var budget = (long)(Budget * BytesPerPixel * stage.Size.X * stage.Size.Y * stage.PixelScale * stage.PixelScale);
@@ -148,21 +200,18 @@ public sealed class ImageCache(Stage stage) : IDisposable
         bytes -= entry.Bytes;
         entry.Image?.Dispose();
         entry.Image = null;
-        images.Remove((entry.Key, entry.Width, entry.Height));
-    }
-
-    /// <summary>The screen's resolution changed: every picture is drawn again when it is next shown.</summary>
-    internal void DropAll()
-    {
-        foreach (var image in images.Values.ToArray())
-            Drop(image);
+        images.Remove((entry.Key, entry.Width, entry.Height, entry.IsMagnified));
     }
 
     public void Dispose()
     {
-        DropAll();
+        foreach (var image in images.Values.ToArray())
+            Drop(image);
         fade.Dispose();
     }
+
+    /// <summary>Scales that were multiplied in another order differ by a hair.</summary>
+    private static bool IsSame(float one, float other) => MathF.Abs(one - other) < 1e-4f * other;
 
     /// <summary>Pictures are being drawn beside the screen.</summary>
     internal bool IsBusy => underWay > 0;

@@ -56,7 +56,11 @@ public partial class Node
             return;
         canvas.Save();
         canvas.Concat(Sk(ToParent()));
-        PaintHere(canvas, alpha);
+        if (IsMagnified)
+            using (stage.Images.Magnify(scale.X))
+                PaintHere(canvas, alpha);
+        else
+            PaintHere(canvas, alpha);
         canvas.Restore();
     }
 

@@ -13,6 +13,9 @@ public partial class Node
     public float Alpha { get => alpha; set => Show(ref alpha, value); }
     public Vector2 Scale { get => scale; set => Show(ref scale, value); }
 
+    /// <summary>The scale is there to stay: pictures in the node are drawn as large as they show, and not enlarged.</summary>
+    public bool IsMagnified { get; set => Show(ref field, value); }
+
     /// <summary>Degrees, counterclockwise, round the pivot.</summary>
     public float Rotation { get => rotation; set => Show(ref rotation, value); }
 

@@ -13,6 +13,18 @@ public sealed class EventDataGuide : EventData
 {
     public TutorialType tutorialType;
     public Vector2 startPosition, endPosition;
+
+    /// <summary>Finds both places again after the window has changed. Without it the hand goes then.</summary>
+    public Func<(Vector2 Start, Vector2 End)>? FindPlaces
+    {
+        get;
+        init
+        {
+            field = value;
+            if (value != null)
+                (startPosition, endPosition) = value();
+        }
+    }
     public int tapCount;
     public HandFtueAnimType handFtueAnimType = HandFtueAnimType.oldAnim;
     public bool EnableOverlay;

@@ -23,25 +23,6 @@ internal sealed class ChatBubble : Row
         Node content = text.Length < OneLine ? new Row { Gap = 12, Align = Align.End, Children = { words, moment } } : new Column { Align = Align.End, Children = { words, moment } };
         Children.Add(new Row { MaxWidth = Widest, Padding = (18, 12), Surface = new BubbleSurface(isOwn, IsAtEnd: isOwn != Stage.Current.IsRightToLeft), Children = { content } });
     }
-
-    /// <summary>The corner next to its speaker is sharp.</summary>
-    private sealed record BubbleSurface(bool IsOwn, bool IsAtEnd) : Surface
-    {
-        private const float Round = 18, Sharp = 4;
-
-        public override float Bleed => 12;
-
-        public override void Draw(SKCanvas canvas, SKRect box)
-        {
-            using var outline = new SKRoundRect();
-            outline.SetRectRadii(box, [new(Round, Round), new(Round, Round), Corner(IsAtEnd), Corner(!IsAtEnd)]);
-            canvas.Shadow(box, Round, 3, 4, .35f);
-            using var fill = (IsOwn ? Fill.Down(Palette.Ivory50, Palette.Ivory200) : Fill.Down(0xFF2D4279, 0xFF22346A)).Paint(box);
-            canvas.DrawRoundRect(outline, fill);
-        }
-
-        private static SKPoint Corner(bool isSharp) => isSharp ? new(Sharp, Sharp) : new(Round, Round);
-    }
 }
 
 /// <summary>A day, or a word about the conversation itself.</summary>

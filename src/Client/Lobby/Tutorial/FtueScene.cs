@@ -11,8 +11,9 @@ public sealed class FtueScene : TableScene
     protected override void Build()
     {
         base.Build();
+        Table.Adjusted += screen.TakePlace;
+        Table.Children.Add(new GuideHandler());
         Children.Add(screen);
-        Children.Add(new GuideHandler());
         Children.Add(new LoginBackHandler());
         Children.Add(new MatchingScreen { Board = Board });
     }

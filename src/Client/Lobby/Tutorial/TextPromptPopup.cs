@@ -8,12 +8,21 @@ namespace Ruzizezare.Client.Lobby;
 internal sealed class TextPromptPopup : Column
 {
     private readonly Locale title = new() { Style = Styles.Heading with { Size = 32, LineHeight = 38, Color = Palette.Brass700 }, Align = Align.Center, Active = false };
-    private readonly Locale promptMessage = new() { Style = Styles.Tip with { Size = 21, LineHeight = 28, Weight = 700 }, Align = Align.Center, Balances = true };
+    private readonly Locale promptMessage = new() { Align = Align.Center, Balances = true };
+
+    /// <summary>Between the points of a large board.</summary>
+    public bool IsLarge
+    {
+        set
+        {
+            MaxWidth = value ? 400 : 560;
+            promptMessage.Style = Styles.Tip with { Size = value ? 22 : 21, LineHeight = value ? 30 : 28, Weight = 700 };
+        }
+    }
 
     protected override void Build()
     {
         Gap = 2;
-        MaxWidth = 560;
         Padding = (26, 14);
         Surface = new TipSurface();
         Children.Add(title);

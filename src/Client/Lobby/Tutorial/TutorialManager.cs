@@ -217,8 +217,7 @@ public sealed partial class TutorialManager : Singleton<TutorialManager>, ILesso
     private static void PointAt(Node button) => EventManager.I.TriggerEvent(EventType.ShowFTUE, new EventDataGuide
     {
         tutorialType = TutorialType.RollButtonFtue,
-        startPosition = GuideHandler.BesideTextOf(button),
-        endPosition = GuideHandler.BesideTextOf(button),
+        FindPlaces = () => (GuideHandler.BesideTextOf(button), GuideHandler.BesideTextOf(button)),
         tapCount = HandTaps,
     });
 

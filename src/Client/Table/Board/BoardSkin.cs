@@ -37,6 +37,7 @@ internal sealed class BoardSkin : Node
     /// <summary>Has a board drawn before anybody sits down at it.</summary>
     public static void DrawAhead(Stage stage, string board)
     {
+        using var _ = stage.Images.Magnify(DeskPlan.Now?.BoardScale ?? 1);
         foreach (var (part, box) in plan)
             if (stage.Catalog.Find<Picture>(NameOf(board, part)) is { } picture)
                 stage.Images.DrawAhead(stage.Images.Get(picture, new Vector2(box.Width, box.Height)));

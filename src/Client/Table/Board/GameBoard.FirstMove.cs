@@ -33,8 +33,7 @@ public sealed partial class GameBoard
     private void ShowWay(TokenHandler token, TokenHolder target) => EventManager.I.TriggerEvent(EventType.ShowFTUE, new EventDataGuide
     {
         tutorialType = TutorialType.TokenMoveFtue,
-        startPosition = ToWorld(token.Spot),
-        endPosition = ToWorld(target.GetNextTokenPosition(target.GetLandingSlot(token), landingPosition: true)),
+        FindPlaces = () => (ToWorld(token.Spot), ToWorld(target.GetNextTokenPosition(target.GetLandingSlot(token), landingPosition: true))),
         tapCount = HandTaps,
     });
 

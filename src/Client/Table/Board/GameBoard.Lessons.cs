@@ -18,6 +18,7 @@ public sealed partial class GameBoard
         EventManager.I.TriggerEvent(EventType.ShowInGamePrompt, new InGamePromptsHandler.InGamePromptData
         {
             PromptPos = place,
+            FindPlace = () => PlaceOf(what),
             PromptLocaleTag = what == TrackerType.OnGameWin ? "" : text,
             ExtraTextLocaleTag = PraiseFor(what),
             ShowArrow = what is TrackerType.OnbCaptured or TrackerType.OnbRollOnBar or TrackerType.OnbMoveBlocked,

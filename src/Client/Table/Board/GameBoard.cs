@@ -26,7 +26,7 @@ public sealed partial class GameBoard : BaseComponent, IGameBoard
     public GameBoard()
     {
         Size = new Vector2(BoardPlan.Width, BoardPlan.Height);
-        KeepsDirection = true;
+        KeepsDirection = IsMagnified = true;
         holders = [.. allPointHandlers, userBarHandler, oppoBarHandler, userBearingSlotHandler, oppoBearingSlotHandler];
         Children.Add(skin);
         Children.Add(doublingDice);
@@ -51,6 +51,9 @@ public sealed partial class GameBoard : BaseComponent, IGameBoard
     public ActionBar actions { get; init; } = new();
 
     public ProbabilityMeter probabilityMeter { get; init; } = new();
+
+    /// <summary>Where all that is played for lies in a wide window. A narrow one shows only the sum.</summary>
+    public Node? Stake { get; init; }
 
     /// <summary>Checkers at rest, in the order in which they cover each other.</summary>
     internal Node TokenLayer { get; } = new() { Inset = 0 };

@@ -12,6 +12,8 @@ public sealed partial class TokenHandler : IClickable, IDraggable
     private bool isDragged;
     private Vector2 hand, grip;
 
+    internal bool IsInHand => isDragged;
+
     public bool InvitesClick => IsMovable || currentPointHandler is { isHighlighted: true } or { tokens: [.., { IsMovable: true }] };
 
     public void OnClick(PointerEvent pointer)

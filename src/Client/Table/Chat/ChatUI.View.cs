@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Table;
 
 public sealed partial class ChatUI
 {
-    private const float WindowHeight = 440, OpenSeconds = .2f, OpensFrom = .92f;
+    private const float WindowHeight = 440, OpenSeconds = .2f, OpensFrom = .92f, WordsShare = .84f;
 
     private readonly Badge unread = new() { Count = 0 };
     private readonly Avatar profileHolder = new() { Size = new Vector2(52) };
@@ -18,7 +18,9 @@ public sealed partial class ChatUI
     private readonly Column messages = new() { Gap = 12, Align = Align.Stretch, Padding = (4, 8) };
     private TextField input = null!;
     private IconButton chatButton = null!, emojiButton = null!, muteButton = null!, sendButton = null!;
-    private Row buttons = null!;
+    private Row buttons = null!, heading = null!, writing = null!;
+    private ScrollArea talk = null!;
+    private BgToolTipHandler[] closers = [];
     private Column chatWrapper = null!;
     private EmojiWrapper emojiContainer = null!;
 
@@ -30,19 +32,18 @@ public sealed partial class ChatUI
         Inset = 0;
         Children.Add(buttons = new Row
         {
-            End = 16,
-            Gap = 8,
             Children =
             {
                 (emojiButton = new IconButton(Icons.EmoticonHappyOutline, EmojiOpen) { Name = "Emojis" }),
                 (chatButton = new IconButton(Icons.Chat, ChatOpen) { Name = "Chat", Children = { unread } }),
             },
-        }.At(14, .08f));
-        Children.Add(chatWrapper = MakeWindow().At(82, .08f));
-        Children.Add(emojiContainer = new EmojiWrapper(SendEmoji, FastChatSelected).At(82, .08f));
+        });
+        Children.Add(chatWrapper = MakeWindow());
+        Children.Add(emojiContainer = new EmojiWrapper(SendEmoji, FastChatSelected));
         // A tap beside them closes both.
-        Children.Add(new BgToolTipHandler(chatWrapper, chatButton));
-        Children.Add(new BgToolTipHandler(emojiContainer, emojiButton));
+        closers = [new BgToolTipHandler(chatWrapper, chatButton), new BgToolTipHandler(emojiContainer, emojiButton)];
+        Children.Add(closers);
+        StandOverBoard();
     }
 
     private Column MakeWindow()
@@ -53,9 +54,6 @@ public sealed partial class ChatUI
         ShowLength("");
         return new Column
         {
-            Left = 16,
-            Right = 16,
-            Height = WindowHeight,
             Padding = 16,
             Gap = 12,
             Align = Align.Stretch,
@@ -65,12 +63,12 @@ public sealed partial class ChatUI
             Active = false,
             Children =
             {
-                new Row
+                (heading = new Row
                 {
                     Gap = 12,
                     Children = { new AvatarButton(profileHolder, OnClickOpponentProfile) { Name = "Opponent", Sound = null }, opponentName, (muteButton = new IconButton(Icons.VolumeHigh, ToggleMuteTextChat) { Name = "Mute" }), new IconButton(Icons.Close, Close) },
-                },
-                new Row
+                }),
+                (writing = new Row
                 {
                     Gap = 8,
                     Children =
@@ -78,8 +76,8 @@ public sealed partial class ChatUI
                         new Row { Grow = 1, Height = 56, Gap = 10, Padding = (16, 0), Surface = new WellSurface(16), Children = { input, characterCounter } },
                         (sendButton = new IconButton(Icons.Send, OnSendPressed) { Name = "Send" }),
                     },
-                },
-                new ScrollArea { Grow = 1, Content = messages },
+                }),
+                (talk = new ScrollArea { Grow = 1, Content = messages }),
             },
         };
     }
@@ -96,6 +94,8 @@ public sealed partial class ChatUI
         window.Alpha = 0;
         window.ScaleTo(1, OpenSeconds).With(Eases.OutBack);
         window.FadeTo(1, OpenSeconds);
+        if (desk != null)
+            Middle!.Let(window);
         sendButton.LooksOff = IsBlocked;
     }
 
@@ -104,6 +104,7 @@ public sealed partial class ChatUI
         if (!IsShown(window))
             return;
         shown = null;
+        Middle?.Let(null);
         window.FadeTo(0, OpenSeconds).OnDone(() => window.Active = shown == window);
     }
 
@@ -115,7 +116,7 @@ public sealed partial class ChatUI
         profileHolder.Show(opponent);
     }
 
-    /// <summary>The newest line comes first, under the place where the next one is written.</summary>
+    /// <summary>The newest line stands beside the place where the next one is written: under it, or in the column over it.</summary>
     private void ShowMessages()
     {
         if (!IsShown(chatWrapper))
@@ -128,10 +129,16 @@ public sealed partial class ChatUI
             // One flag is enough: it stands at the last thing that the other player wrote.
             var report = canReport && !line.IsOwn ? () => AskToReport(line.Message) : (Action?)null;
             canReport &= line.IsOwn;
-            messages.Children.Add(new ChatRow(line, report));
+            if (desk == null)
+                messages.Children.Add(new ChatRow(line, report));
+            else
+                messages.Children.Insert(0, new ChatWords(line, WordsShare * (desk.Column.Width - 40), report));
         }
         if (Manager.ChatLines.Count == 0)
             messages.Children.Add(new Locale("NO_MESSAGES") { Style = Styles.Body, Align = Align.Center });
+        messages.MinHeight = desk == null ? 0 : talk.Height;
+        messages.Justify = desk == null ? Align.Start : Align.End;
+        talk.Offset = desk == null ? 0 : talk.MaxOffset;
     }
 
     private void ShowLength(string text) => characterCounter.Text = string.Create(CultureInfo.InvariantCulture, $"{text.Length} / {GameManager.ChatLimit}");

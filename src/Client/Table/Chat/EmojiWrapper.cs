@@ -16,8 +16,6 @@ internal sealed class EmojiWrapper : Column
 
     public EmojiWrapper(Action<int> emojiSelected, Action<string> fastChatSelected)
     {
-        Width = 480;
-        End = 16;
         Padding = 20;
         Gap = 20;
         Align = Align.Stretch;

@@ -2,20 +2,19 @@ using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
 
 /// <summary>
-/// What a player has just said: a face in the place of his own, or words beside it. It lies over his panel, for nothing may hide the board.
+/// What a player has just said: a face in the place of his own, or words beside it. It lies at his panel, for nothing may hide the board.
 /// The next thing takes the place of the last one at once.
 /// </summary>
 internal sealed class SpeechBubble : Node
 {
-    private const float PopSeconds = .3f, Stays = 2.5f, EmojiSize = 104;
+    private const float PopSeconds = .3f, Stays = 2.5f, EmojiSize = 104, WordsHeight = 60, WordsGap = 18;
 
-    private readonly Sprite emoji = new() { Size = new Vector2(EmojiSize), Start = 0, Top = -10 };
-    private readonly SpokenWords message = new() { Start = 102, Top = 5, Bottom = 5, MaxWidth = 410 };
+    private readonly Sprite emoji = new();
+    private readonly SpokenWords message = new();
     private Sequence? scaleSeq;
 
     public SpeechBubble()
@@ -25,6 +24,22 @@ internal sealed class SpeechBubble : Node
         Active = false;
         Children.Add(emoji);
         Children.Add(message);
+    }
+
+    /// <summary>In the column beside the board the words stand under the other player's panel, or over the user's.</summary>
+    public void TakePlace(DeskPlan? desk, bool isNear)
+    {
+        if (desk == null)
+        {
+            (emoji.Start, emoji.Top, emoji.Size) = (0, -10, new Vector2(EmojiSize));
+            (message.Start, message.Top, message.Bottom, message.Height, message.MaxWidth) = (102, 5, 5, float.NaN, 410);
+            (message.Speaker, message.Style) = (Speaker.Before, Tip.Text with { Size = 19, LineHeight = 23 });
+            return;
+        }
+        (emoji.Start, emoji.Top, emoji.Size) = desk.IsTight ? (6, 8, new Vector2(EmojiSize)) : (8, 2, new Vector2(EmojiSize + 12));
+        (message.Start, message.Height, message.MaxWidth) = (24, WordsHeight, desk.Column.Width - 2 * 24);
+        (message.Top, message.Bottom) = isNear ? (-WordsGap - WordsHeight, float.NaN) : (float.NaN, -WordsGap - WordsHeight);
+        (message.Speaker, message.Style) = (isNear ? Speaker.Below : Speaker.Above, Tip.Text with { Size = 21, LineHeight = 25, Weight = 700 });
     }
 
     public void ShowEmoji(int number)

@@ -5,19 +5,35 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
 
+/// <summary>Where the speaker is, seen from his words.</summary>
+internal enum Speaker { Before, Behind, Above, Below }
+
 /// <summary>Words on an ivory plate beside whoever says them, with a tail towards him.</summary>
 internal sealed class SpokenWords : Row
 {
-    private const float Tail = 12;
+    /// <summary>From the start edge to a tail that points up or down.</summary>
+    private const float Tail = 12, TailStart = 45;
 
     private readonly Label label = new() { Style = Tip.Text with { Size = 19, LineHeight = 23 }, MaxLines = 3, Ellipsis = true };
 
     public string Text { set => label.Text = value; }
 
-    /// <summary>The speaker is behind the words, not before them.</summary>
-    public bool TailAtEnd { get; init; }
+    public TextStyle Style { set => label.Style = value; }
 
-    protected override float Bleed => Tail;
+    public Speaker Speaker
+    {
+        get;
+        set
+        {
+            field = value;
+            SetPivot();
+            InvalidateDrawing();
+        }
+    }
+
+    public bool TailAtEnd { init => Speaker = value ? Speaker.Behind : Speaker.Before; }
+
+    protected override float Bleed => Tail + 2;
 
     protected override void Build()
     {
@@ -26,20 +42,45 @@ internal sealed class SpokenWords : Row
         Children.Add(label);
     }
 
-    // They grow out of the tail.
-    protected override void OnResize() => Pivot = new Vector2(IsTailRight ? 1 : 0, .5f);
+    protected override void OnResize() => SetPivot();
 
-    private bool IsTailRight => IsMirrored != TailAtEnd;
+    /// <summary>They grow out of the tail.</summary>
+    private void SetPivot()
+    {
+        if (!IsOnStage || Width <= 0)
+            return;
+        var along = TailX / Width;
+        Pivot = Speaker switch
+        {
+            Speaker.Above => new Vector2(along, 1),
+            Speaker.Below => new Vector2(along, 0),
+            _ => new Vector2(IsTailRight ? 1 : 0, .5f),
+        };
+    }
+
+    private bool IsTailRight => IsMirrored != (Speaker == Speaker.Behind);
+
+    private float TailX => IsMirrored ? Width - TailStart : TailStart;
 
     protected override void Draw(SKCanvas canvas)
     {
-        var (foot, tip) = IsTailRight ? (Width - 1, Width + Tail) : (1f, -Tail);
         using var outline = new SKPathBuilder();
-        outline.MoveTo(foot, Height / 2 - Tail);
-        outline.LineTo(tip, Height / 2);
-        outline.LineTo(foot, Height / 2 + Tail);
+        if (Speaker is Speaker.Above or Speaker.Below)
+        {
+            var (foot, tip) = Speaker == Speaker.Above ? (1f, -Tail) : (Height - 1, Height + Tail);
+            outline.MoveTo(TailX - Tail, foot);
+            outline.LineTo(TailX, tip);
+            outline.LineTo(TailX + Tail, foot);
+        }
+        else
+        {
+            var (foot, tip) = IsTailRight ? (Width - 1, Width + Tail) : (1f, -Tail);
+            outline.MoveTo(foot, Height / 2 - Tail);
+            outline.LineTo(tip, Height / 2);
+            outline.LineTo(foot, Height / 2 + Tail);
+        }
         outline.Close();
         using var path = outline.Detach();
-        canvas.Shape(path, Palette.Ivory100);
+        canvas.Shape(path, Speaker == Speaker.Above ? Palette.Ivory50 : Palette.Ivory100);
     }
 }

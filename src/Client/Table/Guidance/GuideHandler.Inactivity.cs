@@ -35,8 +35,7 @@ public sealed partial class GuideHandler
             ShowGuide(new EventDataGuide
             {
                 tutorialType = TutorialType.InactivityGuide,
-                startPosition = step.WorldPosition,
-                endPosition = step.WorldPosition,
+                FindPlaces = () => (step.WorldPosition, step.WorldPosition),
                 tapCount = TapsUntilHeActs,
                 handFtueAnimType = HandFtueAnimType.newAnim,
             });

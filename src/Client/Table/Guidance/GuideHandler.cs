@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Table;
 /// The hand that shows what to do: it taps on a place, or takes a checker from one place to another. Whoever wants it says so by event;
 /// every scene in which somebody does has one.
 /// </summary>
-public sealed partial class GuideHandler : BaseComponent
+public sealed partial class GuideHandler : BaseComponent, IFurniture
 {
     private const float MoveSeconds = .8f, FadeSeconds = .2f, Pause = .5f, FirstPause = .3f;
 
@@ -21,6 +21,10 @@ public sealed partial class GuideHandler : BaseComponent
     private Tween? guideSequence;
     private bool guideAllowedOnModal;
 
+    /// <summary>What the hand shows at the moment; null while it is away.</summary>
+    private EventDataGuide? shown;
+    private DeskPlan? desk;
+
     /// <summary>Where the hand taps on a button, and leaves its text to be read.</summary>
     public static Vector2 BesideTextOf(Node button) => button.WorldPosition + new Vector2(Math.Min(84, .3f * button.Width), -8);
 
@@ -28,6 +32,7 @@ public sealed partial class GuideHandler : BaseComponent
     {
         Inset = 0;
         KeepsDirection = true;
+        canvasGroup.IsMagnified = true;
         canvasGroup.Pivot = handGuide.Pivot = new Vector2(fingertip.X / handSize.X, 1 - fingertip.Y / handSize.Y);
         (token.Left, token.Top) = (fingertip.X - BoardPlan.CheckerRadius, fingertip.Y - BoardPlan.CheckerRadius);
         canvasGroup.Children.Add(token);
@@ -56,6 +61,19 @@ public sealed partial class GuideHandler : BaseComponent
             HideGuide();
     }
 
+    /// <summary>The hand is as large as the checkers that it moves. It begins anew where its way lies now.</summary>
+    void IFurniture.TakePlace(DeskPlan? plan)
+    {
+        desk = plan;
+        if (shown is not { } wish)
+            return;
+        HideGuide();
+        if (wish.FindPlaces == null)
+            return;
+        (wish.startPosition, wish.endPosition) = wish.FindPlaces();
+        ShowGuide(wish);
+    }
+
     private void ShowGuide(EventData? data)
     {
         var wish = (EventDataGuide)data!;
@@ -64,6 +82,7 @@ public sealed partial class GuideHandler : BaseComponent
         guideAllowedOnModal = wish.GuideAllowdOnModal;
         ScreenState.I.RunningTutorial = wish.tutorialType.ToString();
         Stage.Tweens.KillAll(canvasGroup);
+        shown = wish;
         GuideUser(wish, wish.tapCount);
     }
 
@@ -74,6 +93,7 @@ public sealed partial class GuideHandler : BaseComponent
         var isWay = Vector2.DistanceSquared(start, end) > 1e-10f;
         var fades = wish.handFtueAnimType == HandFtueAnimType.oldAnim;
         canvasGroup.Active = true;
+        canvasGroup.Scale = new Vector2(desk != null && start.X + desk.Width / 2 <= desk.Board.Right && start.X + desk.Width / 2 >= desk.Board.Left ? desk.BoardScale : 1);
         canvasGroup.WorldPosition = start;
         canvasGroup.Alpha = fades ? 0 : 1;
         token.Active = false;
@@ -102,6 +122,7 @@ public sealed partial class GuideHandler : BaseComponent
     {
         guideSequence?.Kill();
         guideSequence = null;
+        shown = null;
         if (!canvasGroup.Active)
             return;
         canvasGroup.FadeOutAndDeactivate(FadeSeconds);

@@ -6,15 +6,17 @@ using Ruzizezare.Client.Ui.Components;
 namespace Ruzizezare.Client.Table;
 
 /// <summary>
-/// What the player can do now, always in the same place below the board: roll, or else Redo and Done. Buttons that make no sense at the
-/// moment stay where they are and go dim, so nothing jumps under the finger.
+/// What the player can do now, always in the same place: roll, or else Redo and Done. Buttons that make no sense at the moment stay where they
+/// are and go dim, so nothing jumps under the finger. Below the board it is one row, in the column beside it two.
 /// </summary>
-public sealed class ActionBar : Row
+public sealed class ActionBar : Node, IFurniture
 {
     public const float BarHeight = 92;
 
-    public readonly Button redoButton = new("REDO") { Kind = ButtonKind.Second, Format = ButtonSize.Large, LetterSize = 23, Icon = Icons.UndoVariant, Height = BarHeight, Grow = 1, Interactable = false };
-    public readonly Button doneButton = new("DONE") { Format = ButtonSize.Large, Icon = Icons.CheckBold, Height = BarHeight, Grow = 1.25f, Glows = true, Interactable = false };
+    private const float ToolWidth = 100, DeskToolHeight = 96, DeskMainHeight = 100, DeskMainTop = 108, Gap = 12;
+
+    public readonly Button redoButton = new("REDO") { Kind = ButtonKind.Second, Format = ButtonSize.Large, Icon = Icons.UndoVariant, Grow = 1, Interactable = false };
+    public readonly Button doneButton = new("DONE") { Format = ButtonSize.Large, Icon = Icons.CheckBold, Grow = 1.25f, Glows = true, Interactable = false };
 
     /// <summary>Offers to double the stake. Its cube shows what it would stand at.</summary>
     public readonly ToolButton doublingButton;
@@ -23,21 +25,18 @@ public sealed class ActionBar : Row
     /// <summary>Sells another roll.</summary>
     public readonly UndoHandler undoHandler = new() { Active = false };
 
+    private readonly Tools tools;
     private readonly Row moves;
     private readonly Stack steps;
 
     public ActionBar()
     {
-        Left = 16;
-        Right = 16;
-        Height = BarHeight;
-        Gap = 12;
-        moves = new Row { Inset = 0, Gap = 12, Children = { redoButton, doneButton } };
-        steps = new Stack(moves) { Grow = 1, Height = BarHeight, Children = { moves } };
-        Children.Add(doublingButton = new ToolButton("DOUBLE", doublingCube) { Active = false });
-        Children.Add(undoHandler);
-        Children.Add(steps);
-        Children.Add(undoHandler.tooltip);
+        moves = new Row { Inset = 0, Gap = Gap };
+        steps = new Stack(moves) { Children = { moves } };
+        doublingButton = new ToolButton("DOUBLE", doublingCube) { Active = false };
+        tools = new Tools(this) { Gap = Gap, Children = { doublingButton, undoHandler } };
+        Children.Add([tools, undoHandler.tooltip]);
+        TakePlace(null);
     }
 
     /// <summary>Takes the place of Redo and Done while it shows.</summary>
@@ -45,6 +44,58 @@ public sealed class ActionBar : Row
     {
         rollButton.Inset = 0;
         steps.Children.Add(rollButton);
+    }
+
+    void IFurniture.TakePlace(DeskPlan? desk) => TakePlace(desk);
+
+    private void TakePlace(DeskPlan? desk)
+    {
+        var isDesk = desk != null;
+        (doublingButton.IsLarge, undoHandler.IsLarge) = (isDesk, isDesk);
+        (doublingButton.Grow, undoHandler.Grow) = isDesk ? (1, 1) : (0, 0);
+        var toolHeight = isDesk ? DeskToolHeight : BarHeight;
+        doublingButton.Size = undoHandler.Size = new Vector2(ToolWidth, toolHeight);
+        redoButton.Height = toolHeight;
+        doneButton.Height = isDesk ? DeskMainHeight : BarHeight;
+        doneButton.LetterSize = isDesk ? 34 : null;
+        foreach (var roll in steps.Children.OfType<Button>())
+            roll.LetterSize = doneButton.LetterSize;
+        if (desk == null)
+        {
+            this.Across(0, BarHeight, margin: 16).At(996, .74f);
+            tools.Across(0, BarHeight);
+            (steps.Grow, steps.Height) = (1, BarHeight);
+            tools.Children.Add(steps);
+            moves.Children.Add([redoButton, doneButton]);
+        }
+        else
+        {
+            this.Across(desk.Column.Height - DeskMainTop - DeskMainHeight, DeskMainTop + DeskMainHeight);
+            tools.Across(0, DeskToolHeight);
+            Children.Insert(1, steps);
+            steps.Across(DeskMainTop, DeskMainHeight);
+            tools.Children.Add(redoButton);
+        }
+        tools.FitRedo();
+    }
+
+    /// <summary>Redo stands upright as long as there are other tools beside it.</summary>
+    private sealed class Tools(ActionBar bar) : Row
+    {
+        public void FitRedo()
+        {
+            var isUpright = bar.redoButton.Parent == this && Children.Count(static child => child.Active) > 1;
+            if (bar.redoButton.IsUpright == isUpright && bar.redoButton.LetterSize != null)
+                return;
+            bar.redoButton.IsUpright = isUpright;
+            bar.redoButton.LetterSize = isUpright ? 20 : 23;
+        }
+
+        protected override void ArrangeChildren()
+        {
+            FitRedo();
+            base.ArrangeChildren();
+        }
     }
 
     /// <summary>Shows the moves' buttons only while no other child is there.</summary>

@@ -5,34 +5,64 @@ using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Table;
 
-public sealed partial class GameHud
+public sealed partial class GameHud : IFurniture
 {
-    private const float BarHeight = 56;
+    private const float BarHeight = 56, AfterMenu = 68, BeforeTalk = 136, BeforeMeter = 104;
 
-    private readonly Locale variationName = new() { Style = Styles.Small with { Color = Palette.Mist200 } };
-    private readonly Label winAmount = new() { Style = Styles.Number with { Color = Palette.Brass300 } };
+    private readonly Locale variationName = new() { MaxLines = 1, Shrinks = true };
+    private readonly Label winAmount = new();
+    private readonly Divider divider = new();
+    private readonly Row info = new() { Height = 52, Gap = 14 };
     private Row coinInfo = null!;
     private MenuItem exitButton = null!;
     private ListPanel burgerTooltip = null!;
     private bool isMenuOpen;
+    private DeskPlan? desk;
+
+    /// <summary>Shows the stake in a wide window. While it cannot, the stake takes the place of the table's name.</summary>
+    internal DeskMiddle? Middle { get; init; }
+
+    /// <summary>The user's chance to win stands in this line.</summary>
+    public ProbabilityMeter? Chance { get; init; }
+
+    void IFurniture.TakePlace(DeskPlan? plan)
+    {
+        desk = plan;
+        if (plan == null)
+            this.Across(0, BarHeight, margin: 16).At(14, .08f);
+        else
+            this.Across(0, BarHeight);
+        Chance?.TakePlace(plan);
+        UpdateInfo();
+    }
 
     protected override void Build()
     {
-        Left = Right = 16;
-        Height = BarHeight;
-        Children.Add(new IconButton(Icons.Menu, ToggleBurgerMenu) { Name = "Menu", Start = 0 });
-        Children.Add(new Row
-        {
-            Height = 52,
-            Padding = (26, 0),
-            Gap = 14,
-            Surface = new WellSurface(26),
-            Children = { variationName, (coinInfo = new Row { Gap = 14, Active = false, Children = { new Divider(), Money() } }) },
-        });
-        Children.Add(burgerTooltip = MakeMenu());
+        coinInfo = new Row { Gap = 6, Active = false, Children = { new Sprite("coin") { Size = new Vector2(30) }, winAmount } };
+        info.Children.Add([variationName, divider, coinInfo]);
+        Children.Add([new IconButton(Icons.Menu, ToggleBurgerMenu) { Name = "Menu", Start = 0 }, info, burgerTooltip = MakeMenu()]);
     }
 
-    private Row Money() => new() { Gap = 6, Children = { new Sprite("coin") { Size = new Vector2(30) }, winAmount } };
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Middle?.Changed += UpdateInfo;
+    }
+
+    /// <summary>In the middle of the page a well holds both; in the column there is room for one of them, beside the menu.</summary>
+    private void ArrangeInfo(bool hasStake)
+    {
+        var showsStake = hasStake && Middle is not { ShowsPot: true };
+        coinInfo.Active = showsStake;
+        divider.Active = showsStake && desk == null;
+        variationName.Active = !showsStake || desk == null;
+        info.Surface = showsStake || desk == null ? new WellSurface(26) : null;
+        info.Start = desk == null ? float.NaN : AfterMenu;
+        info.Padding = desk == null ? (26, 0) : showsStake ? (14, 0, 22, 0) : (4, 0);
+        info.MaxWidth = desk == null ? float.PositiveInfinity : desk.Column.Width - AfterMenu - BeforeTalk - (Chance is { Active: true } ? BeforeMeter : 0);
+        variationName.Style = desk == null ? Styles.Small with { Color = Palette.Mist200 } : Styles.Number with { Weight = 700, Color = Palette.Mist200 };
+        winAmount.Style = (desk == null ? Styles.Number : Styles.Number with { Size = 24, LineHeight = 30 }) with { Color = Palette.Brass300 };
+    }
 
     private ListPanel MakeMenu()
     {

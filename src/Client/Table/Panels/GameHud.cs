@@ -45,7 +45,11 @@ public sealed partial class GameHud : BaseComponent
         exitButton.Active = !config.IsOnboardingMode;
     }
 
-    public void SetWinAmount(long amount) => winAmount.Text = NumberFormatter.ToSimpleK(amount);
+    public void SetWinAmount(long amount)
+    {
+        winAmount.Text = NumberFormatter.ToSimpleK(amount);
+        Middle?.Pot.Amount = winAmount.Text;
+    }
 
     public void ToggleBurgerMenu()
     {
@@ -105,9 +109,17 @@ public sealed partial class GameHud : BaseComponent
         if (Config is not { } config)
             return;
         exitDisabled = config.IsOnboardingMode;
-        variationName.SetLocaleText(config.isSpectator ? "YOU_ARE_WATCHING" : config.roomType == RoomType.Hypergammon ? "HYPERGAMMON" : "CLASSIC");
-        coinInfo.Active = !config.IsOnboardingMode && config.roomCost > 0;
-        if (coinInfo.Active)
+        variationName.SetLocaleText(NameOf(config));
+        var hasStake = !config.IsOnboardingMode && config.roomCost > 0;
+        if (hasStake)
             SetWinAmount(config.GetWinAmount(GameManager.I.gameData?.betPool ?? config.roomCost, WinType.Normal));
+        Middle?.HasStake = hasStake;
+        ArrangeInfo(hasStake);
     }
+
+    /// <summary>Beside the stake stands the kind of game; where the stake has a place of its own, the arena.</summary>
+    private string NameOf(GameConfiguration config) =>
+        config.isSpectator ? "YOU_ARE_WATCHING"
+        : desk != null && config is { isRemoteGame: true, gameMode: GameMode.Public, IsOnboardingMode: false } && config.GetBetOption().arenaDisplayName is { Length: > 0 } arena ? arena
+        : config.roomType == RoomType.Hypergammon ? "HYPERGAMMON" : "CLASSIC";
 }

@@ -11,8 +11,8 @@ public partial class PenaltyTimer
 
     /// <summary>Stands in the place of the turn's ring while the reserve runs.</summary>
     public readonly TimeRing selfImage = new() { Color = Palette.Garnet300, Active = false };
-    private readonly Locale caption = new("RESERVE_TIME") { Style = Styles.Small with { Size = 16, LineHeight = 20 } };
-    private readonly Label timerText = new() { Style = Styles.Number with { Size = 20, LineHeight = 24 } };
+    private readonly Locale caption = new("RESERVE_TIME");
+    private readonly Label timerText = new();
     private readonly Sprite activatedClock = Clock(Palette.Garnet300), deactivatedClock = Clock(Palette.Mist300);
     private PenaltyTimer? dummyTimer;
     private Column? tooltip;
@@ -28,6 +28,16 @@ public partial class PenaltyTimer
         Children.Add(new Row { Gap = 4, Children = { activatedClock, deactivatedClock, caption } });
         Children.Add(timerText);
         CatchesPointer = true;
+        Dress(isLarge: false);
+    }
+
+    /// <summary>Beside a large board there is room for larger letters.</summary>
+    public void Dress(bool isLarge)
+    {
+        Align = isLarge ? Align.Start : Align.Center;
+        Gap = isLarge ? 1 : 0;
+        caption.Style = isLarge ? Styles.Small with { Size = 20, LineHeight = 24, Color = Palette.Mist200 } : Styles.Small with { Size = 16, LineHeight = 20 };
+        timerText.Style = isLarge ? Styles.Number with { Size = 27, LineHeight = 32 } : Styles.Number with { Size = 20, LineHeight = 24 };
     }
 
     public void OnClick(PointerEvent pointer) => ToggleTooltip();

@@ -136,9 +136,9 @@ public sealed partial class PlayerHandler
         opponent.HideAllDices();
         opponent.dices[0].SetBlankDice();
 
-        var start = opponent.dices[0].WorldPosition;
-        var end = dices[1].WorldPosition;
-        var above = new Vector2((start.X + end.X) / 2, end.Y + FlightHeight * WorldScale.Y);
+        var start = opponent.dices[0].LocalPosition;
+        var end = dices[1].LocalPosition;
+        var above = new Vector2((start.X + end.X) / 2, end.Y + FlightHeight);
         flyingDice.Active = true;
         Fly(0);
         Tween.Run(FlightSeconds, Fly).Delay(FlightDelay).With(Eases.Linear).For(this).OnDone(() =>
@@ -153,7 +153,7 @@ public sealed partial class PlayerHandler
 
         void Fly(float t)
         {
-            flyingDice.WorldPosition = Curves.Quadratic(start, above, end, t);
+            flyingDice.LocalPosition = Curves.Quadratic(start, above, end, t);
             // It turns over on the way and comes up as a die of this player.
             flyingDice.Picture = (t < .5f ? opponent : this).dices[0].m_diceNumSprites[toss];
             flyingDice.Scale = new Vector2(1, Math.Abs(MathF.Cos(t * MathF.PI))) * (1 + t * (1 - t));

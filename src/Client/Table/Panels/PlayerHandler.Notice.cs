@@ -1,6 +1,5 @@
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Table;
 
@@ -12,7 +11,7 @@ public sealed partial class PlayerHandler
 
     private const float NewsStay = 3, NameBesideNotice = 150;
 
-    private readonly Locale notice = new() { Style = Styles.Small with { Weight = 800, Color = Palette.Brass300 }, MaxLines = 1, Active = false };
+    private readonly Locale notice = new() { MaxLines = 1, Active = false };
     private bool isAway;
 
     /// <summary>The player's line is gone, or back.</summary>
@@ -51,6 +50,7 @@ public sealed partial class PlayerHandler
         notice.SetLocaleText(text);
         notice.Color = isAway ? Palette.Garnet200 : null;
         notice.Active = text != "";
-        playerName.MaxWidth = notice.Active ? NameBesideNotice : float.PositiveInfinity;
+        playerName.MaxWidth = notice.Active && desk == null ? NameBesideNotice : float.PositiveInfinity;
+        ArrangeFoot();
     }
 }

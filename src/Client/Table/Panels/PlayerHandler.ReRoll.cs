@@ -14,8 +14,8 @@ public sealed partial class PlayerHandler
 
     private const float ShakeSeconds = .5f, ShakeInterval = 4;
 
-    private readonly Sprite gem = new("gem") { Size = new Vector2(22) };
-    private readonly Label playerGems = new() { Style = Styles.Small with { Weight = 800, Color = Palette.Violet200 } };
+    private readonly Sprite gem = new("gem");
+    private readonly Label playerGems = new();
     private readonly Row gems;
     private Tween? gemShake;
 

@@ -16,8 +16,11 @@ public sealed partial class PlayerHandler
     public void ShowEmoji(int number) => speechBubble.ShowEmoji(number);
 
     /// <summary>The user gives from his own panel.</summary>
-    private void ShowGiftButton() => giftButton.Active = IsSelfPlayer
-        && Config is { isSpectator: false } && Manager.Kind.IsAgainstPeople;
+    private void ShowGiftButton()
+    {
+        giftButton.Active = IsSelfPlayer && Config is { isSpectator: false } && Manager.Kind.IsAgainstPeople;
+        ArrangeFoot();
+    }
 
     private void OpenGiftsModal()
     {

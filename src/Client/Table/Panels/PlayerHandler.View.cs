@@ -8,33 +8,34 @@ namespace Ruzizezare.Client.Table;
 // The panel beside the board, and on the board the player's dice.
 public sealed partial class PlayerHandler
 {
-    private const float PanelHeight = 92, AvatarSize = 84;
-
     private readonly bool isNear;
 
     /// <summary>Lights up while the player is to move. Until somebody sits there it is not seen.</summary>
-    private readonly Row panel = new() { Alpha = 0, Left = 16, Right = 16, Height = PanelHeight, Padding = (104, 0, 14, 0), Gap = 12, CatchesPointer = true };
+    private readonly Node panel = new() { Alpha = 0, CatchesPointer = true };
 
     /// <summary>The picture of the player: what is earned flies there.</summary>
-    public readonly Avatar dpContainer = new() { Size = new Vector2(AvatarSize), Top = -1, Start = 10, IgnoreLayout = true };
-    public readonly Label playerName = new() { Style = Styles.Label with { Size = 22, LineHeight = 28 }, MaxLines = 1, Ellipsis = true };
-    public readonly Label pipCountText = new() { Style = Styles.Small with { Weight = 800, Color = Palette.Ivory100 } };
+    public readonly Avatar dpContainer = new();
+    public readonly Label playerName = new() { MaxLines = 1, Ellipsis = true };
+    public readonly Label pipCountText = new();
+    private readonly Locale pipCaption = new("PIPS");
     private readonly Row nameRow;
-    private readonly Sprite checker = new() { Size = new Vector2(19) };
-    private readonly Label playerCoins = new() { Style = Styles.Small with { Weight = 800, Color = Palette.Brass300 } };
+    private readonly Sprite checker = new();
+    private readonly Sprite coin = new("coin");
+    private readonly Label playerCoins = new();
     private readonly Row purse;
-    private readonly Sprite countryFlag = new() { Width = 27, Height = 18 };
+    private readonly Sprite countryFlag = new();
 
-    /// <summary>Lies with the player who alone may double next.</summary>
-    private readonly DoublingCube cube = new() { Size = new Vector2(40), Active = false };
+    /// <summary>Lies on the picture of the player who alone may double next.</summary>
+    private readonly DoublingCube cube = new() { Active = false };
 
     /// <summary>The league that the player is in.</summary>
-    private readonly Sprite medal = new() { Width = 18, Height = 23 };
+    private readonly Sprite medal = new();
     private readonly WinStreakBadge winStreak = new();
     private readonly PlayerBadges badges = new();
 
     public readonly Timer normalTurnTimer = new(), vipTurnTimer = new() { selfImage = { Color = Palette.Violet300 }, Active = false };
     public readonly PenaltyTimer penaltyTimer;
+    private readonly Node clocks;
 
     /// <summary>The two dice lie on the player's half of the board.</summary>
     public readonly Dice[] dices;
@@ -54,8 +55,8 @@ public sealed partial class PlayerHandler
         this.isNear = isNear;
         Name = isNear ? "0" : "1";
         Inset = 0;
-        nameRow = new Row { Gap = 10, Children = { countryFlag, playerName, badges, notice } };
-        purse = new Row { Gap = 6, Active = false, Children = { new Sprite("coin") { Size = new Vector2(20) }, playerCoins } };
+        nameRow = new Row { Gap = 10, Children = { countryFlag, playerName, badges } };
+        purse = new Row { Gap = 6, Active = false, Children = { coin, playerCoins } };
         gems = new Row { Gap = 4, Active = false, Children = { gem, playerGems } };
         penaltyTimer = new PenaltyTimer { OpensUpwards = isNear };
         turnTimer = normalTurnTimer;
@@ -65,32 +66,12 @@ public sealed partial class PlayerHandler
         diceAnimator = new DiceAnimator(dices);
         rollButton.Clicked += () => RollButtonClicked(false);
         giftButton = new IconButton(Icons.Gift, OpenGiftsModal) { Name = "Gifts", Size = new Vector2(46), Active = false };
-        Children.Add(MakePanel().At(isNear ? 876 : 88, isNear ? .58f : .22f));
+        clocks = new Node { Children = { normalTurnTimer, vipTurnTimer, penaltyTimer.selfImage } };
+        Children.Add(panel);
+        TakePlace(null);
         Children.Add(winStreak.tip);
         Children.Add(xpParticles);
         ShowTurn(false);
-    }
-
-    private Row MakePanel()
-    {
-        panel.Children.Add(dpContainer);
-        panel.Children.Add(new Column
-        {
-            Grow = 1,
-            Align = Align.Start,
-            Gap = 3,
-            Children =
-            {
-                nameRow,
-                new Row { Gap = 8, Children = { checker, new Locale("PIPS") { Style = Styles.Small }, pipCountText, purse, gems, medal, winStreak } },
-            },
-        });
-        panel.Children.Add(cube);
-        panel.Children.Add(giftButton);
-        panel.Children.Add(penaltyTimer);
-        panel.Children.Add(new Node { Size = new Vector2(64), Children = { normalTurnTimer, vipTurnTimer, penaltyTimer.selfImage } });
-        panel.Children.Add(speechBubble);
-        return panel;
     }
 
     /// <summary>Puts the player's dice on the board.</summary>
@@ -122,5 +103,9 @@ public sealed partial class PlayerHandler
     }
 
     /// <summary>Members of the VIP club sit behind violet lacquer.</summary>
-    private void ShowTurn(bool toMove) => panel.Surface = new PanelSurface { Lit = toMove, Rarity = isVip ? Rarity.Epic : Rarity.None };
+    private void ShowTurn(bool toMove)
+    {
+        isToMove = toMove;
+        panel.Surface = new PanelSurface(radius) { Lit = toMove, Rarity = isVip ? Rarity.Epic : Rarity.None };
+    }
 }

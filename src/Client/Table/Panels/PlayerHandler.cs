@@ -64,7 +64,11 @@ public sealed partial class PlayerHandler : BaseComponent
     }
 
     /// <summary>What the other player owns is nobody's business, except in a VIP room.</summary>
-    public void HandleBetMismatch() => purse.Active &= IsSelfPlayer || Game is { IsVipGame: true };
+    public void HandleBetMismatch()
+    {
+        purse.Active &= IsSelfPlayer || Game is { IsVipGame: true };
+        ArrangeFoot();
+    }
 
     /// <summary>What a server knows of the player. Games on this device have nothing to tell.</summary>
     public void UpdatePlayerInfo()

@@ -8,12 +8,10 @@ namespace Ruzizezare.Client.Table;
 /// <summary>How much of a time is left: a ring that empties clockwise round the seconds.</summary>
 public sealed class TimeRing : Node
 {
-    private const float Radius = 27, Stroke = 6;
     private static readonly SKColor Idle = Palette.Night300;
 
     private readonly Label seconds = new()
     {
-        Style = new TextStyle { Size = 23, LineHeight = 28, Weight = 800, Color = Palette.Ivory50 },
         Pivot = new Vector2(.5f),
         AnchoredPosition = Vector2.Zero,
     };
@@ -44,6 +42,9 @@ public sealed class TimeRing : Node
         }
     }
 
+    private float Stroke => Width > 70 ? 8 : 6;
+    private float Radius => (Width - Stroke) / 2 - 2;
+
     /// <summary>Null while nobody knows.</summary>
     public int? Seconds { set => seconds.Text = value?.ToString(CultureInfo.InvariantCulture) ?? ""; }
 
@@ -56,6 +57,9 @@ public sealed class TimeRing : Node
             InvalidateDrawing();
         }
     } = Palette.Brass300;
+
+    protected override void OnResize() =>
+        seconds.Style = new TextStyle { Size = .36f * Width, LineHeight = .44f * Width, Weight = 800, Color = Palette.Ivory50 };
 
     protected override void Draw(SKCanvas canvas)
     {

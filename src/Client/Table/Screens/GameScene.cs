@@ -12,7 +12,7 @@ public sealed class GameScene : TableScene
     /// <summary>Has the large pictures of the table drawn while the player still chooses a game.</summary>
     public static void DrawAhead(Stage stage)
     {
-        stage.Backdrops.DrawAhead(new TableCloth());
+        stage.Backdrops.DrawAhead(DeskCloth.For(DeskPlan.Now));
         BoardSkin.DrawAhead(stage, BoardSkin.Standard);
     }
 
@@ -25,12 +25,12 @@ public sealed class GameScene : TableScene
     protected override void Build()
     {
         base.Build();
-        var chat = new ChatUI();
+        var chat = new ChatUI { Middle = Middle };
         var search = new MatchingScreen { Board = Board };
-        Board.probabilityMeter.Start = 84;
         Board.probabilityMeter.Active = false;
-        Table.Children.Add([new GameHud().At(14, .08f), Board.probabilityMeter.At(20, .08f), new TableGifts(Board), .. TableFeatures.MakeParts(Stage)]);
-        Table.Children.Add([chat, new InGamePromptsHandler(), new GuideHandler(), new WinLossIndicator().At(520, .5f)]);
+        var hud = new GameHud { Middle = Middle, Chance = Board.probabilityMeter };
+        Front.Children.Add([hud, Board.probabilityMeter, chat]);
+        Table.Children.Add([new TableGifts(Board), .. TableFeatures.MakeParts(Stage), new InGamePromptsHandler(), new GuideHandler(), new WinLossIndicator().At(520, .5f)]);
         Children.Add(new KindScreens<IGameEndScreen>(new GameEndScreen(), static kind => kind.MakeEndScreen()));
         Children.Add(new GameBackHandler(chat, search));
         Children.Add(new KindScreens<IMatchingScreen>(search, kind => kind.MakeMatchingScreen(Board)));

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Ruzizezare.Client.Table;
 
 /// <summary>
-/// All that stands on the table. It makes room for a banner at the foot of the screen as soon as there is one; what opens over the table keeps
-/// the whole screen.
+/// All that stands on the table. In a narrow window it is the page, which makes room for a banner at the foot of the screen as soon as there is
+/// one; in a wide one it fills the window. Whoever drags the edge over the border between the two finds every thing in its other place, as it was.
 /// </summary>
 public sealed class GameSceneAdjuster : BaseComponent
 {
@@ -14,6 +14,9 @@ public sealed class GameSceneAdjuster : BaseComponent
     private const float BannerHeight = 90;
 
     private bool hasBanner;
+
+    /// <summary>All has taken its place. Null in a narrow window.</summary>
+    public event Action<DeskPlan?>? Adjusted;
 
     public GameSceneAdjuster()
     {
@@ -42,13 +45,29 @@ public sealed class GameSceneAdjuster : BaseComponent
             data.GetValue(out hasBanner);
             Adjust();
         };
+        // The column changes its side.
+        eventsToListen[EventType.LocaleChange] = _ => Adjust();
     }
 
-    /// <summary>In a low window the table has no room to give, so it is shown a little smaller.</summary>
     private void Adjust()
     {
-        var room = Stage.Size.Y - (hasBanner ? BannerHeight - FreeFoot : 0);
-        Height = Math.Max(room, LeastHeight);
-        Scale = new Vector2(Math.Min(1, room / LeastHeight));
+        var desk = DeskPlan.Now;
+        if (desk != null)
+        {
+            Left = Right = -Stage.Side;
+            Height = desk.Height;
+            Scale = Vector2.One;
+        }
+        else
+        {
+            // In a low window the table has no room to give, so it is shown a little smaller.
+            var room = Stage.Size.Y - (hasBanner ? BannerHeight - FreeFoot : 0);
+            Left = Right = 0;
+            Height = Math.Max(room, LeastHeight);
+            Scale = new Vector2(Math.Min(1, room / LeastHeight));
+        }
+        foreach (var part in FindAll<IFurniture>().ToArray())
+            part.TakePlace(desk);
+        Adjusted?.Invoke(desk);
     }
 }

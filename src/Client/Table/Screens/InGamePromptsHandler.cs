@@ -10,9 +10,9 @@ namespace Ruzizezare.Client.Table;
 /// Explains the first games while they are played: one thing at a time, at its place on the board. The game waits for the end of an
 /// explanation, so every one that is asked for is shown, and its end is told once.
 /// </summary>
-public sealed class InGamePromptsHandler : BaseComponent, IClickable
+public sealed class InGamePromptsHandler : BaseComponent, IClickable, IFurniture
 {
-    private const float _promptDisappearTime = 3, TailHeight = 18, Gap = 24;
+    private const float _promptDisappearTime = 3, TailHeight = 18, Gap = 24, NarrowWidth = 480, DeskWidth = 400;
     private const int HandTaps = 10;
 
     private readonly Queue<InGamePromptData> waiting = new();
@@ -22,11 +22,12 @@ public sealed class InGamePromptsHandler : BaseComponent, IClickable
     private readonly Tail _promptArrowGo = new() { Size = new Vector2(2 * TailHeight, TailHeight) };
     private readonly Column texts;
     private InGamePromptData? _currPromptData;
+    private DeskPlan? desk;
 
     public InGamePromptsHandler()
     {
         Inset = 0;
-        _promptGo = new Row { MaxWidth = 480, Padding = (24, 16), Surface = new TipSurface(), Children = { _promptText } };
+        _promptGo = new Row { Padding = (24, 16), Surface = new TipSurface(), Children = { _promptText } };
         Children.Add(texts = new Column { Gap = 12, Pivot = new Vector2(.5f, 0), Children = { _extraText, _promptGo } });
         Children.Add(_promptArrowGo);
         HideAll();
@@ -36,6 +37,9 @@ public sealed class InGamePromptsHandler : BaseComponent, IClickable
     public sealed class InGamePromptData : EventData
     {
         public Vector2 PromptPos;
+
+        /// <summary>Finds the place again when the window has changed.</summary>
+        public Func<Vector2?>? FindPlace { get; init; }
 
         /// <summary>The text's key; without one there is no bubble.</summary>
         public string PromptLocaleTag = "";
@@ -90,8 +94,7 @@ public sealed class InGamePromptsHandler : BaseComponent, IClickable
         _extraText.Active = prompt.ExtraTextLocaleTag != "";
         _promptArrowGo.Active = prompt.ShowArrow;
         texts.Active = true;
-        texts.WorldPosition = new Vector2(0, prompt.PromptPos.Y + Gap + TailHeight);
-        _promptArrowGo.WorldPosition = prompt.PromptPos + new Vector2(0, Gap + TailHeight / 2);
+        Stand(prompt);
         if (prompt.ShowGuideHand)
             EventManager.I.TriggerEvent(EventType.ShowFTUE, new EventDataGuide
             {
@@ -102,6 +105,40 @@ public sealed class InGamePromptsHandler : BaseComponent, IClickable
                 handFtueAnimType = HandFtueAnimType.newAnim,
             });
         After(prompt.CustomDisappearTime == -1 ? _promptDisappearTime : prompt.CustomDisappearTime, OnPromptDone, nameof(OnPromptDone));
+    }
+
+    void IFurniture.TakePlace(DeskPlan? plan)
+    {
+        desk = plan;
+        _promptGo.MaxWidth = plan == null ? NarrowWidth : DeskWidth;
+        _promptText.Style = plan == null ? Styles.Tip : Styles.Tip with { Size = 22, LineHeight = 30, Weight = 700 };
+        if (_currPromptData is not { } prompt)
+            return;
+        if (prompt.FindPlace?.Invoke() is { } place)
+            prompt.PromptPos = place;
+        Stand(prompt);
+    }
+
+    /// <summary>Over what it speaks of. On a large board the words stand between the points, where they hide no checker, and point at it.</summary>
+    private void Stand(InGamePromptData prompt)
+    {
+        var place = prompt.PromptPos;
+        if (desk == null || place.X + desk.Width / 2 > desk.Column.Left && place.X + desk.Width / 2 < desk.Column.Right)
+        {
+            texts.Pivot = new Vector2(.5f, 0);
+            texts.WorldPosition = new Vector2(desk == null ? 0 : place.X, place.Y + Gap + TailHeight);
+            _promptArrowGo.Scale = Vector2.One;
+            _promptArrowGo.WorldPosition = place + new Vector2(0, Gap + TailHeight / 2);
+            return;
+        }
+        var (middle, half) = (desk.FreeMiddle, texts.Size / 2);
+        var left = middle.Left - desk.Width / 2;
+        var x = place == Vector2.Zero ? left + middle.Width / 2 : Math.Clamp(place.X, left + half.X, left + middle.Width - half.X);
+        texts.Pivot = new Vector2(.5f);
+        texts.WorldPosition = new Vector2(x, 0);
+        var way = place.Y > 0 ? 1 : -1;
+        _promptArrowGo.Scale = new Vector2(1, -way);
+        _promptArrowGo.WorldPosition = new Vector2(Math.Clamp(place.X, x - half.X + 2 * TailHeight, x + half.X - 2 * TailHeight), way * (half.Y + TailHeight / 2));
     }
 
     private void OnPromptDone()

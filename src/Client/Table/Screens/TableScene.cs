@@ -10,18 +10,29 @@ public abstract class TableScene : Scene
 
     protected GameSceneAdjuster Table { get; } = new();
 
+    /// <summary>Lies over the board and all that stands beside it.</summary>
+    private protected TableColumn Front { get; } = new();
+
+    private protected DeskMiddle Middle { get; private set; } = null!;
+
+    /// <summary>Where features count during the game.</summary>
+    protected MeterRow Meters { get; private set; } = null!;
+
     protected override void Build()
     {
         base.Build();
-        Surface = new TableCloth();
         var near = new PlayerHandler(isNear: true);
         var far = new PlayerHandler(isNear: false);
         var actions = new ActionBar();
         actions.AddRollButton(near.rollButton);
         actions.AddRollButton(far.rollButton);
-        Board = new GameBoard { Left = 4, actions = actions, playerHandlers = { near, far } };
+        Meters = new MeterRow(near);
+        Middle = new DeskMiddle(far, near, Meters);
+        Board = new GameBoard { actions = actions, playerHandlers = { near, far }, Stake = Middle.Pot };
         near.Board = far.Board = Board;
-        Table.Children.Add([far, near, actions.At(996, .74f), Board.At(196, .4f)]);
+        Table.Children.Add([new TableColumn { Children = { Middle.PotPlace, far, near, Meters, actions } }, Board, Front]);
+        Front.Children.Add(Middle);
+        Table.Adjusted += desk => Surface = DeskCloth.For(desk);
         Children.Add(Table);
     }
 }

@@ -2,13 +2,18 @@ using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
+using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
 
-// It stands in the place of the buttons: nobody can judge an offer without seeing the board, the pips and his purse.
+// It stands in the place of the buttons, or where the board is large between its points: nobody can judge an offer without seeing the board, the
+// pips and his purse.
 public sealed partial class DoublingDiceModal
 {
-    private const float ButtonHeight = 56, MainShare = 1.25f;
+    private const float ButtonHeight = 56, MainShare = 1.25f, DeskButtonHeight = 68, DeskWidth = 800, DeskHeight = 208;
+
+    /// <summary>Whatever lies below can wait.</summary>
+    private readonly Node lid = new() { Top = 0, Bottom = 0, CatchesPointer = true };
 
     private readonly AnswerTime senderTime = new(), receiverTime = new();
     private readonly Button rejectButton = new("REFUSE") { Kind = ButtonKind.Second, Height = ButtonHeight, Grow = 1 };
@@ -32,20 +37,53 @@ public sealed partial class DoublingDiceModal
                 new Button("DOUBLE", OnConfirmDouble) { Height = ButtonHeight, Grow = MainShare },
             },
         };
-        // Whatever lies below can wait.
-        Children.Add(new Node { Inset = 0, CatchesPointer = true });
+        Children.Add(lid);
         Children.Add(container = new Node
         {
-            Left = 8,
-            Right = 8,
-            Pivot = new Vector2(.5f, 0),
             Children =
             {
                 (confirmView = new OfferFrame("DOUBLE_QUES", "DOUBLE_CONFIRM", new Locale("NEW_STAKE") { Style = Styles.Small }) { Children = { choice } }),
                 (senderView = new OfferFrame("DOUBLE_OFFERED", "DOUBLE_WAIT", senderTime)),
                 (receiverView = new OfferFrame("DOUBLE_OFFER", "DOUBLE_CHOICE", receiverTime) { Children = { answers } }),
             },
-        }.Between((976, .7f), (1130, .84f)));
+        });
+        TakePlace();
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Stage.Resized += TakePlace;
+        TakePlace();
+    }
+
+    protected override void OnDisable()
+    {
+        Stage.Resized -= TakePlace;
+        base.OnDisable();
+    }
+
+    private void TakePlace()
+    {
+        var desk = DeskPlan.Now;
+        lid.Left = lid.Right = -Stage.Side;
+        if (desk == null)
+        {
+            (container.Left, container.Right) = (8, 8);
+            container.Size = new Vector2(float.NaN);
+            container.Pivot = new Vector2(.5f, 0);
+            container.Between((976, .7f), (1130, .84f));
+        }
+        else
+        {
+            var (middle, width) = (desk.FreeMiddle, Math.Min(DeskWidth, desk.FreeMiddle.Width - 24));
+            container.In(SKRect.Create(middle.MidX - width / 2 - Stage.Side, middle.MidY - DeskHeight / 2, width, DeskHeight));
+            container.Pivot = new Vector2(.5f);
+        }
+        foreach (var view in new[] { confirmView, senderView, receiverView })
+            view.IsLarge = desk != null;
+        foreach (var button in container.FindAll<Button>())
+            button.Height = desk == null ? ButtonHeight : DeskButtonHeight;
     }
 
     private void ShowStake(long amount, int cube)

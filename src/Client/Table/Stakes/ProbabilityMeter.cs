@@ -44,6 +44,16 @@ public sealed class ProbabilityMeter : BaseComponent
         Children.Add(new BgToolTipHandler(tooltip));
     }
 
+    /// <summary>In the column it stands before the ways to talk.</summary>
+    internal void TakePlace(DeskPlan? desk)
+    {
+        (Start, End) = desk == null ? (84f, float.NaN) : (float.NaN, 148f);
+        if (desk == null)
+            this.At(20, .08f);
+        else
+            (AnchorMin, AnchorMax, Top) = (Vector2.Zero, Vector2.One, 6);
+    }
+
     public void Show(ProbabilityMeterData data)
     {
         Active = true;

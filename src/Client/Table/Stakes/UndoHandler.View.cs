@@ -22,12 +22,15 @@ public sealed partial class UndoHandler
     public UndoHandler()
     {
         tooltip = new Tip { Active = false, Children = { words } };
+        undoBtn.Inset = 0;
         undoBtn.Clicked += OnUndoPressed;
         Children.Add(undoBtn);
         Children.Add(timerImage);
         Children.Add(undoCost);
         Children.Add(new BgToolTipHandler(tooltip, this));
     }
+
+    public bool IsLarge { set => undoBtn.IsLarge = value; }
 
     /// <summary>Whether the game has re-rolls at all. New players see the button only while it does something.</summary>
     public void ShowUndoHandler(bool show) => Active = show && (timerRunning || Manager.gameConfiguration is not { IsOnboardingMode: true });

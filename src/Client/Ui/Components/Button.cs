@@ -6,7 +6,7 @@ namespace Ruzizezare.Client.Ui.Components;
 public class Button : Pressable
 {
     private readonly Locale label = new() { Align = Align.Center, Shrinks = true };
-    private readonly Row content = new() { Gap = 10 };
+    private readonly Face content = new() { Gap = 10 };
     private readonly Spinner spinner = new() { Active = false };
     private Sprite? glyph;
 
@@ -86,6 +86,18 @@ public class Button : Pressable
         }
     }
 
+    /// <summary>The picture stands over the text, not before it.</summary>
+    public bool IsUpright
+    {
+        get => content.IsUpright;
+        set
+        {
+            content.IsUpright = value;
+            Refresh();
+            InvalidateLayout();
+        }
+    }
+
     /// <summary>The height of the letters, where the format's own does not fit.</summary>
     public float? LetterSize { get; set => Change(ref field, value); }
 
@@ -128,5 +140,37 @@ public class Button : Pressable
         field = value;
         Refresh();
         InvalidateLayout();
+    }
+
+    /// <summary>Picture and text, side by side or one over the other.</summary>
+    private sealed class Face : Row
+    {
+        public bool IsUpright { get; set; }
+
+        protected override Vector2 MeasureContent(float available)
+        {
+            if (!IsUpright)
+                return base.MeasureContent(available);
+            var size = Vector2.Zero;
+            foreach (var child in Children)
+                size = new Vector2(Math.Max(size.X, child.Measure(available).X), size.Y + child.Measure(available).Y);
+            return size;
+        }
+
+        protected override void ArrangeChildren()
+        {
+            if (!IsUpright)
+            {
+                base.ArrangeChildren();
+                return;
+            }
+            var y = 0f;
+            foreach (var child in Children)
+            {
+                var size = child.Measure(Width);
+                Place(child, (Width - size.X) / 2, y, size.X, size.Y);
+                y += size.Y;
+            }
+        }
     }
 }

@@ -20,6 +20,9 @@ public class Tip : Row
         var place = node.WorldPosition;
         var half = node.Size * node.WorldScale / 2;
         var room = Stage.Size / 2 - new Vector2(Margin);
+        // A table that fills a wide window explains itself there too.
+        if (Math.Abs(place.X) > room.X)
+            room.X += Stage.Side;
         var away = half.Y + Height / 2 + TailHeight;
         isBelow = under || place.Y + away + Height / 2 > room.Y;
         var x = Math.Clamp(place.X, -room.X + Width / 2, room.X - Width / 2);

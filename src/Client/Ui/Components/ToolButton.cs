@@ -7,9 +7,11 @@ namespace Ruzizezare.Client.Ui.Components;
 public class ToolButton : Pressable
 {
     private readonly Node art;
+    private static readonly TextStyle word = new() { Size = 17, LineHeight = 20, Weight = 700, Cut = FontCut.SemiCondensed, Color = Palette.Ivory100 };
+
     private readonly Locale caption = new()
     {
-        Style = new TextStyle { Size = 17, LineHeight = 20, Weight = 700, Cut = FontCut.SemiCondensed, Color = Palette.Ivory100 },
+        Style = word,
         Left = 2,
         Right = 2,
         Bottom = 6,
@@ -37,6 +39,9 @@ public class ToolButton : Pressable
             caption.Color = value ? Palette.Mist300 : null;
         }
     }
+
+    /// <summary>Wider than high, with larger letters.</summary>
+    public bool IsLarge { set => caption.Style = value ? word with { Size = 20, LineHeight = 24 } : word; }
 
     protected override void Refresh() => Scale = new Vector2(IsPressed && !LooksOff ? .96f : 1);
 

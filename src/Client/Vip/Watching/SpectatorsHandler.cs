@@ -1,36 +1,63 @@
 using System.Numerics;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
+using SkiaSharp;
 
 namespace Ruzizezare.Client.Vip;
 
 /// <summary>Who looks on at a game of the VIP rooms: the first of them, and how many more there are. They sit in a box at the foot of the table; those who
 /// play need that place for their buttons, and see only the faces.</summary>
-internal sealed class SpectatorsHandler : BaseComponent
+internal sealed class SpectatorsHandler : BaseComponent, IFurniture
 {
     private const int Places = 5;
-    private const float FaceSize = 74, FirstPlace = 114, PlaceWidth = 86, RiseSeconds = .26f, SinkSeconds = .2f, BoxHeight = 176;
+    private const float FaceSize = 74, FirstPlace = 114, PlaceWidth = 86, RiseSeconds = .26f, SinkSeconds = .2f, BoxHeight = 176, PageWidth = 640;
+
+    /// <summary>At the foot of the middle, over the user's own panel.</summary>
+    private const float SmallBottom = 112 + 96 + 24 + 196 + 20;
 
     private readonly Node box = new() { Left = 0, Right = 0, Top = 0, Height = BoxHeight };
     private readonly Node faces = new() { Left = 0, Right = 0, Top = 0, Height = 64, Clips = true };
     private readonly WatcherFaces small = new();
+    private readonly Row smallPlace;
+    private readonly Sprite[] sides = [Rail(-PageWidth), Rail(PageWidth)];
     private readonly Label more = new() { Style = Styles.Number };
     private readonly Row moreBadge;
     private readonly Dictionary<string, Node> seats = [];
 
     public SpectatorsHandler()
     {
-        Width = 640;
-        Height = BoxHeight;
+        IsMagnified = true;
         moreBadge = new Row { Size = new Vector2(66), Start = FirstPlace + Places * PlaceWidth, Top = 4, Justify = Align.Center, Surface = new PanelSurface(33), Children = { more } };
         faces.Children.Add(new Sprite("vip/icon/watch") { Size = new Vector2(78, 64), Start = 20, Top = 2 });
         faces.Children.Add(moreBadge);
-        box.Children.Add([faces, new Sprite("vip/theatre") { Size = new Vector2(640, BoxHeight), Top = 4 }]);
-        Children.Add([box, new Row { Left = 0, Right = 0, Top = 104, Justify = Align.Center, Children = { small } }]);
+        box.Children.Add([faces, Rail(0), .. sides]);
+        Children.Add([box, smallPlace = new Row { Left = 0, Right = 0, Justify = Align.Center, Children = { small } }]);
     }
+
+    /// <summary>Under a page the curtain reaches both edges of the window; in the column it is as wide as that.</summary>
+    void IFurniture.TakePlace(DeskPlan? desk)
+    {
+        foreach (var side in sides)
+            side.Active = desk == null;
+        if (desk == null)
+        {
+            (Left, Size, Scale) = (0, new Vector2(PageWidth, BoxHeight), Vector2.One);
+            this.At(990, .9f);
+            smallPlace.Top = 104;
+            return;
+        }
+        // It grows from its middle.
+        var scale = desk.Column.Width / PageWidth;
+        Scale = new Vector2(scale);
+        this.In(SKRect.Create(desk.Column.MidX - PageWidth / 2, desk.Column.Bottom - BoxHeight / 2 * (1 + scale), PageWidth, BoxHeight));
+        smallPlace.Top = BoxHeight - SmallBottom / scale;
+    }
+
+    private static Sprite Rail(float left) => new("vip/theatre") { Size = new Vector2(PageWidth, BoxHeight), Left = left, Top = 4 };
 
     protected override void OnEnable()
     {

@@ -1,0 +1,57 @@
+using Ruzizezare.Client.Ui.Components;
+
+namespace Ruzizezare.Client.Table;
+
+/// <summary>
+/// What features count during a game stands beside the user's panel, in a wide window on top of it. The meters take any width; the panel and all
+/// above it make room as soon as there are some.
+/// </summary>
+public sealed class MeterRow(PlayerHandler user) : Row, IFurniture
+{
+    public const float NarrowHeight = 92, DeskHeight = 88;
+    private const float Share = 96, NarrowGap = 8, DeskGap = 12, AbovePanel = 16;
+
+    private bool isDesk;
+
+    /// <summary>Meters came or went.</summary>
+    internal event Action? Changed;
+
+    internal int Count { get; private set; }
+
+    void IFurniture.TakePlace(DeskPlan? desk)
+    {
+        isDesk = desk != null;
+        Gap = isDesk ? DeskGap : NarrowGap;
+        Align = Align.Stretch;
+        if (isDesk)
+            this.Across(user.PanelTop - AbovePanel - DeskHeight, DeskHeight);
+        else
+        {
+            this.Across(0, NarrowHeight).At(876, .58f);
+            Left = float.NaN;
+            End = 16;
+        }
+        Fit();
+    }
+
+    protected override void ArrangeChildren()
+    {
+        Fit();
+        base.ArrangeChildren();
+    }
+
+    private void Fit()
+    {
+        var count = Children.Count(static meter => meter.Active);
+        var room = isDesk ? 0 : count * Share;
+        if (!isDesk)
+            Width = Math.Max(0, room - NarrowGap);
+        foreach (var meter in Children)
+            meter.Grow = 1;
+        if (count == Count && user.RoomAtEnd == room)
+            return;
+        Count = count;
+        user.RoomAtEnd = room;
+        Changed?.Invoke();
+    }
+}

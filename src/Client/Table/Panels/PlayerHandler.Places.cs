@@ -1,0 +1,155 @@
+using System.Numerics;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Table;
+
+// The panel lies over or under the board in a narrow window, and in the column beside it in a wide one. There it has room for larger letters, and for
+// a row at its foot: what the user owns, or what is to be known of the other player.
+public sealed partial class PlayerHandler : IFurniture
+{
+    private const float PanelHeight = 92, DeskHeight = 132, FootHeight = 64;
+
+    /// <summary>From the column's upper edge to the other player's panel, and from its lower one to the user's, who has his buttons there.</summary>
+    private const float DeskTop = 72, DeskBottom = 232, WatchedBottom = 192;
+
+    private static readonly TextStyle value = Styles.Number with { Size = 27, LineHeight = 32 };
+    private static readonly TextStyle caption = Styles.Small with { Size = 20, LineHeight = 24, Color = Palette.Mist200 };
+    private static readonly TextStyle amount = Styles.Number with { Size = 23, LineHeight = 30 };
+
+    /// <summary>Rows that hold the parts in one kind of window only; the parts themselves are always the same.</summary>
+    private readonly Row line = new() { Inset = 0, Padding = (104, 0, 14, 0), Gap = 12 }, facts = new() { Gap = 8 }, foot = new() { Gap = 24 };
+    private readonly Column texts = new() { Grow = 1, Align = Align.Start, Gap = 3 }, pips = new() { Align = Align.Start, Gap = 1 };
+    private readonly Row pipLine = new() { Gap = 7 };
+    private readonly Node spacer = new() { Grow = 1 };
+    private readonly Hairline hairline = new();
+
+    private DeskPlan? desk;
+    private float radius = 20;
+    private bool isToMove;
+
+    /// <summary>So much the user's panel leaves free at its end for what stands beside it in a narrow window.</summary>
+    public float RoomAtEnd
+    {
+        get;
+        set
+        {
+            field = value;
+            TakePlace(desk);
+        }
+    }
+
+    /// <summary>The edges of the panel in the column of a wide window, from its upper edge.</summary>
+    internal float PanelTop { get; private set; }
+    internal float PanelBottom { get; private set; }
+
+    /// <summary>The panel has become higher or lower.</summary>
+    internal event Action? Resized;
+
+    /// <summary>Who only looks on has other things at the foot of the column.</summary>
+    private static bool IsWatched => Config is { isSpectator: true };
+
+    void IFurniture.TakePlace(DeskPlan? plan) => TakePlace(plan);
+
+    private void TakePlace(DeskPlan? plan)
+    {
+        desk = plan;
+        radius = plan != null ? 22 : 20;
+        if (plan != null)
+            StandInColumn(plan);
+        else
+            StandAtBoard();
+        speechBubble.TakePlace(plan, isNear);
+        ShowTurn(isToMove);
+    }
+
+    private void StandAtBoard()
+    {
+        Dress(Styles.Label with { Size = 22, LineHeight = 28 }, Styles.Small, Styles.Small with { Weight = 800, Color = Palette.Ivory100 }, Styles.Small with { Weight = 800 });
+        (countryFlag.Size, medal.Size, checker.Size, coin.Size, gem.Size) = (new(27, 18), new(18, 23), new(19), new(20), new(22));
+        SizeClocks(64);
+        Place(dpContainer, 10, -1, 84);
+        Place(cube, 66, -6, 36);
+        panel.Children.Add([dpContainer, line, cube, speechBubble]);
+        line.Children.Add([texts, giftButton, penaltyTimer, clocks]);
+        (giftButton.Size, giftButton.Start, giftButton.Top) = (new(46), float.NaN, float.NaN);
+        texts.Children.Add([nameRow, facts]);
+        facts.Children.Add([checker, pipCaption, pipCountText, purse, gems, medal, winStreak]);
+        Leave(foot, pips, hairline);
+        nameRow.Children.Add(notice);
+        panel.Across(0, PanelHeight, margin: 16).At(isNear ? 876 : 88, isNear ? .58f : .22f);
+        panel.End = 16 + RoomAtEnd;
+    }
+
+    private void StandInColumn(DeskPlan plan)
+    {
+        var (face, ring) = plan.IsTight ? (96, 84) : (108, 96);
+        var text = plan.IsTight ? 122 : 142;
+        Dress(Styles.Heading with { LineHeight = 34 }, caption, value, amount);
+        (countryFlag.Size, medal.Size, checker.Size, coin.Size, gem.Size) = (new(30, 20), new(20, 25), new(22), new(30), new(30));
+        SizeClocks(ring);
+        Place(dpContainer, plan.IsTight ? 12 : 14, plan.IsTight ? 14 : 8, face);
+        Place(cube, face - (plan.IsTight ? 22 : 20), plan.IsTight ? 8 : 2, 44);
+        panel.Children.Add([dpContainer, nameRow, pips, penaltyTimer, clocks, cube, hairline, foot, speechBubble]);
+        Leave(line);
+        nameRow.Children.Add([medal, winStreak]);
+        pips.Children.Add([pipLine, pipCountText]);
+        pipLine.Children.Add([checker, pipCaption]);
+        (nameRow.Start, nameRow.Top, nameRow.MaxWidth) = (text, 14, plan.Column.Width - text - ring - (plan.IsTight ? 20 : 28));
+        (pips.Start, pips.Top) = (text, 58);
+        (penaltyTimer.Start, penaltyTimer.Top) = (text + (plan.IsTight ? 76 + 14 : 84 + 18), 58);
+        (clocks.End, clocks.Top) = (plan.IsTight ? 12 : 16, 66 - ring / 2);
+        hairline.Across(DeskHeight, 1.5f, margin: 16);
+        foot.Across(DeskHeight + 2, FootHeight - 2, margin: 20);
+        foot.Children.Add([purse, gems, spacer, isNear ? giftButton : notice]);
+        giftButton.Size = new(48);
+        ArrangeFoot();
+    }
+
+    /// <summary>It opens when there is something to know.</summary>
+    private void ArrangeFoot()
+    {
+        if (desk == null)
+            return;
+        var hasFoot = !IsWatched && (purse.Active || gems.Active || (isNear ? giftButton.Active : notice.Active));
+        hairline.Active = foot.Active = hasFoot;
+        var height = DeskHeight + (hasFoot ? FootHeight : 0);
+        PanelTop = isNear ? desk.Column.Height - (IsWatched ? WatchedBottom : DeskBottom) - height : DeskTop;
+        PanelBottom = PanelTop + height;
+        panel.Across(PanelTop, height);
+        Resized?.Invoke();
+    }
+
+    private void Dress(TextStyle name, TextStyle small, TextStyle number, TextStyle money)
+    {
+        playerName.Style = name;
+        pipCaption.Style = small;
+        pipCountText.Style = number;
+        playerCoins.Style = money with { Color = Palette.Brass300 };
+        playerGems.Style = money with { Color = Palette.Violet200 };
+        notice.Style = small with { Weight = 800, Color = Palette.Brass300 };
+        penaltyTimer.Dress(desk != null);
+    }
+
+    private void SizeClocks(float size)
+    {
+        clocks.Size = new Vector2(size);
+        foreach (var ring in new[] { normalTurnTimer.selfImage, vipTurnTimer.selfImage, penaltyTimer.selfImage })
+            ring.Size = new Vector2(size);
+    }
+
+    private static void Place(Node node, float start, float top, float size) => (node.Start, node.Top, node.Size) = (start, top, new Vector2(size));
+
+    /// <summary>Takes empty rows out of the panel, and keeps them.</summary>
+    private static void Leave(params ReadOnlySpan<Node> rows)
+    {
+        foreach (var row in rows)
+            row.Parent?.Children.Remove(row);
+    }
+
+    private sealed class Hairline : Node
+    {
+        protected override void Draw(SKCanvas canvas) => canvas.Box(new SKRect(0, 0, Width, Height), 0, Tones.Line.Faded(.16f));
+    }
+}
