@@ -26,4 +26,23 @@ public sealed class ProfileHolderTests
         // There is no server to ask, and the player learns of it.
         Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
     }
+
+    [Fact]
+    public void FeaturesTellOfThePlayerOnHisSheetAndWhereHeIsRankedNobodyIsBlocked()
+    {
+        var catalog = Catalog.From(typeof(Launch).Assembly);
+        catalog.ProfileRow("broken", order: 1, static _ => throw new InvalidOperationException());
+        catalog.ProfileRow("league", order: 2, static player => player.currentLeague == 0 ? null : new Node { Name = $"League {player.currentLeague}", Height = 96 });
+        using var driver = new StageDriver(catalog);
+        foreach (var canBlock in new[] { true, false })
+        {
+            ModalManager.I.OpenProfileSheet(new AwaitedProfile(new() { friendGameCode = "ADA" }, canBlock));
+            ProfileManager.I.AddProfile(new Profile { name = "Ada", gameCode = "ADA", currentLeague = canBlock ? 0 : 3 });
+            EventManager.I.TriggerEvent(EventType.ProfileFetched, new ProfileFetchedEventData(null, "ADA", ProfileError.None));
+            var sheet = driver.Stage.Root.Find<ProfileBottomSheet>()!;
+            Assert.Equal((canBlock, canBlock), (sheet.Find<Button>("Block")!.Active, sheet.Find<Node>("League 3") == null));
+            ModalManager.I.CloseAllModals();
+            driver.Run(1);
+        }
+    }
 }

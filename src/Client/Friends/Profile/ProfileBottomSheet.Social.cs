@@ -50,6 +50,7 @@ public sealed partial class ProfileBottomSheet
         // Nobody leaves a game by looking at somebody.
         challengeButton.Active = !GameHelper.IsActiveScene("GameScene") && GameManager.I.gameState == GameState.InActive;
         challengeButton.LooksOff = isBlocked ? true : null;
+        blockButton.Active = profileData.canBlockUser;
         blockButton.Text = isBlocked ? "UNBLOCK" : "BLOCK";
         blockButton.LooksOff = null;
     }

@@ -29,6 +29,9 @@ public sealed partial class ProfileBottomSheet
     private readonly Label playerId = new() { Style = Styles.Small with { Color = Palette.Ivory100 } };
     private readonly Locale joinDate = new() { Style = Styles.Small };
 
+    private readonly Grid career = new() { Surface = new WellSurface(20), Padding = (8, 18), Gap = 18 };
+    private readonly Column featureRows = new() { Gap = 16, Align = Align.Stretch };
+
     /// <summary>All that is known of the player.</summary>
     private Column content = null!;
     private Column socialButtons = null!;
@@ -46,6 +49,7 @@ public sealed partial class ProfileBottomSheet
         playerName.Ended += OnNameWritten;
         showcase.Clicked += static () => ModalManager.I.OpenModal(ModalNames.DiceShowcaseModal);
         playerName.Submitted += _ => StopWriting();
+        career.Children.Add([gamesPlayed, winRate, winStreak, gammonWins, ruzizezareWins, skillRating, tournamentsPlayed, tournamentWinRate]);
         content = new Column
         {
             Gap = 16,
@@ -54,14 +58,9 @@ public sealed partial class ProfileBottomSheet
             {
                 new Column { Gap = 6, Children = { nameFrame, new Row { Gap = 16, Children = { country, badges } } } },
                 new Row { Padding = (48, 4), Children = { experience } },
-                new Grid
-                {
-                    Surface = new WellSurface(20),
-                    Padding = (8, 18),
-                    Gap = 18,
-                    Children = { gamesPlayed, winRate, winStreak, gammonWins, ruzizezareWins, skillRating, tournamentsPlayed, tournamentWinRate },
-                },
+                career,
                 new Row { Justify = Align.Center, Children = { showcase } },
+                featureRows,
                 new Row
                 {
                     Padding = (4, 0),
@@ -120,6 +119,9 @@ public sealed partial class ProfileBottomSheet
         ShowPerson(data);
         ShowCareer(data);
         showcase.Show(data.showcaseDice, data.canEdit);
+        featureRows.Children.Clear();
+        featureRows.Children.Add(ProfileRows.MakeAll(data));
+        featureRows.Active = featureRows.Children.Count > 0;
         AllowChanges(data.canEdit);
         ShowSocialButtons();
         if (IsOwn)
@@ -149,6 +151,7 @@ public sealed partial class ProfileBottomSheet
         ruzizezareWins.Show(data.ruzizezareWins);
         skillRating.Show(data.GetSkillRating());
         tournamentsPlayed.Active = tournamentWinRate.Active = data.tournsPlayed > 0;
+        career.Columns = tournamentsPlayed.Active ? 4 : 3;
         tournamentsPlayed.Show(data.tournsPlayed);
         tournamentWinRate.ShowRate(data.tournamentWinRate);
     }

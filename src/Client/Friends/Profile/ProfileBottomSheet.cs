@@ -10,7 +10,7 @@ public sealed partial class ProfileBottomSheet : SlidingPopup
     private ProfileSheetData? profileData;
 
     /// <summary>Whose profile the server is still to send.</summary>
-    private GetProfile? awaited;
+    private AwaitedProfile? awaited;
 
     protected override void RegisterEventsToListen()
     {
@@ -27,7 +27,7 @@ public sealed partial class ProfileBottomSheet : SlidingPopup
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        awaited = (data as ModalData<GetProfile>)?.value;
+        awaited = data as AwaitedProfile;
         profileData = data as ProfileSheetData;
         if (profileData == null)
             ShowWaiting();
@@ -42,11 +42,11 @@ public sealed partial class ProfileBottomSheet : SlidingPopup
     /// <summary>An answer about somebody else, asked for earlier, must not take this player's place.</summary>
     private void OnProfileFetched(EventData? data)
     {
-        if (data is not ProfileFetchedEventData fetched || awaited == null
-            || !IsSame(fetched.gameCode, awaited.friendGameCode) && !IsSame(fetched.fbId, awaited.fbid))
+        if (data is not ProfileFetchedEventData fetched || awaited is not { question: var question, canBlock: var canBlock }
+            || !IsSame(fetched.gameCode, question.friendGameCode) && !IsSame(fetched.fbId, question.fbid))
             return;
-        if (ProfileManager.I.GetProfile(awaited.friendGameCode, awaited.fbid) is { } profile && fetched.errorCode == ProfileError.None)
-            Initialize(new ProfileSheetData(profile));
+        if (ProfileManager.I.GetProfile(question.friendGameCode, question.fbid) is { } profile && fetched.errorCode == ProfileError.None)
+            Initialize(new ProfileSheetData(profile) { canBlockUser = canBlock });
         else
             ShowError(fetched.errorCode == ProfileError.Deleted ? "ERROR_FETCHING_DELETED_PROFILE" : "ERROR_FETCHING_PROFILE");
 

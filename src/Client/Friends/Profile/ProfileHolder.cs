@@ -17,7 +17,7 @@ public sealed class ProfileHolder : AvatarButton
     private ProfileHolder(Avatar picture) : base(picture)
     {
         this.picture = picture;
-        Clicked += () => ProfileManager.I.OpenProfile(playerMiniInfo);
+        Clicked += () => ProfileManager.I.OpenProfile(playerMiniInfo, CanBlock);
     }
 
     /// <summary>Off where the level stands beside the name.</summary>
@@ -38,6 +38,9 @@ public sealed class ProfileHolder : AvatarButton
                     Show(profile.GetPlayerMiniInfo());
             });
     }
+
+    /// <summary>Off where players are only ranked or watched.</summary>
+    public bool CanBlock { get; init; } = true;
 
     public AvatarRim Rim { set => picture.Rim = value; }
 

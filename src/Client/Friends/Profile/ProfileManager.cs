@@ -21,26 +21,29 @@ public sealed class ProfileManager : Singleton<ProfileManager>, IProfiles
     }
 
     /// <summary>From a face that was tapped. An empty seat has no profile.</summary>
-    public void OpenProfile(PlayerMiniInfo player)
+    /// <param name="canBlock">Off where players are only ranked or watched.</param>
+    public void OpenProfile(PlayerMiniInfo player, bool canBlock = true)
     {
         if (string.IsNullOrEmpty(player.gameCode) && string.IsNullOrEmpty(player.fbID) || ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
         if (player.gameCode == UserManager.I.userData?.gameCode)
             OpenSelfProfile();
         else
-            OpenProfile(player.fbID, player.gameCode, player.name, player.profilePicURL);
+            OpenProfile(player.fbID, player.gameCode, player.name, player.profilePicURL, canBlock);
     }
 
-    public void OpenProfile(string? fbid, string? gameCode, string? name, string? picUrl)
+    public void OpenProfile(string? fbid, string? gameCode, string? name, string? picUrl) => OpenProfile(fbid, gameCode, name, picUrl, canBlock: true);
+
+    private void OpenProfile(string? fbid, string? gameCode, string? name, string? picUrl, bool canBlock)
     {
         if (GetProfile(gameCode, fbid) is { } profile)
         {
-            ModalManager.I.OpenProfileSheet(new ProfileSheetData(profile));
+            ModalManager.I.OpenProfileSheet(new ProfileSheetData(profile) { canBlockUser = canBlock });
             return;
         }
         var wanted = new GetProfile { fbid = fbid, friendGameCode = gameCode, name = name, profilePicUrl = picUrl };
         Network.SendMessageToRouter(new GetProfileMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.GetProfile, Payload = wanted });
-        ModalManager.I.OpenProfileSheet(new ModalData<GetProfile>(wanted));
+        ModalManager.I.OpenProfileSheet(new AwaitedProfile(wanted, canBlock));
     }
 
     public PlayerMiniInfo? FindFriend(string? gameCode) => FriendsManager.I.gameBuddies.GetValueOrDefault(gameCode ?? "")?.GetPlayerMiniInfo();

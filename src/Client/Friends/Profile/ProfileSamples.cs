@@ -44,6 +44,6 @@ internal sealed class ProfileSamples : IContent
             ageInSeconds = TwoYears,
             RatingData = new() { Rating = 1688.4f },
         })));
-        catalog.ModalSample("profile/waiting", static modals => modals.OpenProfileSheet(new ModalData<GetProfile>(new())));
+        catalog.ModalSample("profile/waiting", static modals => modals.OpenProfileSheet(new AwaitedProfile(new())));
     }
 }

@@ -25,6 +25,12 @@ public sealed class ProfileSheetData : ModalData
     /// <summary>The player may change what others see of him.</summary>
     public bool canEdit;
 
+    /// <summary>Off where players are only ranked or watched.</summary>
+    public bool canBlockUser = true;
+
+    public int currentLeague;
+    public Dictionary<int, int>? allTimeBestLeagueData; // by league tier, how often
+
     public ProfileSheetData(UserData user)
     {
         (profileName, gameCode, avatarId, countryCode) = (user.name ?? "", user.gameCode ?? "", user.GetAvatarID(), user.countryCode);
@@ -44,7 +50,7 @@ public sealed class ProfileSheetData : ModalData
         (gamesPlayed, twoPlayerWins, privateGameWins, winStreak) = (profile.gamesPlayed, profile.twoGamesWon, profile.privateGamesWon, profile.winStreak);
         (gammonWins, ruzizezareWins) = (profile.gammonWins, profile.ruzizezareWins);
         (tournsPlayed, tournamentsWon) = (profile.tournamentsPlayed, profile.tournamentsWon);
-        trophyData = profile.trophyData;
+        (trophyData, currentLeague, allTimeBestLeagueData) = (profile.trophyData, profile.currentLeague, profile.allTimeBestLeagueData);
         (profilePicURL, frameID, showcaseDice) = (profile.profilePicURL, profile.frameID, profile.showcaseDice ?? []);
     }
 
@@ -56,7 +62,7 @@ public sealed class ProfileSheetData : ModalData
         (gamesPlayed, twoPlayerWins, privateGameWins, winStreak) = (stat.gamesPlayed, stat.twoGamesWon, stat.privateGamesWon, stat.winStreak);
         (gammonWins, ruzizezareWins) = (stat.gammonWins, stat.ruzizezareWins);
         (tournsPlayed, tournamentsWon) = (stat.tournamentsPlayed, stat.tournamentsWon);
-        trophyData = stat.trophyData;
+        (trophyData, currentLeague, allTimeBestLeagueData) = (stat.trophyData, stat.currentLeague, stat.allTimeBestLeagueData);
         (profilePicURL, frameID, showcaseDice) = (stat.profilePicUrl, stat.frameID, stat.showcaseDice ?? []);
     }
 
