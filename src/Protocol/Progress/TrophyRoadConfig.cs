@@ -43,6 +43,16 @@ namespace Ruzizezare.Protocol.Progress
         public TrophyRoadBetConfig GetTrophyRoadBetConfigForDispensationID(string? id) =>
             id is not null && trophyRoadBetConfigByDispensationID?.TryGetValue(id, out var stakes) == true ? stakes : new();
 
+        /// <summary>What a game changes: a table may bring only so many in all, and nobody loses trophies that were never won.</summary>
+        public int GetTrophyChange(TrophyData trophies, string? dispensationID, string? betID, bool hasWon)
+        {
+            var stakes = GetTrophyRoadBetConfigForDispensationID(dispensationID);
+            if (!hasWon)
+                return -Math.Min(stakes.trophyLoss, trophies.Trophy);
+            var won = trophies.TrophyProgressByBetID?.GetValueOrDefault(betID ?? "") ?? 0;
+            return stakes.maxTrophies > 0 ? Math.Clamp(stakes.maxTrophies - won, 0, stakes.trophyGain) : stakes.trophyGain;
+        }
+
         public TrophyRoadTierData GetTierDataForTrophies(int trophies) => GetTierDataForID(GetLastTierGateMilestoneData(trophies)?.tierID ?? FirstTier);
 
         public TrophyRoadTierData GetTierDataForID(string? id) => tierDataByID?.GetValueOrDefault(id ?? "") ?? new();

@@ -65,7 +65,7 @@ public sealed class StreakVisitTests : IDisposable
         static string Describe() => UserManager.I.userData is var user ? $"{user!.Part<OnARoll>().Data.winCount} {user.Part<XpBoost>().Data.eventWinStreak} {user.gems} {user.gold} {user.xp}" : "";
     }
 
-    private static Button[] FindOffers(GameEndScreen end) => [.. end.FindAll<Button>().Where(static button => button is { Name: "Revive", IsActive: true })];
+    private static Button[] FindOffers(GameEndScreen end) => [.. end.FindAll<Button>().Where(static button => button is { Name: "Revive", IsActive: true, Interactable: true })];
 
     private static GameEndScreen Play(StageDriver driver, bool hasWon)
     {

@@ -49,7 +49,8 @@ internal sealed class OnARollContent : IContent
             Card = new("Garden"),
         });
         catalog.TablePart("on-a-roll", order: 60, static () => new OnARollTableNotice { Start = 16, Bottom = 150 });
-        catalog.GameEndCard("on-a-roll", order: 20, OnARollEndCard.For);
+        catalog.GameEndNews("on-a-roll", order: 110, static game =>
+            game.Result.wasOnARollLiveAtStart && Roll is { } roll && roll.IsOnARollEventActive() ? OnARollEndNews.Tell(roll, game.HasWon) : null);
         catalog.Sound(AudioClipNames.onARollSFX, 1.6f, static mix =>
         {
             // A dice that rolls out, and what it brings.

@@ -100,23 +100,15 @@ public sealed partial class DailyQuestModal : BaseModal
         FirebaseManager.LogEvent("DT_claim_click");
         asked.UnionWith(quests);
         ShowAsked();
-        new Request<ClaimQuestAck>(UserPayloadURI.ClaimQuestReward, new ClaimQuestReward { Payload = quests })
+        QuestClaims.Ask(quests, this, answer =>
         {
-            AnswerURI = UserPayloadURI.ClaimQuestAck,
-            IsMine = answer => answer.errorCode != 0 || answer.claimedQuests?.Exists(quests.Contains) == true,
-            IsGood = static answer => answer.errorCode == 0,
-            Done = answer =>
-            {
-                asked.ExceptWith(quests);
-                ShowClaimed(rows.FindAll(row => answer.claimedQuests!.Contains(row.QuestData.questID!)));
-            },
-            Failed = () =>
-            {
-                asked.ExceptWith(quests);
-                ShowAsked();
-            },
-            IsRepeated = true,
-        }.Send(this);
+            asked.ExceptWith(quests);
+            ShowClaimed(rows.FindAll(row => answer.claimedQuests!.Contains(row.QuestData.questID!)));
+        }, () =>
+        {
+            asked.ExceptWith(quests);
+            ShowAsked();
+        });
     }
 
     private void ShowAsked()

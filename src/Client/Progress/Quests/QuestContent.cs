@@ -70,7 +70,7 @@ internal sealed class QuestContent : IContent
     private static void AddToTable(Catalog catalog)
     {
         catalog.TablePart("quests", order: 50, static () => new QuestTableNotice { End = 16, Top = 130 });
-        catalog.GameEndFigure("quests", order: 50, static _ => DescribeGame());
+        catalog.GameEndNews("quests", order: 10, static _ => QuestEndNews.Tell());
         catalog.OnOwnTurn("quests", static turn =>
         {
             if (UserManager.I.userData is not { } user)
@@ -81,14 +81,6 @@ internal sealed class QuestContent : IContent
                 user.TellDeed(QuestType.BearoffToken, turn.BorneOff);
             EventManager.I.TriggerEvent(EventType.InGameQuestCompleted);
         });
-    }
-
-    private static Figure? DescribeGame()
-    {
-        if (UserManager.I.userData?.Part<DailyQuests>().FurthestOfLastGame is not { } quest)
-            return null;
-        return new(new("progress/icon/quests"), "QUESTS", string.Create(CultureInfo.InvariantCulture, $"{quest.currentProgress} / {quest.maxProgress}"),
-            quest.questState == QuestState.Completed ? Palette.Jade200 : null);
     }
 
     private static void Receive(List<QuestData> quests)

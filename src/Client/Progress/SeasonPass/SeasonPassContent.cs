@@ -77,8 +77,8 @@ internal sealed class SeasonPassContent : IContent
             if (turn.BorneOffAt is { } place && EarnsPoints(turn))
                 turn.Panel.ShowEarned("shared/season/point", "SP", turn.BorneOff, place);
         });
-        catalog.GameEndFigure("season-pass", order: 30, static game => game.Result.seasonPoints > 0 && SeasonPass.IsUnlocked
-            ? Figure.Change("shared/season/point", "SEASON_POINTS", game.Result.seasonPoints) : null);
+        catalog.GameEndNews("season-pass", order: 40, static game => game.Result.seasonPoints > 0 && SeasonPass.IsUnlocked && Pass is { Data: { } season } pass
+            ? SeasonEndNews.Tell(pass, season.seasonPoints, game.Result.seasonPoints) : null);
     }
 
     private static void AddSale(Catalog catalog)

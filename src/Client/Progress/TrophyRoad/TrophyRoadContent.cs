@@ -22,7 +22,8 @@ internal sealed class TrophyRoadContent : IContent
         catalog.Modal<TrophyTierUnlockModal>(ModalNames.TrophyTierUnlockModal);
         AddLobby(catalog);
         catalog.PlayerBadge("trophies", order: 10, TrophyBadge.Of, new("TR_BADGE_TIP", Prefs.TrophyRoadInfoTooltipShown));
-        catalog.GameEndFigure("trophies", order: 20, static game => game.Result.trophyDelta is { Trophy: not 0 and var change } ? MakeFigure(change) : null);
+        catalog.GameEndFigure("trophies", order: 20, TrophyEndNews.Count);
+        catalog.GameEndNews("trophy-road", order: 30, TrophyEndNews.Tell);
         AddSamples(catalog);
     }
 
@@ -84,15 +85,6 @@ internal sealed class TrophyRoadContent : IContent
     {
         var trophies = TrophyRoad.Own!.Data.Trophy;
         return trophies < TrophyRoad.Table.GetMaxTrophies() ? FormattableString.Invariant($"{trophies} / {TrophyRoad.Table.GetMilestoneForTrophies(trophies).targetTrophies}") : "";
-    }
-
-    private static Figure MakeFigure(int change)
-    {
-        Figure figure = null!;
-        return figure = new Figure(new("trophy"), "TROPHIES", change > 0 ? $"+{change}" : $"{change}", change < 0 ? Palette.Garnet300 : null)
-        {
-            Told = player => player.Badges.Find<TrophyBadge>()?.Change(change, figure.Picture),
-        };
     }
 
     /// <summary>Says once, at the first stake that the player sees, what a win and a loss mean there.</summary>

@@ -60,7 +60,8 @@ internal sealed class XpBoostContent : IContent
             EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.XP_BOOST);
             return true;
         });
-        catalog.GameEndCard("xp-boost", order: 10, XpBoostEndCard.For);
+        catalog.GameEndNews("xp-boost", order: 120, XpBoostEndNews.Tell);
+        catalog.GameEndLevelMark("xp-boost", BoostMark.For);
         catalog.HeaderBoost("xp-boost", static () => XpBoostLooks.Boost switch
         {
             { } boost when boost.IsSuperBoostActive() => new(BarTone.Violet, XpBoostLooks.Times(XpBoostLooks.SuperFactor)),

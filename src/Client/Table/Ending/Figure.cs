@@ -26,9 +26,6 @@ public sealed class Figure : Column
 
     public Sprite Picture { get; }
 
-    /// <summary>Once it is told: what of it goes on to the player, and changes his badges.</summary>
-    public Action<GameEndPlayerProfile>? Told { get; init; }
-
     /// <summary>Something appears here as soon as it is told.</summary>
     public Tween Appear()
     {

@@ -58,8 +58,8 @@ public sealed partial class GameEndScreen
         rematchButton.Waits = false;
         rematchButton.MoveTo(IsPrivate ? mainButtons : otherButtons);
         offers.Children.Clear();
-        if (isRemote)
-            offers.Children.Add(GameEndOffers.MakeAll(Stage, new(gameEnd, gameConfiguration, selfWon)));
+        if (isRemote && GameEnding.FindOffer(Stage, Outcome) is { } offer)
+            offers.Children.Add(offer);
         offers.Active = offers.Children.Count > 0;
         (rematchButton.Kind, rematchButton.Format, rematchButton.Grow) =
             IsPrivate ? (ButtonKind.Main, ButtonSize.Large, 1.7f) : (ButtonKind.Quiet, ButtonSize.Medium, 0);

@@ -12,8 +12,13 @@ public sealed partial class GameEndScreen
 {
     private const float PotSeconds = .4f, FlightSeconds = 1.5f;
 
+    private const int MostFigures = 5, MostCards = 2;
+
     private Figure? goldFigure;
+    private IReadOnlyList<EndNews> smallNews = [];
     private List<Node> waitingCards = [];
+
+    private GameOutcome Outcome => new(gameEnd, gameConfiguration, selfWon);
 
     /// <summary>Both players had put something in.</summary>
     private bool HasPot => gameConfiguration is { isRemoteGame: true, IsOnboardingMode: false, roomCost: > 0 };
@@ -81,15 +86,17 @@ public sealed partial class GameEndScreen
             return;
         if (purse.Active)
             summary.Add(goldFigure = Figure.Change("gold/2", "GOLD", Gold, Palette.Brass300));
-        foreach (var figure in TableFeatures.MakeFigures(Stage, new(gameEnd, gameConfiguration, selfWon)))
-            summary.Add(figure);
+        foreach (var figure in GameEnding.GatherFigures(Stage, Outcome, selfPlayer).Where(static figure => figure.Change != 0))
+            summary.Add(Figure.Change(figure.Picture, "", figure.Change));
+        foreach (var news in smallNews.Take(MostFigures - summary.Figures.Count()))
+            summary.Add(new Figure(new($"lobby/{news.Thing}"), news.Title, news.Gain));
     }
 
     private void AppendSummary(Sequence sequence)
     {
         sequence.Append(selfProfile.DisappearInfo()).Join(opponentProfile.DisappearInfo());
         foreach (var figure in summary.Figures)
-            sequence.Append(figure.Appear()).Call(() => figure.Told?.Invoke(selfProfile));
+            sequence.Append(figure.Appear());
         if (selfWon && purse.Active)
             sequence.Call(FillPurse);
         if (summary.LevelProgress.Active)
@@ -101,7 +108,8 @@ public sealed partial class GameEndScreen
     private void PrepareCards()
     {
         cards.Children.Clear();
-        waitingCards = gameConfiguration.isRemoteGame ? TableFeatures.MakeCards(Stage, new(gameEnd, gameConfiguration, selfWon)) : [];
+        (var large, smallNews) = GameEnding.Divide(gameConfiguration.isRemoteGame && !IsWatched ? GameEnding.GatherNews(Stage, Outcome) : [], MostCards);
+        waitingCards = [.. large.Select(static news => new EndCard(news) { Grow = 1 })];
         MakeRoomForCards(waitingCards.Count > 0);
     }
 

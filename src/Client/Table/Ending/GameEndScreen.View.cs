@@ -11,7 +11,7 @@ public sealed partial class GameEndScreen
 {
     private static readonly Vector2 burstSize = new(900), trophySize = new(272, 272 * 160 / 140f);
 
-    private const float CardHeight = 96;
+    private const float CardHeight = EndCard.CardHeight;
 
     private readonly Locale title = new()
     {

@@ -63,8 +63,8 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
         // What else there is to celebrate comes after the result.
         WaitlistManager.I.tempPause = true;
         ShowHeader();
-        ShowSummary();
         PrepareCards();
+        ShowSummary();
         UpdateButtons();
         After(AppearsAfter, () => Present(showBracket), nameof(Present));
     }

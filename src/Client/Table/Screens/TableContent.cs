@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using SkiaSharp;
@@ -18,8 +17,6 @@ internal sealed class TableContent : IContent
             canvas.Disc(24, 24, 18, Fill.Down(Palette.Sky400, Palette.Sky600));
             Star.Draw(canvas, 24, 24, 15, Palette.Ivory50);
         }, bleed: 6);
-        catalog.GameEndFigure("streak", order: 90, static _ => UserManager.I.userData?.gameStat.winStreak is > 0 and var streak
-            ? new Figure(new(Icons.Fire) { Tint = Palette.Brass300 }, "WINS_IN_A_ROW", NumberFormatter.ToSimpleK(streak)) : null);
         catalog.Modal<ExitPopupModal>(ModalNames.ExitPopup);
         catalog.Modal<RulesModal>(ModalNames.RulesInfoScreen);
     }

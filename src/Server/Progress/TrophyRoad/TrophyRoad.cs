@@ -17,15 +17,11 @@ internal sealed class TrophyRoad(GameTables tables) : IGameEndPart, ITesterPart
     {
         if (!game.Config.IsValidModeForTrophy() || string.IsNullOrEmpty(game.Option.trophyRoadDispensationID))
             return;
-        var stakes = Table.GetTrophyRoadBetConfigForDispensationID(game.Option.trophyRoadDispensationID);
         var profile = books.Read<Profile>(game.Account);
         var trophies = profile.Trophies;
         var won = trophies.TrophyProgressByBetID ??= [];
         var bet = game.Option.betID ?? "";
-        var change = game.IsWinner
-            ? stakes.maxTrophies > 0 ? Math.Clamp(stakes.maxTrophies - won.GetValueOrDefault(bet), 0, stakes.trophyGain) : stakes.trophyGain
-            // Nobody loses trophies that were never won.
-            : -Math.Min(stakes.trophyLoss, trophies.Trophy);
+        var change = Table.GetTrophyChange(trophies, game.Option.trophyRoadDispensationID, bet, game.IsWinner);
         trophies.Trophy += change;
         won[bet] = won.GetValueOrDefault(bet) + change;
         trophies.MaxTrophyReached = Math.Max(trophies.MaxTrophyReached, trophies.Trophy);

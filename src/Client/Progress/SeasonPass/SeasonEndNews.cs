@@ -1,0 +1,35 @@
+using System.Globalization;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
+
+namespace Ruzizezare.Client.Progress;
+
+/// <summary>What the end of a game says of the season: its points, and a new tier with what waits there.</summary>
+internal static class SeasonEndNews
+{
+    /// <param name="points">All of the season, those of the game included.</param>
+    public static EndNews Tell(SeasonPass pass, int points, int earned)
+    {
+        var table = SeasonPass.Table;
+        var gain = string.Create(CultureInfo.InvariantCulture, $"+{earned}");
+        if (pass.Tier > table.GetTierForSeasonPoints(points - earned) && (pass.Waits(pass.Tier, isBonus: false) || pass.Waits(pass.Tier, isBonus: true)))
+            return new("season")
+            {
+                State = NewsState.Ready,
+                Weight = 60,
+                Gain = gain,
+                Title = LocaleManager.I.GetLocaleString("TR_COMPLETING_TIER_TEXT", ("0", pass.Tier.ToString(CultureInfo.InvariantCulture))),
+                Action = new("OPEN_IT", static _ => ModalManager.I.OpenModal(ModalNames.SeasonPassModal)),
+            };
+        // Behind the last tier nothing is left to reach.
+        var begin = table.GetMinSeasonPointsToReachTier(pass.Tier);
+        return new("season")
+        {
+            Weight = 40,
+            Gain = gain,
+            Title = "SEASON_PASS",
+            Have = points - begin,
+            Of = pass.Tier < table.GetMaxTier() ? table.GetMinSeasonPointsToReachTier(pass.Tier + 1) - begin : 0,
+        };
+    }
+}

@@ -1,0 +1,40 @@
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+
+namespace Ruzizezare.Client.Progress;
+
+/// <summary>The lamp beside the experience that it has multiplied. It burns brighter with the win that has just been added.</summary>
+internal sealed class BoostMark : Row
+{
+    private const float LampSize = .48f, LampWidth = 40, LampRise = 30;
+
+    private readonly BoostLamp lamp;
+    private readonly int level;
+
+    private BoostMark(int before, int level, string factor)
+    {
+        this.level = level;
+        lamp = new BoostLamp(LampSize, before) { Top = -LampRise, IgnoreLayout = true };
+        Gap = 2;
+        Children.Add([new Node { Width = LampWidth, Height = 48, Children = { lamp } }, new Label(factor) { Style = Styles.Heading with { Size = 24, LineHeight = 30, Color = Palette.Sky300 } }]);
+    }
+
+    /// <summary>Null if the game was not boosted.</summary>
+    public static Node? For(GameOutcome game)
+    {
+        var result = game.Result;
+        if (!game.Config.IsXpBoostApplicable() || XpBoostLooks.Boost is not { } boost || result.xpWithBetXpMul <= 0 || result.xp <= result.xpWithBetXpMul)
+            return null;
+        var factor = (float)result.xp / result.xpWithBetXpMul;
+        if (factor == XpBoostLooks.SuperFactor)
+            return new BoostMark(XpBoostLooks.Levels, XpBoostLooks.Levels, XpBoostLooks.Times(factor));
+        // A game that began before the event tells by its experience how long the streak was.
+        var streak = result.wasXPBoostLiveAtStart
+            ? boost.Data.eventWinStreak
+            : ConfigManager.I.GetConfig<Protocol.Progress.XpBoostConfig>().GetStreakFromMultiplier(boost.Data.currentEventID, factor);
+        return new BoostMark(result.wasXPBoostLiveAtStart ? streak - 1 : streak, streak, XpBoostLooks.TimesFor(streak));
+    }
+
+    protected override void OnStart() => lamp.TurnTo(level);
+}
