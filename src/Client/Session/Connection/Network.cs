@@ -1,11 +1,13 @@
 using System.Net.NetworkInformation;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Session;
 
-/// <summary>The way to the game server for every feature, and the way back: each message goes to whoever has registered for it.</summary>
+/// <summary>
+/// The way to the game server for every feature, and the way back: each message goes to whoever has registered for it. The connection itself
+/// belongs to <see cref="NetworkManager"/>.
+/// </summary>
 public static class Network
 {
     private static readonly StageLocal<Action?> joinAckListeners = new(static () => null);
@@ -50,31 +52,13 @@ public static class Network
     /// <summary>Sends a message. It is dropped while there is no connection.</summary>
     public static void SendMessageToRouter(WireMessage message) => NetworkManager.Instance?.SendMessageToRouter(message);
 
-    /// <summary>Tells the server who is there.</summary>
-    internal static void JoinRouter() => NetworkManager.I.SendMessageToRouter(new RouterJoinMessage
-    {
-        RouterHeader = RouterHeader.Join,
-        Payload = new RouterJoin
-        {
-            userId = UserManager.I.userData?.id ?? GamePrefs.GetString(Prefs.UserId),
-            deviceId = DeviceManager.GetDeviceId(),
-            os = DeviceManager.Os,
-            clientVersion = DeviceManager.ClientVersion,
-            fbid = GamePrefs.GetString(Prefs.Fbid),
-            gameCode = UserManager.I.userData?.gameCode ?? "",
-        },
-    }, joinPacket: true);
+    internal static void TellOfJoin() => joinAckListeners.Value?.Invoke();
 
-    internal static void Data(WireMessage message)
+    /// <summary>Hands a message to whoever it is for.</summary>
+    internal static void Deliver(WireMessage message)
     {
         switch (message)
         {
-            case { RouterHeader: RouterHeader.JoinAck }:
-                OnJoinAck();
-                break;
-            case { RouterHeader: RouterHeader.ConnectionRefused }:
-                TellOfOtherConnection();
-                break;
             case RoomCheckAckMessage { Payload: { } answer } when roomCheckListeners.Value is { } listeners:
                 listeners(answer);
                 break;
@@ -91,27 +75,4 @@ public static class Network
                 break;
         }
     }
-
-    private static void OnJoinAck()
-    {
-        try
-        {
-            NetworkManager.I.RouterJoinAckHandler();
-            joinAckListeners.Value?.Invoke();
-        }
-        finally
-        {
-            // Nobody signs in if a feature's mistake comes between.
-            UserManager.I.FetchUser();
-        }
-    }
-
-    private static void TellOfOtherConnection() => ModalManager.I.OpenCommonModal(new CommonModalParams
-    {
-        heading = "ERROR",
-        message = "MULTIPLE_CONN",
-        stubborn = true,
-        greenBtnName = "CLOSE",
-        greenBtnAction = _ => Stage.Current.Quit(),
-    });
 }

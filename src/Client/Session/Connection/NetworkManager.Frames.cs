@@ -29,7 +29,7 @@ public sealed partial class NetworkManager
         try
         {
             message = WireCodec.ReadMessage(WireCodec.FromFrame(frame), Sender.Server);
-            Data(message);
+            Take(message);
         }
         catch (Exception error)
         {
@@ -42,23 +42,59 @@ public sealed partial class NetworkManager
     }
 
     /// <summary>Answers what concerns the connection itself and hands the rest on.</summary>
-    private void Data(WireMessage message)
+    private void Take(WireMessage message)
     {
+        if (message.RouterHeader != RouterHeader.Heartbeat)
+            LogTraffic("OnMessage", message);
         switch (message.RouterHeader)
         {
             case RouterHeader.Heartbeat:
                 hbMissed = 0;
                 SendMessageToRouter(new WireMessage { RouterHeader = RouterHeader.HeartbeatAck, PayloadURI = "" }, log: false);
-                return;
+                break;
             case RouterHeader.JoinAck:
-                state = State.Acked;
+                OnJoined();
                 break;
             case RouterHeader.ConnectionRefused:
                 kicked = true;
+                TellOfOtherConnection();
+                break;
+            default:
+                Network.Deliver(message);
                 break;
         }
-        LogTraffic("OnMessage", message);
-        Network.Data(message);
+    }
+
+    /// <summary>Tells the server who is there.</summary>
+    private void Join() => SendMessageToRouter(new RouterJoinMessage
+    {
+        RouterHeader = RouterHeader.Join,
+        Payload = new RouterJoin
+        {
+            userId = UserManager.I.userData?.id ?? GamePrefs.GetString(Prefs.UserId),
+            deviceId = DeviceManager.GetDeviceId(),
+            os = DeviceManager.Os,
+            clientVersion = DeviceManager.ClientVersion,
+            fbid = GamePrefs.GetString(Prefs.Fbid),
+            gameCode = UserManager.I.userData?.gameCode ?? "",
+        },
+    }, joinPacket: true);
+
+    /// <summary>The server has taken this client in. A game that waits for it catches up.</summary>
+    private void OnJoined()
+    {
+        state = State.Acked;
+        try
+        {
+            ConnectedScene?.CatchUp();
+            CheckAndHandleNoNetworkModals();
+            Network.TellOfJoin();
+        }
+        finally
+        {
+            // Nobody signs in if a feature's mistake comes between.
+            UserManager.I.FetchUser();
+        }
     }
 
     private static void LogTraffic(string what, WireMessage message)

@@ -10,13 +10,6 @@ public sealed partial class NetworkManager
 
     private bool loadingModalActive;   // the dialog says that there is no network, or the player has just pressed its button
 
-    /// <summary>The server took this client in. A game that waits for it catches up.</summary>
-    internal void RouterJoinAckHandler()
-    {
-        ConnectedScene?.CatchUp();
-        CheckAndHandleNoNetworkModals();
-    }
-
     /// <summary>A first failure passes by itself most of the time; the player hears of silence and of a second one.</summary>
     private void ReconnectHandler(bool heartbeatLost, int attempt)
     {
@@ -43,6 +36,15 @@ public sealed partial class NetworkManager
         else
             ModalManager.I.CloseCommonModal();
     }
+
+    private static void TellOfOtherConnection() => ModalManager.I.OpenCommonModal(new CommonModalParams
+    {
+        heading = "ERROR",
+        message = "MULTIPLE_CONN",
+        stubborn = true,
+        greenBtnName = "CLOSE",
+        greenBtnAction = _ => Stage.Current.Quit(),
+    });
 
     private void OnTryAgain()
     {

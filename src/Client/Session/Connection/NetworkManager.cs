@@ -94,7 +94,7 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
         }
         state = State.Connected;
         hbMissed = reconnect = 0;
-        Network.JoinRouter();
+        Join();
         EventManager.I.TriggerEvent(EventType.WebsocketOpen);
     }
 
