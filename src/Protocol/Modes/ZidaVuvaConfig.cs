@@ -14,6 +14,10 @@ public class ZidaVuvaConfig : Config
 
     /// <summary>Null for an arena that there is not.</summary>
     public ZidaVuvaArenaConfig? GetArenaConfig(int arenaID) => ArenaConfig?.GetValueOrDefault(arenaID);
+
+    /// <summary>By his key, such as "AN1_B1". Others see him elsewhere, too.</summary>
+    public ZidaVuvaBotConfig? FindBot(string? key) =>
+        ArenaConfig?.Values.SelectMany(static arena => arena.Bots?.Values.AsEnumerable() ?? []).FirstOrDefault(bot => bot.Key == key);
 }
 
 public class ZidaVuvaArenaConfig
@@ -26,7 +30,7 @@ public class ZidaVuvaArenaConfig
 public class ZidaVuvaBotConfig
 {
     [JsonPropertyName("key")] public string? Key;
-    [JsonPropertyName("name")] public string? Name;
+    [JsonPropertyName("name")] public string? Name; // the key of a text
     [JsonPropertyName("aid")] public string? AvatarID;
     [JsonPropertyName("bi")] public int BotIndex; // from 0
     [JsonPropertyName("bl")] public int BotLevel;

@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Tests.Friends;
@@ -13,5 +14,34 @@ public sealed class BuddyTests
         int[] scores = [4, 9, 7, 8, 9, 7, 5, 6];
         var record = new UserPayload { synergy = scores.Select((score, place) => (score, place)).ToDictionary(pair => $"friend {pair.place}", pair => pair.score) };
         Assert.Equal([9, 9, 8, 7, 7, 6, 5], new UserData(record).Part<Buddies>().GetTopRankSynergyList().Values);
+    }
+
+    /// <summary>Whoever needs friends is shown whom he has played with, and asks each once.</summary>
+    [Fact]
+    public void LastOpponentsAreProposedUntilAllWereAsked()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var user = UserManager.I.userData = new UserData(new UserPayload { buddyLimit = 50 });
+        FriendsManager.I.AddGameBuddy(new() { gameCode = "buddy" });
+        foreach (var gameCode in new[] { "first", "buddy", "second", "first", "", "third" })
+            FriendsManager.I.recentGames.Add(new() { gameCode = gameCode, name = gameCode });
+        var list = driver.Add(new RecentlyPlayed { NumberOfItems = 2, Nobody = new Node() });
+        driver.Frame(0);
+        Assert.Equal(("first second", 2, false), Look());
+
+        Ask("first");
+        Assert.Equal(("first second", 1, false), Look());
+        Ask("second");
+        Assert.Equal(("", 0, true), Look());
+
+        (string Names, int Buttons, bool IsNobodyLeft) Look() =>
+            (string.Join(' ', list.FindAll<Label>().Select(static label => label.Text).Where(static text => text is "first" or "second" or "third")), list.FindAll<Button>().Count(), list.Nobody!.Active);
+
+        void Ask(string gameCode)
+        {
+            user.Part<Buddies>().buddyRequestIds.Add(gameCode);
+            EventManager.I.TriggerEvent(EventType.OnSendBuddyRequest);
+            driver.Frame(0);
+        }
     }
 }

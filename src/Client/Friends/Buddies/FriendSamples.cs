@@ -58,6 +58,13 @@ internal sealed class FriendSamples : IContent
             Meet();
             modals.OpenModal(ModalNames.LobbyChatMessageModal, new LobbyChatModalData(FriendsManager.I.gameBuddies["P0"]));
         });
+        catalog.Sample("friends/opponents", static () =>
+        {
+            Meet();
+            FriendsManager.I.recentGames.Add(new FriendScrollData { name = "Kofi", avatarId = "faces/kofi", gameCode = "K" });
+            UserManager.I.userData!.Part<Buddies>().buddyRequestIds.Add("Ines");
+            return new Node { Inset = 0, Surface = NightRoom.Plain, Children = { new RecentlyPlayed { Left = 24, Right = 24, Top = 200 } } };
+        });
         catalog.ModalSample("friends/line", static modals =>
         {
             Meet();

@@ -3,9 +3,9 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
-namespace Ruzizezare.Client.Passes;
+namespace Ruzizezare.Client.Session;
 
-internal static class EarnedAmmo
+public static class EarnedAmmo
 {
     /// <summary>The pass is over, perhaps in the middle of a game that earns for it.</summary>
     public static void TellOfEnd(string pass, AmmoType type, Func<GameConfiguration, bool, bool> counts)
@@ -15,6 +15,6 @@ internal static class EarnedAmmo
         game.EndEvent(texts.GetLocaleString("XYZ_EVENT_IS_OVER", ("XYZ", texts.GetLocaleString(pass))), config => counts(config, game.HasAmmo(type)), type);
     }
 
-    /// <summary>What the whole game has paid into this pass.</summary>
+    /// <summary>What the whole game has paid of one kind, for a pass or an event.</summary>
     public static int AmmoRewardOf(this GameEnd result, AmmoType type) => result.ammoDelta?.GetValueOrDefault((int)type).ammoRewardAwarded ?? 0;
 }

@@ -1,0 +1,31 @@
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Modes;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Client.Tests.Modes;
+
+public sealed class CityPlayerTests
+{
+    [Fact]
+    public void EveryPlayerOfTheCityHasAFaceAStakeAndANameInTheUsersLanguage()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload());
+        LocaleManager.I.UpdateCurrLang("de");
+        var table = ConfigManager.I.GetConfig<ZidaVuvaConfig>();
+        var arena = table.GetArenaConfig(1)!;
+        Assert.Equal(arena.Bots!.Count, arena.betConfig!.GetBetOptions().Count);
+        foreach (var (id, bot) in arena.Bots)
+        {
+            Assert.Equal((id - 1, $"AN1_B{id}"), (bot.BotIndex, bot.Key));
+            Assert.NotNull(Pictures.Find(Addresses.GetAvatarAddress(bot.AvatarID)));
+            UserManager.I.OnMessage(new GetProfileAckMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.GetProfile, Payload = new() { profile = new() { gameCode = bot.Key, name = bot.Name } } });
+        }
+        Assert.Equal(["Bäcker", "Gärtner", "Laternenanzünder", "Uhrmacher", "Kapitän", "Bibliothekar"],
+            arena.Bots.Values.Select(static bot => ProfileManager.I.GetProfile(bot.Key, null)!.name!));
+    }
+}
