@@ -1,13 +1,13 @@
-using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
-namespace Ruzizezare.Client.Session;
+namespace Ruzizezare.Client.Game;
 
+/// <summary>What games earn for passes and events, each in its own currency.</summary>
 public static class EarnedAmmo
 {
-    /// <summary>The pass is over, perhaps in the middle of a game that earns for it.</summary>
+    /// <summary>The pass or event is over, perhaps in the middle of a game that earns for it.</summary>
     public static void TellOfEnd(string pass, AmmoType type, Func<GameConfiguration, bool, bool> counts)
     {
         var texts = LocaleManager.I;
