@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Server.Connections;
@@ -8,6 +9,8 @@ internal abstract class Connection
     private const int InvitationsAtOnce = 5;
     private const double InvitationsPerSecond = .2;
 
+    private readonly Lock numbering = new();
+    private int number = 1_000_000; // which nobody expects: a client that hears anything before its game has begun here asks for the whole
     private long? account;
     private volatile bool isClosed;
 
@@ -37,6 +40,19 @@ internal abstract class Connection
     {
         (message.RouterHeader, message.PayloadURI) = (header, uri);
         Send(message);
+    }
+
+    /// <summary>Messages of games are numbered without gaps, from whichever room they come. A client that misses one asks for the whole state.</summary>
+    public void SendNumbered(string header, string uri, WireMessage message)
+    {
+        lock (numbering)
+        {
+            // With these a client begins to count anew.
+            number = uri is GamePayloadURI.RoomJoinAck or GamePayloadURI.RoomCheckAck or GamePayloadURI.TournFinalsJoin
+                or GamePayloadURI.SpectatorRoomJoinAck or GamePayloadURI.AddSpectatorAck or GamePayloadURI.RemoveSpectatorAck ? 1 : number + 1;
+            message.Sequence = number;
+            Send(header, uri, message);
+        }
     }
 
     /// <summary>Makes the sender wait before he is heard again, as if he had sent so many messages.</summary>

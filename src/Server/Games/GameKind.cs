@@ -16,7 +16,7 @@ namespace Ruzizezare.Server.Games;
 /// the server, and lives with the feature whose games they are. What a kind leaves as it is here, is so in a game of two players for a stake, to which
 /// both of them were asked.
 /// </summary>
-internal abstract class GameKind : IPart
+internal abstract partial class GameKind : IPart
 {
     // Who may play, and for what.
 
@@ -78,8 +78,8 @@ internal abstract class GameKind : IPart
 
     // The game.
 
-    /// <summary>Seconds for the introduction of the players to each other.</summary>
-    public virtual double Introduction => 6;
+    /// <summary>Seconds until the toss, in which the players are introduced to each other.</summary>
+    public virtual double GetIntroduction(GameTerms terms) => 6;
 
     /// <summary>Without a toss the server decides who begins.</summary>
     public virtual bool HasToss => true;
@@ -88,8 +88,11 @@ internal abstract class GameKind : IPart
 
     public virtual bool HasAdverts => false;
 
-    /// <summary>Others may look on, and see in the lobby who plays.</summary>
+    /// <summary>Everybody sees in the lobby who plays.</summary>
     public virtual bool IsInPublic => false;
+
+    /// <summary>Others may look on who know the room.</summary>
+    public virtual bool HasWatchers => IsInPublic;
 
     /// <summary>Under which its messages travel.</summary>
     public virtual string Header => RouterHeader.Game;

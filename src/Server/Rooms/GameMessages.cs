@@ -69,7 +69,7 @@ internal sealed class GameMessages(Lobby lobby, AccountStore accounts, ServerSet
         void Refuse(RoomJoinAck answer)
         {
             (answer.gameMode, answer.gameType) = (wish.gameMode, wish.gameType);
-            connection.Send(new RoomJoinAckMessage { RouterHeader = header, PayloadURI = GamePayloadURI.RoomJoinAck, Sequence = 1, Payload = answer });
+            connection.SendNumbered(header, GamePayloadURI.RoomJoinAck, new RoomJoinAckMessage { Payload = answer });
         }
     }
 
@@ -91,11 +91,8 @@ internal sealed class GameMessages(Lobby lobby, AccountStore accounts, ServerSet
         }
         var account = accounts.Change(books => books.Find(connection.Account)!);
         var reason = lobby.GetAbsence(account.Id);
-        connection.Send(new RoomCheckAckMessage
+        connection.SendNumbered(header, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage
         {
-            RouterHeader = header,
-            PayloadURI = GamePayloadURI.RoomCheckAck,
-            Sequence = 1,
             Payload = new RoomCheckAck { errorCode = (int)reason, errorMessage = reason == Absence.GameLost ? "GAME_LOST" : null, coins = account.Gold, gems = account.Gems },
         });
     }

@@ -48,7 +48,7 @@ internal sealed partial class Lobby
     public void StopWatching(Connection connection)
     {
         lock (gate)
-            foreach (var room in rooms.Values.Where(static room => room.Kind.IsInPublic))
+            foreach (var room in rooms.Values.Where(static room => room.Kind.HasWatchers))
                 room.Post(() => room.RemoveWatcher(connection));
     }
 
@@ -58,7 +58,7 @@ internal sealed partial class Lobby
     {
         lock (gate)
         {
-            if (features.Kinds.Find(terms) is not { } kind || Open(kind, terms, MatchType.MatchMaking) is not { } room)
+            if (features.Kinds.Find(terms) is not { } kind || Open(kind, terms, terms.IsTournament ? MatchType.Tournament : MatchType.MatchMaking) is not { } room)
                 return null;
             rooms.Add(room.Id, room);
             waiting.Add(room);
@@ -82,7 +82,7 @@ internal sealed partial class Lobby
 
     private bool TryGoToWatch(Connection connection, string id, Action<Room, Connection, Spectator> watch)
     {
-        if (FindRoom(id) is not { Kind.IsInPublic: true } room)
+        if (FindRoom(id) is not { Kind.HasWatchers: true } room)
             return false;
         var card = accounts.Change(books => cards.Of(books.Find(connection.Account)!, books));
         room.Post(() => watch(room, connection, new Spectator

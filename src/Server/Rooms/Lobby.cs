@@ -79,6 +79,12 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
             return rooms.GetValueOrDefault(id);
     }
 
+    public IReadOnlyList<Room> FindRooms(GameKind kind)
+    {
+        lock (gate)
+            return [.. rooms.Values.Where(room => room.Kind == kind)];
+    }
+
     /// <summary>Why a player has no game any more.</summary>
     public Absence GetAbsence(long account)
     {
@@ -109,30 +115,31 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
                 return refusal;
             if (terms.IsAllIn)
                 terms = terms with { Cost = CountAll(connection.Account) };
-            var room = kind.Choose(waiting, terms) ?? Open(kind, terms, MatchType.MatchMaking);
+            var room = kind.Choose(waiting, terms) ?? Open(kind, kind.Open(terms, rooms.Values), terms.IsTournament ? MatchType.Tournament : MatchType.MatchMaking);
             return room is null ? JoinError.NotOffered : Enter(connection, room);
         }
     }
 
-    /// <summary>Gives the players of a game that has ended another one. False when one of them has gone or cannot pay for it.</summary>
-    public bool TryRematch(Room last, IReadOnlyList<Seat> seats)
+    /// <summary>Gives players whose games have ended another one together. False when one of them has gone or cannot pay for it.</summary>
+    /// <param name="players">Each with the room that he comes from.</param>
+    public bool TryOpenFor(IReadOnlyList<(Room Last, Seat Seat)> players, GameTerms terms, MatchType matchType)
     {
         lock (gate)
         {
-            var players = seats.Select(seat => seat.Account).OfType<long>().ToList();
-            if (players.Exists(player => roomOf.GetValueOrDefault(player) != last))
+            if (players.Any(player => player.Seat.Account is { } account && roomOf.GetValueOrDefault(account) != player.Last)
+                || features.Kinds.Find(terms) is not { } kind || Open(kind, terms, matchType) is not { } room)
                 return false;
-            var room = Open(last.Kind, last.Terms, MatchType.Rematch)!;
             var guests = new List<Guest>();
-            if (!accounts.TryChange(books => seats.All(seat => TryInvite(books, seat, room, guests))))
+            if (!accounts.TryChange(books => players.All(player => TryInvite(books, player.Seat, room, guests))))
                 return false;
             rooms.Add(room.Id, room);
-            foreach (var player in players)
-            {
-                Leave(last, player);
-                roomOf.Add(player, room);
-                Moved?.Invoke(player);
-            }
+            foreach (var (last, seat) in players)
+                if (seat.Account is { } account)
+                {
+                    Leave(last, account);
+                    roomOf.Add(account, room);
+                    Moved?.Invoke(account);
+                }
             room.Post(() => room.EnterTogether(guests));
             return true;
         }
@@ -178,14 +185,15 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
                 quitters.Add(account);
             if (!room.HasEnded)
                 accounts.Change(books => books.ReturnStakes(room.Id, account));
-            var isEmpty = !roomOf.ContainsValue(room);
+            var isReplaced = !room.HasEnded && room.Kind.GoesOnWithoutPlayer(room);
+            var isEmpty = !isReplaced && !roomOf.ContainsValue(room);
             if (isEmpty)
                 Forget(room);
             if (isEmpty || room.HasEnded)
                 waiting.Remove(room);
-            else
+            else if (!isReplaced)
                 waiting.Add(room);
-            room.Post(() => room.OnLeft(account, isEmpty));
+            room.Post(() => room.OnLeft(account, isEmpty, isReplaced));
         }
     }
 

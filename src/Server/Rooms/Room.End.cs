@@ -17,7 +17,11 @@ internal sealed partial class Room
         if (state is GameState.Toss or GameState.Active)
             End(OpponentOf(seat), GetWinTypeWithout(seat), quit);
         else if (!IsUnbooked)
+        {
+            // Whoever hears that he is free may join another game at once, so he has to be free by then.
+            lobby.Leave(this, seat.Account!.Value, hasQuit: true);
             SayGoodbye(seat, quit);
+        }
     }
 
     /// <summary>Tells what leaving now would cost.</summary>
@@ -57,7 +61,7 @@ internal sealed partial class Room
 
     private void StartRematch()
     {
-        if (lobby.TryRematch(this, [.. Seats]))
+        if (lobby.TryOpenFor([.. Seats.Select(seat => (this, seat))], Terms, MatchType.Rematch))
             return;
         CancelRematch();
         ForgetLater();
@@ -73,7 +77,15 @@ internal sealed partial class Room
     }
 
     /// <summary>A result that nobody fetches, and players who don't say goodbye, are forgotten after a while.</summary>
-    private void ForgetLater() => next.Set(timeAfterEnd, () =>
+    public void ForgetLater()
+    {
+        if (Kind.KeepsPlayers(this))
+            next.Stop();
+        else
+            next.Set(timeAfterEnd, Forget);
+    }
+
+    private void Forget()
     {
         TryBook(books =>
         {
@@ -84,7 +96,7 @@ internal sealed partial class Room
         CancelRematch();
         foreach (var player in Players)
             lobby.Leave(this, player.Account!.Value);
-    });
+    }
 
     private WinType GetWinTypeWithout(Seat loser) => state == GameState.Active ? Kind.GetWinTypeIfLeftBy(loser.Index, game) : WinType.Normal;
 
@@ -109,31 +121,30 @@ internal sealed partial class Room
         lobby.End(this);
         ForgetLater();
         foreach (var seat in Seats)
-            if (quit is not null && seat != winner)
-                SayGoodbye(seat, quit);
-            else
+            if (quit is null || seat == winner)
                 Send(seat, GamePayloadURI.GameEnd, new GameEndMessage { Payload = seat.Result });
+            else
+            {
+                if (!Kind.KeepsPlayers(this))
+                    lobby.Leave(this, seat.Account!.Value, hasQuit: true);
+                SayGoodbye(seat, quit);
+            }
         foreach (var seat in Seats)
             seat.News.ForEach(news => seat.Connection?.Send(news));
         SendWatchers(GamePayloadURI.GameEnd, new GameEndMessage { Payload = watchersResult });
-        if (!Players.Any())
+        if (!Players.Any() && !Kind.KeepsPlayers(this))
             lobby.Close(this);
         Kind.OnEnded(this, winner);
     }
 
-    /// <summary>Whoever hears that he is free may join another game at once, so he has to be free by then.</summary>
-    private void SayGoodbye(Seat seat, GameQuit quit)
+    private void SayGoodbye(Seat seat, GameQuit quit) => Send(seat, GamePayloadURI.QuitGameAck, new GameQuitMessage
     {
-        lobby.Leave(this, seat.Account!.Value, hasQuit: true);
-        Send(seat, GamePayloadURI.QuitGameAck, new GameQuitMessage
+        Payload = new GameQuit
         {
-            Payload = new GameQuit
-            {
-                index = seat.Index,
-                gameEnd = seat.Result,
-                forceQuit = quit.forceQuit,
-                quittingForChallenge = quit.quittingForChallenge,
-            },
-        });
-    }
+            index = seat.Index,
+            gameEnd = seat.Result,
+            forceQuit = quit.forceQuit,
+            quittingForChallenge = quit.quittingForChallenge,
+        },
+    });
 }

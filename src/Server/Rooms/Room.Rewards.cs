@@ -18,11 +18,15 @@ internal sealed partial class Room
         var loser = OpponentOf(winner);
         var coinsWon = Kind.GetPrize(this, winType);
         var coinsLost = Math.Min(Kind.GetPenalty(this, winType), loser.Account is { } payer ? books.Find(payer)!.Gold : loser.Player.coins);
+        var prizeOfSecond = Kind.GetPrizeOfSecond(this);
         books.CollectStakes(Id);
         if (winner.Account is { } lucky)
             books.Give(lucky, gold: coinsWon);
         if (loser.Account is { } unlucky)
+        {
             books.TryTake(unlucky, gold: coinsLost);
+            books.Give(unlucky, gold: prizeOfSecond);
+        }
         var price = Kind.GetPrice(Terms);
         var canPlayAgain = !isQuit && Kind.HasRematch && winner.Player.coins + coinsWon >= price && loser.Player.coins - coinsLost >= price;
         watchersResult = Describe();
@@ -30,6 +34,8 @@ internal sealed partial class Room
         {
             seat.Result = Describe();
             (seat.Result.doublesOffered, seat.Result.isRematchEnabled) = (seat.DoublesOffered, canPlayAgain);
+            if (seat == loser && prizeOfSecond > 0)
+                seat.Result.coinsWon = prizeOfSecond;
             if (seat.Account is not null)
                 Reward(books, seat, seat.Result, isWinner: seat == winner);
         }

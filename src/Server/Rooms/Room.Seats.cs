@@ -21,6 +21,7 @@ internal sealed partial class Room
             Send(waiting, GamePayloadURI.PlayerAdded, new PlayerInfoMessage { Payload = GetCard(seat, waiting) });
         if (seat.Account is not null)
             Welcome(seat);
+        Kind.OnSeatsChanged(this);
         GoOnMatching();
     }
 
@@ -49,7 +50,8 @@ internal sealed partial class Room
     }
 
     /// <summary>A player has gone who was still waiting, or whose game has ended.</summary>
-    public void OnLeft(long account, bool isEmpty)
+    /// <param name="isReplaced">A bot is to play for him.</param>
+    public void OnLeft(long account, bool isEmpty, bool isReplaced)
     {
         var seat = Seats.First(seat => seat.Account == account);
         if (isEmpty)
@@ -64,8 +66,15 @@ internal sealed partial class Room
         {
             seats[seat.Index] = null;
             game.RemovePlayer(seat.Index);
+            if (isReplaced)
+            {
+                var card = seat.Player.GetPlayerInfo();
+                card.isBot = true;
+                SitDown(new Guest(card));
+            }
             foreach (var waiting in Players)
                 ShowState(waiting);
+            Kind.OnSeatsChanged(this);
             GoOnMatching();
         }
     }
@@ -135,12 +144,15 @@ internal sealed partial class Room
         return seat;
     }
 
-    private void GoOnMatching()
+    /// <summary>Sees to an opponent, or to the beginning.</summary>
+    public void GoOnMatching()
     {
-        if (Seats.Count() == 2)
+        if (state != GameState.Matching)
+            return;
+        if (Seats.Count() == 2 && Kind.MayBegin(this))
             // Who plays the same opponent again needs no introduction.
-            next.Set(Pause(game.gameConfig.matchType == MatchType.Rematch ? Math.Min(2, Kind.Introduction) : Kind.Introduction), Begin);
-        else if (Players.Any())
+            next.Set(Pause(game.gameConfig.matchType == MatchType.Rematch ? 2 : Kind.GetIntroduction(Terms)), Begin);
+        else if (Seats.Count() == 1 && Players.Any())
             AwaitOpponent();
         else
             next.Stop(); // a bot waits until it is sent away

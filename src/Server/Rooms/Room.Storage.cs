@@ -17,6 +17,7 @@ internal sealed partial class Room
     public void Restore(StoredRoom stored)
     {
         state = stored.Game.gameState;
+        stored.Game.matchType = MatchType.None; // everybody who is listed sits at this table, also in a tournament
         game.Init(stored.Game);
         game.InitPointsData();
         game.isFirstRoll = stored.IsFirstRoll;

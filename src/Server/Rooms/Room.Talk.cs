@@ -47,8 +47,10 @@ internal sealed partial class Room
 
     public void SendStat(Seat seat, GetPlayerStat wanted)
     {
-        if (Seats.FirstOrDefault(other => other.Index == wanted.index) is not { } owner)
+        if (Kind.FindCareer(this, wanted.index) is not { } career)
             throw new WireException("A player asks for a seat that is empty.");
-        Send(seat, GamePayloadURI.PlayerStat, new PlayerStatMessage { Payload = GetCard(owner, seat).playerStats });
+        Send(seat, GamePayloadURI.PlayerStat, new PlayerStatMessage { Payload = career });
     }
+
+    public PlayerStat? FindCareer(int seat) => Seats.FirstOrDefault(other => other.Index == seat) is { } owner ? GetCard(owner, viewer: null).playerStats : null;
 }

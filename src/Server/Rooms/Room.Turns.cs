@@ -82,7 +82,7 @@ internal sealed partial class Room
         state = GameState.Toss;
         EndInvitations(isTimeOver: false);
         foreach (var bot in Seats.Where(static seat => seat.Account is null))
-            bot.Player.coins -= Terms.Cost;
+            bot.Player.coins -= Kind.GetPrice(Terms);
         CountCoins();
         game.isUserGoldZero = Seats.Any(seat => seat.Player.coins < 1);
         if (Kind.HasToss)

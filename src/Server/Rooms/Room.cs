@@ -67,7 +67,8 @@ internal sealed partial class Room
     public bool IsPlaying { get; set; }
     public bool HasEnded { get; set; }
 
-    private IEnumerable<Seat> Seats => seats.OfType<Seat>();
+    /// <summary>To be looked at in the room's own thread, as everything in it that changes.</summary>
+    public IEnumerable<Seat> Seats => seats.OfType<Seat>();
 
     /// <summary>Those with a purse of their own.</summary>
     private IEnumerable<Seat> Players => Seats.Where(static seat => seat.Account is not null);
@@ -91,7 +92,11 @@ internal sealed partial class Room
 
     private Seat OpponentOf(Seat seat) => seats[1 - seat.Index]!;
 
-    private void Send(Listener listener, string uri, WireMessage message) => listener.Send(Kind.Header, uri, message);
+    private void Send(Listener listener, string uri, WireMessage message)
+    {
+        (uri, message) = Kind.Translate(this, listener, uri, message);
+        listener.Connection?.SendNumbered(Kind.Header, uri, message);
+    }
 
     private void SendOthers(Seat sender, string uri, WireMessage message)
     {
@@ -100,7 +105,8 @@ internal sealed partial class Room
         SendWatchers(uri, message);
     }
 
-    private void SendAll(string uri, WireMessage message)
+    /// <summary>Tells everybody at the table and round it.</summary>
+    public void SendAll(string uri, WireMessage message)
     {
         foreach (var seat in Seats)
             Send(seat, uri, message);

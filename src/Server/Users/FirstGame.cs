@@ -11,13 +11,13 @@ internal sealed class FirstGame(FirstGames games) : GameKind
 {
     public override bool IsAgainstBot => true;
 
-    public override double Introduction => 2;
-
     public override bool HasRematch => false;
 
     public override bool Includes(GameTerms terms) => terms is { Mode: GameMode.Onboarding, RoomType: RoomType.Classic, Suite: SuiteType.Regular, IsTournament: false };
 
     public override JoinError GetRefusal(GameTerms terms, long account, Books books) => games.IsNext(terms.Cost, account, books) ? JoinError.None : JoinError.NotOffered;
+
+    public override double GetIntroduction(GameTerms terms) => 2;
 
     public override long GetPrice(GameTerms terms) => 0;
 

@@ -14,8 +14,6 @@ internal sealed class VipGame(Membership membership) : GameKind
 {
     private const float TimeToFindChallenger = 60;
 
-    public override double Introduction => 3;
-
     public override bool HasAdverts => true;
 
     public override bool IsInPublic => true;
@@ -27,6 +25,8 @@ internal sealed class VipGame(Membership membership) : GameKind
     public override JoinError GetRefusal(GameTerms terms, long account, Books books) => membership.MayPlay(account, books) ? JoinError.None : JoinError.MembersOnly;
 
     public override (double Shortest, double Longest)? GetTimeToBot(GameTerms terms) => (5, 20);
+
+    public override double GetIntroduction(GameTerms terms) => 3;
 
     public override float GetTimeToAccept(GameTerms terms) => TimeToFindChallenger;
 

@@ -1,0 +1,38 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Rooms;
+
+namespace Ruzizezare.Server.Games;
+
+// Rooms that belong together, such as those of a tournament. A room that stands alone needs none of this.
+internal abstract partial class GameKind
+{
+    /// <summary>Completes the terms of a room that is opened for a player: <see cref="GameTerms.Choice"/> can say which others it belongs to. Asked while
+    /// nobody else can come or go.</summary>
+    /// <param name="rooms">All that there are.</param>
+    public virtual GameTerms Open(GameTerms terms, IReadOnlyCollection<Room> rooms) => terms;
+
+    /// <summary>Somebody has sat down, or has gone before the toss. Comes in the room's own thread.</summary>
+    public virtual void OnSeatsChanged(Room room)
+    {
+    }
+
+    /// <summary>Whether a game may begin whose chairs are taken. Whoever says no lets the room <see cref="Room.GoOnMatching"/> in time.</summary>
+    public virtual bool MayBegin(Room room) => true;
+
+    /// <summary>A bot takes the place and the name of a player who leaves before the toss.</summary>
+    public virtual bool GoesOnWithoutPlayer(Room room) => false;
+
+    /// <summary>Whether players belong to the room beyond their game's end, also those who gave it up. They go when they like, or when the room is to
+    /// <see cref="Room.ForgetLater"/>.</summary>
+    public virtual bool KeepsPlayers(Room room) => false;
+
+    /// <summary>What the loser receives.</summary>
+    public virtual long GetPrizeOfSecond(Room room) => 0;
+
+    /// <summary>The career that a player asks for, by what clients call the seat.</summary>
+    public virtual PlayerStat? FindCareer(Room room, int seat) => room.FindCareer(seat);
+
+    /// <summary>All that a room says passes here on its way to each player and watcher, and can be put in other words.</summary>
+    public virtual (string URI, WireMessage Message) Translate(Room room, Listener listener, string uri, WireMessage message) => (uri, message);
+}
