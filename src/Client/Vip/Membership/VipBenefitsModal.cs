@@ -15,6 +15,7 @@ public sealed class VipBenefitsModal : BaseModal
 {
     private const double SecondsOfDay = 86400;
     private const int PacksBelowPresents = 3, MostPacks = 6;
+    private const int PresentsAt = 366, StoreAt = 594, FewPresents = 2, RowHeight = 84;
 
     private readonly Label timeLeft = new() { Style = Styles.Display with { LineHeight = 80 }, MaxLines = 1, Shrinks = true };
     private readonly Bar timeBar = new() { Tone = BarTone.Violet };
@@ -37,7 +38,7 @@ public sealed class VipBenefitsModal : BaseModal
                 new Row { Start = 24, End = 24, Top = 24, Gap = 14, Children = { new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" }, new Locale("YOU_ARE_VIP") { Style = Styles.Title.OnPicture() } } },
                 new Sprite("vip/key") { Size = new Vector2(200, 240), Start = 30, Rotation = -28 }.At(92, .2f),
                 new Column { Start = 268, End = 28, Align = Align.Stretch, Children = { timeLeft, new Locale("VIP_TIME_LEFT") { Style = Styles.Body.OnPicture() }, new Node { Height = 14 }, timeBar } }.At(142, .2f),
-                presents.At(366, .4f),
+                presents.At(PresentsAt, .4f),
                 store,
                 new Button("TO_VIP_TABLES", OnClickCTA) { Name = "ToTables", Format = ButtonSize.Large, Glows = true, Left = 32, Right = 32 }.At(946, .75f),
                 new Row
@@ -68,15 +69,19 @@ public sealed class VipBenefitsModal : BaseModal
         ShowMembership();
     }
 
-    /// <summary>Where no presents lie the store has more room.</summary>
-    private void ShowStore(bool hasPresents)
+    /// <summary>Where no presents lie the store has more room; where many do, one line leads to it.</summary>
+    private void ShowStore(int presents)
     {
-        store.At(hasPresents ? 594 : 366, hasPresents ? .6f : .4f);
+        var hasPresents = presents > 0;
+        store.At(hasPresents ? StoreAt + Math.Max(0, presents - FewPresents) * RowHeight : PresentsAt, hasPresents ? .6f : .4f);
         store.Children.Clear();
         var title = new Row { Padding = (8, 0), MinHeight = 50, Children = { new Locale("VIP_STORE") { Style = Styles.Label, Grow = 1 } } };
         if (hasPresents)
             title.Children.Add(new Button("VIEW_MORE", static () => ModalManager.I.OpenStoreModal(StoreType.VIP, StoreSource.VIP)) { Name = "ViewMore", Kind = ButtonKind.Quiet, Format = ButtonSize.Small });
-        store.Children.Add(new Column { Left = 0, Right = 0, Gap = 12, Align = Align.Stretch, Children = { title, new VipStoreSection(hasPresents ? PacksBelowPresents : MostPacks) } });
+        var shelf = new Column { Left = 0, Right = 0, Gap = 12, Align = Align.Stretch, Children = { title } };
+        if (presents <= FewPresents)
+            shelf.Children.Add(new VipStoreSection(hasPresents ? PacksBelowPresents : MostPacks));
+        store.Children.Add(shelf);
     }
 
     private void ShowMembership()
@@ -91,7 +96,7 @@ public sealed class VipBenefitsModal : BaseModal
         renewButton.Active = vip.IsFreeTrialActive || vip.IsEligibleForRenewalSurface;
         presents.Children.Clear();
         var rows = VipPresents.MakeRows(this);
-        ShowStore(hasPresents: rows.Count > 0);
+        ShowStore(rows.Count);
         if (rows.Count == 0)
             return;
         presents.Children.Add(new Row { Padding = (8, 0), Children = { new Locale("VIP_YOUR_PRESENTS") { Style = Styles.Label } } });
