@@ -28,7 +28,7 @@ public sealed class GameServer : IAsyncDisposable
     private readonly ServerSettings settings;
     private readonly MessageHandlers handlers;
     private readonly Clients clients;
-    private readonly Lobby lobby;
+    private readonly Matchmaker matchmaker;
     private readonly UsageEvents usageEvents;
 
     private GameServer(WebApplication web)
@@ -37,7 +37,7 @@ public sealed class GameServer : IAsyncDisposable
         settings = Get<ServerSettings>();
         handlers = Get<MessageHandlers>();
         clients = Get<Clients>();
-        lobby = Get<Lobby>();
+        matchmaker = Get<Matchmaker>();
         usageEvents = Get<UsageEvents>();
         Accounts = Get<AccountStore>();
     }
@@ -92,7 +92,7 @@ public sealed class GameServer : IAsyncDisposable
         services.AddSingleton<IHostLifetime, LifetimeOfOwner>();
         services.AddSingleton(settings);
         services.AddSingleton(_ => new AccountStore(settings.DataFolder, settings.Clock, settings.Log));
-        services.AddSingleton<Lobby>();
+        services.AddSingleton<Matchmaker>();
         services.AddSingleton<MessageHandlers>();
         services.AddSingleton<RewardPayer>();
         services.AddSingleton<ProfilePart>();
@@ -116,7 +116,7 @@ public sealed class GameServer : IAsyncDisposable
         web.MapPost("/appopen", static _ => Task.CompletedTask);
         foreach (var pages in web.Services.GetServices<IWebPages>())
             pages.AddTo(web);
-        lobby.Restore();
+        matchmaker.Restore();
         await web.StartAsync();
         var address = web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.Single();
         Address = new UriBuilder(address) { Scheme = Uri.UriSchemeWs, Path = "/ws" }.Uri;
@@ -134,7 +134,7 @@ public sealed class GameServer : IAsyncDisposable
         var connection = new SocketConnection(socket, handlers, settings);
         await connection.RunAsync(web.Lifetime.ApplicationStopping);
         clients.Remove(connection);
-        lobby.OnDisconnected(connection);
+        matchmaker.OnDisconnected(connection);
     }
 
     /// <summary>The signals of the process belong to the program that the server runs in.</summary>

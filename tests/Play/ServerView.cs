@@ -12,7 +12,7 @@ namespace Ruzizezare.Play;
 internal sealed class ServerView(GameServer server)
 {
     private readonly AccountStore accounts = WebOf(server).Services.GetRequiredService<AccountStore>();
-    private readonly Lobby lobby = WebOf(server).Services.GetRequiredService<Lobby>();
+    private readonly Matchmaker matchmaker = WebOf(server).Services.GetRequiredService<Matchmaker>();
 
     public Purse GetPurse(string device) => accounts.Change(books => books.FindByDevice(device) is { } account
         ? new Purse(account.Gold, account.Gems)
@@ -26,7 +26,7 @@ internal sealed class ServerView(GameServer server)
     public Turn? GetTurn(string device)
     {
         var account = accounts.Change(books => books.FindByDevice(device))!.Id;
-        if (lobby.FindRoomOf(account) is not { } room)
+        if (matchmaker.FindRoomOf(account) is not { } room)
             return null;
         var turn = new TaskCompletionSource<Turn?>();
         room.Post(() => turn.SetResult(Turn.Of(GameOf(room))));

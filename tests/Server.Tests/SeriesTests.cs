@@ -67,12 +67,12 @@ public class SeriesTests
     /// <summary>Opens the final as soon as both other games are over.</summary>
     private sealed class Cups : IFeature
     {
-        private readonly Lobby lobby;
+        private readonly Matchmaker matchmaker;
         private readonly Cup cup;
 
-        public Cups(Lobby lobby, Cup cup)
+        public Cups(Matchmaker matchmaker, Cup cup)
         {
-            (this.lobby, this.cup) = (lobby, cup);
+            (this.matchmaker, this.cup) = (matchmaker, cup);
             cup.Ended += OpenFinal;
         }
 
@@ -82,8 +82,8 @@ public class SeriesTests
 
         private void OpenFinal()
         {
-            if (lobby.FindRooms(cup) is [{ HasEnded: true } first, { HasEnded: true } second])
-                lobby.TryOpenFor([GetWinner(first), GetWinner(second)], first.Terms with { Choice = Cup.Final }, MatchType.Tournament);
+            if (matchmaker.FindRooms(cup) is [{ HasEnded: true } first, { HasEnded: true } second])
+                matchmaker.TryOpenFor([GetWinner(first), GetWinner(second)], first.Terms with { Choice = Cup.Final }, MatchType.Tournament);
         }
 
         private static (Room Room, Seat Seat) GetWinner(Room room) => (room, room.Seats.First(static seat => seat.Result!.ranks![seat.Index] == 1));

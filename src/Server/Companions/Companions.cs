@@ -14,7 +14,7 @@ namespace Ruzizezare.Server.Companions;
 /// rest of the server treats him like everybody else; only his checkers are moved by a bot.
 /// </summary>
 internal sealed class Companions(
-    AccountStore accounts, MessageHandlers handlers, Clients clients, Lobby lobby, GameTables tables, IEnumerable<ICompanionHabit> habits, ServerSettings settings) : IHostedService, IPart
+    AccountStore accounts, MessageHandlers handlers, Clients clients, Matchmaker matchmaker, GameTables tables, IEnumerable<ICompanionHabit> habits, ServerSettings settings) : IHostedService, IPart
 {
     private const double ChanceToSitDown = .6; // at a table where somebody waits; a bot takes it otherwise
 
@@ -38,7 +38,7 @@ internal sealed class Companions(
                 Newcomers.Open(books, Describe(role));
         });
         Post(() => WelcomeNewcomers(justMet: false));
-        lobby.Waiting += OnWaiting;
+        matchmaker.Waiting += OnWaiting;
         return Task.CompletedTask;
     }
 
@@ -77,7 +77,7 @@ internal sealed class Companions(
 
     public void SayFarewell(Connection connection) => clients.Remove(connection);
 
-    public bool IsPlaying(long player) => lobby.FindRoomOf(player) is { HasEnded: false };
+    public bool IsPlaying(long player) => matchmaker.FindRoomOf(player) is { HasEnded: false };
 
     /// <summary>Whether a player sits in the lobby and has had some peace.</summary>
     public bool MayChallenge(long player)

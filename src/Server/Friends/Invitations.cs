@@ -11,7 +11,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Brings a player's invitation to a friend, and the friend's refusal back. Whoever accepts joins by the code of the room.</summary>
-internal sealed class Invitations(Lobby lobby, AccountStore accounts, Challenges challenges, Parts<IDeedPart> deeds) : IFeature
+internal sealed class Invitations(Matchmaker matchmaker, AccountStore accounts, Challenges challenges, Parts<IDeedPart> deeds) : IFeature
 {
     public void AddTo(MessageHandlers handlers)
     {
@@ -27,7 +27,7 @@ internal sealed class Invitations(Lobby lobby, AccountStore accounts, Challenges
             var friend = books.FindByGameCode(wish.gameCode ?? "") ?? throw new WireException("Nobody has the code of the invited friend.");
             return (friend.Id, books.AreOnSpeakingTerms(connection.Account, friend.Id));
         });
-        if (mayAsk && lobby.FindRoomOf(connection.Account) is { } room)
+        if (mayAsk && matchmaker.FindRoomOf(connection.Account) is { } room)
             room.Post(connection, seat =>
             {
                 if (room.Invite(seat) is { } invite && challenges.Bring(friend, invite, room))
@@ -38,7 +38,7 @@ internal sealed class Invitations(Lobby lobby, AccountStore accounts, Challenges
     private void Refuse(Connection connection, RejectPrivateChallenge refusal)
     {
         var gameCode = accounts.Change(books => books.Find(connection.Account)!.GameCode);
-        if (lobby.FindRoom(refusal.rejectedRoomID ?? "") is { } room)
+        if (matchmaker.FindRoom(refusal.rejectedRoomID ?? "") is { } room)
             room.Post(() => room.OnInviteRefused(gameCode));
     }
 }

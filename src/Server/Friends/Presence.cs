@@ -19,17 +19,17 @@ internal sealed class Presence : IFeature, IUserRecordPart, IDisposable
 
     private readonly AccountStore accounts;
     private readonly Clients clients;
-    private readonly Lobby lobby;
+    private readonly Matchmaker matchmaker;
     private readonly PushLines push;
     private readonly Mailbox mailbox;
     private readonly Dictionary<long, string> statuses = []; // of those who are here
 
-    public Presence(AccountStore accounts, Clients clients, Lobby lobby, PushLines push, ServerSettings settings)
+    public Presence(AccountStore accounts, Clients clients, Matchmaker matchmaker, PushLines push, ServerSettings settings)
     {
-        (this.accounts, this.clients, this.lobby, this.push) = (accounts, clients, lobby, push);
+        (this.accounts, this.clients, this.matchmaker, this.push) = (accounts, clients, matchmaker, push);
         mailbox = new Mailbox(error => settings.Log($"A player's coming or going was not told: {error}"), static () => { });
         clients.CameOrWent += OnChanged;
-        lobby.Moved += OnChanged;
+        matchmaker.Moved += OnChanged;
     }
 
     public void AddTo(MessageHandlers handlers)
@@ -83,7 +83,7 @@ internal sealed class Presence : IFeature, IUserRecordPart, IDisposable
     {
         if (clients.Find(account) is null || accounts.Change(books => books.Read<Relations>(account).IsHidden))
             return Away;
-        var game = lobby.FindRoomOf(account) is { HasEnded: false } room ? room.Terms.Mode : 0;
+        var game = matchmaker.FindRoomOf(account) is { HasEnded: false } room ? room.Terms.Mode : 0;
         return string.Create(CultureInfo.InvariantCulture, $"1:{(int)game}:0");
     }
 

@@ -12,7 +12,7 @@ internal sealed class PublicBots : IKnowsBots
     private readonly ConcurrentDictionary<string, PlayerStat> cards = [];
     private readonly ConcurrentQueue<string> oldest = [];
 
-    public PublicBots(Lobby lobby) => lobby.RoomChanged += room =>
+    public PublicBots(Matchmaker matchmaker) => matchmaker.RoomChanged += room =>
     {
         foreach (var card in room.BotCards)
             if (card.gameCode is { } gameCode && cards.TryAdd(gameCode, card))

@@ -7,7 +7,7 @@ using Ruzizezare.Server.Connections;
 namespace Ruzizezare.Server.Rooms;
 
 /// <summary>Brings the messages of games into their rooms. Room and seat follow from the connection, never from what the message says.</summary>
-internal sealed class GameMessages(Lobby lobby, AccountStore accounts, ServerSettings settings) : IFeature
+internal sealed class GameMessages(Matchmaker matchmaker, AccountStore accounts, ServerSettings settings) : IFeature
 {
     public void AddTo(MessageHandlers handlers)
     {
@@ -17,7 +17,7 @@ internal sealed class GameMessages(Lobby lobby, AccountStore accounts, ServerSet
 
             handlers.On<RoomCheck>(header, GamePayloadURI.RoomCheck, (connection, check) =>
             {
-                if (!lobby.TryResumeWatching(connection, check.roomId ?? ""))
+                if (!matchmaker.TryResumeWatching(connection, check.roomId ?? ""))
                     Play(connection, header, static (room, seat) => room.Resume(seat));
             });
             On<DiceRoll>(GamePayloadURI.DiceRoll, static (room, seat, roll) => room.KeepRoll(seat, roll.testDiceNums));
@@ -47,7 +47,7 @@ internal sealed class GameMessages(Lobby lobby, AccountStore accounts, ServerSet
     {
         try
         {
-            var error = lobby.Join(connection, wish);
+            var error = matchmaker.Join(connection, wish);
             if (error == JoinError.None)
                 return; // the room answers
             var account = accounts.Change(books => books.Find(connection.Account)!);
@@ -76,7 +76,7 @@ internal sealed class GameMessages(Lobby lobby, AccountStore accounts, ServerSet
     /// <summary>By then everybody may have gone. Whoever wants no other game need not hear of it.</summary>
     private void AnswerRematch(Connection connection, string header, Rematch answer)
     {
-        if (lobby.FindRoomOf(connection.Account) is { } room)
+        if (matchmaker.FindRoomOf(connection.Account) is { } room)
             room.Post(connection, seat => room.AnswerRematch(seat, answer));
         else if (answer.accepted)
             connection.Send(new RematchMessage { RouterHeader = header, PayloadURI = GamePayloadURI.Rematch, Sequence = 1, Payload = new() { message = "OPPONENT_LEFT" } });
@@ -84,13 +84,13 @@ internal sealed class GameMessages(Lobby lobby, AccountStore accounts, ServerSet
 
     private void Play(Connection connection, string header, Action<Room, Seat> play)
     {
-        if (lobby.FindRoomOf(connection.Account) is { } room)
+        if (matchmaker.FindRoomOf(connection.Account) is { } room)
         {
             room.Post(connection, seat => play(room, seat));
             return;
         }
         var account = accounts.Change(books => books.Find(connection.Account)!);
-        var reason = lobby.GetAbsence(account.Id);
+        var reason = matchmaker.GetAbsence(account.Id);
         connection.SendNumbered(header, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage
         {
             Payload = new RoomCheckAck { errorCode = (int)reason, errorMessage = reason == Absence.GameLost ? "GAME_LOST" : null, coins = account.Gold, gems = account.Gems },

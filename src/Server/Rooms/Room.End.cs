@@ -19,7 +19,7 @@ internal sealed partial class Room
         else if (!IsUnbooked)
         {
             // Whoever hears that he is free may join another game at once, so he has to be free by then.
-            lobby.Leave(this, seat.Account!.Value, hasQuit: true);
+            matchmaker.Leave(this, seat.Account!.Value, hasQuit: true);
             SayGoodbye(seat, quit);
         }
     }
@@ -41,7 +41,7 @@ internal sealed partial class Room
         seat.WantsRematch = answer.accepted;
         TellOfRematch(seat);
         if (!answer.accepted)
-            lobby.Leave(this, seat.Account!.Value);
+            matchmaker.Leave(this, seat.Account!.Value);
         else if (OpponentOf(seat) is { IsBot: true } bot)
             next.Set(Pause(2, 5), () =>
             {
@@ -61,7 +61,7 @@ internal sealed partial class Room
 
     private void StartRematch()
     {
-        if (lobby.TryOpenFor([.. Seats.Select(seat => (this, seat))], Terms, MatchType.Rematch))
+        if (matchmaker.TryOpenFor([.. Seats.Select(seat => (this, seat))], Terms, MatchType.Rematch))
             return;
         CancelRematch();
         ForgetLater();
@@ -95,7 +95,7 @@ internal sealed partial class Room
         });
         CancelRematch();
         foreach (var player in Players)
-            lobby.Leave(this, player.Account!.Value);
+            matchmaker.Leave(this, player.Account!.Value);
     }
 
     private WinType GetWinTypeWithout(Seat loser) => state == GameState.Active ? Kind.GetWinTypeIfLeftBy(loser.Index, game) : WinType.Normal;
@@ -118,7 +118,7 @@ internal sealed partial class Room
             next.Set(timeToBookAgain, () => End(winner, winType, quit));
             return;
         }
-        lobby.End(this);
+        matchmaker.End(this);
         ForgetLater();
         foreach (var seat in Seats)
             if (quit is null || seat == winner)
@@ -126,14 +126,14 @@ internal sealed partial class Room
             else
             {
                 if (!Kind.KeepsPlayers(this))
-                    lobby.Leave(this, seat.Account!.Value, hasQuit: true);
+                    matchmaker.Leave(this, seat.Account!.Value, hasQuit: true);
                 SayGoodbye(seat, quit);
             }
         foreach (var seat in Seats)
             seat.News.ForEach(news => seat.Connection?.Send(news));
         SendWatchers(GamePayloadURI.GameEnd, new GameEndMessage { Payload = watchersResult });
         if (!Players.Any() && !Kind.KeepsPlayers(this))
-            lobby.Close(this);
+            matchmaker.Close(this);
         Kind.OnEnded(this, winner);
     }
 

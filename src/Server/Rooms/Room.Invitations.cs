@@ -57,7 +57,7 @@ internal sealed partial class Room
         if (state != GameState.Matching || Seats.ToArray() is not [var host])
             return;
         EndInvitations(isTimeOver: !isRefused);
-        lobby.Leave(this, host.Account!.Value);
+        matchmaker.Leave(this, host.Account!.Value);
         Send(host, GamePayloadURI.QuitGameAck, new GameQuitMessage { Payload = new GameQuit { index = host.Index, challengeRejected = isRefused } });
     }
 

@@ -60,7 +60,7 @@ internal sealed partial class Room
         {
             (seat.Connection, seat.WantsRematch) = (null, false);
             if (OpponentOf(seat) is { IsBot: true, Account: { } companion })
-                lobby.Leave(this, companion); // nobody is left to play with
+                matchmaker.Leave(this, companion); // nobody is left to play with
         }
         else
         {
@@ -79,7 +79,7 @@ internal sealed partial class Room
         }
     }
 
-    /// <summary>Whoever waits at the other end of a broken line is brought together with nobody. The lobby looks from outside.</summary>
+    /// <summary>Whoever waits at the other end of a broken line is brought together with nobody. The matchmaker looks from outside.</summary>
     public bool IsAnybodyThere => Seats.All(static seat => seat.Connection is not { IsClosed: true });
 
     /// <summary>A line has broken. A game goes on, and the opponent knows why nothing happens; whoever still waits for one has a while to come
@@ -93,7 +93,7 @@ internal sealed partial class Room
         else if (Seats.Count() == 1)
         {
             seat.IsAway = true;
-            next.Set(timeToComeBack, () => lobby.Leave(this, seat.Account!.Value));
+            next.Set(timeToComeBack, () => matchmaker.Leave(this, seat.Account!.Value));
         }
     });
 
@@ -162,11 +162,11 @@ internal sealed partial class Room
     private void AwaitOpponent()
     {
         if (Kind.IsForStrangers && settings.HasBots)
-            lobby.TellOfWaiting(this);
+            matchmaker.TellOfWaiting(this);
         TimeSpan? bot = Kind.IsAgainstBot ? TimeSpan.Zero : settings.HasBots && Kind.GetTimeToBot(Terms) is var (shortest, longest) ? Pause(shortest, longest) : null;
         TimeSpan? end = Kind.GetTimeToAccept(Terms) > 0 ? TimeSpan.FromSeconds(TimeLeftToAccept) : null;
         if (bot is not null && (end is null || bot < end))
-            next.Set(bot.Value, () => lobby.SeatBot(this));
+            next.Set(bot.Value, () => matchmaker.SeatBot(this));
         else if (end is not null)
             next.Set(end.Value, () => EndChallenge(isRefused: false));
         else

@@ -77,7 +77,7 @@ internal sealed partial class Room
 
     private void Begin()
     {
-        if (!lobby.TryBegin(this, Players.Select(player => player.Account!.Value)))
+        if (!matchmaker.TryBegin(this, Players.Select(player => player.Account!.Value)))
             return;
         state = GameState.Toss;
         EndInvitations(isTimeOver: false);

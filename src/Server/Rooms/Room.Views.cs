@@ -50,7 +50,7 @@ internal sealed partial class Room
             doublingTime = TimeToAnswerDouble,
             challengedGameCode = Terms.ChallengedCode,
             challengeExpireInSec = TimeLeftToAccept,
-            betViewersCount = lobby.Onlookers,
+            betViewersCount = matchmaker.Onlookers,
             ammoData = seat.Extras.AmmoPieces,
             wasSeasonPassLiveAtStart = seat.Extras.WasSeasonPassLive,
             IsWinStreakOn = seat.Extras.IsWinStreakOn,
@@ -73,7 +73,7 @@ internal sealed partial class Room
         ack.ammoDelta = seat.Extras.Ammo;
         ack.wasSeasonPassLiveAtStart = seat.Extras.WasSeasonPassLive;
         ack.IsWinStreakOn = seat.Extras.IsWinStreakOn;
-        ack.betViewersCount = lobby.Onlookers;
+        ack.betViewersCount = matchmaker.Onlookers;
         Kind.AddTo(ack, this, seat);
         return ack;
     }

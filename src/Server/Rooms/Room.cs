@@ -10,11 +10,11 @@ namespace Ruzizezare.Server.Rooms;
 
 /// <summary>
 /// One game from the first player's arrival to the last one's leaving. Everything in it happens in its mailbox, one thing after the other;
-/// <see cref="Lobby"/> says who may come in.
+/// <see cref="Matchmaker"/> says who may come in.
 /// </summary>
 internal sealed partial class Room
 {
-    private readonly Lobby lobby;
+    private readonly Matchmaker matchmaker;
     private readonly AccountStore accounts;
     private readonly ServerSettings settings;
     private readonly GameTables tables;
@@ -28,12 +28,12 @@ internal sealed partial class Room
     private readonly TurnClock clock;
     private GameState state = GameState.Matching;
 
-    public Room(string id, GameKind kind, GameTerms terms, MatchType matchType, int seed, Lobby lobby, GameTables tables, GameFeatures features, AccountStore accounts, ServerSettings settings)
+    public Room(string id, GameKind kind, GameTerms terms, MatchType matchType, int seed, Matchmaker matchmaker, GameTables tables, GameFeatures features, AccountStore accounts, ServerSettings settings)
     {
         Id = id;
         Kind = kind;
         Terms = terms;
-        this.lobby = lobby;
+        this.matchmaker = matchmaker;
         this.tables = tables;
         this.features = features;
         this.accounts = accounts;
@@ -63,7 +63,7 @@ internal sealed partial class Room
 
     public GameData Game => game;
 
-    // Kept by the lobby, under its lock.
+    // Kept by the matchmaker, under its lock.
     public bool IsPlaying { get; set; }
     public bool HasEnded { get; set; }
 

@@ -5,7 +5,7 @@ using Ruzizezare.Server.Connections;
 namespace Ruzizezare.Server.Rooms;
 
 /// <summary>Lets players look on at games that are played in public.</summary>
-internal sealed class Watching(Lobby lobby) : IFeature
+internal sealed class Watching(Matchmaker matchmaker) : IFeature
 {
     public void AddTo(MessageHandlers handlers)
     {
@@ -15,7 +15,7 @@ internal sealed class Watching(Lobby lobby) : IFeature
 
     private void Begin(Connection connection, SpectatorRoomJoin wish)
     {
-        if (!lobby.TryWatch(connection, wish.RoomID ?? ""))
+        if (!matchmaker.TryWatch(connection, wish.RoomID ?? ""))
             connection.Send(RouterHeader.VipGame, GamePayloadURI.SpectatorRoomJoinAck, new SpectatorRoomJoinAckMessage
             {
                 Payload = new SpectatorRoomJoinAck { errorCode = (int)WatchError.GameOver },
@@ -25,7 +25,7 @@ internal sealed class Watching(Lobby lobby) : IFeature
     /// <summary>Always answered: a client that waits for it has no other way out.</summary>
     private void End(Connection connection, SpectatorQuit quit)
     {
-        lobby.StopWatching(connection);
+        matchmaker.StopWatching(connection);
         connection.Send(RouterHeader.VipGame, GamePayloadURI.SpectatorQuitAck, new SpectatorQuitAckMessage { Payload = new SpectatorQuitAck { RoomID = quit.RoomID } });
     }
 }

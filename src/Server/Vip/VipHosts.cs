@@ -16,7 +16,7 @@ internal sealed class VipHosts : IDisposable
 
     private static readonly TimeSpan timeToStay = TimeSpan.FromMinutes(2);
 
-    private readonly Lobby lobby;
+    private readonly Matchmaker matchmaker;
     private readonly AccountStore accounts;
     private readonly GameTables tables;
     private readonly PlayerCards cards;
@@ -29,13 +29,13 @@ internal sealed class VipHosts : IDisposable
     private long visitor;
     private long lastVisit;
 
-    public VipHosts(Lobby lobby, AccountStore accounts, GameTables tables, PlayerCards cards, ServerSettings settings)
+    public VipHosts(Matchmaker matchmaker, AccountStore accounts, GameTables tables, PlayerCards cards, ServerSettings settings)
     {
-        (this.lobby, this.accounts, this.tables, this.cards, this.settings) = (lobby, accounts, tables, cards, settings);
+        (this.matchmaker, this.accounts, this.tables, this.cards, this.settings) = (matchmaker, accounts, tables, cards, settings);
         random = settings.Seed is { } seed ? new Random(seed) : new Random();
         mailbox = new Mailbox(error => settings.Log($"The bots of the VIP rooms failed: {error}"), static () => { });
         next = new Alarm(settings.Clock, mailbox);
-        lobby.RoomChanged += room => mailbox.Post(() => Follow(room));
+        matchmaker.RoomChanged += room => mailbox.Post(() => Follow(room));
     }
 
     public void Welcome(long account)
@@ -88,7 +88,7 @@ internal sealed class VipHosts : IDisposable
         if (settings.Clock.GetElapsedTime(lastVisit) > timeToStay)
         {
             foreach (var room in open)
-                lobby.Close(room);
+                matchmaker.Close(room);
             return;
         }
         if (games.Count < MostGames && open.Count == MostOpenRooms)
@@ -96,7 +96,7 @@ internal sealed class VipHosts : IDisposable
         else if (open.Count < MostOpenRooms)
             Open();
         else if (random.Next(4) == 0)
-            lobby.Close(open[0]);
+            matchmaker.Close(open[0]);
         GoOn();
     });
 
@@ -106,7 +106,7 @@ internal sealed class VipHosts : IDisposable
         var type = random.Next(3) == 0 ? RoomType.Hypergammon : RoomType.Classic;
         var isWithoutDoubles = random.Next(4) == 0;
         var terms = new GameTerms(GameMode.Public, type, SuiteType.Vip, ChooseStake(type, peer.coins), isWithoutDoubles, ChallengedCode: null, TestSetup: null);
-        var room = lobby.OpenForBot(terms, peer);
+        var room = matchmaker.OpenForBot(terms, peer);
         if (room is not null)
             open.Add(room);
         return room;
@@ -116,7 +116,7 @@ internal sealed class VipHosts : IDisposable
     {
         open.Remove(room);
         games.Add(room.Id);
-        lobby.SeatBot(room);
+        matchmaker.SeatBot(room);
     }
 
     /// <summary>Most of them the visitor can pay, and one or the other he can look forward to.</summary>

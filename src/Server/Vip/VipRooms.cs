@@ -13,7 +13,7 @@ namespace Ruzizezare.Server.Vip;
 /// <summary>Lists the VIP rooms, and tells those who look at the lists whatever changes in them.</summary>
 internal sealed class VipRooms : IFeature, IDisposable
 {
-    private readonly Lobby lobby;
+    private readonly Matchmaker matchmaker;
     private readonly AccountStore accounts;
     private readonly Clients clients;
     private readonly GameTables tables;
@@ -24,13 +24,13 @@ internal sealed class VipRooms : IFeature, IDisposable
     private readonly Dictionary<string, RoomPicture> rooms = [];
     private readonly HashSet<Connection> onlookers = [];
 
-    public VipRooms(Lobby lobby, AccountStore accounts, Clients clients, GameTables tables, Membership membership, PlayerCards cards, ServerSettings settings)
+    public VipRooms(Matchmaker matchmaker, AccountStore accounts, Clients clients, GameTables tables, Membership membership, PlayerCards cards, ServerSettings settings)
     {
-        (this.lobby, this.accounts, this.clients, this.tables, this.membership) = (lobby, accounts, clients, tables, membership);
+        (this.matchmaker, this.accounts, this.clients, this.tables, this.membership) = (matchmaker, accounts, clients, tables, membership);
         this.settings = settings;
-        hosts = new VipHosts(lobby, accounts, tables, cards, settings);
+        hosts = new VipHosts(matchmaker, accounts, tables, cards, settings);
         mailbox = new Mailbox(error => settings.Log($"The VIP rooms failed: {error}"), CountOnlookers);
-        lobby.RoomChanged += room => mailbox.Post(() => Take(room));
+        matchmaker.RoomChanged += room => mailbox.Post(() => Take(room));
     }
 
     public void AddTo(MessageHandlers handlers)
@@ -134,9 +134,9 @@ internal sealed class VipRooms : IFeature, IDisposable
     private void CountOnlookers()
     {
         onlookers.RemoveWhere(static connection => connection.IsClosed);
-        if (onlookers.Count == lobby.Onlookers)
+        if (onlookers.Count == matchmaker.Onlookers)
             return;
-        lobby.Onlookers = onlookers.Count;
+        matchmaker.Onlookers = onlookers.Count;
         foreach (var host in rooms.Values.Where(static room => !IsLive(room)).SelectMany(static room => room.Accounts))
             if (clients.Find(host) is { } connection)
                 connection.Send(RouterHeader.VipUpdates, VipPayloadURI.VipBetViewersCountUpdate, new VipBetViewersMessage { Payload = new() { BetViewersCount = onlookers.Count } });

@@ -5,7 +5,7 @@ using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Tests;
 
-public class LobbyTests
+public class MatchmakerTests
 {
     private const int TooFewCoins = 2;
     private const int UnknownRoom = 3;

@@ -32,7 +32,7 @@ internal enum Absence
 }
 
 /// <summary>Knows all rooms and who is in which, and brings players together. A player is in one room at a time.</summary>
-internal sealed partial class Lobby(AccountStore accounts, GameTables tables, GameFeatures features, PlayerCards cards, ServerSettings settings) : IAsyncDisposable
+internal sealed partial class Matchmaker(AccountStore accounts, GameTables tables, GameFeatures features, PlayerCards cards, ServerSettings settings) : IAsyncDisposable
 {
     private const int PrivateCodeLength = 7;
     private const int CostOfWrongCode = 100; // messages, see Connection.Slow
@@ -45,7 +45,7 @@ internal sealed partial class Lobby(AccountStore accounts, GameTables tables, Ga
     private readonly HashSet<long> quitters = []; // who left the last game of his own accord
     private int roomsOpened;
 
-    /// <summary>A player has come into a room or left one. Listeners must not wait for anything of the lobby.</summary>
+    /// <summary>A player has come into a room or left one. Listeners must not wait for anything of it.</summary>
     public event Action<long>? Moved;
 
     /// <summary>A player waits for somebody to play with. Whoever wants to be that one has to be quick.</summary>

@@ -12,7 +12,7 @@ internal enum WatchError
 }
 
 // Rooms that everybody can see: they are listed, games in them can be watched, and bots hold some of them.
-internal sealed partial class Lobby
+internal sealed partial class Matchmaker
 {
     private volatile int onlookers;
 
