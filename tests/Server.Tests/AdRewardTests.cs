@@ -20,9 +20,9 @@ public class AdRewardTests
         for (var limit = player.User.rewardBoxAdCountLimit; opened < limit; opened++)
         {
             var ads = player.User.adRewardData!;
-            var answer = await ClaimAsync(player, AdRewardType.RewardBox, stage: ads.stageIndex);
+            var answer = await ClaimAsync(player, AdRewardType.RewardBox, stage: ads.stageIndex, number: 1);
             Assert.Equal((0, ads.stageIndex + 1, opened + 1), (answer.errorCode, answer.stageIndex, answer.RewardBoxAdWatchCount));
-            Assert.Equivalent(answer, await ClaimAsync(player, AdRewardType.RewardBox, stage: ads.stageIndex));
+            Assert.Equivalent(answer, await ClaimAsync(player, AdRewardType.RewardBox, stage: ads.stageIndex, number: 1));
             gold += answer.adReward!.currencyType == GameCurrencyType.Gold ? answer.adReward.currencyCount : 0;
             gems += answer.adReward.currencyType == GameCurrencyType.Gem ? (int)answer.adReward.currencyCount : 0;
             await player.SignInAsync();
@@ -40,7 +40,7 @@ public class AdRewardTests
         Assert.NotEqual(0, (await ClaimAsync(player, AdRewardType.LowBalance)).errorCode);
         server.Accounts.Change(books => books.TryTake(books.FindByDevice("device")!.Id, gold: player.User.coins - 30));
         for (var i = 0; i < 2; i++)
-            Assert.Equal((0, 100), await ClaimAsync(player, AdRewardType.LowBalance) is var answer ? (answer.errorCode, answer.adReward!.currencyCount) : default);
+            Assert.Equal((0, 100), await ClaimAsync(player, AdRewardType.LowBalance, number: 1) is var answer ? (answer.errorCode, answer.adReward!.currencyCount) : default);
         Assert.Equal(130, (await player.SignInAsync()).coins);
     }
 
@@ -65,7 +65,7 @@ public class AdRewardTests
         var won = (await first.ExpectAsync<GameEndMessage>()).Payload!;
         var before = await first.SignInAsync();
         for (var i = 0; i < 2; i++)
-            Assert.Equal(0, (await ClaimAsync(first, AdRewardType.GameEndReward, room: won.roomSummary)).errorCode);
+            Assert.Equal(0, (await ClaimAsync(first, AdRewardType.GameEndReward, room: won.roomSummary, number: 1)).errorCode);
         Assert.Equal(before.coins + 20, (await first.SignInAsync()).coins);
         Assert.NotEqual(0, (await ClaimAsync(first, AdRewardType.GameEndReward, room: "another")).errorCode);
         Assert.Equal(second.User.gems, (await second.SignInAsync()).gems);
@@ -78,7 +78,7 @@ public class AdRewardTests
         using var player = await Player.EnterAsync(server, "device");
         for (var i = 0; i < 2; i++)
         {
-            await player.SendAsync(new GetAdRewardMessage { PayloadURI = UserPayloadURI.DailyLoginAdReward }, RouterHeader.User);
+            await player.SendAsync(new GetAdRewardMessage { PayloadURI = UserPayloadURI.DailyLoginAdReward, Sequence = 1 }, RouterHeader.User);
             Assert.Equal(2, (await player.ExpectAsync<DailyLoginAdRewardAckMessage>()).Payload!.rewardMultiplier);
         }
         Assert.Equal(player.User.coins + 2 * 250, (await player.SignInAsync()).coins);
@@ -92,7 +92,7 @@ public class AdRewardTests
         using var player = await Player.EnterAsync(server, "device");
         Assert.True(player.User.IaaData is { IsIAAUser: true, SessionResumeAds.Reward.currencyCount: 50 });
         for (var i = 0; i < 2; i++)
-            Assert.Equal(0, (await ClaimAsync(player, AdRewardType.SessionResumeAds)).errorCode);
+            Assert.Equal(0, (await ClaimAsync(player, AdRewardType.SessionResumeAds, number: 1)).errorCode);
         Assert.Equal(player.User.coins + 50, (await player.SignInAsync()).coins);
 
         server.Accounts.Change(static books => books.Change<PurchaseRecord>(books.FindByDevice("device")!.Id, static purchases => purchases.Delivered.Add("token")));
@@ -116,11 +116,12 @@ public class AdRewardTests
         }
     }
 
-    private static async Task<AdRewardAck> ClaimAsync(Player player, AdRewardType type, int stage = 0, long stake = 0, string? room = null)
+    private static async Task<AdRewardAck> ClaimAsync(Player player, AdRewardType type, int stage = 0, long stake = 0, string? room = null, int number = 0)
     {
         await player.SendAsync(new GetAdRewardMessage
         {
             PayloadURI = UserPayloadURI.GetAdReward,
+            Sequence = number,
             Payload = new() { rewardType = (int)type, stageIndex = stage, betAmount = stake, roomSummary = room },
         }, RouterHeader.User);
         return (await player.ExpectAsync<AdRewardAckMessage>()).Payload!;

@@ -177,7 +177,7 @@ public sealed class AdvertTests : IDisposable
         Assert.Equal((true, ""), (cheers > 10, string.Join('\n', room.Refusals)));
     }
 
-    /// <summary>By pointer alone, while the line breaks at the worst moment, and over a new start of both.</summary>
+    /// <summary>By pointer alone, while the line breaks at the worst moment and the box is closed meanwhile, and over a new start of both.</summary>
     [Fact]
     public async Task ClientAndServerAgreeOnWhatTheRewardBoxHasPaid()
     {
@@ -196,20 +196,25 @@ public sealed class AdvertTests : IDisposable
                 {
                     Watching = () =>
                     {
-                        if (!cutsLine)
-                            return;
-                        Network.Reload();
-                        Network.Connect();
+                        if (cutsLine)
+                            Network.Reload();
                     },
                 };
                 ModalManager.I.OpenModal(ModalNames.RewardBoxModal);
                 driver.Live(1);
-                var watch = driver.Stage.Root.Find<WatchAdButton>()!;
                 for (var watched = from + 1; watched <= to; watched++)
                 {
                     cutsLine = watched % 3 == 0;
-                    driver.LiveUntil(() => watch.InvitesClick, "The button stays off.");
-                    driver.Click(watch);
+                    driver.LiveUntil(() => driver.Stage.Root.Find<WatchAdButton>() is { InvitesClick: true }, "The button stays off.");
+                    driver.Click(driver.Stage.Root.Find<WatchAdButton>()!);
+                    if (cutsLine)
+                    {
+                        driver.LiveUntil(static () => !Network.IsConnected && !AdsManager.I.IsBusy);
+                        ModalManager.I.CloseAllModals();
+                        driver.Live(1);
+                        Network.Connect();
+                        ModalManager.I.OpenModal(ModalNames.RewardBoxModal);
+                    }
                     driver.LiveUntil(() => Look().Watched == watched, "Nothing is paid.");
                 }
                 known = Look();

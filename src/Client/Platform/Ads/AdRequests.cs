@@ -8,21 +8,19 @@ namespace Ruzizezare.Client.Platform;
 /// <summary>Claims what adverts pay, and takes it over when the server says so.</summary>
 public static class AdRequests
 {
-    /// <summary>A claim may be repeated until it is answered: the server pays it once, and only its first answer counts here.</summary>
-    public static void Claim(GetAdReward claim)
-    {
-        Ads?.openClaim = claim;
-        PayloadSender.Send(UserPayloadURI.GetAdReward, new GetAdRewardMessage { Payload = claim });
-    }
+    /// <summary>The advert was watched, so it will be paid, whatever becomes of the line and of whoever has shown it.</summary>
+    public static void Claim(GetAdReward claim) => Claim<AdRewardAck>(UserPayloadURI.GetAdReward, UserPayloadURI.AdRewardAck, claim);
+
+    /// <summary>The day's own reward counts several times.</summary>
+    public static void ClaimDailyBonus() => Claim<DailyLoginAdRewardAck>(UserPayloadURI.DailyLoginAdReward, UserPayloadURI.DailyLoginAdReward, null);
 
     public static void TellOfReRollOffer(long stake) =>
         PayloadSender.Send(UserPayloadURI.RerollAdModalSurface, new RerollAdModalSurfaceMessage { Payload = new() { BetAmount = stake } });
 
     internal static void TakeAnswers(Catalog catalog) => catalog.UserMessage<AdRewardAck>(UserPayloadURI.AdRewardAck, static ack =>
     {
-        if (UserManager.I.userData is not { } user || user.Part<AdRewards>() is not { openClaim: { } claim } ads || claim.rewardType != ack.rewardType)
+        if (UserManager.I.userData is not { } user)
             return;
-        ads.openClaim = null;
         if (ack.errorCode == 0)
         {
             if (ack.adReward != null)
@@ -31,8 +29,9 @@ public static class AdRequests
         }
         EventManager.I.TriggerEventNew(EventType.AdReward, ack);
         if (ack is { rewardType: (int)AdRewardType.RewardBox, errorCode: 0 })
-            ads.UpdateAdRewardData(ack);
+            user.Part<AdRewards>().UpdateAdRewardData(ack);
     });
 
-    private static AdRewards? Ads => UserManager.I.userData?.Part<AdRewards>();
+    private static void Claim<TAnswer>(string payloadURI, string answerURI, GetAdReward? claim) =>
+        new Request<TAnswer>(payloadURI, new GetAdRewardMessage { Payload = claim }) { AnswerURI = answerURI, FailureText = null, IsRepeated = true, WaitsForLine = true }.Send();
 }

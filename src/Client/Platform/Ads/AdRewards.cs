@@ -12,9 +12,6 @@ public sealed class AdRewards : PlayerPart
     public AdRewardData adRewardData = new();
     public RewardBoxData rewardBoxData = new();
 
-    /// <summary>Waits for the server's answer.</summary>
-    internal GetAdReward? openClaim;
-
     /// <summary>An advert for a re-roll may be offered again.</summary>
     public bool canShowRerollAdPopup;
     public int rerollAdSurfaceInterval;

@@ -13,10 +13,8 @@ namespace Ruzizezare.Client.Platform;
 /// </summary>
 public sealed class WatchAdButton : Button
 {
-    private const double SecondsToAnswer = 10, SecondsToAskAgain = 4;
+    private const double SecondsToAnswer = 10;
     private const float MessageSeconds = 1.5f;
-
-    private double claimed;
 
     public WatchAdButton(string text) : base(text)
     {
@@ -33,8 +31,7 @@ public sealed class WatchAdButton : Button
     public void Initialize(AdRewardType type)
     {
         adRewardType = type;
-        CancelCalls(nameof(RequestRewardsFromServer));
-        Waits = false;
+        Stop();
         Interactable = true;
     }
 
@@ -66,44 +63,37 @@ public sealed class WatchAdButton : Button
 
     private void Stop()
     {
-        CancelCalls(nameof(RequestRewardsFromServer));
+        CancelCalls(nameof(GiveUp));
         Waits = false;
     }
 
-    /// <summary>It is claimed as soon as there is a connection, and again if no answer comes.</summary>
     private void OnAdClosed()
     {
-        if (!Waits || IsCallPlanned(nameof(RequestRewardsFromServer)))
+        if (!Waits || IsCallPlanned(nameof(GiveUp)))
             return;
-        claimed = 0;
-        var claim = new GetAdReward { rewardType = (int)adRewardType, stageIndex = UserManager.I.userData?.Part<AdRewards>().adRewardData.stageIndex ?? 0 };
-        if (adRewardType != AdRewardType.RewardBox)
-            claim.stageIndex = 0;
-        Every(SecondsToAskAgain, () => RequestRewardsFromServer(claim), firstAfter: 0, name: nameof(RequestRewardsFromServer), realTime: true);
+        AfterReal(SecondsToAnswer, GiveUp, nameof(GiveUp));
+        RequestRewardsFromServer();
     }
 
-    private void RequestRewardsFromServer(GetAdReward claim)
+    /// <summary>The claim stays open and is paid when the line is back.</summary>
+    private void GiveUp()
     {
-        if (!Network.IsConnected)
-        {
-            claimed = 0;
-            return;
-        }
-        if (claimed == 0)
-            claimed = Stage.RealTime;
-        else if (Stage.RealTime - claimed > SecondsToAnswer)
-        {
-            Stop();
-            ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG", MessageSeconds);
-            return;
-        }
+        Stop();
+        ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG", MessageSeconds);
+    }
+
+    private void RequestRewardsFromServer()
+    {
         switch (adRewardType)
         {
-            case AdRewardType.LowBalance or AdRewardType.RewardBox:
-                AdRequests.Claim(claim);
+            case AdRewardType.LowBalance:
+                AdRequests.Claim(new GetAdReward { rewardType = (int)adRewardType });
+                break;
+            case AdRewardType.RewardBox:
+                AdRequests.Claim(new GetAdReward { rewardType = (int)adRewardType, stageIndex = UserManager.I.userData?.Part<AdRewards>().adRewardData.stageIndex ?? 0 });
                 break;
             case AdRewardType.ExtraDailyBonus:
-                PayloadSender.Send(UserPayloadURI.DailyLoginAdReward, new GetAdRewardMessage());
+                AdRequests.ClaimDailyBonus();
                 break;
             case AdRewardType.GameEndReward:
                 EventManager.I.TriggerEvent(EventType.OnClosingAdForGameEndReward);

@@ -44,13 +44,17 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
     /// The server knows the question by its number and gives the same answer then.</summary>
     public bool IsRepeated { get; init; }
 
+    /// <summary>For something that the player has earned already: without a connection the question goes out as soon as there is one, and nobody is
+    /// bothered with it. Only for what <see cref="IsRepeated"/>.</summary>
+    public bool WaitsForLine { get; init; }
+
     public double MostSeconds { get; init; } = 10;
 
     /// <param name="asker">Hears of the end only as long as it is there.</param>
     public void Send(Node? asker = null)
     {
         this.asker = asker;
-        if (ModalManager.I.CanShowNetworkError(checkRouter: true))
+        if (!WaitsForLine && ModalManager.I.CanShowNetworkError(checkRouter: true))
         {
             Tell(Failed);
             return;

@@ -14,7 +14,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Platform;
 
 /// <summary>Pays for watched adverts, each once. What one pays follows from the tables and from what the server knows of the player.</summary>
-internal sealed class AdClaims(AccountStore accounts, GameTables tables, RewardBox box, AdSupport support, Parts<IDeedPart> deeds, ServerSettings settings) : IFeature, IGameEndPart
+internal sealed class AdClaims(GameTables tables, RewardBox box, AdSupport support, Parts<IDeedPart> deeds, ServerSettings settings) : IFeature, IGameEndPart
 {
     private const int NotOffered = 1;
 
@@ -24,8 +24,8 @@ internal sealed class AdClaims(AccountStore accounts, GameTables tables, RewardB
 
     public void AddTo(MessageHandlers handlers)
     {
-        handlers.On<GetAdReward>(RouterHeader.User, UserPayloadURI.GetAdReward, (connection, claim) => connection.Send(
-            RouterHeader.User, UserPayloadURI.AdRewardAck, new AdRewardAckMessage { Payload = accounts.Change(books => Answer(claim, connection.Account, books)) }));
+        handlers.OnClaim<GetAdReward>(RouterHeader.User, UserPayloadURI.GetAdReward, (claim, account, books) =>
+            new AdRewardAckMessage { PayloadURI = UserPayloadURI.AdRewardAck, Payload = Answer(claim, account, books) });
         handlers.On<InterstitialAdsStat>(RouterHeader.User, UserPayloadURI.InterstitialAdsStat, static (_, _) => { }); // nobody counts them on this machine
     }
 
@@ -46,9 +46,8 @@ internal sealed class AdClaims(AccountStore accounts, GameTables tables, RewardB
             _ => null,
         };
         if (answer is null)
-            return record.Paid.GetValueOrDefault(type) is { } paid && paid.Answers(claim) ? paid.Answer : new() { rewardType = claim.rewardType, errorCode = NotOffered };
+            return new() { rewardType = claim.rewardType, errorCode = NotOffered };
         answer.rewardType = claim.rewardType;
-        record.Paid[type] = new(claim.stageIndex, claim.roomSummary, answer);
         books.Write(account, record);
         if (answer.adReward is { } reward)
             books.Give(account, Amount(GameCurrencyType.Gold), Amount(GameCurrencyType.Gem));

@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Platform;
@@ -22,17 +21,9 @@ internal sealed class AdRecord : IRecord
 
     public bool CameByAdverts, SeesAdverts;
     public DateTimeOffset Returned;
-
-    /// <summary>By type. Whoever missed the answer claims again, and is answered the same without being paid again.</summary>
-    public Dictionary<AdRewardType, PaidClaim> Paid = [];
 }
 
 internal sealed record LastGame(string Room, long Stake, bool IsWon);
-
-internal sealed record PaidClaim(int Stage, string? Room, AdRewardAck Answer)
-{
-    public bool Answers(GetAdReward claim) => claim.stageIndex == Stage && claim.roomSummary == Room;
-}
 
 [JsonSourceGenerationOptions(IncludeFields = true)]
 [JsonSerializable(typeof(AdRecord))]

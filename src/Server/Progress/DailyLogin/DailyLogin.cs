@@ -24,7 +24,7 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
         handlers.On(RouterHeader.User, UserPayloadURI.ExpireDailyLogin, BeginNextDay);
         handlers.On<ClaimDailyRewardFactor>(RouterHeader.User, UserPayloadURI.ClaimDailyLoginReward, (connection, _) =>
             accounts.Change(books => Pay(GetCalendar(connection.Account, books), factor: 1, connection.Account, books)));
-        handlers.On(RouterHeader.User, UserPayloadURI.DailyLoginAdReward, PayForAdvert);
+        handlers.OnClaim(RouterHeader.User, UserPayloadURI.DailyLoginAdReward, (account, books) => new DailyLoginAdRewardAckMessage { Payload = PayForAdvert(account, books) });
     }
 
     public void AddTo(UserPayload record, Account account, Books books) => record.dailyLoginData = Count(books, account.Id);
@@ -57,31 +57,23 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
     }
 
     /// <summary>Pays for the day that the player was told of, even if the next one has just begun. A second claim gets nothing.</summary>
-    /// <returns>What the day's own reward was paid with, now or before.</returns>
-    private int Pay(LoginCalendar calendar, int factor, long account, Books books)
+    private bool Pay(LoginCalendar calendar, int factor, long account, Books books)
     {
         var record = books.Read<DailyLoginRecord>(account);
         if (record.Day == 0 || record.IsPaid)
-            return record.Factor;
-        (record.IsPaid, record.Factor) = (true, factor);
+            return false;
+        record.IsPaid = true;
         books.Write(account, record);
         rewards.Pay(books, account, calendar.GetDay(record.Streak, factor).Concat(calendar.GetGift(record.Days)));
-        return factor;
+        return true;
     }
 
-    /// <summary>Whoever has watched an advert gets the day's reward several times. If he missed the answer, he may ask again.</summary>
-    private void PayForAdvert(Connection connection)
+    /// <summary>Whoever has watched an advert gets the day's reward several times.</summary>
+    private DailyLoginAdRewardAck PayForAdvert(long account, Books books)
     {
-        var (factor, isPaid) = accounts.Change(books =>
-        {
-            var calendar = GetCalendar(connection.Account, books);
-            var factor = Math.Max(1, calendar.AdMultiplier);
-            return (factor, Pay(calendar, factor, connection.Account, books) == factor);
-        });
-        connection.Send(RouterHeader.User, UserPayloadURI.DailyLoginAdReward, new DailyLoginAdRewardAckMessage
-        {
-            Payload = new() { rewardMultiplier = isPaid ? factor : 0, errorCode = isPaid ? 0 : 1 },
-        });
+        var calendar = GetCalendar(account, books);
+        var factor = Math.Max(1, calendar.AdMultiplier);
+        return Pay(calendar, factor, account, books) ? new() { rewardMultiplier = factor } : new() { errorCode = 1 };
     }
 
     private LoginCalendar GetCalendar(long account, Books books) => new(tables, members.IsActive(account, books),
@@ -123,7 +115,6 @@ internal sealed class DailyLoginRecord : IRecord
     public static string Key => "DailyLoginRecord";
 
     public int Day, Streak, Days;
-    public int Factor; // of the last payment
     public bool IsPaid;
 }
 
