@@ -56,6 +56,21 @@ public class SeriesTests
         Directory.Delete(folder, recursive: true);
     }
 
+    [Fact]
+    public async Task ABotPlaysOnForWhoLeavesWhileTheOthersAreAwaited()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings, typeof(Cup), typeof(Cups));
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await first.JoinAsync(Wish);
+        await second.JoinAsync(Wish);
+        await first.SendAsync(new GameCancelMessage { PayloadURI = GamePayloadURI.GameCancel, Payload = new GameCancel() });
+        Assert.Null((await first.ExpectAsync<GameQuitMessage>()).Payload!.gameEnd);
+        var substitute = (await second.ExpectAsync<RoomCheckAckMessage>()).Payload!.players![0];
+        Assert.Equal((first.User.gameCode, true), (substitute.gameCode, substitute.isBot));
+        Assert.Equal(5000, (await first.SignInAsync()).coins);
+    }
+
     private static RoomJoin Wish => new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.Tournament, roomCost = 100 };
 
     private static async Task QuitAsync(Player player)
@@ -114,6 +129,12 @@ public class SeriesTests
         public override long GetPrizeOfSecond(Room room) => IsFinal(room) ? 100 : 0;
 
         public override bool KeepsPlayers(Room room) => !IsFinal(room);
+
+        public override bool GoesOnWithoutPlayer(Room room)
+        {
+            lock (full)
+                return full.Contains(room);
+        }
 
         public override bool MayBegin(Room room)
         {

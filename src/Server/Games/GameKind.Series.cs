@@ -20,7 +20,7 @@ internal abstract partial class GameKind
     /// <summary>Whether a game may begin whose chairs are taken. Whoever says no lets the room <see cref="Room.GoOnMatching"/> in time.</summary>
     public virtual bool MayBegin(Room room) => true;
 
-    /// <summary>A bot takes the place and the name of a player who leaves before the toss.</summary>
+    /// <summary>Whether a bot takes the place and the name of a player who leaves before the toss. His chair is free otherwise.</summary>
     public virtual bool GoesOnWithoutPlayer(Room room) => false;
 
     /// <summary>Whether players belong to the room beyond their game's end, also those who gave it up. They go when they like, or when the room is to
