@@ -56,6 +56,9 @@ public sealed class StageInput(Stage stage)
     /// <summary>Keys that nobody with the focus wanted.</summary>
     public event Action<Key, KeyModifiers>? KeyPressed;
 
+    /// <summary>The key that is told of was pressed some time ago, and is held.</summary>
+    public bool KeyRepeats { get; private set; }
+
     public event Action? FocusChanged;
 
     public void PointerMoved(Vector2 place)
@@ -123,11 +126,13 @@ public sealed class StageInput(Stage stage)
             Call(Handler<IWheelable>(NodeAt(place)), w => w.OnWheel(pointer));
     }
 
-    public void KeyDown(Key key, KeyModifiers modifiers = KeyModifiers.None)
+    /// <param name="repeats">The key is only held. That writes more letters, but presses nothing again.</param>
+    public void KeyDown(Key key, KeyModifiers modifiers = KeyModifiers.None, bool repeats = false)
     {
+        KeyRepeats = repeats;
         var taken = false;
         Tell(target => taken = target.OnKey(key, modifiers));
-        if (Blocked || taken)
+        if (Blocked || taken || repeats && key != Key.Tab)
             return;
         if (key == Key.Escape)
             Back();
@@ -164,14 +169,15 @@ public sealed class StageInput(Stage stage)
     /// <summary>Gives the focus to the next node that takes keys, in the order of the tree. What lies hidden or under a dialog is passed over.</summary>
     private void MoveFocus(int way)
     {
-        var targets = stage.Root.FindAll<IKeyTarget>().Where(target => target is Node { IsActive: true } node && IsWithinReach(node)).ToList();
+        var targets = stage.Root.FindAll<IKeyTarget>().Where(target => target is Node node && IsWithinReach(node)).ToList();
         if (targets.Count == 0)
             return;
         var place = Focus == null ? -1 : targets.IndexOf(Focus);
         SetFocus(targets[place < 0 ? (way > 0 ? 0 : targets.Count - 1) : (place + way + targets.Count) % targets.Count]);
     }
 
-    private bool IsWithinReach(Node node) => Handler<IKeyTarget>(NodeAt(node.ToStage(node.Size / 2))) == (IKeyTarget)node;
+    /// <summary>Whether a click on the node would reach it: it is not hidden, and nothing lies over it.</summary>
+    public bool IsWithinReach(Node node) => !Blocked && node.IsActive && Handler<IKeyTarget>(NodeAt(node.ToStage(node.Size / 2))) == node as IKeyTarget;
 
     /// <summary>Ends a press or drag without a click, as when its node vanishes or the window loses the pointer.</summary>
     public void Cancel()

@@ -80,7 +80,7 @@ public sealed unsafe partial class StageWindow
                 SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
-                input.KeyDown(KeyMap.From(e->key.key), KeyMap.From(e->key.mod));
+                input.KeyDown(KeyMap.From(e->key.key), KeyMap.From(e->key.mod), e->key.repeat);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 input.Text(e->text.GetText() ?? "");

@@ -11,7 +11,7 @@ namespace Ruzizezare.Client.Table;
 public sealed partial class GameBoard
 {
     private const float BoardFall = .46f, BoardSettling = .16f, BoardHeight = 70, BoardBounce = 4;
-    private const float TokenFlight = .3f, TokenInterval = .1f, TokenDistance = 600;
+    private const float TokenFlight = .3f, TokenInterval = .1f, TokenDistance = 600, TokenDistanceAtDesk = 60;
     private const float TossPause = .5f, MessageTime = 1.5f;
 
     private readonly List<PlayerHandler> tossCompletedPlayer = [];
@@ -50,8 +50,13 @@ public sealed partial class GameBoard
         isPlacing = true;
         ShowPlayerHandlers(true);
         foreach (var holder in holders)
-            AnimateSamePointTokens(holder, static token => token.Spot with { X = token.Spot.X < BoardPlan.Bar ? -TokenDistance : BoardPlan.Width + TokenDistance });
+            AnimateSamePointTokens(holder, token => FindWayIn(token.Spot));
     }
+
+    /// <summary>From beside the board; or over its nearer edge, where something else stands beside it.</summary>
+    private Vector2 FindWayIn(Vector2 spot) => isAtDesk
+        ? spot with { Y = spot.Y < BoardPlan.Middle ? -TokenDistanceAtDesk : BoardPlan.Height + TokenDistanceAtDesk }
+        : spot with { X = spot.X < BoardPlan.Bar ? -TokenDistance : BoardPlan.Width + TokenDistance };
 
     public void ShowPlayerHandlers(bool show)
     {

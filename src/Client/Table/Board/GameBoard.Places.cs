@@ -9,9 +9,12 @@ public sealed partial class GameBoard : IFurniture
 {
     private const float NarrowTop = 196, NarrowShare = .4f;
 
+    private bool isAtDesk;
+
     void IFurniture.TakePlace(DeskPlan? desk)
     {
         LetGo();
+        isAtDesk = desk != null;
         Scale = new Vector2(desk?.BoardScale ?? 1);
         if (desk == null)
         {

@@ -52,8 +52,11 @@ public sealed partial class GameBoard : BaseComponent, IGameBoard
 
     public ProbabilityMeter probabilityMeter { get; init; } = new();
 
-    /// <summary>Where all that is played for lies in a wide window. A narrow one shows only the sum.</summary>
-    public Node? Stake { get; init; }
+    /// <summary>Where all that is played for lies: between the players, or above them in a narrow window.</summary>
+    public Node? Stake => isAtDesk ? StakeAtDesk : StakeAbove;
+
+    internal Node? StakeAtDesk { get; init; }
+    internal Node? StakeAbove { get; set; }
 
     /// <summary>Checkers at rest, in the order in which they cover each other.</summary>
     internal Node TokenLayer { get; } = new() { Inset = 0 };

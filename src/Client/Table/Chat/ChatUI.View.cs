@@ -38,6 +38,7 @@ public sealed partial class ChatUI
                 (chatButton = new IconButton(Icons.Chat, ChatOpen) { Name = "Chat", Children = { unread } }),
             },
         });
+        KeyTip.AddTo(chatButton, "KEY_CLOSE_TALK");
         Children.Add(chatWrapper = MakeWindow());
         Children.Add(emojiContainer = new EmojiWrapper(SendEmoji, FastChatSelected));
         // A tap beside them closes both.

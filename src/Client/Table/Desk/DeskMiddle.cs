@@ -48,7 +48,8 @@ internal sealed class DeskMiddle(PlayerHandler far, PlayerHandler near, MeterRow
     void IFurniture.TakePlace(DeskPlan? plan)
     {
         desk = plan;
-        Active = PotPlace.Active = plan != null;
+        // Whoever fills the middle may still be here, and must not go to sleep on the way to his other place.
+        PotPlace.Active = plan != null;
         Fit();
         ShowPot(0);
         Changed?.Invoke();

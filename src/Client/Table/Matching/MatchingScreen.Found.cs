@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Table;
 // An opponent is there: both stakes go into the pot, and both players to the table.
 public sealed partial class MatchingScreen
 {
-    private const float RevealSeconds = .9f, CoinSeconds = 1.2f, LeavingSeconds = .5f;
+    private const float RevealSeconds = .9f, CoinSeconds = 1.2f, LeavingSeconds = .5f, OtherFaceLater = .1f;
 
     private void OnMatchFound()
     {
@@ -24,7 +24,7 @@ public sealed partial class MatchingScreen
         movement = new Sequence().Wait(RevealSeconds);
         if (HasStake)
             movement.Call(FillPot).Wait(CoinSeconds);
-        movement.Call(LeaveRoom).Wait(LeavingSeconds).Call(GoToTable).For(this);
+        movement.Call(GoToTable).For(this);
     }
 
     private void FillPot()
@@ -42,26 +42,34 @@ public sealed partial class MatchingScreen
             }.Fly(room, card.CoinIcon.WorldPosition, betCoinsIcon.WorldPosition);
     }
 
-    private void LeaveRoom()
+    /// <summary>The place melts into the cloth, and of all that was seen there the two faces and the pot stay. Then the board comes.</summary>
+    private void GoToTable()
     {
-        Board?.ShowBoard(false);
-        Board?.ShowPlayerHandlers(false);
         room.FadeTo(0, LeavingSeconds);
         userCard.Words.FadeTo(0, LeavingSeconds / 2);
         oppoCard.Words.FadeTo(0, LeavingSeconds / 2);
-    }
-
-    private void GoToTable()
-    {
         if (Board is not { } board || Manager.gameData?.GetPlayers().ToArray() is not [var first, var second] players)
             return;
+        board.ShowBoard(false);
         // The opponent may have brought it along.
         board.LoadBoardAssets();
-        board.ShowBoardPlacement(showAgain: true);
         movement = new Sequence();
         foreach (var player in players)
-            movement.Join(board.SitDown(player, (player.index == Manager.gameData.GetSelfIndex() ? userCard : oppoCard).ProfileHolder));
-        movement.Call(() => Manager.OnMatchFound(withSound: false)).For(this);
+        {
+            var isSelf = player.index == Manager.gameData.GetSelfIndex();
+            movement.Join(board.SitDown(player, (isSelf ? userCard : oppoCard).ProfileHolder).Delay(isSelf ? 0 : OtherFaceLater));
+        }
+        if (HasStake && board.Stake is { } stake)
+        {
+            // The house has taken its share: from now on the pot is what the winner gets.
+            betAmount.Text = NumberFormatter.ToSimpleK(GameHud.GetPot(gameConfiguration!));
+            movement.Join(pot.GoTo(stake, LeavingSeconds));
+        }
+        movement.Call(() =>
+        {
+            board.ShowBoardPlacement(showAgain: true);
+            Manager.OnMatchFound(withSound: false);
+        }).For(this);
     }
 
     /// <summary>However far the players have come, the table is as it should be.</summary>

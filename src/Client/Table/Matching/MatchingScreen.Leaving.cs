@@ -35,6 +35,7 @@ public sealed partial class MatchingScreen
             .Append(furniture.FadeTo(0, AppearSeconds))
             .Join(userCard.FadeTo(0, AppearSeconds))
             .Join(oppoCard.FadeTo(0, AppearSeconds))
+            .Join(pot.FadeTo(0, AppearSeconds))
             .Call(() =>
             {
                 Manager.MoveToLobby(loadScene: !isInLobby);
@@ -50,7 +51,7 @@ public sealed partial class MatchingScreen
         handover.Value.continueDisappearing = false;
         if ((gameConfiguration ?? Manager.lastGameConfiguration) is { } config)
             ShowArena(config);
-        furniture.Alpha = userCard.Alpha = oppoCard.Alpha = 0;
+        furniture.Alpha = userCard.Alpha = oppoCard.Alpha = pot.Alpha = 0;
         ShowScreen(true);
         WaitlistManager.I.tempPause = true;
         movement = new Sequence().Append(page.FadeTo(0, AppearSeconds)).Call(() =>

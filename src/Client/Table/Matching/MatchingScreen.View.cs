@@ -26,8 +26,11 @@ public sealed partial class MatchingScreen
     private readonly Locale modeText = new() { Style = (Styles.Title with { Size = 38, LineHeight = 48 }).OnPicture(), Left = 24, Right = 24, Align = Align.Center };
     private readonly MatchingPlayerProfile userCard = new() { Start = Margin }, oppoCard = new() { End = Margin };
     private readonly FaceReel searchingGlass = new();
-    private readonly Panel bet = new() { Left = 72, Right = 72, Padding = (16, 54, 16, 18), Gap = 2 };
-    private readonly Sprite betCoinsIcon = new() { Size = new Vector2(190, 135), Top = -88, IgnoreLayout = true };
+    private readonly Panel bet = new() { Left = 72, Right = 72, Height = 158 };
+
+    /// <summary>What lies on the panel goes with the players to the table.</summary>
+    private readonly Column pot = new() { Gap = 2 };
+    private readonly Sprite betCoinsIcon = new() { Size = new Vector2(190, 135) };
     private readonly Label betAmount = new() { Style = Styles.Display with { Size = 54, LineHeight = 62 } };
     private readonly Locale searchingText = new() { Style = Styles.Label with { Color = Palette.Mist200 } };
     private readonly Spinner searchingSign = new() { Size = new Vector2(28) };
@@ -39,9 +42,7 @@ public sealed partial class MatchingScreen
     {
         Inset = 0;
         cancelButton = new Button("CANCEL", Cancel) { Name = "CancelSearch", Kind = ButtonKind.Quiet, MinWidth = 240 };
-        bet.Children.Add(betCoinsIcon);
-        bet.Children.Add(new Locale("IN_THE_POT") { Style = Styles.Small });
-        bet.Children.Add(betAmount);
+        pot.Children.Add([betCoinsIcon, betAmount, new Locale("IN_THE_POT") { Style = Styles.Small }]);
         oppoCard.ProfileHolder.Children.Add(searchingGlass);
         AddWaysToFriends();
         userCard.Words.Children.Add(freeTicket);
@@ -54,6 +55,7 @@ public sealed partial class MatchingScreen
         furniture.Children.Add(cancelButton.At(1010, .85f));
         room.Children.Add(furniture);
         page.Children.Add(room);
+        page.Children.Add(pot.At(658, .55f));
         page.Children.Add(userCard.At(CardsTop, CardsShare));
         page.Children.Add(oppoCard.At(CardsTop, CardsShare));
         Children.Add(page);
@@ -86,7 +88,8 @@ public sealed partial class MatchingScreen
         userCard.ProfileHolder.Rim = AvatarRim.Ivory;
         oppoCard.ProfileHolder.Rim = AvatarRim.Night;
         page.Alpha = room.Alpha = furniture.Alpha = 1;
-        bet.Active = userCard.Stake.Active = oppoCard.Stake.Active = HasStake;
+        pot.PutBack();
+        bet.Active = pot.Active = userCard.Stake.Active = oppoCard.Stake.Active = HasStake;
         ShowPot(0);
         searchingGlass.Active = searchingSign.Active = !IsPrivate;
         searchingGlass.Alpha = 1;

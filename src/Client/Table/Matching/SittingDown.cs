@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Table;
 /// <summary>How the players who have met come to the table.</summary>
 public static class SittingDown
 {
-    private const float FlightSeconds = .5f;
+    private const float FlightSeconds = .5f, PanelSeconds = .24f;
 
     /// <summary>The picture flies to its place beside the board, where the rest of the player's panel appears meanwhile.</summary>
     public static Tween SitDown(this GameBoard board, PlayerData player, Avatar picture)
@@ -16,7 +16,7 @@ public static class SittingDown
         panel.Initialize(player);
         panel.Active = true;
         panel.Alpha = 0;
-        panel.FadeTo(1, FlightSeconds);
+        panel.FadeTo(1, PanelSeconds);
         return picture.GoTo(panel.dpContainer, FlightSeconds);
     }
 
@@ -24,6 +24,7 @@ public static class SittingDown
     public static void Restore(this GameBoard board)
     {
         board.ShowBoard(true);
+        board.Stake?.Alpha = 1;
         foreach (var panel in board.playerHandlers)
         {
             panel.Stage.Tweens.KillAll(panel);

@@ -25,6 +25,7 @@ public sealed class ActionBar : Node, IFurniture
     /// <summary>Sells another roll.</summary>
     public readonly UndoHandler undoHandler = new() { Active = false };
 
+    private readonly HotKey nextStep = new(Key.Enter, Key.Space);
     private readonly Tools tools;
     private readonly Row moves;
     private readonly Stack steps;
@@ -35,7 +36,10 @@ public sealed class ActionBar : Node, IFurniture
         steps = new Stack(moves) { Children = { moves } };
         doublingButton = new ToolButton("DOUBLE", doublingCube) { Active = false };
         tools = new Tools(this) { Gap = Gap, Children = { doublingButton, undoHandler } };
-        Children.Add([tools, undoHandler.tooltip]);
+        nextStep.Buttons.Add(doneButton);
+        Children.Add([tools, undoHandler.tooltip, nextStep, new HotKey(Key.Z) { With = KeyModifiers.Control, Buttons = { redoButton } }]);
+        KeyTip.AddTo(doneButton, "KEY_NEXT");
+        KeyTip.AddTo(redoButton, "KEY_UNDO");
         TakePlace(null);
     }
 
@@ -44,6 +48,8 @@ public sealed class ActionBar : Node, IFurniture
     {
         rollButton.Inset = 0;
         steps.Children.Add(rollButton);
+        nextStep.Buttons.Add(rollButton);
+        KeyTip.AddTo(rollButton, "KEY_NEXT");
     }
 
     void IFurniture.TakePlace(DeskPlan? desk) => TakePlace(desk);

@@ -22,6 +22,9 @@ public sealed partial class GameHud : IFurniture
     /// <summary>Shows the stake in a wide window. While it cannot, the stake takes the place of the table's name.</summary>
     internal DeskMiddle? Middle { get; init; }
 
+    /// <summary>The stake in this line.</summary>
+    internal Node Stake => coinInfo;
+
     /// <summary>The user's chance to win stands in this line.</summary>
     public ProbabilityMeter? Chance { get; init; }
 

@@ -29,6 +29,7 @@ public sealed class GameScene : TableScene
         var search = new MatchingScreen { Board = Board };
         Board.probabilityMeter.Active = false;
         var hud = new GameHud { Middle = Middle, Chance = Board.probabilityMeter };
+        Board.StakeAbove = hud.Stake;
         Front.Children.Add([hud, Board.probabilityMeter, chat]);
         Table.Children.Add([new TableGifts(Board), .. TableFeatures.MakeParts(Stage), new InGamePromptsHandler(), new GuideHandler(), new WinLossIndicator().At(520, .5f)]);
         Children.Add(new KindScreens<IGameEndScreen>(new GameEndScreen(), static kind => kind.MakeEndScreen()));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Table;
 
@@ -11,7 +12,7 @@ public sealed class GameSceneAdjuster : BaseComponent
     /// <summary>The table needs this height, of which the lowest part is free.</summary>
     private const float LeastHeight = 1136, FreeFoot = 34;
 
-    private const float BannerHeight = 90;
+    private const float BannerHeight = 90, MessageRise = 46;
 
     private bool hasBanner;
 
@@ -34,6 +35,7 @@ public sealed class GameSceneAdjuster : BaseComponent
     protected override void OnDestroy()
     {
         Stage.Resized -= Adjust;
+        ModalManager.Instance?.MessagePlace = ModalManager.UsualMessagePlace;
         base.OnDestroy();
     }
 
@@ -68,6 +70,8 @@ public sealed class GameSceneAdjuster : BaseComponent
         }
         foreach (var part in FindAll<IFurniture>().ToArray())
             part.TakePlace(desk);
+        // Between the points, and above the dice.
+        ModalManager.I.MessagePlace = desk == null ? ModalManager.UsualMessagePlace : new Vector2(desk.Board.MidX - desk.Width / 2, MessageRise * desk.BoardScale);
         Adjusted?.Invoke(desk);
     }
 }

@@ -93,7 +93,7 @@ public class Button : Pressable
         set
         {
             content.IsUpright = value;
-            Refresh();
+            glyph?.Size = new Vector2(value ? UprightIconSize : IconSize);
             InvalidateLayout();
         }
     }
@@ -110,10 +110,12 @@ public class Button : Pressable
     {
         var face = Height - (Kind == ButtonKind.Quiet ? 0 : ButtonSurface.Lip(Format));
         var size = content.Measure(Width - SidePadding);
-        Place(content, (Width - size.X) / 2, (face - size.Y) / 2, size.X, size.Y);
+        Place(content, (Width - size.X) / 2, IsUpright ? face - size.Y - 2 : (face - size.Y) / 2, size.X, size.Y);
         var sign = spinner.Measure(Width);
         Place(spinner, (Width - sign.X) / 2, (face - sign.Y) / 2, sign.X, sign.Y);
     }
+
+    private const float UprightIconSize = 38;
 
     private float IconSize => Format == ButtonSize.Large ? 30 : 26;
 

@@ -20,7 +20,10 @@ public abstract class Pressable : Node, IClickable, IPressable, IHoverable, IKey
 
     public event Action? Clicked;
 
-    public void OnClick(PointerEvent pointer) => Click();
+    /// <summary>The pointer has come over it, or left.</summary>
+    public event Action<bool>? Hovered;
+
+    public void OnClick(PointerEvent pointer) => Press();
 
     public void OnPress(PointerEvent pointer)
     {
@@ -38,6 +41,7 @@ public abstract class Pressable : Node, IClickable, IPressable, IHoverable, IKey
     {
         IsHovered = inside;
         Refresh();
+        Hovered?.Invoke(inside);
     }
 
     public void OnFocus(bool focused)
@@ -50,14 +54,17 @@ public abstract class Pressable : Node, IClickable, IPressable, IHoverable, IKey
     {
         if (key is not (Key.Enter or Key.Space))
             return false;
-        Click();
+        // Held down, it presses once.
+        if (!Stage.Input.KeyRepeats)
+            Press();
         return true;
     }
 
     /// <summary>Dresses the button for its present state.</summary>
     protected abstract void Refresh();
 
-    private void Click()
+    /// <summary>Does what a click does.</summary>
+    public void Press()
     {
         if (!InvitesClick)
             return;

@@ -13,7 +13,7 @@ public sealed class FloatMessageModalData : ModalData
 /// <summary>A word that rises over the screen and goes by itself. It is in nobody's way.</summary>
 public sealed class FloatMessageModal : BaseModal
 {
-    private const float Rise = 150, AboveFoot = 40, RiseSeconds = 1, GrowSeconds = .15f;
+    private const float AboveFoot = 40, RiseSeconds = 1, GrowSeconds = .15f;
 
     private readonly Locale message = new() { Style = Styles.Label, Align = Align.Center };
     private Sequence? move;
@@ -35,11 +35,13 @@ public sealed class FloatMessageModal : BaseModal
         message.SetLocaleText(told.message);
         // The message before this one may still be on its way.
         move?.Kill();
-        var (from, to) = told.atFoot ? (-Stage.Size.Y / 2, -Stage.Size.Y / 2 + AboveFoot) : (0, Rise);
-        container.Shift = new Vector2(0, from);
+        var place = ModalManager.I.MessagePlace;
+        var foot = -Stage.Size.Y / 2;
+        var (from, to) = told.atFoot ? (new Vector2(0, foot), new Vector2(0, foot + AboveFoot)) : (place with { Y = 0 }, place);
+        container.Shift = from;
         container.Scale = new Vector2(.5f, .55f);
         move = new Sequence()
-            .Join(container.ShiftTo(new Vector2(0, to), RiseSeconds).With(Eases.OutQuart))
+            .Join(container.ShiftTo(to, RiseSeconds).With(Eases.OutQuart))
             .Join(container.ScaleTo(1, GrowSeconds))
             .CallAt(RiseSeconds + told.waitTime, CloseModal);
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ruzizezare.Client.Ui;
 
 /// <summary>Makes a modal when it is first opened in a scene.</summary>
@@ -21,6 +23,11 @@ public sealed class ModalManager : Singleton<ModalManager>
     private readonly SortedList<int, BaseModal> activeModals = [];
     private readonly Dictionary<string, BaseModal> cachedModals = [];
     private int modalZOrder;
+
+    /// <summary>Where short messages rise to, from the window's middle. A screen whose middle is elsewhere says so while it is there.</summary>
+    public Vector2 MessagePlace { get; set; } = UsualMessagePlace;
+
+    public static readonly Vector2 UsualMessagePlace = new(0, 150);
 
     // The manager's own node is the layer that the modals lie on.
     protected override void Build() => Inset = 0;

@@ -1,0 +1,39 @@
+using Ruzizezare.Client.Ui.Components;
+
+namespace Ruzizezare.Client.Ui;
+
+/// <summary>Names the key that does the same as a button, once the pointer has rested on it.</summary>
+public static class KeyTip
+{
+    private const float RestSeconds = .7f, FadeSeconds = .12f;
+
+    /// <param name="keys">The key of a text.</param>
+    public static void AddTo(Pressable button, string keys)
+    {
+        Tip? tip = null;
+        button.Clicked += Hide;
+        button.Hovered += inside =>
+        {
+            Hide();
+            if (inside && button.InvitesClick)
+                button.After(RestSeconds, Show, nameof(KeyTip));
+        };
+
+        void Hide()
+        {
+            button.CancelCalls(nameof(KeyTip));
+            tip?.Destroy();
+            tip = null;
+        }
+
+        void Show()
+        {
+            if (!button.IsActive)
+                return;
+            tip = new Tip { Alpha = 0, CatchesPointer = false, Children = { new Locale(keys) { Style = Tip.Text with { Weight = 700 } } } };
+            AnimationManager.I.Children.Add(tip);
+            tip.PointAt(button);
+            tip.FadeTo(1, FadeSeconds);
+        }
+    }
+}

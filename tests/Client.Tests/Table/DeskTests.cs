@@ -1,0 +1,231 @@
+using System.Numerics;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Tests.Table;
+
+/// <summary>The whole table, in windows of every shape.</summary>
+public sealed class DeskTests : IDisposable
+{
+    private const float Narrow = 0, Least = 310, Wide = 690;
+
+    private readonly DataFolder folder = new();
+    private readonly StageDriver driver = new(Catalog.From(typeof(GameScene).Assembly), side: Wide);
+    private readonly GameScene scene = new();
+    private readonly GameBoard board;
+
+    public DeskTests()
+    {
+        Launch.Current = new Launch { DataFolder = folder.Path };
+        driver.Stage.Scenes.Show(scene, "GameScene");
+        driver.Frame();
+        board = scene.Find<GameBoard>()!;
+    }
+
+    private static GameData Game => GameManager.I.gameData!;
+
+    private StageInput Input => driver.Stage.Input;
+
+    public void Dispose()
+    {
+        driver.Dispose();
+        folder.Dispose();
+    }
+
+    [Theory]
+    [InlineData(Narrow)]
+    [InlineData(Least)]
+    [InlineData(Wide)]
+    public void CheckersAreTakenWhereTheyShow(float side)
+    {
+        Drag(side);
+        Begin([13, 13, 8, 6], [24, 24], [5, 3]);
+        driver.Drag(MiddleOf(Top(13)), MiddleOf(Point(8)));
+        driver.Run(1);
+        driver.Click(Top(6));
+        driver.Run(1);
+        board.AssertShowsGame();
+        Assert.Equal((2, 1), (Stack(8).Count, Stack(3).Count));
+        Assert.Equal(side > 0, board.Scale.X > 1);
+        Assert.Empty(driver.Problems);
+    }
+
+    [Fact]
+    public void AllThatWasBegunGoesOnWhenTheWindowGetsAnotherShape()
+    {
+        Begin([13, 13, 8, 6], [24, 24], [5, 3]);
+
+        // Half a move: one checker has gone, the next one is in the air.
+        driver.Drag(MiddleOf(Top(13)), MiddleOf(Point(8)));
+        driver.Run(1);
+        driver.Click(Top(8));
+        driver.Frame();
+        Assert.True(board.isTokenMoving);
+        Drag(Narrow);
+        driver.Run(1);
+        board.AssertShowsGame();
+        Assert.True(board.actions.doneButton.Interactable);
+
+        // What was played can still be taken back.
+        driver.Click(board.actions.redoButton);
+        driver.Run(1);
+        board.AssertShowsGame();
+        Assert.Single(Game.previousMovesData);
+
+        // A checker in the hand returns to its point, wherever the hand is now, and can be taken again.
+        var held = Top(13);
+        Input.PointerDown(MiddleOf(held));
+        Input.PointerMoved(MiddleOf(Point(10)));
+        driver.Run(.2);
+        Assert.DoesNotContain(held, held.currentPointHandler!.tokens);
+        Drag(Wide);
+        Input.PointerMoved(MiddleOf(Point(10)));
+        Input.PointerUp(MiddleOf(Point(10)));
+        driver.Run(1);
+        board.AssertShowsGame();
+        Assert.Single(Game.previousMovesData);
+        driver.Drag(MiddleOf(Top(13)), MiddleOf(Point(10)));
+        driver.Run(1);
+        board.AssertShowsGame();
+        Assert.Single(Stack(10));
+        Assert.Empty(driver.Problems);
+    }
+
+    [Fact]
+    public void DiceGoOnRollingAndClocksGoOnRunning()
+    {
+        Begin([13, 13, 8, 6], [24, 24], [5, 3]);
+        var panel = board.GetPlayerHandler(0);
+        var clock = panel.normalTurnTimer.timeCheck;
+        Game.isFirstRoll = false;
+        panel.RollDice([6, 2], useTestNums: false);
+        driver.Run(.2);
+        Drag(Narrow);
+        driver.Run(.2);
+        Drag(Wide);
+        Assert.True(panel.IsRollAnimationRunning());
+        driver.Run(1);
+        Assert.Equal([6, 2], panel.Dices.Select(static die => die.GetEndNum()));
+        Assert.InRange(panel.normalTurnTimer.timeCheck, clock - 1.6f, clock - 1.2f);
+    }
+
+    [Fact]
+    public void AnOfferedDoubleStaysOpenAndKeepsItsAnswer()
+    {
+        Begin([13, 13, 8, 6], [24, 24], [5, 3]);
+        (Game.nextDoubleBet, Game.doubleOfferTime, Game.doubleOfferTimeLeft) = (400, 15, 12);
+        ModalManager.I.OpenModal(ModalNames.DoublingOffer, new DoublingModalData());
+        driver.Run(1);
+        var accept = Shown<Button>("ACCEPT");
+        foreach (var side in new[] { Narrow, Wide })
+        {
+            Drag(side);
+            // Neither a key nor a click beside it answers, and nothing below it can be pressed.
+            foreach (var key in new[] { Key.Enter, Key.Space, Key.Escape })
+                driver.Press(key);
+            driver.Click(board.actions.redoButton);
+            driver.Click(MiddleOf(Top(13)));
+            Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.DoublingOffer));
+            Assert.True(accept is { IsActive: true, Interactable: true });
+            Assert.True(Input.IsWithinReach(accept));
+            Assert.Equal(2, Stack(13).Count);
+        }
+        Assert.Empty(driver.Problems);
+    }
+
+    [Fact]
+    public void TheTalkStaysOpenBesideTheBoardWithTheTypedWords()
+    {
+        Begin([13, 13, 8, 6], [24, 24], [5, 3], seat: 1);
+        EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
+        driver.Click(scene.Find<IconButton>("Chat")!);
+        driver.Run(.5);
+        var field = scene.Find<TextField>()!;
+        driver.Type("That is what ");
+        Drag(Narrow);
+        driver.Type("they all");
+        Drag(Wide);
+        driver.Type(" say");
+        Assert.Equal("That is what they all say", field.Text);
+
+        // One plays on, and the words wait.
+        driver.Click(Top(13, seat: 1));
+        driver.Run(1);
+        Assert.Single(Game.previousMovesData);
+        Assert.True(field.IsActive);
+        driver.Press(Key.Escape);
+        driver.Run(.5);
+        Assert.False(field.IsActive);
+        Assert.Equal("That is what they all say", field.Text);
+    }
+
+    [Fact]
+    public void KeysPressWhatShowsOnceAndTakeMovesBack()
+    {
+        Begin([13, 13, 8, 6], [24, 24], [5, 3]);
+        driver.Press(Key.Enter);
+        Assert.Equal(0, Game.activeIndex);
+        driver.Click(Top(13));
+        driver.Run(1);
+        driver.Press(Key.Z, KeyModifiers.Control);
+        driver.Run(1);
+        Assert.Equal(2, Stack(13).Count);
+
+        driver.Click(Top(13));
+        driver.Run(1);
+        driver.Click(Top(13));
+        driver.Run(1);
+        var turns = 0;
+        board.actions.doneButton.Clicked += () => turns++;
+        Input.KeyDown(Key.Space);
+        for (var i = 0; i < 40; i++)
+        {
+            driver.Run(.05);
+            Input.KeyDown(Key.Space, repeats: true);
+        }
+        Assert.Equal((1, 1), (turns, Game.activeIndex));
+    }
+
+    [Fact]
+    public void InLanguagesFromTheRightTheColumnChangesItsSideAndTheBoardStaysAsItIs()
+    {
+        Begin([13, 13, 8, 6], [24, 24], [5, 3]);
+        Assert.True(MiddleOf(board.actions.doneButton).X > MiddleOf(board).X);
+        LocaleManager.I.UpdateCurrLang("AR");
+        driver.Run(.5);
+        Assert.True(MiddleOf(board.actions.doneButton).X < MiddleOf(board).X);
+        Assert.True(MiddleOf(Point(1)).X > MiddleOf(Point(12)).X);
+        driver.Click(Top(13));
+        driver.Run(1);
+        board.AssertShowsGame();
+        Assert.Single(Game.previousMovesData);
+    }
+
+    /// <summary>Somebody draws the window's edge: so much shows beside a page 640 wide.</summary>
+    private void Drag(float side)
+    {
+        driver.Stage.Resize(640, 1136, 1, side);
+        driver.Frame();
+    }
+
+    private void Begin(int[] own, int[] opponent, int[] dice, int seat = 0)
+    {
+        SampleBoard.Make(own, opponent, dice, seat, board);
+        driver.Run(2);
+        board.AssertShowsGame();
+    }
+
+    private static Vector2 MiddleOf(Node node) => StageDriver.MiddleOf(node);
+
+    private PointHandler Point(int place, int seat = 0) => board.GetPointHandler(Place.ToPoint(seat, place))!;
+
+    private List<TokenHandler> Stack(int place) => Point(place).tokens;
+
+    private TokenHandler Top(int place, int seat = 0) => Point(place, seat).tokens[^1];
+
+    private T Shown<T>(string text) where T : Button => driver.Stage.Root.FindAll<T>().First(button => button.IsActive && button.Text == text);
+}
