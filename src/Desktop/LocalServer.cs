@@ -11,13 +11,14 @@ internal sealed class LocalServer : IDisposable
 {
     private readonly Task<GameServer> server;
 
-    public LocalServer(Launch launch)
+    public LocalServer(Launch launch, double periodSpeed)
     {
         var settings = new ServerSettings
         {
             DataFolder = launch.DataFolder is { } folder ? Path.Combine(folder, "server") : null,
             HasCompanions = true,
             IsDevelopment = launch.IsDevelopment,
+            PeriodSpeed = periodSpeed,
             Log = Console.Error.WriteLine,
         };
         server = Task.Run(() => StartAsync(settings));

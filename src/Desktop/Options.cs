@@ -1,5 +1,6 @@
 using System.Globalization;
 using Ruzizezare.Client.Platform;
+using Ruzizezare.Server;
 
 namespace Ruzizezare.Desktop;
 
@@ -17,6 +18,7 @@ internal sealed class Options
           --size WxH        size of the window, for instance 540x960
           --seed N          makes chance repeatable
           --dev             shows the development tools
+          --period-speed N  makes events, leagues and seasons N times shorter: with 10080 a week passes in a minute
           --software        draws without the graphics card
           --narrate         prints a line for every screen that appears and every click that is answered
           --help            prints this
@@ -31,6 +33,7 @@ internal sealed class Options
     };
     public (int Width, int Height)? Size { get; private set; }
     public int? Seed { get; private set; }
+    public double PeriodSpeed { get; private set; } = 1;
     public bool Software { get; private set; }
     public bool Narrate { get; private set; }
     public bool WantsHelp { get; private set; }
@@ -100,6 +103,9 @@ internal sealed class Options
                 return true;
             case "--seed" when int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var seed):
                 Seed = seed;
+                return true;
+            case "--period-speed" when double.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var speed) && speed is > 0 and <= ServerSettings.MostPeriodSpeed:
+                PeriodSpeed = speed;
                 return true;
             default:
                 return false;

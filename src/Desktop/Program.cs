@@ -25,7 +25,7 @@ if (start == null)
 }
 
 // The system takes its time to put a window up. Meanwhile the server starts, the features register, and the kit warms up.
-using var server = options.Launch.Server == null ? new LocalServer(options.Launch) : null;
+using var server = options.Launch.Server == null ? new LocalServer(options.Launch, options.PeriodSpeed) : null;
 var catalog = Task.Run(() => Catalog.From(typeof(Launch).Assembly));
 _ = Task.Run(() => Rehearsal.ShowKit(catalog.Result));
 using var window = OpenWindow(options);

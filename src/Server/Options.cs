@@ -24,7 +24,7 @@ internal static class Options
         """;
 
     private const int DefaultPort = 7724;
-    private const double MostHaste = 10_000, MostPeriodSpeed = 100_000;
+    private const double MostHaste = 10_000;
 
     /// <summary>Null, with the reason, if the words make no sense.</summary>
     public static ServerSettings? Read(string[] words, out string problem)
@@ -63,7 +63,7 @@ internal static class Options
         "--adverts" when bool.TryParse(value, out var isOn) => settings with { HasAdverts = isOn },
         "--development" when bool.TryParse(value, out var isOn) => settings with { IsDevelopment = isOn },
         "--haste" when ReadFactor(value, MostHaste) is { } haste => settings with { Haste = haste },
-        "--period-speed" when ReadFactor(value, MostPeriodSpeed) is { } speed => settings with { PeriodSpeed = speed },
+        "--period-speed" when ReadFactor(value, ServerSettings.MostPeriodSpeed) is { } speed => settings with { PeriodSpeed = speed },
         _ => null,
     };
 

@@ -5,6 +5,8 @@ namespace Ruzizezare.Server;
 
 public sealed record ServerSettings
 {
+    public const double MostPeriodSpeed = 100_000;
+
     /// <summary>The port on this machine's loopback address; 0 takes a free one.</summary>
     public int Port { get; init; }
 
