@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Cards;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.User;
 
@@ -23,6 +24,9 @@ public sealed class LuckyDiceTests
         Assert.Equal((1, true, 0), (dice.GetRemainingRezezErers(friends), dice.CanSendRezezErerToAny(friends, "bot"), LuckyDice.GetMinTimeTillNextRezezErer(friends, "bot")));
         LuckyDice.SetRezezErerSendTime("b");
         Assert.False(dice.CanSendRezezErerToAny(friends, "bot"));
+        // The computer's clock was a month ahead when it was sent.
+        GamePrefs.SetLong("LD:b", ClockTime.UnixTimeNow + 30 * 86400);
+        Assert.True(dice.CanSendRezezErerToAny(friends, "bot"));
 
         dice.rezezErers = ["GC1:x", ":y", "z"];
         var senders = new List<string>();

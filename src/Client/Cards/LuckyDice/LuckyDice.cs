@@ -55,9 +55,13 @@ public sealed class LuckyDice : PlayerPart
     public static long GetMinTimeTillNextRezezErer(IReadOnlyCollection<string> friends, string bot) =>
         friends.DefaultIfEmpty(bot).Min(GetNextRezezErerTimeLeft);
 
-    /// <summary>Seconds until this friend may receive the next one.</summary>
-    public static long GetNextRezezErerTimeLeft(string friend) =>
-        Math.Max(0, GamePrefs.GetLong(SendTimePref + friend) + (long)UserManager.I.RezezErerTimeGap - ClockTime.UnixTimeNow);
+    /// <summary>Seconds until this friend may receive the next one. More than the whole wait comes from a clock that was ahead, and counts as over.</summary>
+    public static long GetNextRezezErerTimeLeft(string friend)
+    {
+        var wait = (long)UserManager.I.RezezErerTimeGap;
+        var left = GamePrefs.GetLong(SendTimePref + friend) + wait - ClockTime.UnixTimeNow;
+        return left > wait ? 0 : Math.Max(0, left);
+    }
 
     /// <summary>Notes that this friend was sent one. Whoever sends several keeps them with one flush.</summary>
     public static void SetRezezErerSendTime(string friend) => GamePrefs.SetLong(SendTimePref + friend, ClockTime.UnixTimeNow);

@@ -35,7 +35,8 @@ public sealed class AppReviewManager : Singleton<AppReviewManager>
             && GamePrefs.GetInt(Prefs.ReviewPopUpNotReallyClick) < table.limit
             && user.gameStat.winStreak >= table.winStreak
             && !GamePrefs.GetBool(Prefs.RateDone)
-            && ClockTime.UnixTimeNow >= GamePrefs.GetLong(Prefs.LastReviewPopupTime) + table.timeToWaitInSeconds;
+            // A last time in the future comes from a clock that was ahead.
+            && ClockTime.UnixTimeNow - GamePrefs.GetLong(Prefs.LastReviewPopupTime) is var since && (since < 0 || since >= table.timeToWaitInSeconds);
     }
 
     public static void SendReviewStatsToServer(int classValue, int phylumValue) =>
