@@ -2,13 +2,6 @@ using System.Diagnostics;
 
 namespace Ruzizezare.Client.Tests;
 
-/// <summary>Tests that wait for sockets run one after another: beside a dozen others they would wait for a processor instead.</summary>
-[CollectionDefinition(Name, DisableParallelization = true)]
-public sealed class RealTime
-{
-    public const string Name = "Real time";
-}
-
 internal static class RealTimeDriving
 {
     // Nobody waits that long unless something is broken, not even on a slow machine that has other things to do.

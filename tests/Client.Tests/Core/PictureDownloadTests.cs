@@ -3,7 +3,6 @@ using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Tests.Core;
 
-[Collection(RealTime.Name)]
 public sealed class PictureDownloadTests : IDisposable
 {
     private readonly PictureServer server = new();

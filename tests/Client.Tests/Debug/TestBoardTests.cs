@@ -15,7 +15,6 @@ using Ruzizezare.Server;
 namespace Ruzizezare.Client.Tests.Debugging;
 
 /// <summary>Testers set the board up and choose their dice.</summary>
-[Collection(RealTime.Name)]
 public sealed class TestBoardTests : IDisposable
 {
     private readonly DataFolder folder = new();

@@ -13,7 +13,6 @@ using Ruzizezare.Server;
 namespace Ruzizezare.Client.Tests.Debugging;
 
 /// <summary>What testers find behind the small tab over the first screen and the lobby.</summary>
-[Collection(RealTime.Name)]
 public sealed class TesterToolTests : IDisposable
 {
     private static readonly ServerSettings settings = new() { Seed = 1, Haste = 10, IsDevelopment = true, Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 } };

@@ -12,7 +12,6 @@ using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests.Friends;
 
-[Collection(RealTime.Name)]
 public sealed class CollectionTests : IDisposable
 {
     private readonly DataFolder folder = new();

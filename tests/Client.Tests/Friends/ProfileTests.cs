@@ -16,7 +16,6 @@ using Ruzizezare.Server;
 namespace Ruzizezare.Client.Tests.Friends;
 
 /// <summary>Who the players are to themselves and to each other, on the server that comes with the program.</summary>
-[Collection(RealTime.Name)]
 public sealed class ProfileTests : IDisposable
 {
     private readonly DataFolder folder = new();

@@ -12,7 +12,6 @@ using Ruzizezare.Server;
 namespace Ruzizezare.Client.Tests.Lobby;
 
 /// <summary>A guest who needs no lesson, on the server that comes with the program, by pointer and keys alone.</summary>
-[Collection(RealTime.Name)]
 public sealed class FirstVisitTests : IDisposable
 {
     private readonly DataFolder folder = new();

@@ -8,7 +8,6 @@ using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Tests.Lobby;
 
-[Collection(RealTime.Name)]
 public sealed class LevelupModalTests : IDisposable
 {
     private readonly ScriptedServer server = new()

@@ -11,7 +11,6 @@ using Ruzizezare.Protocol.User;
 namespace Ruzizezare.Client.Tests.Lobby;
 
 /// <summary>What the lobby offers to whom. The server only listens.</summary>
-[Collection(RealTime.Name)]
 public sealed class LobbyTests : IDisposable
 {
     private readonly ScriptedServer server = new();

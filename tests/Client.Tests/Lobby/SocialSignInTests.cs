@@ -10,7 +10,6 @@ using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests.Lobby;
 
-[Collection(RealTime.Name)]
 public sealed class SocialSignInTests
 {
     [Fact]

@@ -15,7 +15,6 @@ using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests.Platform;
 
-[Collection(RealTime.Name)]
 public sealed class AdvertTests : IDisposable
 {
     private readonly DataFolder folder = new();

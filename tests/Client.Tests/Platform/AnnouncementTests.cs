@@ -9,7 +9,6 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Tests.Platform;
 
-[Collection(RealTime.Name)]
 public sealed class AnnouncementTests : IDisposable
 {
     private readonly ScriptedServer server = new() { User = new UserPayload() };

@@ -17,7 +17,6 @@ using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests.Platform;
 
-[Collection(RealTime.Name)]
 public sealed partial class AttributionTests : IDisposable
 {
     private readonly DataFolder folder = new();

@@ -11,7 +11,6 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Client.Tests.Platform;
 
 /// <summary>What a message does that found the player away from the game.</summary>
-[Collection(RealTime.Name)]
 public sealed class PushMessageTests : IDisposable
 {
     private readonly ScriptedServer server = new() { User = new UserPayload { userId = "1", gameCode = "ME" } };

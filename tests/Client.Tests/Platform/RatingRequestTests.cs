@@ -9,7 +9,6 @@ using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Tests.Platform;
 
-[Collection(RealTime.Name)]
 public sealed class RatingRequestTests
 {
     [Fact]

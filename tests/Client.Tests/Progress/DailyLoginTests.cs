@@ -12,7 +12,6 @@ using Ruzizezare.Server;
 namespace Ruzizezare.Client.Tests.Progress;
 
 /// <summary>Through the server that comes with the program, by pointer alone.</summary>
-[Collection(RealTime.Name)]
 public sealed class DailyLoginTests : IDisposable
 {
     private readonly DataFolder folder = new();

@@ -16,7 +16,6 @@ using Ruzizezare.Server;
 namespace Ruzizezare.Client.Tests.Progress;
 
 /// <summary>Games on the real server, and the quests that they complete.</summary>
-[Collection(RealTime.Name)]
 public sealed class QuestVisitTests : IDisposable
 {
     private static readonly DailyQuestConfig quests = new()

@@ -17,7 +17,6 @@ using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests.Progress;
 
-[Collection(RealTime.Name)]
 public sealed class SeasonPassTests : IDisposable
 {
     private readonly DataFolder folder = new();

@@ -14,7 +14,6 @@ using Ruzizezare.Server;
 namespace Ruzizezare.Client.Tests.Progress;
 
 /// <summary>Games on the real server, and the streaks that they make and end.</summary>
-[Collection(RealTime.Name)]
 public sealed class StreakVisitTests : IDisposable
 {
     private readonly DataFolder folder = new();

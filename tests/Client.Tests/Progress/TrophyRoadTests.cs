@@ -13,7 +13,6 @@ using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests.Progress;
 
-[Collection(RealTime.Name)]
 public sealed class TrophyRoadTests : IDisposable
 {
     private readonly DataFolder folder = new();

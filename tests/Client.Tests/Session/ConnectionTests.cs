@@ -11,7 +11,6 @@ using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Tests.Session;
 
-[Collection(RealTime.Name)]
 public sealed class ConnectionTests : IDisposable
 {
     private readonly ScriptedServer server = new();

@@ -7,7 +7,6 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Tests.Session;
 
-[Collection(RealTime.Name)]
 public sealed class CountdownTests : IDisposable
 {
     private const double Day = 24 * 60 * 60, Week = 7 * Day;

@@ -8,7 +8,6 @@ using Ruzizezare.Server;
 namespace Ruzizezare.Client.Tests.Session;
 
 /// <summary>The client on the server that comes with it.</summary>
-[Collection(RealTime.Name)]
 public sealed class LocalServerTests : IDisposable
 {
     private readonly DataFolder folder = new();

@@ -6,7 +6,6 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Tests.Session;
 
-[Collection(RealTime.Name)]
 public sealed class RequestTests : IDisposable
 {
     private readonly ScriptedServer server = new() { User = new UserPayload { diceID = "1" } };

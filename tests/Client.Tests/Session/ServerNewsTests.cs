@@ -10,7 +10,6 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Tests.Session;
 
-[Collection(RealTime.Name)]
 public sealed class ServerNewsTests : IDisposable
 {
     private readonly ScriptedServer server = new() { User = new UserPayload { userId = "me" } };

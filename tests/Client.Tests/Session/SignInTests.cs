@@ -8,7 +8,6 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Tests.Session;
 
-[Collection(RealTime.Name)]
 public sealed class SignInTests : IDisposable
 {
     private readonly ScriptedServer server = new();

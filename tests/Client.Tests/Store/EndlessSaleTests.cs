@@ -10,7 +10,6 @@ using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests.Store;
 
-[Collection(RealTime.Name)]
 public sealed class EndlessSaleTests
 {
     /// <summary>With second thoughts, lost lines and closed dialogs in between there is no tier that cannot be taken, and none that comes twice.</summary>

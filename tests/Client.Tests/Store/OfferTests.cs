@@ -10,7 +10,6 @@ using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests.Store;
 
-[Collection(RealTime.Name)]
 public sealed class OfferTests
 {
     [Fact]

@@ -13,7 +13,6 @@ using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests.Store;
 
-[Collection(RealTime.Name)]
 public sealed class ShortageTests
 {
     private static readonly long[] grants = [100, 500, 1000, 2500, 5000];

@@ -11,7 +11,6 @@ using Ruzizezare.Server;
 namespace Ruzizezare.Client.Tests.Store;
 
 /// <summary>Through the server and its shop, by pointer alone.</summary>
-[Collection(RealTime.Name)]
 public sealed class StoreTests : IDisposable
 {
     private const string Gems = "ruz_store_gems_0.99usd";

@@ -11,7 +11,6 @@ using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests.Store;
 
-[Collection(RealTime.Name)]
 public sealed class WebCheckoutTests
 {
     private const string Gold = "ruz_store_gold_0.99usd";

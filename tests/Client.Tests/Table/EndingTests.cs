@@ -11,7 +11,6 @@ using Ruzizezare.Server.Tests;
 namespace Ruzizezare.Client.Tests.Table;
 
 /// <summary>What follows the last checker of a game on the server.</summary>
-[Collection(RealTime.Name)]
 public sealed class EndingTests : IDisposable
 {
     private const long Stake = 250;

@@ -11,7 +11,6 @@ using Ruzizezare.Server;
 namespace Ruzizezare.Client.Tests.Table;
 
 /// <summary>From the lobby to the table of a game on the server, and back when the user does not want to wait.</summary>
-[Collection(RealTime.Name)]
 public sealed class MatchingTests : IDisposable
 {
     private const long Stake = 250;

@@ -14,7 +14,6 @@ using Ruzizezare.Server;
 namespace Ruzizezare.Client.Tests.Table;
 
 /// <summary>Two friends find each other by the code of a room.</summary>
-[Collection(RealTime.Name)]
 public sealed class PrivateGameTests
 {
     [Fact]

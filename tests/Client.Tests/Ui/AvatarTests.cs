@@ -4,7 +4,6 @@ using Ruzizezare.Protocol.Friends;
 
 namespace Ruzizezare.Client.Tests.Ui;
 
-[Collection(RealTime.Name)]
 public sealed class AvatarTests : IDisposable
 {
     private readonly PictureServer server = new();

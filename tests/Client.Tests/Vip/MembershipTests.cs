@@ -9,7 +9,6 @@ using Ruzizezare.Server;
 namespace Ruzizezare.Client.Tests.Vip;
 
 /// <summary>The VIP club on the real server, by the pointer alone.</summary>
-[Collection(RealTime.Name)]
 public sealed class MembershipTests
 {
     [Fact]

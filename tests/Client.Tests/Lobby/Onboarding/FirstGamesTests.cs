@@ -13,7 +13,6 @@ using Ruzizezare.Server;
 namespace Ruzizezare.Client.Tests.Lobby;
 
 /// <summary>The simplified games with which a server lets new players begin.</summary>
-[Collection(RealTime.Name)]
 public sealed class FirstGamesTests : IDisposable
 {
     private readonly DataFolder folder = new();

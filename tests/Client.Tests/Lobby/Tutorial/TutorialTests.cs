@@ -11,7 +11,6 @@ using Ruzizezare.Server;
 namespace Ruzizezare.Client.Tests.Lobby;
 
 /// <summary>Somebody who has never played meets the game, by pointer and keys alone.</summary>
-[Collection(RealTime.Name)]
 public sealed class TutorialTests : IDisposable
 {
     private const double Frame = .02;
