@@ -20,7 +20,8 @@ internal static class RealTimeDriving
             var now = watch.Elapsed.TotalSeconds;
             driver.Frame(Math.Max(frame, Math.Min(now - last, LongestFrame)));
             last = now;
-            Assert.True(now < Patience, $"It takes too long. {what} {string.Join('\n', driver.Problems)}");
+            if (now > Patience)
+                Assert.Fail($"It takes too long. {what} {Describe(driver.Stage)} {string.Join('\n', driver.Problems)}");
         }
     }
 
@@ -30,4 +31,8 @@ internal static class RealTimeDriving
         for (var i = 0; i < 50; i++, Thread.Sleep(1))
             driver.Frame(.001);
     }
+
+    /// <summary>What a player would see.</summary>
+    private static string Describe(Stage stage) =>
+        $"{stage.Scenes.ActiveName} shows: {string.Join(" | ", stage.Root.FindAll<Label>().Where(static label => label is { IsActive: true, Text: not (null or "") }).Select(static label => label.Text))}.";
 }

@@ -19,7 +19,7 @@ public enum CabinetRow
 ///     Feature = FeatureType.PUZZLES,
 ///     Waits = static () => Puzzles.Own.RewardsToTake,
 ///     Changes = [EventType.PuzzleDataUpdate],
-///     Card = new("Garden") { Sentence = "PUZZLES_SENTENCE", Action = "SOLVE", Progress = static () => new(5, 9) },
+///     Card = new("Garden") { Sentence = "…", Action = "SOLVE", Progress = static () => new(5, 9) },
 /// });
 /// </code>
 /// </summary>
