@@ -7,6 +7,11 @@ public sealed partial class GameData
 {
     public Dictionary<int, List<AmmoData>>? selfAmmoData;   // by point
 
+    private readonly Dictionary<int, AmmoDelta> earnedAmmo = [];   // by type
+
+    /// <summary>What the local player has earned in this game, up to the last turn that he ended.</summary>
+    public AmmoDelta GetEarnedAmmo(AmmoType type) => earnedAmmo.GetValueOrDefault((int)type);
+
     public AmmoData? GetAmmoData(int point, AmmoType type) => selfAmmoData?.GetValueOrDefault(point)?.Find(item => item.ammoType == type);
 
     /// <summary>Whether items lay on the point when the game began or was resumed.</summary>
@@ -23,5 +28,14 @@ public sealed partial class GameData
     {
         foreach (var items in selfAmmoData?.Values ?? Enumerable.Empty<List<AmmoData>>())
             items?.RemoveAll(item => item.ammoType == type);
+    }
+
+    private void EarnAmmo(Dictionary<int, AmmoDelta>? earned)
+    {
+        foreach (var (type, delta) in earned ?? [])
+        {
+            var before = earnedAmmo.GetValueOrDefault(type);
+            earnedAmmo[type] = new() { ammoPicked = before.ammoPicked + delta.ammoPicked, ammoRewardAwarded = before.ammoRewardAwarded + delta.ammoRewardAwarded };
+        }
     }
 }

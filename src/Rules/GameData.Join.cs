@@ -56,6 +56,7 @@ public sealed partial class GameData
         wasSeasonPassLiveAtStart = ack.wasSeasonPassLiveAtStart;
         IsWinStreakOn = ack.IsWinStreakOn;
         selfAmmoData = ack.ammoData;
+        EarnAmmo(ack.ammoDelta);
         tosses.Replace(ack.tosses);
 
         if (isTournament && ack.isSpectator)
@@ -106,6 +107,7 @@ public sealed partial class GameData
         Array.Clear(players);
         previousMovesData.Clear();
         tosses.Clear();
+        earnedAmmo.Clear();
         activeIndex = -1;
         curDoubleValue = 1;
         curDoubleUser = -1;

@@ -40,6 +40,7 @@ public sealed partial class GameData
         timeLeft = turnTime;
         nextUndoCost = turn.nextUndoCost;
         nextDoubleBet = turn.nextDoubleBet;
+        EarnAmmo(turn.ammoDelta);
         if (GetActivePlayer() is { } player)
         {
             player.turnCount = turn.turnCountActiveUser;

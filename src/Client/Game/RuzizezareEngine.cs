@@ -208,19 +208,8 @@ public sealed class RuzizezareEngine(GameManager manager)
         if (Board.isTokenMoving || Game.ReverseMove() is not { } move)
             return false;
         manager.SetReadQueue(false);
-        if (move.toBearingOff && move.activeIndex == Game.GetSelfIndex())
-            TellOfReturn(Game.GetPlayer(move.activeIndex)!.tokenData[move.tokenIndex]);
         Board.ReverseMove(move, WhilePlaying(MoveReversed));
         return true;
-    }
-
-    /// <summary>Features that count the user's marked checkers off the board have to count one less.</summary>
-    private static void TellOfReturn(TokenData token)
-    {
-        if (token.HasTokenAttribute(TokenSpecialAttribute.LiveOpsRace))
-            EventManager.I.TriggerEvent(EventType.LiveOpsRaceTokenBearedOffRedo);
-        if (token.HasTokenAttribute(TokenSpecialAttribute.CoOpEvent))
-            EventManager.I.TriggerEvent(EventType.CoOpAmmoTokenBearedOffRedo);
     }
 
     /// <summary>Goes on after a move, a move taken back, or a game found again.</summary>

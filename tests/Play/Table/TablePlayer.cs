@@ -25,9 +25,10 @@ internal sealed class TablePlayer : IDisposable
     private readonly Thread life;
     private StageDriver driver = null!;
 
-    public TablePlayer(Uri server, int seed)
+    /// <param name="feature">One that the program doesn't have.</param>
+    public TablePlayer(Uri server, int seed, IContent? feature = null)
     {
-        life = new Thread(() => Live(server, seed));
+        life = new Thread(() => Live(server, seed, feature));
         life.Start();
         WaitFor(static () => UserManager.I.userData != null, "to sign in");
         Device = Ask(DeviceManager.GetDeviceId);
@@ -146,9 +147,11 @@ internal sealed class TablePlayer : IDisposable
         return true;
     }
 
-    private void Live(Uri server, int seed)
+    private void Live(Uri server, int seed, IContent? feature)
     {
-        using (driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), seed))
+        var catalog = Catalog.From(typeof(GameScene).Assembly);
+        feature?.AddTo(catalog);
+        using (driver = new StageDriver(catalog, seed))
         {
             Launch.Current = new Launch { Server = Task.FromResult(server) };
             Network.Connect();

@@ -15,9 +15,14 @@ internal sealed class CheckerFigure : Node
     /// <summary>How far a checker is held above the board, as the eye sees it.</summary>
     public const float HoverHeight = 18;
 
+    /// <summary>A medal by itself in the dish. Several share the room.</summary>
+    public const float MedalWidth = 32;
+
     private static readonly float[] ghosts = [.12f, .2f, .3f];
 
     private readonly Look lying = new(), lifted = new(), standing = new(), nearShadow = new("checker/shadow"), farShadow = new("checker/shadow/far");
+
+    private Look[] medals = [];
 
     public CheckerFigure()
     {
@@ -32,6 +37,16 @@ internal sealed class CheckerFigure : Node
             lying.Name = $"checker/{value}";
             lifted.Name = $"checker/{value}/lifted";
             standing.Name = $"checker/{value}/side";
+            InvalidateDrawing();
+        }
+    }
+
+    /// <summary>Medals in the dish, by the names of their pictures.</summary>
+    public IReadOnlyList<string> Medals
+    {
+        set
+        {
+            medals = [.. value.Select(static name => new Look(name))];
             InvalidateDrawing();
         }
     }
@@ -52,6 +67,7 @@ internal sealed class CheckerFigure : Node
         if (Lift == 0 && Tilt is 0 or 1)
         {
             Paint(canvas, Tilt == 0 ? lying : standing, Vector2.Zero, Tilt == 0 ? lying.Size : standing.Size, 1);
+            PaintMedals(canvas, Vector2.Zero);
             return;
         }
         var ground = 1 - Tilt;
@@ -63,7 +79,22 @@ internal sealed class CheckerFigure : Node
         var size = Vector2.Lerp(lifted.Size, standing.Size, Tilt);
         var edgeOn = Math.Clamp(Tilt * 3 - 1.5f, 0, 1);
         Paint(canvas, lifted, body, size, 1);
+        PaintMedals(canvas, body);
         Paint(canvas, standing, body, size, edgeOn);
+    }
+
+    /// <summary>They lie side by side round the middle, and are gone by the time that the checker stands on its edge.</summary>
+    private void PaintMedals(SKCanvas canvas, Vector2 body)
+    {
+        var alpha = 1 - 2 * Tilt;
+        var (width, distance) = medals.Length == 1 ? (MedalWidth, 0) : (MedalWidth * .74f, MedalWidth * .25f);
+        for (var i = 0; i < medals.Length && alpha > 0; i++)
+        {
+            var size = medals[i].Size * (width / medals[i].Size.X);
+            var (sin, cos) = MathF.SinCos(MathF.PI + i * MathF.Tau / medals.Length);
+            // A medal's own shadow takes the foot of its picture.
+            Paint(canvas, medals[i], body + new Vector2(cos, sin) * distance + new Vector2(0, width / 32), size, alpha);
+        }
     }
 
     private void Paint(SKCanvas canvas, Look look, Vector2 middle, Vector2 size, float alpha)

@@ -129,6 +129,7 @@ public sealed partial class GameBoard
     private void OnTokenPlacementDone()
     {
         isPlacing = false;
+        TellOfOpening();
         if (nextToss is not { } toss)
             return;
         nextToss = null;

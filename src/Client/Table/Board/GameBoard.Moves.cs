@@ -42,6 +42,7 @@ public sealed partial class GameBoard
             {
                 AudioManager.I.PlayEffect(AudioClipNames.tokenKill);
                 EventManager.I.TriggerEvent(EventType.TokenHit, new EventDataToken(victim));
+                TellMarks(victim, static mark => mark.Hit);
             });
             // The victim is pushed out from under the newcomer.
             token.SiblingIndex = int.MaxValue;
@@ -52,6 +53,8 @@ public sealed partial class GameBoard
         {
             OnTokenMove();
             RewardBearingOff(move, token);
+            if (move.toBearingOff)
+                TellOfBearingOff(token);
             moved();
         }
     }
@@ -62,6 +65,8 @@ public sealed partial class GameBoard
         RevertPointHighlights();
         moveReversed = true;
         var token = tokenHandlers[move.activeIndex][move.tokenIndex];
+        if (move.toBearingOff)
+            TellOfReturn(token);
         token.ReverseMove(move.fromBar ? GetBarHandler(move.activeIndex) : GetHolder(move.activeIndex, move.start), () =>
         {
             moved();

@@ -28,6 +28,8 @@ public sealed partial class GameBoard
             return;
         AddPlayer(first);
         AddPlayer(second);
+        markCounter.Begin();
+        meters?.Begin();
     }
 
     /// <summary>Takes all checkers off the board, and has as many ready as the game needs.</summary>
@@ -72,6 +74,7 @@ public sealed partial class GameBoard
     {
         base.RegisterEventsToListen();
         eventsToListen[EventType.QuickMoveToggle] = OnQuickMoveToggle;
+        ListenForMarks();
     }
 
     protected override void OnStart()
@@ -121,6 +124,7 @@ public sealed partial class GameBoard
         token.Initialize(tokenData, tokenData.state == TokenState.Bar ? GetBarHandler(player.index)
             : tokenData.state == TokenState.BearingOff ? GetBearingSlotHandler(player.index)
             : GetHolder(player.index, tokenData.pointIndex));
+        ShowMarks(token, tokenData);
     }
 
     private TokenHandler MakeToken()

@@ -69,6 +69,7 @@ public sealed partial class GameBoard
         foreach (var player in playerHandlers)
             player.PauseTimer();
         ToggleRedoButton(false);
+        meters?.OnGameEnd();
     }
 
     /// <summary>Offers to take a move back, or not. Done waits.</summary>

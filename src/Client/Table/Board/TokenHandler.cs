@@ -43,6 +43,9 @@ public sealed partial class TokenHandler : BaseComponent
         set => marks.AnchoredPosition = AnchoredPosition = value * new Vector2(1, -1);
     }
 
+    /// <summary>Pictures of the features that have marked it.</summary>
+    internal IReadOnlyList<string> Medals { set => figure.Medals = value; }
+
     /// <summary>Ring and dice, which lie above all checkers.</summary>
     internal Node Marks => marks;
 

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Table;
@@ -18,13 +19,47 @@ public sealed class MeterRow(PlayerHandler user) : Row, IFurniture
 
     internal int Count { get; private set; }
 
+    /// <summary>Makes those of the present game anew. Who looks on, or plays without a server, has none.</summary>
+    internal void Begin()
+    {
+        foreach (var meter in Children.ToArray())
+            meter.Destroy();
+        if (GameManager.I is { gameConfiguration: { isRemoteGame: true, isSpectator: false }, gameData: { } game })
+            Children.Add(MeterCatalog.Make(Stage, game));
+    }
+
+    internal void OnGameEnd()
+    {
+        if (GameManager.I is { gameConfiguration: { isRemoteGame: true, isSpectator: false }, lastGameEnd: { } result })
+            foreach (var meter in Children.OfType<Meter>())
+                meter.OnGameEnd(result);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        user.Resized += StandOnPanel;
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        GameManager.I.AmmoChanged += Begin;
+    }
+
+    protected override void OnDisable()
+    {
+        GameManager.Instance?.AmmoChanged -= Begin;
+        base.OnDisable();
+    }
+
     void IFurniture.TakePlace(DeskPlan? desk)
     {
         isDesk = desk != null;
         Gap = isDesk ? DeskGap : NarrowGap;
         Align = Align.Stretch;
         if (isDesk)
-            this.Across(user.PanelTop - AbovePanel - DeskHeight, DeskHeight);
+            StandOnPanel();
         else
         {
             this.Across(0, NarrowHeight).At(876, .58f);
@@ -38,6 +73,12 @@ public sealed class MeterRow(PlayerHandler user) : Row, IFurniture
     {
         Fit();
         base.ArrangeChildren();
+    }
+
+    private void StandOnPanel()
+    {
+        if (isDesk)
+            this.Across(user.PanelTop - AbovePanel - DeskHeight, DeskHeight);
     }
 
     private void Fit()

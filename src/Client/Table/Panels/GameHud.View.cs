@@ -12,7 +12,7 @@ public sealed partial class GameHud : IFurniture
     private readonly Locale variationName = new() { MaxLines = 1, Shrinks = true };
     private readonly Label winAmount = new();
     private readonly Divider divider = new();
-    private readonly Row info = new() { Height = 52, Gap = 14 };
+    private readonly Row info = new() { Height = 52, Gap = 14 }, middle = new() { Gap = 20 };
     private Row coinInfo = null!;
     private MenuItem exitButton = null!;
     private ListPanel burgerTooltip = null!;
@@ -24,6 +24,18 @@ public sealed partial class GameHud : IFurniture
 
     /// <summary>The stake in this line.</summary>
     internal Node Stake => coinInfo;
+
+    /// <summary>Takes the place of the name while it counts.</summary>
+    public MarkCounter Counter
+    {
+        get;
+        init
+        {
+            field = value;
+            middle.Children.Add(value);
+            value.Toggled += UpdateInfo;
+        }
+    } = new();
 
     /// <summary>The user's chance to win stands in this line.</summary>
     public ProbabilityMeter? Chance { get; init; }
@@ -43,7 +55,8 @@ public sealed partial class GameHud : IFurniture
     {
         coinInfo = new Row { Gap = 6, Active = false, Children = { new Sprite("coin") { Size = new Vector2(30) }, winAmount } };
         info.Children.Add([variationName, divider, coinInfo]);
-        Children.Add([new IconButton(Icons.Menu, ToggleBurgerMenu) { Name = "Menu", Start = 0 }, info, burgerTooltip = MakeMenu()]);
+        middle.Children.Add(info);
+        Children.Add([new IconButton(Icons.Menu, ToggleBurgerMenu) { Name = "Menu", Start = 0 }, middle, burgerTooltip = MakeMenu()]);
     }
 
     protected override void OnCreate()
@@ -57,10 +70,12 @@ public sealed partial class GameHud : IFurniture
     {
         var showsStake = hasStake && Middle is not { ShowsPot: true };
         coinInfo.Active = showsStake;
-        divider.Active = showsStake && desk == null;
-        variationName.Active = !showsStake || desk == null;
+        var counts = Counter.Active;
+        info.Active = !counts || desk == null;
+        divider.Active = showsStake && desk == null && !counts;
+        variationName.Active = !showsStake || desk == null && !counts;
         info.Surface = showsStake || desk == null ? new WellSurface(26) : null;
-        info.Start = desk == null ? float.NaN : AfterMenu;
+        middle.Start = desk == null ? float.NaN : AfterMenu;
         info.Padding = desk == null ? (26, 0) : showsStake ? (14, 0, 22, 0) : (4, 0);
         info.MaxWidth = desk == null ? float.PositiveInfinity : desk.Column.Width - AfterMenu - BeforeTalk - (Chance is { Active: true } ? BeforeMeter : 0);
         variationName.Style = desk == null ? Styles.Small with { Color = Palette.Mist200 } : Styles.Number with { Weight = 700, Color = Palette.Mist200 };

@@ -72,10 +72,12 @@ public sealed partial class PlayerHandler : IFurniture
         Place(dpContainer, 10, -1, 84);
         Place(cube, 66, -6, 36);
         panel.Children.Add([dpContainer, line, cube, speechBubble]);
-        line.Children.Add([texts, giftButton, penaltyTimer, clocks]);
+        // Beside meters there is no room for what the player owns, nor for gifts.
+        Leave(purse, gems, giftButton);
+        line.Children.Add(RoomAtEnd > 0 ? [texts, penaltyTimer, clocks] : [texts, giftButton, penaltyTimer, clocks]);
         (giftButton.Size, giftButton.Start, giftButton.Top) = (new(46), float.NaN, float.NaN);
         texts.Children.Add([nameRow, facts]);
-        facts.Children.Add([checker, pipCaption, pipCountText, purse, gems, medal, winStreak]);
+        facts.Children.Add(RoomAtEnd > 0 ? [checker, pipCaption, pipCountText, medal, winStreak] : [checker, pipCaption, pipCountText, purse, gems, medal, winStreak]);
         Leave(foot, pips, hairline);
         nameRow.Children.Add(notice);
         panel.Across(0, PanelHeight, margin: 16).At(isNear ? 876 : 88, isNear ? .58f : .22f);

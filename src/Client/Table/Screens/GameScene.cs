@@ -28,7 +28,7 @@ public sealed class GameScene : TableScene
         var chat = new ChatUI { Middle = Middle };
         var search = new MatchingScreen { Board = Board };
         Board.probabilityMeter.Active = false;
-        var hud = new GameHud { Middle = Middle, Chance = Board.probabilityMeter };
+        var hud = new GameHud { Middle = Middle, Chance = Board.probabilityMeter, Counter = Board.markCounter };
         Board.StakeAbove = hud.Stake;
         Front.Children.Add([hud, Board.probabilityMeter, chat]);
         Table.Children.Add([new TableGifts(Board), .. TableFeatures.MakeParts(Stage), new InGamePromptsHandler(), new GuideHandler(), new WinLossIndicator().At(520, .5f)]);

@@ -28,7 +28,7 @@ public abstract class TableScene : Scene
         actions.AddRollButton(far.rollButton);
         Meters = new MeterRow(near);
         Middle = new DeskMiddle(far, near, Meters);
-        Board = new GameBoard { actions = actions, playerHandlers = { near, far }, StakeAtDesk = Middle.Pot };
+        Board = new GameBoard { actions = actions, playerHandlers = { near, far }, StakeAtDesk = Middle.Pot, meters = Meters };
         near.Board = far.Board = Board;
         Table.Children.Add([new TableColumn { Children = { Middle.PotPlace, far, near, Meters, actions } }, Board, Front]);
         Front.Children.Add(Middle);

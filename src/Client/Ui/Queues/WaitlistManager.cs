@@ -16,13 +16,24 @@ public sealed class WaitlistManager : Singleton<WaitlistManager>
     private bool hasBegun;
     private TimedCall? pass;
     private Node? heldBack;
+    private readonly HashSet<Node> showing = [];
 
     /// <summary>Set while an animation must not be disturbed. A hold that nobody takes back ends with the scene in which it was set.</summary>
     public bool tempPause
     {
-        get => heldBack is { IsAlive: true };
+        get => heldBack is { IsAlive: true } || showing.Any(static node => node.IsActive);
         set => heldBack = value ? Stage.Scenes.Active ?? Stage.Root : null;
     }
+
+    /// <summary>Holds everything back while a widget shows something. Several may do so at once. One that leaves the screen in the middle of it
+    /// holds nothing any more.</summary>
+    public void HoldFor(Node widget)
+    {
+        showing.RemoveWhere(static node => !node.IsActive);
+        showing.Add(widget);
+    }
+
+    public void Release(Node widget) => showing.Remove(widget);
 
     public void AddNewWaitlist(WaitlistParameters parameters)
     {
@@ -47,6 +58,7 @@ public sealed class WaitlistManager : Singleton<WaitlistManager>
     public void Reload()
     {
         waitingList.Clear();
+        showing.Clear();
         tempPause = false;
     }
 

@@ -1,0 +1,128 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Tests;
+
+namespace Ruzizezare.Play.Table;
+
+/// <summary>A feature that lives in this file alone brings marks and a meter to the table.</summary>
+public class MarkTests
+{
+    private const int ScoreBefore = 7;
+    private const TokenSpecialAttribute Berry = TokenSpecialAttribute.LiveOpsRace;
+
+    /// <summary>The last medal flies when the game is over already, and the result waits for it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task MedalsAreCountedAsTheirCheckersAreBorneOff(bool isCounterLostInFlight)
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings
+        {
+            Seed = 1,
+            Clock = new FastClock(TablePlayer.Speed),
+            IsDevelopment = true,
+            DiceScript = [6, 1, 2, 1, 6, 5],
+        }, typeof(BerriesOnServer));
+        using var cable = new Cable(server.Address);
+        var berries = new Berries();
+        using var player = new TablePlayer(cable.Address, seed: 1, berries);
+        player.Ask(() =>
+        {
+            GameManager.I.Init(MakeGame());
+            return true;
+        });
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
+        Assert.Equal((3, 0), player.Look(static game => (CountMarked(game.GetSelfPlayer()!), CountMarked(game.GetOpponentPlayer()!))));
+        player.WaitToRead("0/2");
+
+        // He bears one off, takes it back, and does it again: it counts once.
+        BearOff(6);
+        WaitToCount(1);
+        player.ClickButton("REDO");
+        player.WaitFor(static () => GameManager.I.gameData!.GetSelfPlayer()!.goalCount == 12 && !GameManager.I.gameBoard!.isTokenMoving, "to have it back");
+        Assert.Equal(["off", "back"], player.Ask(() => berries.News.ToArray()));
+        BearOff(6);
+        WaitToCount(1);
+
+        // What was missed comes back with the line, and the counter goes on from there.
+        cable.Cut();
+        player.WaitFor(static () => Client.Session.Network.IsCutOff || GameManager.I.gameState == GameState.Reconnecting, "for the line to break");
+        player.WaitFor(static () => !Client.Session.Network.IsCutOff && GameManager.I.gameState == GameState.Active, "to come back");
+        Assert.Equal(3, player.Look(static game => CountMarked(game.GetSelfPlayer()!)));
+        BearOff(1);
+        WaitToCount(2);
+        player.ClickButton("DONE");
+        player.WaitToRead("45");
+        player.WaitToRead("0/2");
+
+        // The last one ends the game.
+        while (!player.Ask(static () => GameManager.I.gameState == GameState.Over))
+            player.PlayOn();
+        player.WaitFor(static () => Find<MarkCounter>().Active, "for the counter");
+        if (isCounterLostInFlight)
+            player.See<MarkCounter, bool>(static counter => counter.Active = false);
+        else
+            WaitToCount(3);
+        player.WaitToRead("1/2");
+        player.WaitFor(static () => Find<GameEndScreen>().Active, "for the result");
+        Assert.Equal(3, player.Ask(static () => GameManager.I.lastGameEnd!.seasonPoints));
+        Assert.Empty(player.Problems);
+
+        void BearOff(int place) => player.Click<TokenHandler>(token => token is { IsMovable: true, PlayerIndex: 0 } && GameManager.I.gameData!.GetPlayer(0)!.tokenData[token.TokenIndex].Place == place, $"the checker on {place}");
+        void WaitToCount(int more) => player.WaitToRead($"{ScoreBefore + more}");
+    }
+
+    private static T Find<T>() where T : Node => Stage.Current.Root.Find<T>()!;
+
+    private static int CountMarked(PlayerData player) => player.tokenData.Count(static token => token.HasTokenAttribute(Berry));
+
+    /// <summary>Twelve checkers are borne off already, and the opponent is far from home.</summary>
+    private static GameConfiguration MakeGame() => new()
+    {
+        gameMode = GameMode.Public,
+        gameType = GameType.Dudar,
+        roomType = RoomType.Classic,
+        matchType = MatchType.MatchMaking,
+        roomCost = 100,
+        isRemoteGame = true,
+        showMatchingScreen = false,
+        customBoardSetup = true,
+        initialTokenPoints = new() { [0] = [.. Enumerable.Repeat(Place.ToPoint(0, 6), 2), .. Enumerable.Repeat(Place.ToPoint(0, 1), 13)], [1] = [.. Enumerable.Repeat(Place.ToPoint(1, 12), 15)] },
+        initialTokenStates = new() { [0] = [0, 0, 0, .. Enumerable.Repeat((int)TokenState.BearingOff, 12)], [1] = [.. new int[15]] },
+    };
+
+    /// <summary>Marks all checkers of a player, pays for every one that he bears off, and tells at the end how many there were.</summary>
+    private sealed class BerriesOnServer : IGameStartPart, IGameTurnPart, IGameEndPart
+    {
+        public void AddTo(GameExtras extras, PlayedGame game, Books books) => extras.Mark(Berry, 15);
+
+        public void AddTo(TurnSwitch news, PlayedGame game, IReadOnlyList<TokenMove> moves, Books books) =>
+            news.ammoDelta = new() { [(int)AmmoType.ReroZurer] = new() { ammoPicked = moves.Count(static move => move.toBearingOff), ammoRewardAwarded = moves.Count > 1 ? 5 : 0 } };
+
+        public void AddTo(GameEnd result, FinishedGame game, Books books) => result.seasonPoints = game.GetMarked(Berry).Count(static token => token.state == TokenState.BearingOff);
+    }
+
+    private sealed class Berries : IContent
+    {
+        public List<string> News { get; } = [];
+
+        public void AddTo(Catalog catalog)
+        {
+            catalog.CheckerMark(Berry, new()
+            {
+                Picture = static () => "modes/tokens/plane",
+                Score = static () => ScoreBefore,
+                BorneOff = _ => News.Add("off"),
+                TakenBack = _ => News.Add("back"),
+            });
+            catalog.Meter("berries", order: 1, static game => new AmmoMeter("modes/tokens/car", AmmoType.ReroZurer, game, new() { [2] = 5, [4] = 5 }) { Balance = 40 });
+        }
+    }
+}
