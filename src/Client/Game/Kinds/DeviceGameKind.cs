@@ -8,6 +8,8 @@ internal sealed class DeviceGameKind : GameKind
 {
     public override bool IsAgainstPeople => false;
 
+    public override bool HasAdvertAtEnd => false;
+
     public override string NextGame => "PLAY_AGAIN";
 
     /// <summary>The same game once more, on the same table.</summary>

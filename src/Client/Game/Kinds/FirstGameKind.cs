@@ -11,5 +11,7 @@ internal sealed class FirstGameKind : GameKind
 
     public override bool IsAgainstPeople => false;
 
+    public override bool HasAdvertAtEnd => false;
+
     public override void PlayNext(GameConfiguration last) => GoBack();
 }

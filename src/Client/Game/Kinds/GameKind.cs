@@ -39,6 +39,9 @@ public class GameKind
     /// <summary>The advert that may come after a turn.</summary>
     public virtual IaaAdType AdvertAfterTurn => IaaAdType.MidGameAd;
 
+    /// <summary>At the end an advert can be watched for something on top.</summary>
+    public virtual bool HasAdvertAtEnd => true;
+
     /// <summary>The board that every table of this kind has, whatever the players own; null for theirs.</summary>
     public virtual string? BoardId => null;
 

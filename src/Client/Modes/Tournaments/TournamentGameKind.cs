@@ -5,5 +5,7 @@ namespace Ruzizezare.Client.Modes.Tournaments;
 /// <summary>The games of a tournament, which are staked and won together.</summary>
 public sealed class TournamentGameKind : GameKind
 {
+    public override bool HasAdvertAtEnd => false;
+
     public override IGameSeries MakeSeries() => new Tournament();
 }

@@ -9,6 +9,8 @@ internal sealed class ZidaVuvaGameKind : GameKind
 
     public override bool CountsInStatistics => false;
 
+    public override bool HasAdvertAtEnd => false;
+
     /// <summary>The lobby opens the city again.</summary>
     public override void GoBack()
     {

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
@@ -26,7 +27,7 @@ internal sealed class GameEndAdOffer : BaseComponent
 
     /// <summary>Nothing for those who have bought something, nor for new players, who are led on to their next game.</summary>
     public static GameEndAdOffer? Make(GameOutcome game) =>
-        game.Config is { gameMode: GameMode.Public, isSpectator: false }
+        GameKinds.Of(game.Config).HasAdvertAtEnd && !game.Config.isSpectator
         && UserManager.I.userData is { isBuyer: false, isFirstSession: false } user && user.Part<AdRewards>().IsAdEnabled()
         && ConfigManager.I.GetConfig<AdRewardConfig>().gameEndReward?.GetValueOrDefault((int)game.Config.GetBetOption().betAmount)?.GetValueOrDefault(game.HasWon ? "win" : "lose") is { } reward
             ? new(game, reward)

@@ -6,6 +6,8 @@ namespace Ruzizezare.Client.Table;
 /// <summary>A game in a room that only those find who know its code. Nobody else comes into it by himself.</summary>
 internal sealed class PrivateGameKind : GameKind
 {
+    public override bool HasAdvertAtEnd => false;
+
     public override string? NextGame => null;
 
     /// <summary>Back to waiting for a friend.</summary>
