@@ -1,5 +1,7 @@
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Friends;
@@ -25,8 +27,19 @@ internal sealed class VipSamples : IContent
             OpenRooms(modals, isMember: true, tab: 0);
             modals.OpenModal(ModalNames.VipHostModal);
         });
+        catalog.Sample("vip/watching", static () => new SampleTable(static (_, board) => SeatWatchers(board, isAmongThem: true)));
+        catalog.Sample("vip/watched", static () => new SampleTable(static (_, board) => SeatWatchers(board, isAmongThem: false)));
         AddMembership(catalog);
         AddLeaderboard(catalog);
+    }
+
+    private static void SeatWatchers(GameBoard board, bool isAmongThem)
+    {
+        var config = GameManager.I.gameConfiguration!;
+        (config.suiteType, config.gameMode, config.roomCost, config.isSpectator) = (SuiteType.Vip, GameMode.Public, 100_000, isAmongThem);
+        board.Initialize();
+        EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
+        GameManager.I.watching.Set(Enumerable.Range(0, 12).Select(Watcher));
     }
 
     private static void AddMembership(Catalog catalog)

@@ -105,7 +105,7 @@ public sealed partial class GameBoard
             var origin = move.fromBar ? GetBarHandler(move.activeIndex) : GetHolder(move.activeIndex, move.start);
             var slot = origin.tokens.Count + gone.GetValueOrDefault(origin);
             gone[origin] = gone.GetValueOrDefault(origin) + 1;
-            ways.Insert(0, (origin.GetNextTokenPosition(slot, landingPosition: true), tokenHandlers[move.activeIndex][move.tokenIndex].Spot));
+            ways.Insert(0, (origin.GetNextTokenPosition(slot, landingPosition: true), tokenHandlers[move.activeIndex][move.tokenIndex].RestingSpot));
         }
         traces.Show(ways);
     }

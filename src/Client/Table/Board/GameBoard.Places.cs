@@ -14,7 +14,7 @@ public sealed partial class GameBoard : IFurniture
     void IFurniture.TakePlace(DeskPlan? desk)
     {
         LetGo();
-        isAtDesk = desk != null;
+        isAtDesk = shadow.Active = desk != null;
         Scale = new Vector2(desk?.BoardScale ?? 1);
         if (desk == null)
         {

@@ -12,6 +12,7 @@ namespace Ruzizezare.Client.Table;
 /// </summary>
 public sealed partial class GameBoard : BaseComponent, IGameBoard
 {
+    private readonly BoardShadow shadow = new() { Active = false };
     private readonly BoardSkin skin = new();
     private readonly PointHandler[] allPointHandlers = [.. Enumerable.Range(1, BoardPlan.Points).Select(number => new PointHandler(number))];
     private readonly BarHandler userBarHandler = new(upper: false), oppoBarHandler = new(upper: true);
@@ -28,6 +29,7 @@ public sealed partial class GameBoard : BaseComponent, IGameBoard
         Size = new Vector2(BoardPlan.Width, BoardPlan.Height);
         KeepsDirection = IsMagnified = true;
         holders = [.. allPointHandlers, userBarHandler, oppoBarHandler, userBearingSlotHandler, oppoBearingSlotHandler];
+        Children.Add(shadow);
         Children.Add(skin);
         Children.Add(doublingDice);
         Children.Add(holders);

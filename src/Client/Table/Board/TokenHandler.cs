@@ -46,6 +46,9 @@ public sealed partial class TokenHandler : BaseComponent
     /// <summary>Pictures of the features that have marked it.</summary>
     internal IReadOnlyList<string> Medals { set => figure.Medals = value; }
 
+    /// <summary>Where it comes to lie once its stack has closed up.</summary>
+    internal Vector2 RestingSpot => currentPointHandler is { } home && home.tokens.IndexOf(this) is >= 0 and var place ? home.GetNextTokenPosition(place, landingPosition: false) : Spot;
+
     /// <summary>Ring and dice, which lie above all checkers.</summary>
     internal Node Marks => marks;
 

@@ -95,6 +95,7 @@ public sealed partial class ChatUI
         window.Alpha = 0;
         window.ScaleTo(1, OpenSeconds).With(Eases.OutBack);
         window.FadeTo(1, OpenSeconds);
+        LightButtons();
         if (desk != null)
             Middle!.Let(window);
         sendButton.LooksOff = IsBlocked;
@@ -105,9 +106,12 @@ public sealed partial class ChatUI
         if (!IsShown(window))
             return;
         shown = null;
+        LightButtons();
         Middle?.Let(null);
         window.FadeTo(0, OpenSeconds).OnDone(() => window.Active = shown == window);
     }
+
+    private void LightButtons() => (chatButton.IsLit, emojiButton.IsLit) = (shown == chatWrapper, shown == emojiContainer);
 
     private void ShowOpponent()
     {

@@ -29,6 +29,7 @@ internal sealed class SpeechBubble : Node
     /// <summary>In the column beside the board the words stand under the other player's panel, or over the user's.</summary>
     public void TakePlace(DeskPlan? desk, bool isNear)
     {
+        message.IsNight = desk != null && !isNear;
         if (desk == null)
         {
             (emoji.Start, emoji.Top, emoji.Size) = (0, -10, new Vector2(EmojiSize));

@@ -20,6 +20,19 @@ internal sealed class SpokenWords : Row
 
     public TextStyle Style { set => label.Style = value; }
 
+    /// <summary>On night, as the other player's checkers, and not on ivory.</summary>
+    public bool IsNight
+    {
+        get;
+        set
+        {
+            field = value;
+            label.Color = value ? Palette.Ivory100 : null;
+            Surface = value ? new NightPlate() : new TipSurface();
+            InvalidateDrawing();
+        }
+    }
+
     public Speaker Speaker
     {
         get;
@@ -81,6 +94,19 @@ internal sealed class SpokenWords : Row
         }
         outline.Close();
         using var path = outline.Detach();
-        canvas.Shape(path, Speaker == Speaker.Above ? Palette.Ivory50 : Palette.Ivory100);
+        canvas.Shape(path, IsNight ? nightTop : Speaker == Speaker.Above ? Palette.Ivory50 : Palette.Ivory100);
+    }
+
+    private static readonly SKColor nightTop = 0xFF4A66B8, nightFoot = 0xFF34499A;
+
+    private sealed record NightPlate : Surface
+    {
+        public override float Bleed => 40;
+
+        public override void Draw(SKCanvas canvas, SKRect box)
+        {
+            canvas.Shadow(box, 14, 8, 10, .5f);
+            canvas.Box(box, 14, Fill.Down(nightTop, nightFoot));
+        }
     }
 }

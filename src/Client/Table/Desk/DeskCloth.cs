@@ -50,7 +50,6 @@ internal sealed record DeskCloth(DeskPlan Desk) : Backdrop
         if (Side >= RoomForTea)
             DrawTea(canvas, cloth, catalog);
         canvas.Box(Window, 0, corners.Over(new SKRect(-.1f * Desk.Width, -.41f * Desk.Height, 1.1f * Desk.Width, 1.31f * Desk.Height)));
-        canvas.Box(Desk.Board.Lowered(18), 16 * Desk.BoardScale, 0xFF02040E, .6f, blur: 13);
     }
 
     private void DrawTable(SKCanvas canvas, SKRect cloth)

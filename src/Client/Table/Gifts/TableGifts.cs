@@ -5,7 +5,7 @@ using Ruzizezare.Protocol.Game;
 namespace Ruzizezare.Client.Table;
 
 /// <summary>Flies gifts from one player to the other. The last one stays at the picture of whoever got it until the game ends.</summary>
-internal sealed class TableGifts(GameBoard board) : BaseComponent
+internal sealed class TableGifts(GameBoard board) : BaseComponent, IFurniture
 {
     /// <summary>From the middle of a player's picture to the place where his gift lies.</summary>
     private static readonly Vector2 receivedGiftContainer = new(-34, 30);
@@ -31,6 +31,12 @@ internal sealed class TableGifts(GameBoard board) : BaseComponent
     {
         GameManager.Instance?.GiftReceived -= NewGift;
         base.OnDisable();
+    }
+
+    void IFurniture.TakePlace(DeskPlan? desk)
+    {
+        foreach (var (seat, gift) in giftsMap)
+            gift.LieAt(PictureOf(seat), receivedGiftContainer);
     }
 
     private void NewGift(GiftPayload given)

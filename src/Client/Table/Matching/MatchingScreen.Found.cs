@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Table;
 // An opponent is there: both stakes go into the pot, and both players to the table.
 public sealed partial class MatchingScreen
 {
-    private const float RevealSeconds = .9f, CoinSeconds = 1.2f, LeavingSeconds = .5f, OtherFaceLater = .1f;
+    private const float RevealSeconds = .9f, CoinSeconds = 1.35f, LeavingSeconds = .5f, OtherFaceLater = .1f;
 
     private void OnMatchFound()
     {

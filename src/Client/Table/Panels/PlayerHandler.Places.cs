@@ -104,7 +104,7 @@ public sealed partial class PlayerHandler : IFurniture
         (clocks.End, clocks.Top) = (plan.IsTight ? 12 : 16, 66 - ring / 2);
         hairline.Across(DeskHeight, 1.5f, margin: 16);
         foot.Across(DeskHeight + 2, FootHeight - 2, margin: 20);
-        foot.Children.Add([purse, gems, spacer, isNear ? giftButton : notice]);
+        foot.Children.Add(isNear ? [purse, gems, spacer, giftButton] : [notice, spacer, purse]);
         giftButton.Size = new(48);
         ArrangeFoot();
     }

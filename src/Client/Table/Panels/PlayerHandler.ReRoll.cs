@@ -15,7 +15,7 @@ public sealed partial class PlayerHandler
     private const float ShakeSeconds = .5f, ShakeInterval = 4;
 
     private readonly Sprite gem = new("gem");
-    private readonly Label playerGems = new();
+    private readonly Label playerGems = new() { MaxLines = 1 };
     private readonly Row gems;
     private Tween? gemShake;
 

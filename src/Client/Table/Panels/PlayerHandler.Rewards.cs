@@ -39,7 +39,7 @@ public sealed partial class PlayerHandler
             icon.ScaleTo(1, PopUp).With(Eases.OutBack).Delay(takeOff - PopUp);
             var spin = Stage.Random.Next(-50, 50) * 10;
             Tween.Run(prize.Flight, t => icon.Rotation = -spin * prize.Flight * t).With(Eases.Linear).Delay(takeOff).For(icon);
-            icon.MoveAnimation(dpContainer.WorldPosition, start + prize.Bend(Stage.Random) * WorldScale, prize.Flight).Delay(takeOff).OnDone(() =>
+            icon.FollowTransform(dpContainer, start + prize.Bend(Stage.Random) * WorldScale, prize.Flight).Delay(takeOff).OnDone(() =>
             {
                 icon.Destroy();
                 if (isFirst)
@@ -54,7 +54,7 @@ public sealed partial class PlayerHandler
     /// <summary>Stands beside the player's name for a while, behind what was told a moment ago.</summary>
     private void Tell(string earned)
     {
-        var words = new Label { Style = Styles.Small with { Weight = 800, Color = Palette.Jade300 }, Text = earned };
+        var words = new Label { Style = Styles.Small with { Weight = 800, Color = Palette.Jade300 }, MaxLines = 1, Text = earned };
         nameRow.Children.Add(words);
         words.FadeTo(0, LabelFades).Delay(LabelStays - LabelFades).OnDone(words.Destroy);
     }

@@ -16,12 +16,12 @@ public sealed partial class PlayerHandler
     /// <summary>The picture of the player: what is earned flies there.</summary>
     public readonly Avatar dpContainer = new();
     public readonly Label playerName = new() { MaxLines = 1, Ellipsis = true };
-    public readonly Label pipCountText = new();
+    public readonly Label pipCountText = new() { MaxLines = 1 };
     private readonly Locale pipCaption = new("PIPS");
     private readonly Row nameRow;
     private readonly Sprite checker = new();
     private readonly Sprite coin = new("coin");
-    private readonly Label playerCoins = new();
+    private readonly Label playerCoins = new() { MaxLines = 1 };
     private readonly Row purse;
     private readonly Sprite countryFlag = new();
 

@@ -12,7 +12,9 @@ public sealed class GameSceneAdjuster : BaseComponent
     /// <summary>The table needs this height, of which the lowest part is free.</summary>
     private const float LeastHeight = 1136, FreeFoot = 34;
 
-    private const float BannerHeight = 90, MessageRise = 46;
+    public const float BannerHeight = 90;
+
+    private const float AboveBanner = 12, MessageRise = 46;
 
     private bool hasBanner;
 
@@ -56,6 +58,8 @@ public sealed class GameSceneAdjuster : BaseComponent
         var desk = DeskPlan.Now;
         if (desk != null)
         {
+            if (hasBanner)
+                desk = desk with { Column = desk.Column with { Bottom = desk.Column.Bottom - BannerHeight - AboveBanner } };
             Left = Right = -Stage.Side;
             Height = desk.Height;
             Scale = Vector2.One;

@@ -110,7 +110,7 @@ public class Button : Pressable
     {
         var face = Height - (Kind == ButtonKind.Quiet ? 0 : ButtonSurface.Lip(Format));
         var size = content.Measure(Width - SidePadding);
-        Place(content, (Width - size.X) / 2, IsUpright ? face - size.Y - 2 : (face - size.Y) / 2, size.X, size.Y);
+        Place(content, (Width - size.X) / 2, IsUpright ? face - size.Y - 5 : (face - size.Y) / 2, size.X, size.Y);
         var sign = spinner.Measure(Width);
         Place(spinner, (Width - sign.X) / 2, (face - sign.Y) / 2, sign.X, sign.Y);
     }

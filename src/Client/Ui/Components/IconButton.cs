@@ -37,6 +37,17 @@ public class IconButton : Pressable
         }
     }
 
+    /// <summary>What it opens is open.</summary>
+    public bool IsLit
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
     public override bool Waits
     {
         get;
@@ -55,12 +66,12 @@ public class IconButton : Pressable
 
     protected override void Refresh()
     {
-        Surface = new Plate(IsPressed, IsHovered, IsFocused);
+        Surface = new Plate(IsPressed, IsHovered, IsFocused, IsLit);
         glyph.Shift = new Vector2(0, IsPressed ? -2 : 0);
         glyph.Alpha = LooksOff ? .5f : 1;
     }
 
-    private sealed record Plate(bool Pressed, bool Hovered, bool Focused) : Surface
+    private sealed record Plate(bool Pressed, bool Hovered, bool Focused, bool Lit = false) : Surface
     {
         private const float Radius = 16;
 
@@ -74,9 +85,9 @@ public class IconButton : Pressable
                 canvas.Box(SKRect.Inflate(box, 3, 3), Radius + 3, Palette.Night900);
             }
             canvas.Shadow(box, Radius, Pressed ? 1 : 4, Pressed ? 1.5f : 4, .4f);
-            canvas.Box(box, Radius, Pressed ? Fill.Down(0xFF24365F, 0xFF1A2852) : Hovered ? Fill.Down(0xFF344C88, 0xFF233467) : Fill.Down(0xFF2D4279, 0xFF1D2C5A));
+            canvas.Box(box, Radius, Lit ? Fill.Down(0xFF3A539E, 0xFF283C78) : Pressed ? Fill.Down(0xFF24365F, 0xFF1A2852) : Hovered ? Fill.Down(0xFF344C88, 0xFF233467) : Fill.Down(0xFF2D4279, 0xFF1D2C5A));
             canvas.Inner(box, Radius, 2, new SKColor(0xFFCDDCFF).Faded(.2f));
-            canvas.Edge(box, Radius, 1.5f, Tones.Line.Faded(.14f));
+            canvas.Edge(box, Radius, Lit ? 2 : 1.5f, Lit ? Palette.Brass300 : Tones.Line.Faded(.14f));
         }
     }
 }

@@ -9,24 +9,37 @@ namespace Ruzizezare.Client.Vip;
 /// <summary>The first of those who look on, and how many more there are.</summary>
 internal sealed class WatcherFaces : Row
 {
-    private const int Places = 4;
-    private const float FaceSize = 32;
+    private IReadOnlyList<Spectator> shown = [];
 
     public WatcherFaces() => Gap = -8;
 
+    public (int Places, float FaceSize) Format
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Show(shown);
+        }
+    } = (4, 32);
+
     public void Show(IReadOnlyList<Spectator> watchers)
     {
+        shown = watchers;
+        var (places, faceSize) = Format;
         Children.Clear();
         Active = watchers.Count > 0;
-        foreach (var watcher in watchers.Take(Places))
+        foreach (var watcher in watchers.Take(places))
         {
-            var face = new Avatar { Size = new Vector2(FaceSize), Rim = AvatarRim.Plain };
+            var face = new Avatar { Size = new Vector2(faceSize), Rim = AvatarRim.Plain };
             face.Show(watcher.ToCard());
             face.Level = 0;
             Children.Add(face);
         }
-        if (watchers.Count > Places)
-            Children.Add(new Row { Padding = (14, 0, 0, 0), Children = { new Label($"+{watchers.Count - Places}") { Style = Styles.Small with { Weight = 800, Color = Palette.Mist200 } } } });
+        if (watchers.Count > places)
+            Children.Add(new Row { Padding = (14, 0, 0, 0), Children = { new Label($"+{watchers.Count - places}") { Style = Styles.Small with { Weight = 800, Color = Palette.Mist200 } } } });
     }
 }
 

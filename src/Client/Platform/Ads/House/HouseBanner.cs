@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -5,7 +6,7 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Platform;
 
-/// <summary>One of the game's places, as wide as the page and no higher than a banner.</summary>
+/// <summary>One of the game's places, as wide as the page, or as the column beside a large board, and no higher than a banner.</summary>
 internal sealed class HouseBanner : Node
 {
     private const float PlaceScale = .62f, Horizon = 172, MiddleOfPlace = 430;
@@ -18,8 +19,6 @@ internal sealed class HouseBanner : Node
     {
         var (name, room) = HousePlaces.Pick(Stage.Current.Random);
         place = room.Place;
-        Left = Right = Bottom = 0;
-        Height = 90;
         Clips = true;
         Children.Add(new Column
         {
@@ -28,6 +27,26 @@ internal sealed class HouseBanner : Node
             Align = Align.Start,
             Children = { new Locale("AD_BREAK") { Style = Styles.Small.OnPicture() }, new Locale(name) { Style = Styles.Heading.OnPicture() } },
         });
+    }
+
+    protected override void OnEnable()
+    {
+        Stage.Resized += TakePlace;
+        TakePlace();
+    }
+
+    protected override void OnDisable() => Stage.Resized -= TakePlace;
+
+    private void TakePlace()
+    {
+        (Height, ClipRadius) = (GameSceneAdjuster.BannerHeight, 0);
+        if (DeskPlan.Now is not { } desk)
+        {
+            (Left, Right, Bottom) = (0, 0, 0);
+            return;
+        }
+        (Left, Right) = (desk.Column.Left - Stage.Side, desk.Width - desk.Column.Right - Stage.Side);
+        (Bottom, ClipRadius) = (desk.Height - desk.Column.Bottom, 16);
     }
 
     protected override Caching Caching => Caching.Picture;
