@@ -161,6 +161,12 @@ public sealed class DeskTests : IDisposable
         driver.Run(.5);
         Assert.False(field.IsActive);
         Assert.Equal("That is what they all say", field.Text);
+
+        driver.Click(scene.Find<IconButton>("Chat")!);
+        driver.Run(.5);
+        driver.Press(Key.Enter);
+        Assert.Equal(("", true), (field.Text, field.IsActive));
+        Assert.Equal("That is what they all say", GameManager.I.ChatLines[0].Message);
     }
 
     [Fact]

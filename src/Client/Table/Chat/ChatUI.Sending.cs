@@ -44,7 +44,9 @@ public sealed partial class ChatUI
                 Payload = new Chat { activeIndex = self, message = message.Replace('`', '\''), isQuickChat = isQuickChat },
             }, GamePayloadURI.ChatMessage);
         GameReports.Chatted();
-        Close();
+        // Beside the board the talk is in nobody's way.
+        if (desk == null)
+            Close();
     }
 
     private void SendEmoji(int number)
