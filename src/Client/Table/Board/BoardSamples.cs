@@ -23,6 +23,7 @@ internal sealed class BoardSamples : IContent
         catalog.Sample("board/seat 1", () => Board(start, start, [3, 1], seat: 1));
         catalog.Sample("board/cube", Cube);
         catalog.Sample("board/moved", () => Move(start, start, [3, 1], 24, 24));
+        catalog.Sample("board/onto a full stack", () => Move([8, 7, 6, 6, 6, 6, 6], [1, 1], [2, 1], 8, 7));
         catalog.Sample("board/flight", () => Move([24, 24, 13, 8, 8, 6], [15, 20], [3, 5], 13));
         catalog.Sample("board/bearing off", () => Move([3, 5, 5, 6], [1, 1], [3, 5], 3));
     }

@@ -11,6 +11,17 @@ public sealed partial class GameBoard : IFurniture
 
     private bool isAtDesk;
 
+    /// <summary>From where to where nothing lies between the points at the moment: each player's dice lie on his side of the bar.</summary>
+    internal (float Left, float Right) RoomBetweenPoints
+    {
+        get
+        {
+            const float dice = 124;
+            var (near, far) = (playerHandlers[0].Dices.Any(static die => die.IsShown), playerHandlers[1].Dices.Any(static die => die.IsShown));
+            return (BoardPlan.LeftHalf + (far ? dice + 34 : 0), BoardPlan.Rail - (near ? dice + 34 : 0));
+        }
+    }
+
     void IFurniture.TakePlace(DeskPlan? desk)
     {
         LetGo();

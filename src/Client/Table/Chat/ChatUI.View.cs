@@ -38,7 +38,7 @@ public sealed partial class ChatUI
                 (chatButton = new IconButton(Icons.Chat, ChatOpen) { Name = "Chat", Children = { unread } }),
             },
         });
-        KeyTip.AddTo(chatButton, "KEY_CLOSE_TALK");
+        KeyTip.AddTo(chatButton, "KEY_CLOSE_TALK", () => IsShown(chatWrapper));
         Children.Add(chatWrapper = MakeWindow());
         Children.Add(emojiContainer = new EmojiWrapper(SendEmoji, FastChatSelected));
         // A tap beside them closes both.

@@ -44,6 +44,9 @@ public sealed partial class Dice : Node
         UseOwnSet(0);
     }
 
+    /// <summary>It can be seen, at rest or rolling.</summary>
+    internal bool IsShown => selfImage.Active || animationDice.Active;
+
     /// <summary>A die drawn by chance: all that a game on this device plays with.</summary>
     public static int RandomRoll => Ruzizezare.Engine.Stage.Current.Random.Next(1, 7);
 

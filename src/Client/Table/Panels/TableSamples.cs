@@ -32,6 +32,9 @@ internal sealed class TableSamples : IContent
         catalog.Sample("table/won", () => new SampleGame { Winner = 0 });
         catalog.Sample("table/lost", () => new SampleGame { Winner = 1 });
         catalog.Sample("table/players", () => new SamplePlayers());
+        catalog.Sample("table/line lost", static () => new SampleTable(static (_, board) => board.GetPlayerHandler(0).ShowAway(true)));
+        AddPrompt("bar", static board => board.GetPointHandler(5)!.WorldPosition);
+        AddPrompt("button", static board => board.actions.doneButton.WorldPosition);
         catalog.ModalSample("table/exit", modals => modals.OpenModal(ModalNames.ExitPopup, new CommonModalParams
         {
             heading = "QUIT_QUES",
@@ -42,6 +45,16 @@ internal sealed class TableSamples : IContent
             redBtnAction = _ => modals.CloseModalByName(ModalNames.ExitPopup),
         }));
         catalog.ModalSample("table/rules", modals => modals.OpenRulesModal());
+
+        void AddPrompt(string place, Func<GameBoard, Vector2> find) => catalog.Sample($"table/prompt {place}", () => new SampleTable((_, board) =>
+            EventManager.I.TriggerEvent(EventType.ShowInGamePrompt, new InGamePromptsHandler.InGamePromptData
+            {
+                PromptPos = find(board),
+                FindPlace = () => find(board),
+                PromptLocaleTag = "FTUE_BLOCKED_MSG",
+                ShowArrow = true,
+                CustomDisappearTime = 60,
+            })));
     }
 
     /// <summary>The panels of a game on a server, where there is more to tell. The user has just earned something.</summary>

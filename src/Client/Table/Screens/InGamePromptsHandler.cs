@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -32,6 +33,8 @@ public sealed class InGamePromptsHandler : BaseComponent, IClickable, IFurniture
         Children.Add(_promptArrowGo);
         HideAll();
     }
+
+    private static GameBoard Board => (GameBoard)GameManager.I.gameBoard!;
 
     /// <summary>What to explain, and where.</summary>
     public sealed class InGamePromptData : EventData
@@ -75,6 +78,9 @@ public sealed class InGamePromptsHandler : BaseComponent, IClickable, IFurniture
 
     /// <summary>A tap anywhere goes on at once.</summary>
     public void OnClick(PointerEvent pointer) => OnPromptDone();
+
+    /// <summary>Anywhere in the window, also beside the page.</summary>
+    protected override bool Contains(Vector2 local) => local.Y >= 0 && local.Y <= Height;
 
     private void ShowInGamePrompt(EventData? data)
     {
@@ -131,9 +137,12 @@ public sealed class InGamePromptsHandler : BaseComponent, IClickable, IFurniture
             _promptArrowGo.WorldPosition = place + new Vector2(0, Gap + TailHeight / 2);
             return;
         }
-        var (middle, half) = (desk.FreeMiddle, texts.Size / 2);
-        var left = middle.Left - desk.Width / 2;
-        var x = place == Vector2.Zero ? left + middle.Width / 2 : Math.Clamp(place.X, left + half.X, left + middle.Width - half.X);
+        // Off the dice, and as near as that allows.
+        var (from, to) = Board.RoomBetweenPoints;
+        var (left, right) = (desk.Board.Left - desk.Width / 2 + from * desk.BoardScale, desk.Board.Left - desk.Width / 2 + to * desk.BoardScale);
+        _promptGo.MaxWidth = Math.Min(DeskWidth, right - left);
+        var half = texts.Size / 2;
+        var x = place == Vector2.Zero ? (left + right) / 2 : Math.Clamp(place.X, left + half.X, Math.Max(left + half.X, right - half.X));
         texts.Pivot = new Vector2(.5f);
         texts.WorldPosition = new Vector2(x, 0);
         var way = place.Y > 0 ? 1 : -1;

@@ -8,14 +8,15 @@ public static class KeyTip
     private const float RestSeconds = .7f, FadeSeconds = .12f;
 
     /// <param name="keys">The key of a text.</param>
-    public static void AddTo(Pressable button, string keys)
+    /// <param name="works">Whether the key would do anything now; left out, it is as with a click.</param>
+    public static void AddTo(Pressable button, string keys, Func<bool>? works = null)
     {
         Tip? tip = null;
         button.Clicked += Hide;
         button.Hovered += inside =>
         {
             Hide();
-            if (inside && button.InvitesClick)
+            if (inside && (works?.Invoke() ?? button.InvitesClick))
                 button.After(RestSeconds, Show, nameof(KeyTip));
         };
 
