@@ -30,6 +30,20 @@ public sealed partial class GameData
             items?.RemoveAll(item => item.ammoType == type);
     }
 
+    /// <summary>What was collected is gone, what was laid down anew is there.</summary>
+    private void ChangeAmmo(Dictionary<int, List<AmmoData>>? changes)
+    {
+        foreach (var (point, items) in changes ?? [])
+            foreach (var item in items)
+            {
+                selfAmmoData ??= [];
+                var there = selfAmmoData.GetValueOrDefault(point) ?? (selfAmmoData[point] = []);
+                there.RemoveAll(old => old.ammoType == item.ammoType);
+                if (!item.collected)
+                    there.Add(item);
+            }
+    }
+
     private void EarnAmmo(Dictionary<int, AmmoDelta>? earned)
     {
         foreach (var (type, delta) in earned ?? [])

@@ -41,6 +41,7 @@ public sealed partial class GameData
         nextUndoCost = turn.nextUndoCost;
         nextDoubleBet = turn.nextDoubleBet;
         EarnAmmo(turn.ammoDelta);
+        ChangeAmmo(turn.ammoDataChange);
         if (GetActivePlayer() is { } player)
         {
             player.turnCount = turn.turnCountActiveUser;

@@ -1,4 +1,6 @@
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Passes;
 using Ruzizezare.Protocol.User;
 
@@ -9,6 +11,7 @@ internal sealed class ReroZurerContent : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.PlayerPart<ReroZurer>();
+        catalog.AmmoPiece(AmmoType.ReroZurer, "events/tokens/cup");
         catalog.PlayerNews<ReroZurer, ReroZurerData>(UserPayloadURI.ReroZurerData, static (pass, data) => pass.SetReroZurerData(data));
     }
 }

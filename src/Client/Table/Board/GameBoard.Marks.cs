@@ -10,6 +10,8 @@ public sealed partial class GameBoard
 {
     private const float DealSeconds = .7f;
 
+    private readonly AmmoPieces ammo;
+
     /// <summary>Where the medals of the user's checkers are counted.</summary>
     public MarkCounter markCounter { get; init; } = new();
 
@@ -21,6 +23,8 @@ public sealed partial class GameBoard
     /// <summary>The medals of a feature that lie on the board now.</summary>
     internal IEnumerable<TokenHandler> GetMarked(TokenSpecialAttribute attribute) =>
         tokenHandlers.SelectMany(static side => side).Where(token => token.IsActive && GetData(token) is { state: not TokenState.BearingOff } data && data.HasTokenAttribute(attribute));
+
+    internal void ShowAmmo() => ammo.Show();
 
     private void ListenForMarks()
     {
@@ -65,10 +69,13 @@ public sealed partial class GameBoard
 
     private void TellOfOpening()
     {
-        if (Game?.GetPlayers().Sum(static player => player.turnCount) == 0)
-            foreach (var (attribute, mark) in MarkCatalog.All(Stage))
-                if (mark.GameOpened is { } opened && mark.IsShown() && GetMarked(attribute).Any())
-                    Stage.Log.Guard(this, $"{attribute}, game opened,", opened);
+        if (Game?.GetPlayers().Sum(static player => player.turnCount) != 0)
+            return;
+        ammo.Deal();
+        meters?.OnGameOpened();
+        foreach (var (attribute, mark) in MarkCatalog.All(Stage))
+            if (mark.GameOpened is { } opened && mark.IsShown() && GetMarked(attribute).Any())
+                Stage.Log.Guard(this, $"{attribute}, game opened,", opened);
     }
 
     private void TellOfBearingOff(TokenHandler token)

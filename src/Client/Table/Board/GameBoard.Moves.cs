@@ -73,6 +73,7 @@ public sealed partial class GameBoard
             OfferRedo();
             UpdatePipCounts();
             ShowTraces();
+            ShowAmmo();
         }, PlaceSound(move));
         if (move.hitTokenIndex >= 0)
             tokenHandlers[1 - move.activeIndex][move.hitTokenIndex].ReverseMove(GetHolder(move.activeIndex, move.end), static () => { });
@@ -92,6 +93,7 @@ public sealed partial class GameBoard
         }
         UpdatePipCounts();
         ShowTraces();
+        ShowAmmo();
     }
 
     /// <summary>Shows the ways of this turn. Those of the turn before stay until the next player can do something.</summary>

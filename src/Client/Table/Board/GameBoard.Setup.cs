@@ -30,6 +30,7 @@ public sealed partial class GameBoard
         AddPlayer(second);
         markCounter.Begin();
         meters?.Begin();
+        ShowAmmo();
     }
 
     /// <summary>Takes all checkers off the board, and has as many ready as the game needs.</summary>

@@ -34,6 +34,7 @@ public sealed partial class GameBoard : BaseComponent, IGameBoard
         Children.Add(doublingDice);
         Children.Add(holders);
         Children.Add(traces);
+        Children.Add(ammo = new AmmoPieces(this) { Inset = 0 });
         Children.Add(TokenLayer);
         Children.Add(DiceLayer);
         Children.Add(marks);

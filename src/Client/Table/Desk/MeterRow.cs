@@ -10,7 +10,7 @@ namespace Ruzizezare.Client.Table;
 public sealed class MeterRow(PlayerHandler user) : Row, IFurniture
 {
     public const float NarrowHeight = 92, DeskHeight = 88;
-    private const float Share = 96, NarrowGap = 8, DeskGap = 12, AbovePanel = 16;
+    private const float Share = 96, MostRoom = 2 * Share, NarrowGap = 8, DeskGap = 12, AbovePanel = 16;
 
     private bool isDesk;
 
@@ -26,6 +26,12 @@ public sealed class MeterRow(PlayerHandler user) : Row, IFurniture
             meter.Destroy();
         if (GameManager.I is { gameConfiguration: { isRemoteGame: true, isSpectator: false }, gameData: { } game })
             Children.Add(MeterCatalog.Make(Stage, game));
+    }
+
+    internal void OnGameOpened()
+    {
+        foreach (var meter in Children.OfType<Meter>())
+            meter.OnGameOpened();
     }
 
     internal void OnGameEnd()
@@ -84,7 +90,8 @@ public sealed class MeterRow(PlayerHandler user) : Row, IFurniture
     private void Fit()
     {
         var count = Children.Count(static meter => meter.Active);
-        var room = isDesk ? 0 : count * Share;
+        // More than two share the room of two, or nobody could read the name beside them.
+        var room = isDesk ? 0 : Math.Min(count * Share, MostRoom);
         if (!isDesk)
             Width = Math.Max(0, room - NarrowGap);
         foreach (var meter in Children)

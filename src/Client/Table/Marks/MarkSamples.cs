@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Gallery;
@@ -31,8 +32,17 @@ internal sealed class MarkSamples : IContent
         catalog.Sample("marks/meters", static () => new SampleTable(static (_, board) =>
         {
             Lay(board);
+            var game = GameManager.I.gameData!;
+            game.selfAmmoData = new()
+            {
+                [1] = [new() { ammoType = AmmoType.ReroZurer, units = 1 }],
+                [9] = [new() { ammoType = AmmoType.VadavariRero, units = 1 }],
+                [12] = [new() { ammoType = AmmoType.ReroZurer, units = 2 }],
+            };
+            board.ShowAmmo();
             board.meters!.Children.Add([Dice(), Propeller()]);
         }));
+        catalog.Sample("marks/many meters", static () => new SampleTable(static (_, board) => board.meters!.Children.Add([Dice(), Propeller(), Dice()])));
     }
 
     private static void Lay(GameBoard board) => SampleBoard.Make([6, 6, 6, 5, 5, 5, 4, 4, 3, 2], [8, 8, 7, 6, 6, 6, 6, 5, 5, 5, 4, 4, 4, 2, 2], [6, 4], seat: 1, board);

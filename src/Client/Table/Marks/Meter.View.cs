@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Table;
 
 public partial class Meter
 {
-    private const float WideFrom = 130, PieceSize = 34;
+    private const float WideFrom = 130, SmallWidth = 88, FullRing = 64, PieceSize = 34;
 
     private readonly MeterRing ring = new();
     private readonly Sprite picture = new();
@@ -28,8 +28,10 @@ public partial class Meter
         Children.Add(amount);
         Children.Add(badge = new Row { Justify = Align.Center, IgnoreLayout = true, Surface = new RewardSurface(), Children = { reward } });
         Children.Add(flying);
-        Arrange(isWide: false);
+        Arrange(SmallWidth);
     }
+
+    protected string PictureName => picture.PictureName!;
 
     /// <summary>Of the part that is filled.</summary>
     public SKColor Color { init => ring.Color = value; }
@@ -37,15 +39,17 @@ public partial class Meter
     protected override void OnResize()
     {
         base.OnResize();
-        Arrange(Width > WideFrom);
+        Arrange(Width);
     }
 
     /// <summary>Small ones have their number below the ring, wide ones beside it.</summary>
-    private void Arrange(bool isWide)
+    private void Arrange(float width)
     {
+        var isWide = width > WideFrom;
+        var small = Math.Min(FullRing, width - 8);
         Surface = new PanelSurface(isWide ? 20 : 18);
-        Lay(ring, isWide ? (10, 7, 74) : (12, 2, 64));
-        Lay(picture, isWide ? (23, 20, 48) : (23, 13, 42));
+        Lay(ring, isWide ? (10, 7, 74) : ((width - small) / 2, 2 + (FullRing - small) / 2, small));
+        Lay(picture, isWide ? (23, 20, 48) : ((width - small * .66f) / 2, 2 + FullRing / 2 - small * .33f, small * .66f));
         amount.Style = Number(isWide ? 28 : 16, isWide ? 34 : 20);
         (amount.Start, amount.End) = isWide ? (90, 14) : (4, 4);
         (amount.Top, amount.Bottom) = isWide ? (27f, float.NaN) : (float.NaN, 4f);

@@ -20,9 +20,6 @@ public partial class Meter : BaseComponent
     private readonly Func<int, MeterStep> stepAt;
     private int fills;
 
-    /// <summary>What flies into the meter; nothing for the user's own checkers.</summary>
-    public string? Piece { get; init; }
-
     /// <summary>All pieces of this game.</summary>
     public int Count { get; private set; }
 
@@ -34,7 +31,8 @@ public partial class Meter : BaseComponent
 
     /// <summary>Lets pieces fly in one after another. Each counts as it lands.</summary>
     /// <param name="done">All are there, and the picture has answered.</param>
-    public void Take(int pieces, Vector2 from, Action? done = null)
+    /// <param name="piece">Its picture; nothing for the user's own checkers.</param>
+    public void Take(int pieces, Vector2 from, Action? done = null, string? piece = null)
     {
         if (!IsActive)
         {
@@ -46,7 +44,7 @@ public partial class Meter : BaseComponent
         WaitlistManager.I.HoldFor(this);
         AudioManager.I.PlayEffect(AudioClipNames.dailyLoginOpen);
         for (var i = 0; i < pieces; i++)
-            Throw(from, i * TimeToSetOut / pieces);
+            Throw(piece ?? GetOwnChecker(), from, i * TimeToSetOut / pieces);
         new Sequence().Wait(PulseAt)
             .Append(picture.ScaleTo(1.1f, PulseSeconds).With(Eases.OutBack))
             .Append(picture.ScaleTo(1, PulseSeconds).With(Eases.InBack))
@@ -75,6 +73,11 @@ public partial class Meter : BaseComponent
         After(BalanceStays, () => Show(Count));
     }
 
+    /// <summary>The checkers lie in their places for the first turn.</summary>
+    protected internal virtual void OnGameOpened()
+    {
+    }
+
     /// <summary>The game is over, and its result not shown yet.</summary>
     protected internal virtual void OnGameEnd(GameEnd result)
     {
@@ -89,9 +92,9 @@ public partial class Meter : BaseComponent
         WaitlistManager.Instance?.Release(this);
     }
 
-    private void Throw(Vector2 from, float delay)
+    private void Throw(string pieceName, Vector2 from, float delay)
     {
-        var piece = new Sprite(Piece ?? GetOwnChecker()) { Size = new Vector2(PieceSize), Active = false };
+        var piece = new Sprite(pieceName) { Size = new Vector2(PieceSize), Active = false };
         flying.Children.Add(piece);
         piece.WorldPosition = from;
         var side = (Stage.Random.NextSingle() * 2 - 1) * Bend;
