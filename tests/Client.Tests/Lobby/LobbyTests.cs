@@ -30,7 +30,7 @@ public sealed class LobbyTests : IDisposable
         driver = server.StartClient();
         server.User.xp = (int)ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(level);
         driver.Stage.Scenes.Load("LoadingScene");
-        driver.WaitFor(() => driver.Stage.Scenes.ActiveName == "HomeScene", frame: .02);
+        driver.WaitFor(() => driver.Stage.Scenes.ActiveName == "HomeScene");
         driver.Run(1);
     }
 
@@ -126,7 +126,7 @@ public sealed class LobbyTests : IDisposable
         driver.Stage.Catalog.LobbyPage(new(page, Icons.Store, "Own", static () => new TableItem { Name = "Shelves" }));
         server.User = new UserPayload();
         driver.Stage.Scenes.Load("LoadingScene");
-        driver.WaitFor(() => driver.Stage.Scenes.ActiveName == "HomeScene", frame: .02);
+        driver.WaitFor(() => driver.Stage.Scenes.ActiveName == "HomeScene");
         driver.Run(1);
 
         driver.Click(driver.Stage.Root.Find<Pressable>(page.ToString())!);

@@ -163,5 +163,10 @@ public sealed class TutorialTests : IDisposable
         await use(server);
     }
 
-    private Task Visit(GameServer server, Action<StageDriver> play) => OnlineStage.StartProgramAsync(server, folder.File("device"), play);
+    private Task Visit(GameServer server, Action<StageDriver> play) => OnlineStage.StartProgramAsync(server, folder.File("device"), driver =>
+    {
+        // Until he is signed in the line has no more time than in life.
+        driver.WaitFor(() => driver.Stage.Scenes.ActiveName is not (null or "LoadingScene"), "The program does not start.");
+        play(driver);
+    });
 }
