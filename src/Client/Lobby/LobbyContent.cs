@@ -23,7 +23,7 @@ internal sealed class LobbyContent : IContent
         catalog.LobbyPage(new(PageType.HomePage, Icons.DiceMultiple, "PLAY", static () => new HomePage()));
         catalog.LobbyPage(new(PageType.EventsPage, Icons.CalendarStar, "EVENTS", static () => new EventsLayer())
         {
-            IsNeeded = static () => FeatureManager.I.GetEvents().Any(static feature => feature.AssetsRef?.EventsTabCard != null),
+            IsNeeded = static () => LobbyEvent.All().Any(),
         });
         catalog.Modal<BetScreenOfflineModal>(ModalNames.BetScreenOffline);
         catalog.Modal<CabinetModal>(nameof(CabinetModal));
@@ -44,18 +44,11 @@ internal sealed class LobbyContent : IContent
 
     private static void AddTiles(Catalog catalog)
     {
-        catalog.LobbyTile("offline", 20, static () => Tile("PlayOffline", "PLAY_OFFLINE", new Avatar { Size = new Vector2(64), Face = "faces/automaton", Rim = AvatarRim.Night },
+        catalog.LobbyTile("offline", 20, static () => new WayTile("PlayOffline", "PLAY_OFFLINE", new Avatar { Size = new Vector2(74), Face = "faces/automaton", Rim = AvatarRim.Brass },
             static () => ModalManager.I.OpenBetScreenOfflineModal(GameMode.Public, isLogin: false)));
-        catalog.LobbyTile("private", 25, static () => Tile("PlayWithFriend", "WITH_A_FRIEND", new Sprite("checkers") { Size = new Vector2(104, 62) }, PrivateGame.OnClickPrivateMode));
+        catalog.LobbyTile("private", 25, static () => new WayTile("PlayWithFriend", "WITH_A_FRIEND", new Sprite("checkers") { Size = new Vector2(108, 64) }, PrivateGame.OnClickPrivateMode));
         catalog.LobbyTile("hypergammon", 30, static () => new GameModeTile());
-        catalog.LobbyTile("rules", 40, static () => Tile("Rules", "GAME_RULES", new Sprite(Icons.BookOpenVariant) { Size = new Vector2(58), Tint = Palette.Brass300 }, ModalManager.I.OpenRulesModal));
-    }
-
-    private static ItemCard Tile(string name, string title, Node picture, Action open)
-    {
-        var tile = new ItemCard { Name = name, Title = title, Grow = 1, Picture = picture };
-        tile.Clicked += open;
-        return tile;
+        catalog.LobbyTile("rules", 40, static () => new WayTile("Rules", "GAME_RULES", new Sprite(Icons.BookOpenVariant) { Size = new Vector2(62), Tint = Palette.Brass300 }, ModalManager.I.OpenRulesModal));
     }
 
     private static void AddSurfaces(Catalog catalog)

@@ -11,5 +11,8 @@ public abstract record Surface
     /// <summary>Fills the window's whole width, also where the window is wider than the view.</summary>
     public virtual bool RunsOn => false;
 
+    /// <summary>Takes longer to draw than a frame may: it is drawn beside the screen, and shows a moment later. It may need nothing of the stage.</summary>
+    public virtual bool IsDear => false;
+
     public abstract void Draw(SKCanvas canvas, SKRect box);
 }

@@ -172,6 +172,11 @@ public partial class Node
         var side = surface.RunsOn ? stage!.Side : 0;
         if (surfaceImage is not { IsDrawn: true } || surfaceImage.Width != width + 2 * side)
             surfaceImage = stage!.Images.Get(surface, new Vector2(width + 2 * side, height));
+        if (surface.IsDear && !surfaceImage.IsDrawn)
+        {
+            stage!.Images.DrawAhead(surfaceImage, InvalidateView);
+            return;
+        }
         canvas.Translate(-side, 0);
         stage!.Images.Paint(canvas, surfaceImage);
         canvas.Translate(side, 0);

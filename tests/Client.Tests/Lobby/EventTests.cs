@@ -72,26 +72,34 @@ public sealed class EventTests : IDisposable
         }
     }
 
+    /// <summary>In the order that the server wants. What begins while the player looks comes last, and what ends stays until he comes back.</summary>
     [Fact]
     public void EventsThatRunTakeTurns()
     {
-        foreach (var (feature, type) in new[] { (FeatureType.XP_BOOST, FeatureEventType.XpBoost), (FeatureType.ON_A_ROLL, FeatureEventType.OnARoll) })
-            FeatureManager.I.RegisterFeature(new FeatureInfo
-            {
-                FeatureType = feature,
-                EventType = type,
-                AssetsRef = new() { FeatureSprite = "coin", LobbyWidget = () => new EventCard(type) },
-                GetFeatureEventStatusCustomProvider = static () => new(FeatureEventStatus.Active, 100),
-            });
+        HashSet<FeatureEventType> running = [FeatureEventType.Puzzles, FeatureEventType.CoOpEvent];
+        (FeatureType, FeatureEventType)[] events =
+            [(FeatureType.PUZZLES, FeatureEventType.Puzzles), (FeatureType.CO_OP_EVENT, FeatureEventType.CoOpEvent), (FeatureType.LIVE_OPS_RACE, FeatureEventType.LiveOpsRace)];
+        foreach (var (feature, type) in events)
+            AddEvent(feature, type, () => running.Contains(type));
         UserManager.I.userData!.xp = int.MaxValue;
-        var carousel = driver.Add(new EventsCarousel { Width = 592, Height = 118 });
+        var carousel = driver.Add(new EventsCarousel());
+        carousel.Initialize();
         var pages = carousel.Find<BaseCarousel>()!;
-        Assert.Equal((2, 0), (pages.PageCount, pages.currentIndex));
+        Assert.Equal(["CoOpEvent", "Puzzles"], Names());
         driver.Run(5.5);
         Assert.Equal(1, pages.currentIndex);
         driver.Run(5);
         Assert.Equal(0, pages.currentIndex);
+
+        running.Add(FeatureEventType.LiveOpsRace);
+        running.Remove(FeatureEventType.CoOpEvent);
+        FeatureManager.I.TellNews();
+        Assert.Equal(["CoOpEvent", "Puzzles", "LiveOpsRace"], Names());
+        carousel.Initialize();
+        Assert.Equal(["LiveOpsRace", "Puzzles"], Names());
         Assert.Empty(driver.Problems);
+
+        IEnumerable<string?> Names() => carousel.FindAll<EventPage>().Select(static page => page.Name);
     }
 
     /// <summary>A feature only says which thing it has; lock, level and picture come with its name.</summary>
@@ -126,18 +134,18 @@ public sealed class EventTests : IDisposable
     [Fact]
     public void AnEventThatHasBegunIsCalledOutOnce()
     {
-        ConfigManager.I.UpdateConfig(new PriorityConfig { eventsCallOutPriority = new() { [(int)FeatureEventType.OnARoll] = 1, [(int)FeatureEventType.XpBoost] = 2 } });
+        ConfigManager.I.UpdateConfig(new PriorityConfig { eventsCallOutPriority = new() { [(int)FeatureEventType.Puzzles] = 1, [(int)FeatureEventType.CoOpEvent] = 2 } });
         UserManager.I.userData!.xp = int.MaxValue;
-        var status = FeatureEventStatus.Inactive;
-        foreach (var (feature, type) in new[] { (FeatureType.ON_A_ROLL, FeatureEventType.OnARoll), (FeatureType.XP_BOOST, FeatureEventType.XpBoost) })
-            FeatureManager.I.RegisterFeature(new FeatureInfo { FeatureType = feature, EventType = type, AssetsRef = new() { FeatureSprite = "coin" }, GetFeatureEventStatusCustomProvider = () => new(status, 100) });
+        var runs = false;
+        foreach (var (feature, type) in new[] { (FeatureType.PUZZLES, FeatureEventType.Puzzles), (FeatureType.CO_OP_EVENT, FeatureEventType.CoOpEvent) })
+            AddEvent(feature, type, () => runs);
         driver.Stage.Scenes.Load("HomeScene");
         driver.Run(1);
         Look();
         Assert.False(IsCalledOut);
-        status = FeatureEventStatus.Active;
+        runs = true;
         Look();
-        Assert.Equal(nameof(FeatureEventType.XpBoost), driver.Stage.Root.Find<EventsCalloutPopup>()!.Find<EventCard>()!.Name);
+        Assert.Equal(nameof(FeatureEventType.CoOpEvent), driver.Stage.Root.Find<EventsCalloutPopup>()!.Find<EventPage>()!.Name);
         driver.Run(4);
         Look();
         Assert.False(IsCalledOut);
@@ -151,6 +159,19 @@ public sealed class EventTests : IDisposable
     }
 
     private static bool IsCalledOut => ModalManager.I.IsModalOpenByName(ModalNames.EventsCallOutPopup);
+
+    /// <summary>All that a feature says from its own folder.</summary>
+    private void AddEvent(FeatureType feature, FeatureEventType type, Func<bool> runs)
+    {
+        driver.Stage.Catalog.LobbyThing($"{type}", new(CabinetRow.Events, (int)type) { Feature = feature, Card = new("Garden") });
+        FeatureManager.I.RegisterFeature(new FeatureInfo
+        {
+            FeatureType = feature,
+            EventType = type,
+            AssetsRef = new() { TitleLocaleTag = $"{type}", FeatureSprite = "coin" },
+            GetFeatureEventStatusCustomProvider = () => runs() ? new(FeatureEventStatus.Active, 100) : new(FeatureEventStatus.Inactive),
+        });
+    }
 
     private void OpenLobbyWithPuzzles(int level, Func<int> waits, int unlockLevel = 1)
     {

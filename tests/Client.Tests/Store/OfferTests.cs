@@ -25,7 +25,7 @@ public sealed class OfferTests
             var user = UserManager.I.userData!;
             var (gold, gems, pack) = (user.gold, user.gems, user.Part<Offers>().Active);
             Assert.True(user.Part<Offers>() is { IsWelcome: true, TimeLeft: > 60 });
-            driver.ClickThing("offer");
+            driver.ClickThing("welcome-pack");
             driver.Live(1);
             driver.Buy(driver.Stage.Root.Find<OfferHandlerModal>()!.Find<BuyButton>()!);
             driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.PurchaseSuccessfulModal), "Nothing arrives.");

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Lobby;
@@ -15,7 +12,7 @@ internal sealed record ArenaFigureSource(int Order, Func<BetOption, ArenaFigure?
 
 public static class ArenaFigures
 {
-    /// <summary>Adds a figure to the cards of the arenas. There is room for four in all.</summary>
+    /// <summary>Adds a figure to the cards of the arenas. The first four stand there, the others in a tip.</summary>
     public static void ArenaFigure(this Catalog catalog, string name, int order, Func<BetOption, ArenaFigure?> of) => catalog.Add(name, new ArenaFigureSource(order, of));
 
     /// <summary>What a game for this stake brings now.</summary>
@@ -29,25 +26,5 @@ public static class ArenaFigures
                     figures.Add(figure);
             });
         return figures;
-    }
-}
-
-/// <summary>The figures of a stake, side by side.</summary>
-internal sealed class FigureRow : Row
-{
-    private static readonly TextStyle text = Styles.Small with { Size = 15, LineHeight = 20, Weight = 700, Color = Palette.Mist200 };
-
-    public FigureRow()
-    {
-        Gap = 14;
-        Justify = Align.Center;
-    }
-
-    public void Show(IEnumerable<ArenaFigure> figures)
-    {
-        Children.Clear();
-        foreach (var figure in figures)
-            Children.Add(new Row { Gap = 5, Children = { new Sprite(figure.Picture) { Size = new Vector2(20) }, new Label(figure.Text) { Style = text } } });
-        Active = Children.Count > 0;
     }
 }

@@ -6,25 +6,36 @@ using Ruzizezare.Client.Ui.Components;
 namespace Ruzizezare.Client.Lobby;
 
 /// <summary>
-/// In a wide window the other places stand on both sides behind the one in the middle, smaller and darker the further away. They say nothing;
-/// a tap brings one forward.
+/// In a wide window the other places stand in a ring behind the one in the middle, smaller and darker the further away. They say nothing; a tap
+/// brings one forward.
 /// </summary>
-internal sealed class ArenaNeighbours(BaseCarousel carousel, float cardWidth) : Node
+internal sealed class ArenaNeighbours(Func<float> position, Action<int> bringForward, float cardWidth) : Node
 {
     private const float FadeSeconds = .3f, SharpUntil = 1.4f;
 
+    /// <summary>Two places have no ring: one cannot stand on both sides.</summary>
+    private const int SmallestRing = 3;
+
     // How a card looks in the middle, as a neighbour, and as a neighbour's neighbour. Nobody sees the next one.
-    private static readonly float[] aside = [0, 538, 890, 1100], scales = [1, .9f, .78f, .7f], darkness = [0, .34f, .5f, .6f], alphas = [1, 1, 1, 0];
+    private static readonly float[] aside = [0, 538, 890, 1100], scales = [1, .9f, .78f, .7f], darkness = [0, .34f, .5f, .6f];
 
     private readonly List<Card> cards = [];
     private float shown = float.NaN;
+    private bool wasMirrored;
+
+    /// <summary>The shortest way from one place to another, also round the ring's end: 1 is the next one.</summary>
+    public static float StepsTo(float place, float from, int count)
+    {
+        var steps = place - from;
+        return count < SmallestRing ? steps : steps - count * MathF.Round(steps / count);
+    }
 
     public void Show(IEnumerable<string?> places)
     {
         Children.Clear();
         cards.Clear();
         foreach (var (number, place) in places.Index())
-            cards.Add(new Card(place, () => carousel.GoTo(number)) { Width = cardWidth, Top = 0, Bottom = 0 });
+            cards.Add(new Card(place, () => bringForward(number)) { Width = cardWidth, Top = 0, Bottom = 0 });
         Children.Add(cards);
         shown = float.NaN;
     }
@@ -39,23 +50,24 @@ internal sealed class ArenaNeighbours(BaseCarousel carousel, float cardWidth) : 
 
     protected override void Update()
     {
-        if (shown == carousel.Position)
+        if (shown == position() && wasMirrored == IsMirrored)
             return;
-        shown = carousel.Position;
+        (shown, wasMirrored) = (position(), IsMirrored);
         foreach (var (number, card) in cards.Index())
-            Place(card, number - shown);
+            Place(card, StepsTo(number, shown, cards.Count));
         // The nearer one covers the other.
-        foreach (var (_, card) in cards.Index().OrderByDescending(entry => Math.Abs(entry.Index - shown)).ToArray())
+        foreach (var (_, card) in cards.Index().OrderByDescending(entry => Math.Abs(StepsTo(entry.Index, shown, cards.Count))).ToArray())
             card.SiblingIndex = int.MaxValue;
     }
 
     private void Place(Card card, float steps)
     {
         var far = Math.Abs(steps);
-        card.Active = far < alphas.Length - 1;
+        // Where the ring closes a card leaves one side and comes back on the other.
+        card.Alpha = Math.Clamp(cards.Count < SmallestRing ? aside.Length - 1 - far : cards.Count - 2 * far, 0, 1);
+        card.Active = card.Alpha > 0 && far < aside.Length - 1;
         card.AnchoredPosition = new Vector2((IsMirrored ? -1 : 1) * Math.Sign(steps) * Between(aside, far), card.AnchoredPosition.Y);
         card.Scale = new Vector2(Between(scales, far));
-        card.Alpha = Between(alphas, far);
         card.Look(Between(darkness, far), isSharp: far < SharpUntil);
     }
 

@@ -2,6 +2,7 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 
@@ -16,14 +17,16 @@ public sealed partial class ArenaView : BaseComponent
     private const float RoomForNeighbours = 60;
     private const int TapsUntilHePlays = 10000;
 
-    private readonly BaseCarousel scrollSnap = new() { Inset = 0, PageWidth = PageWidth, PageGap = Gap };
+    private readonly BaseCarousel scrollSnap = new() { Inset = 0, PageWidth = PageWidth, PageGap = Gap, HasArrows = false };
     private readonly List<Arena> arenas = [];
     private ArenaNeighbours neighbours = null!;
+    private Node before = null!, after = null!;
 
     protected override void Build()
     {
-        Children.Add(neighbours = new ArenaNeighbours(scrollSnap, PageWidth) { Left = 0, Right = 0, Top = 0, Bottom = DotsHeight, Active = false });
+        Children.Add(neighbours = new ArenaNeighbours(() => Position, TurnTo, PageWidth) { Left = 0, Right = 0, Top = 0, Bottom = DotsHeight, Active = false });
         Children.Add(scrollSnap);
+        Children.Add([before = new Strip(() => TurnTo(scrollSnap.currentIndex - 1)) { Start = 0 }, after = new Strip(() => TurnTo(scrollSnap.currentIndex + 1)) { End = 0 }]);
     }
 
     protected override void Update()
@@ -31,9 +34,11 @@ public sealed partial class ArenaView : BaseComponent
         base.Update();
         var isWide = Stage.Side > RoomForNeighbours;
         neighbours.Active = isWide;
+        before.Active = !isWide && scrollSnap.currentIndex > 0;
+        after.Active = !isWide && scrollSnap.currentIndex < arenas.Count - 1;
         // Only the card in the middle has something to say; the others are pictures behind it.
         foreach (var (number, arena) in arenas.Index())
-            arena.Alpha = isWide ? Math.Clamp(1.1f - 2.5f * Math.Abs(number - scrollSnap.Position), 0, 1) : 1;
+            arena.Alpha = isWide ? Math.Clamp(1.1f - 2.5f * Math.Abs(ArenaNeighbours.StepsTo(number, Position, arenas.Count)), 0, 1) : 1;
     }
 
     protected override void OnCreate()
@@ -46,11 +51,7 @@ public sealed partial class ArenaView : BaseComponent
             arenas.Add(new Arena(this, stakes.Key ?? "", [.. stakes]));
         scrollSnap.Initialize(arenas);
         neighbours.Show(arenas.Select(static arena => arena.Stakes[0].arenaName));
-        scrollSnap.PageChanged += page =>
-        {
-            EventManager.I.TriggerEvent(EventType.HideFTUE);
-            SetArena(page);
-        };
+        scrollSnap.PageChanged += Arrive;
         ShowDefaultArena();
     }
 
@@ -108,6 +109,8 @@ public sealed partial class ArenaView : BaseComponent
     private void SetArena(int index)
     {
         scrollSnap.ShowPage(index);
+        if (index < arenas.Count)
+            Outside.Place = arenas[index].Stakes[0].arenaName ?? "";
         for (var i = 0; i < arenas.Count; i++)
             arenas[i].IsCentered = i == index;
     }

@@ -1,13 +1,12 @@
 using System.Numerics;
 using Ruzizezare.Client.Session;
-using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Lobby;
 
 /// <summary>Turns the arenas over from the classic game to the short one, and back.</summary>
 public sealed class GameModeTile : BaseComponent
 {
-    private readonly ItemCard card = new() { Inset = 0, Title = "HYPERGAMMON", Picture = new Sprite("checkers/three") { Size = new Vector2(110, 70) } };
+    private readonly WayTile card = new("Hypergammon", "HYPERGAMMON", new Sprite("checkers/three") { Size = new Vector2(112, 66) }) { Inset = 0, Sound = null };
 
     protected override void Build()
     {
@@ -42,7 +41,7 @@ public sealed class GameModeTile : BaseComponent
     protected override void OnEnable()
     {
         base.OnEnable();
-        card.Locked = UserManager.I.GetCurrentLevel() < ArenaView.HyperUnlockLevel;
+        card.OpensAtLevel = UserManager.I.GetCurrentLevel() < ArenaView.HyperUnlockLevel ? ArenaView.HyperUnlockLevel : null;
     }
 
     /// <summary>Introduces the short game to whoever may play it and never has.</summary>

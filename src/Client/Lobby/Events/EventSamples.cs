@@ -1,19 +1,24 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Lobby;
 
 /// <summary>A lobby in which much is going on, in the gallery.</summary>
 internal sealed class EventSamples : IContent
 {
+    private const double Hour = ClockTime.ONE_HOUR;
+
     public void AddTo(Catalog catalog)
     {
-        catalog.Sample("lobby/busy", static () =>
-        {
-            Begin();
-            return new HomeSceneMain();
-        });
+        foreach (var (name, level) in new[] { ("lobby/new", 1), ("lobby/eight", 8), ("lobby/full", 30) })
+            catalog.Sample(name, () =>
+            {
+                Begin(level);
+                return new HomeSceneMain();
+            });
         catalog.Sample("lobby/introduction", static () =>
         {
             Begin();
@@ -27,13 +32,14 @@ internal sealed class EventSamples : IContent
             Begin();
             modals.OpenModal(ModalNames.EventsCallOutPopup, new ModalData<FeatureEventType>(FeatureEventType.XpBoost));
         });
-        catalog.Sample("lobby/events", static () =>
-        {
-            Begin();
-            var page = new EventsLayer();
-            page.Initialize();
-            return new Node { Inset = 0, Surface = Ui.Art.NightRoom.Lobby, Children = { page } };
-        });
+        foreach (var (name, level) in new[] { ("lobby/events", 30), ("lobby/events-new", 1) })
+            catalog.Sample(name, () =>
+            {
+                Begin(level);
+                var lobby = new HomeSceneMain();
+                lobby.After(0, static () => EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, PageType.EventsPage));
+                return lobby;
+            });
         catalog.ModalSample("lobby/all", static modals =>
         {
             Begin();
@@ -41,22 +47,53 @@ internal sealed class EventSamples : IContent
         });
     }
 
-    private static void Begin()
+    /// <summary>Everything runs, also what belongs to features that are not there yet.</summary>
+    private static void Begin(int level = 30)
     {
         LobbySamples.SignIn();
-        Add(FeatureType.LIVE_OPS_RACE, FeatureEventType.LiveOpsRace, "Lantern Cup", "trophy", new(FeatureEventStatus.Active, 8073));
-        Add(FeatureType.XP_BOOST, FeatureEventType.XpBoost, "Double experience", "xp", new(FeatureEventStatus.Active, 170000));
-        Add(FeatureType.ON_A_ROLL, FeatureEventType.OnARoll, "On a roll", "diceIcon2", new(FeatureEventStatus.Inactive, timeToStartInSeconds: 5400));
-        Add(FeatureType.PUZZLES, FeatureEventType.Puzzles, "Puzzles", "chest/walnut", new(FeatureEventStatus.Active, 900));
+        UserManager.I.userData!.xp = (int)ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(level) + 20;
+        Event(FeatureType.LIVE_OPS_RACE, FeatureEventType.LiveOpsRace, "race", "Air race", 10, "Harbour", 30 * Hour, new(7, 15));
+        Event(FeatureType.CO_OP_EVENT, FeatureEventType.CoOpEvent, "tower", "Lighthouse for two", 40, "Observatory", 57 * Hour, new(340, 600), waits: 1);
+        Event(FeatureType.ZeduRovodi, FeatureEventType.ZeduRovodi, "rival", "Rival race", 20, "Palace", 3.2 * Hour, new(18, 30));
+        Event(FeatureType.PUZZLES, FeatureEventType.Puzzles, "puzzles", "Puzzles", 30, "Garden", 98 * Hour, new(5, 9));
+        Event(FeatureType.ZedarovOdadir, FeatureEventType.ZedarovOdadir, "island", "Fortune Island", 50, "Harbour", 52 * Hour, new(12, 40));
+        Event(FeatureType.CARD_COLLECTION, FeatureEventType.CardCollection, "album", "Album", 60, "Palace", 430 * Hour, new(52, 81));
+        Event(FeatureType.RERO_ZURER, FeatureEventType.ReroZurer, "dice", "Rero Zurer", 10, "Bazaar", 9.7 * Hour, new(34, 60), row: CabinetRow.Chances);
+        Event(FeatureType.VadavariRero, FeatureEventType.VadavariRero, "propeller", "Vadavari Rero", 20, "Observatory", 123 * Hour, new(12, 40), row: CabinetRow.Chances);
+        Thing(FeatureType.LUCKY_DICE, "lucky", "Lucky dice", CabinetRow.EveryDay, 40);
+        Thing(FeatureType.DURUV_IZIZ, "pick", "Pick a card", CabinetRow.EveryDay, 50);
+        Thing(FeatureType.LEAGUE, "league-3", "League", CabinetRow.Lasting, 20);
+        Thing(FeatureType.LEADERBOARD, "leaderboard", "Leaders", CabinetRow.Lasting, 30);
+        Thing(FeatureType.TOURNAMENT, "tournament", "Tournament", CabinetRow.Lasting, 40);
     }
 
-    private static void Add(FeatureType feature, FeatureEventType type, string title, string picture, FeatureEventStatusSpecificInfo status) =>
-        FeatureManager.I.RegisterFeature(new FeatureInfo
+    private static void Event(FeatureType feature, FeatureEventType type, string picture, string title, int place, string scene, double left, EventProgress progress, int waits = 0, CabinetRow row = CabinetRow.Events)
+    {
+        if (FeatureManager.I.IsRegistered(feature))
+            return;
+        Register(feature, picture, title, type, left);
+        Stage.Current.Catalog.LobbyThing(picture, new(row, place)
         {
-            FeatureType = feature,
-            EventType = type,
-            AssetsRef = new() { TitleLocaleTag = title, FeatureSprite = picture, EventsTabCard = () => new EventCard(type), LobbyWidget = () => new EventCard(type) },
-            BaseButtonInfo = new(),
-            GetFeatureEventStatusCustomProvider = () => status,
+            Feature = feature,
+            Waits = () => waits,
+            Card = new(scene) { Sentence = "ON_A_ROLL_FTUE", Progress = () => progress, Prize = static () => new() { type = GameRewardType.Gem, gem = 5 } },
         });
+    }
+
+    private static void Thing(FeatureType feature, string picture, string title, CabinetRow row, int place)
+    {
+        if (FeatureManager.I.IsRegistered(feature))
+            return;
+        Register(feature, picture, title, null, 0);
+        Stage.Current.Catalog.LobbyThing(picture, new(row, place) { Feature = feature });
+    }
+
+    private static void Register(FeatureType feature, string picture, string title, FeatureEventType? type, double left) => FeatureManager.I.RegisterFeature(new FeatureInfo
+    {
+        FeatureType = feature,
+        EventType = type,
+        AssetsRef = new() { TitleLocaleTag = title, FeatureSprite = "lobby/" + picture },
+        BaseButtonInfo = new(),
+        GetFeatureEventStatusCustomProvider = () => new(FeatureEventStatus.Active, (float)left),
+    });
 }

@@ -1,20 +1,22 @@
 using System.Numerics;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Lobby;
 
-/// <summary>The card of an event that has begun, for a moment over the menu. A tap on it leads to the events page.</summary>
+/// <summary>An event that has begun, for a moment over the menu. A tap on it leads to the events page.</summary>
 public sealed class EventsCalloutPopup : CalloutPopup
 {
     private const float ShownSeconds = 3, AboveMenu = 190;
 
-    protected override void Build() => Children.Add(container = new Node { Size = new Vector2(460, 104) });
+    protected override void Build() => Children.Add(container = new Node { Size = new Vector2(EventPage.PageWidth, EventPage.PageHeight) });
 
     public override void Initialize(ModalData? data)
     {
         base.Initialize(new ModalData<Vector2>(new(0, AboveMenu - Stage.Size.Y / 2)));
         container.Children.Clear();
-        container.Children.Add(new CalloutCard(this, ((ModalData<FeatureEventType>)data!).value) { Inset = 0 });
+        if (LobbyEvent.Find(((ModalData<FeatureEventType>)data!).value) is { } begun)
+            container.Children.Add(new EventPage(begun) { Clicked = LeadToEvents });
     }
 
     public override void Show()
@@ -24,12 +26,9 @@ public sealed class EventsCalloutPopup : CalloutPopup
         AfterReal(ShownSeconds, CloseModal, nameof(CloseModal));
     }
 
-    private sealed class CalloutCard(BaseModal popup, FeatureEventType type) : EventCard(type)
+    private void LeadToEvents()
     {
-        public override void OnClickCard(bool fromCallout)
-        {
-            popup.CloseModal();
-            base.OnClickCard(fromCallout: true);
-        }
+        CloseModal();
+        EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, PageType.EventsPage);
     }
 }

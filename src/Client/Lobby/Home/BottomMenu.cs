@@ -112,7 +112,7 @@ public sealed class BottomMenu : Row
         {
             canvas.Save();
             canvas.ClipRect(box);
-            canvas.Oval(box.MidX, box.Top + 3, 84, 70, Fill.Radial(.5f, .5f, .5f, (0, Palette.Brass300.Faded(.34f)), (1, Palette.Brass300.Faded(0))));
+            canvas.Oval(box.MidX, box.Top + 3, box.Width / 2, 70, Fill.Radial(.5f, .5f, .5f, (0, Palette.Brass300.Faded(.34f)), (1, Palette.Brass300.Faded(0))));
             canvas.Restore();
             using var outline = new SKPathBuilder();
             outline.MoveTo(box.MidX - 17, box.Top + 2);

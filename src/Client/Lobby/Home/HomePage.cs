@@ -5,23 +5,27 @@ namespace Ruzizezare.Client.Lobby;
 /// <summary>Where the player comes back to: who he is, what he owns, and the ways into a game.</summary>
 public sealed class HomePage : TableItem
 {
-    private const float PlainHeight = 1136, Head = 128, StripHeight = 118, Gap = 14, TileHeight = 124;
+    private const float PlainHeight = 1136, Head = 128, Gap = 14;
+
+    /// <summary>The shelf's line, under the header or under the events.</summary>
+    private const float FootUnderHead = 72, FootUnderEvents = 156;
 
     /// <summary>From the line on which the things stand to the arenas.</summary>
     private const float UnderFoot = 46;
 
     private readonly Headup headUpLayer = new() { Left = 24, Right = 24, Top = 20 };
-    private readonly EventsCarousel eventsCarousel = new() { Left = 24, Right = 24, Height = StripHeight };
+    private readonly EventsCarousel eventsCarousel = new();
     private readonly LobbyShelf shelf = new();
     private readonly ArenaView arenaMain = new() { Left = 0, Right = 0 };
-    private readonly Row tiles = new() { Left = 24, Right = 24, Height = TileHeight, Gap = Gap, Align = Align.Stretch };
+    private readonly Row tiles = new() { Left = 24, Right = 24, Height = WayTile.TileHeight, Gap = Gap, Align = Align.Stretch };
+
+    private bool waitsForNews = true;
 
     protected override void Build()
     {
         base.Build();
         foreach (var part in new Node[] { headUpLayer, shelf, eventsCarousel, arenaMain, tiles })
             Children.Add(part);
-        eventsCarousel.Changed += Arrange;
         shelf.Arranged += Arrange;
     }
 
@@ -33,10 +37,24 @@ public sealed class HomePage : TableItem
         Arrange();
     }
 
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        // After a sign-in the lobby shows before the server has told what goes on there.
+        eventsToListen[EventType.OnLobbyInfoGet] = _ =>
+        {
+            if (waitsForNews)
+                Initialize();
+            waitsForNews = false;
+        };
+    }
+
     protected override void OnResize() => Arrange();
 
     public override void Initialize()
     {
+        eventsCarousel.Initialize();
+        shelf.HasCenterpiece = eventsCarousel.HasEvents;
         shelf.Open();
         Arrange();
     }
@@ -46,11 +64,9 @@ public sealed class HomePage : TableItem
     {
         var spare = Math.Max(0, Stage.Size.Y - PlainHeight);
         var top = Head + .1f * spare;
-        eventsCarousel.Top = top;
-        // It has to hear of news, so it is there even while nobody sees it.
-        eventsCarousel.Alpha = eventsCarousel.HasEvents ? 1 : 0;
-        eventsCarousel.TakesInput = eventsCarousel.HasEvents;
-        shelf.Top = top + (eventsCarousel.HasEvents ? StripHeight + Gap : 0);
+        eventsCarousel.Top = top - EventsCarousel.Above;
+        eventsCarousel.Active = eventsCarousel.HasEvents;
+        shelf.Top = top - LobbyShelf.Foot + (eventsCarousel.HasEvents && !shelf.IsBesideCenterpiece ? FootUnderEvents : FootUnderHead);
         arenaMain.Top = shelf.Top + LobbyShelf.Foot + UnderFoot;
         arenaMain.Bottom = Height - (856 + .76f * spare);
         tiles.Top = 876 + .9f * spare;

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -68,6 +69,8 @@ public sealed class TableManager : BaseComponent
         page.Show(isFirst: pages.Count == 1);
         page.Initialize();
         activePage = type;
+        // The arenas are company enough for the first page; the others have the hall.
+        FindParent<Scene>()?.Surface = type == PageType.HomePage ? NightRoom.Lobby : NightRoom.Plain;
         ScreenState.I.OnHomePage = type == PageType.HomePage;
         bottomMenu.Choose(type);
     }

@@ -10,7 +10,7 @@ namespace Ruzizezare.Client.Lobby;
 public sealed class CabinetModal : BaseModal
 {
     private const float FromTop = 232, FromTopInWideWindow = 210, FrameWidth = 592, FrameHeight = 610, FirstFoot = 142, Gap = 10;
-    private const float ComeSeconds = .26f, ComesFrom = 120, Letters = 16;
+    private const float ComeSeconds = .26f, ComesFrom = 120, Letters = 15;
 
     /// <summary>The lower boards say how long a thing stays.</summary>
     private const float Pitch = 128, PitchWithTimes = 146;
@@ -46,7 +46,8 @@ public sealed class CabinetModal : BaseModal
             boards.Children.Add(new ThingRow(things[row].Select(thing => MakeButton(thing))) { Top = foot - ShelfThing.Foot - ThingRow.RoomAbove });
             foot += row == CabinetRow.Events ? PitchWithTimes : Pitch;
         }
-        ShelfThing.Write([.. boards.FindAll<BaseFeatureButton>().Select(static button => button.Face)], Letters);
+        foreach (var row in boards.Children.OfType<ThingRow>())
+            ShelfThing.Write([.. row.FindAll<BaseFeatureButton>().Select(static button => button.Face)], Letters, Gap);
     }
 
     /// <summary>It comes down from the shelf.</summary>

@@ -42,13 +42,16 @@ public sealed partial class LobbyShelf
         cabinet.Active = leadsToAll;
         foreach (var (number, place) in places.Index())
             place.Start = IsBesideCenterpiece ? StartBeside(number, isLast: place == cabinet) : StartInColumn(number, places.Length);
-        ShelfThing.Write([.. places.Select(static place => place is BaseFeatureButton button ? button.Face : (ShelfThing)place)], IsBesideCenterpiece ? LettersBeside : Letters);
+        ShelfThing.Write([.. places.OrderBy(static place => place.Start).Select(static place => place is BaseFeatureButton button ? button.Face : (ShelfThing)place)],
+            IsBesideCenterpiece ? LettersBeside : Letters, IsBesideCenterpiece ? GapBeside : GapFor(places.Length));
         CountOutOfSight();
     }
 
+    private static float GapFor(int count) => count > MostWithGaps ? 0 : Gap;
+
     private static float StartInColumn(int number, int count)
     {
-        var gap = count > MostWithGaps ? 0 : Gap;
+        var gap = GapFor(count);
         return (ViewFit.Width - count * (PlaceWidth + gap) + gap) / 2 + number * (PlaceWidth + gap);
     }
 

@@ -12,7 +12,6 @@ public sealed partial class LobbyShelf : BaseComponent
     private readonly Dictionary<string, BaseFeatureButton> buttons = [];
     private ShelfPlan plan = new([], 0);
     private string? introduced;
-    private bool waitsForNews = true;
     private int placesBeside;
 
     /// <summary>Something stands on the middle of the shelf, so that there is only room beside it where the window is wide enough.</summary>
@@ -75,13 +74,6 @@ public sealed partial class LobbyShelf : BaseComponent
             data.GetValue(out int feature);
             if (LobbyThings.InOrder(Stage.Catalog).FirstOrDefault(entry => feature > 0 && (int)entry.Value.Feature == feature).Key is { } name)
                 Introduce(name);
-        };
-        // After a sign-in the lobby shows before the server has told what goes on there.
-        eventsToListen[EventType.OnLobbyInfoGet] = _ =>
-        {
-            if (waitsForNews)
-                Open();
-            waitsForNews = false;
         };
     }
 

@@ -5,6 +5,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine.Synthesis;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Progress;
 
@@ -26,8 +27,6 @@ internal sealed class OnARollContent : IContent
             {
                 TitleLocaleTag = "ON_A_ROLL",
                 FeatureSprite = "lobby/roll",
-                EventsTabCard = static () => new EventCard(FeatureEventType.OnARoll),
-                LobbyWidget = static () => new OnARollLobbyWidget(),
             },
             BaseButtonInfo = new()
             {
@@ -46,7 +45,7 @@ internal sealed class OnARollContent : IContent
         {
             Feature = FeatureType.ON_A_ROLL,
             Changes = [EventType.OnARollUpdate],
-            Card = new("Garden"),
+            Card = new("Garden") { Sentence = "ON_A_ROLL_FTUE", Progress = static () => new(Roll!.GetOnARollWinCount(), Streaks.MaxOnARollWins) },
         });
         catalog.TablePart("on-a-roll", order: 60, static () => new OnARollTableNotice { Start = 16, Bottom = 150 });
         catalog.GameEndNews("on-a-roll", order: 110, static game =>

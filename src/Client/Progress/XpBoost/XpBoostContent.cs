@@ -31,8 +31,6 @@ internal sealed class XpBoostContent : IContent
             {
                 TitleLocaleTag = "XP_BOOST",
                 FeatureSprite = "lobby/boost",
-                EventsTabCard = static () => new EventCard(FeatureEventType.XpBoost),
-                LobbyWidget = static () => new XpBoostLobbyWidget(),
             },
             BaseButtonInfo = new()
             {
@@ -51,7 +49,12 @@ internal sealed class XpBoostContent : IContent
         {
             Feature = FeatureType.XP_BOOST,
             Changes = [EventType.XpBoostUpdate],
-            Card = new("Bazaar"),
+            Card = new("Bazaar")
+            {
+                Sentence = "XP_BOOST_INFO",
+                Progress = static () => XpBoostLooks.Boost!.IsSuperBoostActive() ? null : new(XpBoostLooks.Boost.GetXpBoostStreak(), XpBoostLooks.Levels),
+                Note = static () => "SUPER_BOOST",
+            },
         });
         catalog.LobbyTutorial("super-boost", order: 45, static () =>
         {

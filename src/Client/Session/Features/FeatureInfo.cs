@@ -10,7 +10,7 @@ public sealed record FeatureInfo
     /// <summary>The event that the feature runs, if it comes and goes.</summary>
     public FeatureEventType? EventType { get; init; }
     public FeatureAssetsRefSO? AssetsRef { get; init; }
-    public FeatureBaseButtonInfo? BaseButtonInfo { get; init; }
+    public FeatureBaseButtonInfo BaseButtonInfo { get; init; } = new();
 
     /// <summary>How the event stands. It is asked only while the feature is switched on and unlocked.</summary>
     public Func<FeatureEventStatusSpecificInfo?>? GetFeatureEventStatusCustomProvider { get; init; }
@@ -44,8 +44,6 @@ public sealed record FeatureAssetsRefSO
 
     /// <summary>The name of the feature's picture.</summary>
     public string? FeatureSprite { get; init; }
-    public Func<Node>? EventsTabCard { get; init; }
-    public Func<Node>? LobbyWidget { get; init; }
     public Func<Node>? ShopCard { get; init; }
 }
 

@@ -15,6 +15,9 @@ public sealed partial class FeatureManager
         FindKnownEvent(eventType) is { } info ? new(eventType, GetFeatureUnlockLevel(info.FeatureType), StatusOf(info)) : null;
 
     /// <summary>Null for a feature that runs no event.</summary>
+    public FeatureEventType? GetEventType(FeatureType feature) => _featureInfoMap.GetValueOrDefault(feature)?.EventType;
+
+    /// <summary>Null for a feature that runs no event.</summary>
     public FeatureEventStatusSpecificInfo? GetEventStatus(FeatureType feature) =>
         _featureInfoMap.TryGetValue(feature, out var info) && info.EventType != null ? StatusOf(info) : null;
 
@@ -24,13 +27,19 @@ public sealed partial class FeatureManager
         var cards = new List<FeatureEventStatusData>();
         foreach (var info in _featureInfoMap.Values.Where(info => info.EventType != null).OrderBy(info => info.EventType))
         {
-            var status = StatusOf(info);
-            if (info.GetCardStatusCustomProvider?.Invoke() is { } lastWord)
-                status = status with { status = lastWord };
-            if (status.status == FeatureEventStatus.Active)
-                cards.Add(new(info.EventType!.Value, GetFeatureUnlockLevel(info.FeatureType), status));
+            if (GetCardStatus(info.FeatureType) is { featureStatus.status: FeatureEventStatus.Active } status)
+                cards.Add(status);
         }
         return cards;
+    }
+
+    /// <summary>How an event's card in the lobby stands, which may not be how the event does. Null for a feature that runs none.</summary>
+    public FeatureEventStatusData? GetCardStatus(FeatureType feature)
+    {
+        if (_featureInfoMap.GetValueOrDefault(feature) is not { EventType: { } type } info)
+            return null;
+        var status = StatusOf(info);
+        return new(type, GetFeatureUnlockLevel(feature), info.GetCardStatusCustomProvider?.Invoke() is { } lastWord ? status with { status = lastWord } : status);
     }
 
     /// <summary>Opens the screen of an event that runs, or its explanation.</summary>

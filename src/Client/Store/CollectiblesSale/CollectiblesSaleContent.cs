@@ -32,7 +32,6 @@ internal sealed class CollectiblesSaleContent : IContent
             {
                 TitleLocaleTag = "COLLECTORS_SALE",
                 FeatureSprite = "cards/icons/prize",
-                LobbyWidget = static () => new CollectiblesSalesWidget(),
                 ShopCard = static () => new CollectiblesInSaleShopCard(),
             },
             GetFeatureEventStatusCustomProvider = GetStatus,
@@ -40,7 +39,15 @@ internal sealed class CollectiblesSaleContent : IContent
             GetCardStatusCustomProvider = static () => IsAnnouncedOrOpen ? FeatureEventStatus.Active : null,
             CanShowShopCardCustomProvider = static () => Sale?.Status == CollectiblesInSaleStatus.SaleLive,
             OpenEvent = static _ => ModalManager.I.OpenCollectiblesInSalePopup("lobby"),
+            OpensInAnyStatus = true,
             CanCallOut = static () => false,
+        });
+        catalog.LobbyThing("collectibles-sale", new(CabinetRow.Chances, Place: 55)
+        {
+            Feature = FeatureType.CollectiblesInSales,
+            IsThere = static () => IsAnnouncedOrOpen,
+            Changes = [EventType.CollectiblesInSaleEventChange],
+            Card = new("Palace") { Action = "OPEN", Sentence = "ON_SALE_NOW", Note = static () => Sale!.Name },
         });
         catalog.CollectionOffer("collectibles-sale", new("ON_SALE_NOW")
         {

@@ -16,19 +16,7 @@ internal sealed class OfferContent : IContent
         catalog.PlayerPart<Offers>();
         catalog.PlayerNews<Offers, EdlpData>(UserPayloadURI.GetEDLPOfferData, static (offers, data) => offers.Update(data));
         catalog.Modal<OfferHandlerModal>(ModalNames.OfferHandlerModal);
-        catalog.LobbyThing("offer", new(CabinetRow.Chances, Place: 60)
-        {
-            Title = "OFFER",
-            Picture = static () => "lobby/welcome",
-            IsThere = static () => UserManager.I.userData?.Part<Offers>().TimeLeft > 0,
-            EndsIn = static () => UserManager.I.userData!.Part<Offers>().TimeLeft,
-            Changes = [EventType.OfferUpdated],
-            Open = static () =>
-            {
-                ModalManager.I.OpenOfferPackModal("lobby_cta");
-                FirebaseManager.LogEvent("EDLP_lobby_click");
-            },
-        });
+        AddToLobby(catalog);
         AddFeatures(catalog);
         AddPurchases(catalog);
         catalog.LobbyDialog(ModalNames.OfferHandlerModal, static () => LobbyOffer.I.Choose() != null, static () => LobbyOffer.I.Choose()?.Invoke());
@@ -38,6 +26,38 @@ internal sealed class OfferContent : IContent
             Open = static () => ModalManager.I.OpenOfferPackModal("collection"),
         });
         AddSamples(catalog);
+    }
+
+    /// <summary>One offer runs at a time. The welcome pack and the bundles are events, too.</summary>
+    private static void AddToLobby(Catalog catalog)
+    {
+        var thing = new LobbyThing(CabinetRow.Chances, Place: 60)
+        {
+            Title = "OFFER",
+            Picture = static () => "lobby/welcome",
+            IsThere = static () => UserManager.I.userData?.Part<Offers>() is { TimeLeft: > 0, IsWelcome: false, IsBngn: false },
+            EndsIn = static () => UserManager.I.userData!.Part<Offers>().TimeLeft,
+            Changes = [EventType.OfferUpdated],
+            Open = static () =>
+            {
+                ModalManager.I.OpenOfferPackModal("lobby_cta");
+                FirebaseManager.LogEvent("EDLP_lobby_click");
+            },
+        };
+        var card = new EventFace("Harbour") { Price = static () => StoreUtils.GetPrice(UserManager.I.userData!.Part<Offers>().Active.packageId ?? "", "OPEN") };
+        catalog.LobbyThing("offer", thing);
+        catalog.LobbyThing("welcome-pack", thing with
+        {
+            Feature = FeatureType.WelcomePack,
+            IsThere = static () => UserManager.I.userData?.Part<Offers>() is { TimeLeft: > 0, IsWelcome: true, IsBngn: false },
+            Card = card with { Sentence = "WELCOME_PACK_SENTENCE", TakesTurns = false },
+        });
+        catalog.LobbyThing("bundles", thing with
+        {
+            Feature = FeatureType.BngnSaleEvent,
+            IsThere = static () => UserManager.I.userData?.Part<Offers>() is { TimeLeft: > 0, IsBngn: true },
+            Card = card with { Sentence = "ONLY_NOW" },
+        });
     }
 
     private static void AddFeatures(Catalog catalog)
@@ -55,7 +75,6 @@ internal sealed class OfferContent : IContent
                 {
                     TitleLocaleTag = title,
                     FeatureSprite = "lobby/welcome",
-                    LobbyWidget = () => new EventCard(type),
                     ShopCard = () => new OfferShopCard(title),
                 },
                 GetFeatureEventStatusCustomProvider = () => Find() is { } offers ? new(FeatureEventStatus.Active, offers.TimeLeft) : new(FeatureEventStatus.Inactive),

@@ -58,6 +58,17 @@ public partial class ShelfThing
             label.Active = label == caption;
     }
 
+    private float WordsLength => caption.Measure(float.PositiveInfinity).X;
+
+    private float WordsRoom
+    {
+        set
+        {
+            foreach (var label in new Label[] { title, level, gain, time })
+                label.Left = label.Right = (Width - value) / 2;
+        }
+    }
+
     private void SetLetters(float size)
     {
         foreach (var label in new Label[] { title, level, time })

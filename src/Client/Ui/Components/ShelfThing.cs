@@ -13,7 +13,7 @@ public partial class ShelfThing : Pressable
     /// <summary>The usual place. Things stand on a line <see cref="Foot"/> below its top.</summary>
     public const float PlaceWidth = 84, PlaceHeight = 106, Foot = 72;
 
-    private const float Lift = 3, LiftSeconds = .12f, PressedScale = .96f, MostWordsOver = 12;
+    private const float Lift = 3, LiftSeconds = .12f, PressedScale = .96f, MostWordsOver = 12, BetweenWords = 5;
 
     public ShelfThing(string? picture = null) => Picture = picture;
 
@@ -94,17 +94,24 @@ public partial class ShelfThing : Pressable
     public Func<string>? Words { get; set; }
 
     /// <summary>
-    /// Writes all words of a shelf in one size: this one, or one less as soon as somebody needs it. What is still too long for its place is
-    /// shrunk alone.
+    /// Writes all words of a shelf in one size: this one, or one less as soon as somebody needs it. What is still too long for its place, or
+    /// would run into its neighbour's words, is shrunk alone.
     /// </summary>
-    public static void Write(IReadOnlyCollection<ShelfThing> shelf, float size = 16)
+    /// <param name="shelf">From its start to its end.</param>
+    /// <param name="gap">Between two things.</param>
+    public static void Write(IReadOnlyList<ShelfThing> shelf, float size = 16, float gap = 0)
     {
         foreach (var thing in shelf)
             thing.SetLetters(size);
-        if (!shelf.Any(static thing => thing.caption.Measure(float.PositiveInfinity).X > thing.Width + MostWordsOver))
-            return;
-        foreach (var thing in shelf)
-            thing.SetLetters(size - 1);
+        if (shelf.Any(static thing => thing.WordsLength > thing.Width + MostWordsOver))
+            foreach (var thing in shelf)
+                thing.SetLetters(size - 1);
+        for (var i = 0; i < shelf.Count; i++)
+        {
+            var step = shelf[i].Width + gap - BetweenWords;
+            var neighbour = Math.Max(i > 0 ? shelf[i - 1].WordsLength : 0, i < shelf.Count - 1 ? shelf[i + 1].WordsLength : 0);
+            shelf[i].WordsRoom = Math.Min(shelf[i].Width + MostWordsOver, Math.Max(step, 2 * step - neighbour));
+        }
     }
 
     public void ShowTip()

@@ -48,6 +48,19 @@ public class BaseCarousel : Column
         }
     }
 
+    /// <summary>Off where something else leads to the neighbours.</summary>
+    public bool HasArrows { get; init; } = true;
+
+    /// <summary>The dots lie on the pages, small, so far from the carousel's end and its lower edge.</summary>
+    public Vector2 DotsOnPages
+    {
+        init
+        {
+            dots.IgnoreLayout = dots.IsSmall = true;
+            (dots.End, dots.Bottom) = (value.X, value.Y);
+        }
+    }
+
     /// <summary>Another page has come to the middle.</summary>
     public event Action<int>? PageChanged;
 
@@ -101,15 +114,23 @@ public class BaseCarousel : Column
     private void Refresh()
     {
         dots.Active = scrollSnap.TakesDrags = PageCount > 1;
-        prev.Active = currentIndex > 0;
-        next.Active = currentIndex < PageCount - 1;
+        prev.Active = HasArrows && currentIndex > 0;
+        next.Active = HasArrows && currentIndex < PageCount - 1;
         dots.Show(PageCount, currentIndex);
     }
 
     private sealed class Dots : Node
     {
-        private const float Side = 10, Chosen = 28, Gap = 10;
+        /// <summary>More small ones than these are smaller still.</summary>
+        private const int ManySmall = 7;
+
         private int count, current;
+
+        public bool IsSmall { get; set; }
+
+        private (float Side, float Chosen, float Gap) Measures => !IsSmall ? (10, 28, 10) : count > ManySmall ? (6, 14, 4) : (7, 18, 6);
+
+        private float Length => (count - 1) * (Measures.Side + Measures.Gap) + Measures.Chosen;
 
         public void Show(int pages, int page)
         {
@@ -118,17 +139,18 @@ public class BaseCarousel : Column
             InvalidateDrawing();
         }
 
-        protected override Vector2 MeasureContent(float available) => new(available, Side);
+        protected override Vector2 MeasureContent(float available) => new(IsSmall ? Length : available, Measures.Side);
 
         protected override void Draw(SKCanvas canvas)
         {
-            var x = (Width - (count - 1) * (Side + Gap) - Chosen) / 2;
+            var (side, chosen, gap) = Measures;
+            var x = (Width - Length) / 2;
             for (var i = 0; i < count; i++)
             {
                 var isCurrent = i == (IsMirrored ? count - 1 - current : current);
-                var width = isCurrent ? Chosen : Side;
-                canvas.Box(SKRect.Create(x, 0, width, Side), Side / 2, isCurrent ? Palette.Brass300 : Palette.Mist300.Faded(.4f));
-                x += width + Gap;
+                var width = isCurrent ? chosen : side;
+                canvas.Box(SKRect.Create(x, 0, width, side), side / 2, isCurrent ? Palette.Brass300 : Palette.Mist300.Faded(IsSmall ? .5f : .4f));
+                x += width + gap;
             }
         }
     }

@@ -14,8 +14,8 @@ public sealed class TurningCarousel(float secondsAPage) : BaseCarousel
         waited = 0;
         if (PageCount < 2)
             return;
-        // Nobody has asked for the turn, and whoever looks at something else should not hear it.
-        playSoundOnSlide = !ModalManager.I.IsModalOpen();
+        // Nobody has asked for it, so nobody needs to hear it.
+        playSoundOnSlide = false;
         GoTo((currentIndex + 1) % PageCount);
     }
 }

@@ -15,6 +15,15 @@ public sealed record EventFace(string Scene)
     /// <summary>How far the player has come on his way to the next prize.</summary>
     public Func<EventProgress?> Progress { get; init; } = static () => null;
 
+    /// <summary>How it stands in words, where nothing is counted.</summary>
+    public Func<string> Note { get; init; } = static () => "";
+
+    /// <summary>What its button says where it costs money.</summary>
+    public Func<string>? Price { get; init; }
+
+    /// <summary>Which part of the place shows: 0 is its sky, 1 its ground.</summary>
+    public float Part { get; init; } = .5f;
+
     /// <summary>What he gets then.</summary>
     public Func<GameRewardsInfo?> Prize { get; init; } = static () => null;
 

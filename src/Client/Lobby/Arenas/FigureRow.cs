@@ -1,0 +1,49 @@
+using System.Globalization;
+using System.Numerics;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+
+namespace Ruzizezare.Client.Lobby;
+
+/// <summary>The figures of a stake, side by side. What is too much for the row is in a tip under the mouse.</summary>
+internal sealed class FigureRow : Row, IHoverable
+{
+    private const int Room = 4, TipLayer = 3;
+
+    private static readonly TextStyle text = Styles.Small with { Size = 15, LineHeight = 20, Weight = 700, Color = Palette.Mist200 };
+
+    private ArenaFigure[] hidden = [];
+    private Tip? tip;
+
+    public FigureRow()
+    {
+        Gap = 14;
+        Justify = Align.Center;
+    }
+
+    public void Show(IEnumerable<ArenaFigure> figures)
+    {
+        var all = figures.ToArray();
+        OnHover(inside: false);
+        Children.Clear();
+        Children.Add(all.Take(Room).Select(static figure => Make(figure, text)));
+        hidden = [.. all.Skip(Room)];
+        if (hidden.Length > 0)
+            Children.Add(new Label("+" + hidden.Length.ToString(CultureInfo.InvariantCulture)) { Style = text with { Color = Palette.Mist300 } });
+        Active = Children.Count > 0;
+        CatchesPointer = hidden.Length > 0;
+    }
+
+    public void OnHover(bool inside)
+    {
+        tip?.Destroy();
+        tip = null;
+        if (!inside || hidden.Length == 0)
+            return;
+        Children.Add(tip = new Tip { Layer = TipLayer, Children = { hidden.Select(static figure => Make(figure, Tip.Text)) } });
+        tip.CatchesPointer = false;
+        tip.PointAt(this);
+    }
+
+    private static Row Make(ArenaFigure figure, TextStyle style) => new() { Gap = 5, Children = { new Sprite(figure.Picture) { Size = new Vector2(20) }, new Label(figure.Text) { Style = style } } };
+}
