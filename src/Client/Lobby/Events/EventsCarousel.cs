@@ -18,7 +18,11 @@ public sealed class EventsCarousel : BaseComponent
 
     private readonly TurningCarousel pages = new(EVENT_CAROUSEL_MOVE_FREQ)
     {
-        Inset = 0, PageWidth = EventPage.PageWidth, PageGap = Gap, HasArrows = false, DotsOnPages = new Vector2(Beside + 16, Below + 11),
+        Inset = 0,
+        PageWidth = EventPage.PageWidth,
+        PageGap = Gap,
+        HasArrows = false,
+        DotsOnPages = new Vector2(Beside + 16, Below + 11),
     };
 
     private readonly List<LobbyEvent> shown = [];

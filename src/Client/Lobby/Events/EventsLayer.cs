@@ -16,7 +16,9 @@ public sealed class EventsLayer : TableItem
 
     private readonly Row header = new()
     {
-        Top = 20, Height = 64, Gap = 20,
+        Top = 20,
+        Height = 64,
+        Gap = 20,
         Children =
         {
             new Locale("EVENTS") { Style = Styles.Title, Grow = 1, MaxLines = 1, Shrinks = true },
