@@ -43,7 +43,9 @@ internal sealed class Introduction : Node
         var middle = node.ToWorld(node.Size / 2);
         var side = middle.X > 0 ? -1 : 1;
         var place = middle + new Vector2(side * .5f * node.Width, -.33f * node.Height) * growth;
-        place.X = Math.Clamp(place.X, -FarthestHand, FarthestHand);
+        // The hand and the sentence follow to what stands beside the column.
+        var beside = Math.Abs(middle.X) > ViewFit.Width / 2 ? Stage.Side : 0;
+        place.X = Math.Clamp(place.X, -FarthestHand - beside, FarthestHand + beside);
         hand.Scale = new Vector2(side, 1);
         hand.Rotation = side * HandTilt;
         hand.WorldPosition = place;
@@ -54,7 +56,7 @@ internal sealed class Introduction : Node
 
         var isLow = middle.Y < 0;
         plate.Pivot = new Vector2(.5f, isLow ? 0 : 1);
-        plate.WorldPosition = new Vector2(0, middle.Y + (isLow ? SentenceAway : -SentenceAway));
+        plate.WorldPosition = new Vector2(Math.Clamp(beside > 0 ? middle.X : 0, -beside, beside), middle.Y + (isLow ? SentenceAway : -SentenceAway));
         plate.ScaleUpAndActivate(PopSeconds);
     }
 
