@@ -43,9 +43,8 @@ internal sealed class SeasonPassContent : IContent
         catalog.LobbyThing("season-pass", new(CabinetRow.Lasting, Place: 10)
         {
             Feature = FeatureType.SEASON_PASS,
-            IsThere = static () => !SeasonPass.IsUnlocked || Pass is { Data: not null },
             Waits = static () => Pass is { IsLive: true, Data: { } season } pass ? pass.GetUnclaimedSeasonTierRewardsCount(pass.PointsShown ?? season.seasonPoints) : 0,
-            EndsIn = static () => Pass!.Data!.seasonEndTime,
+            EndsIn = static () => Pass?.Data?.seasonEndTime ?? 0,
             RestsFor = static () => Pass is { IsPause: true, Data: { } season } ? season.nextSeasonStartTime : 0,
             Changes = [EventType.SeasonPassDataUpdate, EventType.SeasonPassTierUnlocked],
             Open = static () =>
