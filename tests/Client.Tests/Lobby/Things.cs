@@ -12,6 +12,9 @@ internal static class Things
     /// <summary>Clicks on a feature's thing, on the shelf or in the cabinet.</summary>
     public static void ClickThing(this StageDriver driver, string name)
     {
+        // The first order may have been made before the server's tables came; whoever comes back to the page finds the new one.
+        if (driver.FindThing(name) == null)
+            driver.Stage.Root.Find<HomePage>()!.Initialize();
         if (driver.FindThing(name) == null)
         {
             driver.Click(driver.Stage.Root.Find<LobbyShelf>()!.Find<Node>("All")!);
