@@ -4,8 +4,6 @@ using Ruzizezare.Protocol.Core;
 namespace Ruzizezare.Protocol.Cards;
 
 [JsonSourceGenerationOptions(IncludeFields = true)]
-[JsonSerializable(typeof(UseCCWildCardReqMessage))]
-[JsonSerializable(typeof(OpenCCCardPackRequestMessage))]
 [JsonSerializable(typeof(ReceiveRezezErerMessage))]
 [JsonSerializable(typeof(ConfigMessage<RezezErerConfig>))]
 internal partial class CardsRecords : JsonSerializerContext;

@@ -39,8 +39,9 @@ internal sealed class MessageHandlers
     /// </code>
     /// </summary>
     /// <param name="book">Makes the answer. Where it names no other address, it goes to that of the question.</param>
+    /// <typeparam name="TPayload">Or the message itself, where its payload goes by a key of its own.</typeparam>
     public void OnClaim<TPayload>(string header, string uri, Func<TPayload, long, Books, WireMessage> book) where TPayload : class =>
-        Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) =>
+        Add(header, uri, typeof(TPayload).IsAssignableTo(typeof(WireMessage)) ? typeof(TPayload) : typeof(WireMessage<TPayload>), (connection, message) =>
         {
             var payload = PayloadOf<TPayload>(message);
             connection.Send(claims.Answer(connection, message, (account, books) => book(payload, account, books)));
@@ -60,7 +61,7 @@ internal sealed class MessageHandlers
     }
 
     private static TPayload PayloadOf<TPayload>(WireMessage message) where TPayload : class =>
-        ((WireMessage<TPayload>)message).Payload ?? throw new WireException($"{message.RouterHeader}/{message.PayloadURI}: there is no payload.");
+        (TPayload?)message.GetRecord() ?? throw new WireException($"{message.RouterHeader}/{message.PayloadURI}: there is no payload.");
 
     private void Add(string header, string? uri, Type envelope, Action<Connection, WireMessage> handle)
     {

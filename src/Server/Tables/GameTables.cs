@@ -12,6 +12,7 @@ internal sealed class GameTables : IFeature, IUserRecordPart, IConfigSource
 {
     private readonly Dictionary<ConfigType, Config> tables = [];
     private readonly Dictionary<int, int> announcedVersions = [];
+    private readonly Dictionary<ConfigType, Func<long, Config>> personal = [];
 
     public GameTables(ServerSettings settings)
     {
@@ -37,9 +38,14 @@ internal sealed class GameTables : IFeature, IUserRecordPart, IConfigSource
 
     public T GetConfig<T>() where T : Config, new() => (T?)tables.GetValueOrDefault(ConfigMap.Find(typeof(T))!.Type) ?? new T();
 
+    /// <summary>For a table that is another one for each player.</summary>
+    /// <param name="make">Gets the account.</param>
+    public void MakeFor<T>(Func<long, T> make) where T : Config => personal.Add(ConfigMap.Find(typeof(T))!.Type, make);
+
     private void Send(Connection connection, GetConfig wanted)
     {
-        if (!tables.TryGetValue((ConfigType)wanted.type, out var table) || ConfigMap.Find(table.GetType()) is not { Push: { } push })
+        var type = (ConfigType)wanted.type;
+        if ((personal.GetValueOrDefault(type)?.Invoke(connection.Account) ?? tables.GetValueOrDefault(type)) is not { } table || ConfigMap.Find(table.GetType()) is not { Push: { } push })
             throw new WireException($"There is no table of kind {wanted.type} to send.");
         var message = (WireMessage)Activator.CreateInstance(push.Envelope)!;
         ((IConfigMessage)message).Table = table;

@@ -9,7 +9,8 @@ public class CardCollectionCardPackData
     [JsonPropertyName("crd")] public List<CardCollectionCardData>? Cards;
 }
 
-public class CardCollectionCardData
+/// <summary>One card of the album. Two with the same numbers are the same card.</summary>
+public record CardCollectionCardData
 {
     [JsonPropertyName("stn")] public int SetNumber;
     [JsonPropertyName("crd")] public int CardNumber;

@@ -1,0 +1,73 @@
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Protocol.Cards;
+
+/// <summary>The album of the running event: its sets and cards, and what completing them brings. Names are keys of texts.</summary>
+public class CardCollectionConfig : Config
+{
+    [JsonPropertyName("version")] public int version;
+    [JsonPropertyName("ul")] public int unlockLevel; // clients go by the table of all features
+    [JsonPropertyName("nm")] public string? name;
+    [JsonPropertyName("eid")] public string? EventId;
+    [JsonPropertyName("was")] public List<int>? starsAllowedForWildCard; // grades that a wild card stands for
+    [JsonPropertyName("srwc")] public int starsRequiredForWildCard;
+    [JsonPropertyName("aa")] public CCAlbumArt? albumArt;
+    [JsonPropertyName("cs")] public Dictionary<int, CCSetConfig>? collectionSets; // by set number, from 1
+    [JsonPropertyName("rwd")] public List<GameRewardsInfo>? albumRewards;
+    [JsonPropertyName("wgm")] public int wildCardGoldMultiplier; // gold for an exchanged wild card
+    [JsonPropertyName("nead")] public NextEventAlbumData? nextEventAlbumData;
+
+    [JsonIgnore] public override int Version => version;
+
+    /// <summary>Every card there is, set by set.</summary>
+    [JsonIgnore]
+    public IEnumerable<CardCollectionCardData> Cards => (collectionSets ?? []).SelectMany(static set =>
+        (set.Value.cards ?? []).Keys.Select(card => new CardCollectionCardData { SetNumber = set.Key, CardNumber = card }));
+
+    /// <summary>Null for a number that the table lacks, as for a card.</summary>
+    public CCSetConfig? GetCollectionSetByNo(int set) => collectionSets?.GetValueOrDefault(set);
+
+    public CCCardConfig? GetCard(CardCollectionCardData card) => GetCollectionSetByNo(card.SetNumber)?.cards?.GetValueOrDefault(card.CardNumber);
+
+    /// <summary>From 1 to 5.</summary>
+    public int GetGrade(CardCollectionCardData card) => Math.Clamp(GetCard(card)?.cardType ?? 1, 1, AlbumLimits.Ace);
+
+    public bool IsCardTypeEligibleForWildCard(int grade) => starsAllowedForWildCard?.Contains(grade) == true;
+
+    /// <summary>The board that the whole album brings, if it does.</summary>
+    public string? GetAlbumBoardSkin() => albumRewards?.Find(static reward => reward.type == GameRewardType.GameBoard).boardSkinInfo?.boardSkinId;
+
+    /// <summary>The dice that sets bring.</summary>
+    public IEnumerable<string> GetDice() => (collectionSets ?? []).Values.SelectMany(static set => set.reward ?? [])
+        .Where(static reward => reward.type is GameRewardType.Dice or GameRewardType.DiceFace).Select(static reward => reward.diceInfo.diceId).OfType<string>().Distinct();
+
+    /// <summary>While the table is still the last album's, it may announce this one.</summary>
+    public string GetCurEventName(string? currentEvent) => (nextEventAlbumData is { } next && currentEvent != EventId ? next.name : name) ?? "";
+}
+
+public class CCSetConfig
+{
+    [JsonPropertyName("crd")] public Dictionary<int, CCCardConfig>? cards; // by card number, from 1
+    [JsonPropertyName("nm")] public string? name;
+    [JsonPropertyName("rwd")] public List<GameRewardsInfo>? reward;
+}
+
+public class CCCardConfig
+{
+    [JsonPropertyName("nm")] public string? name;
+    [JsonPropertyName("id")] public string? id;
+    [JsonPropertyName("pt")] public int cardType; // its grade, as many stars
+}
+
+public class CCAlbumArt
+{
+    [JsonPropertyName("nap")] public string? NewAlbumPopup; // the name of a picture
+}
+
+public class NextEventAlbumData
+{
+    [JsonPropertyName("nm")] public string? name;
+    [JsonPropertyName("aa")] public CCAlbumArt? albumArt;
+}

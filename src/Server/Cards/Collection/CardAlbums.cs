@@ -1,0 +1,52 @@
+using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Periods;
+using Ruzizezare.Server.Rewards;
+using Ruzizezare.Server.Tables;
+
+namespace Ruzizezare.Server.Cards;
+
+/// <summary>The players' albums. One follows the other without a pause, and the first begins with the account.</summary>
+internal sealed class CardAlbums(GameTables tables, Almanac almanac, FeatureLevels levels, RewardPayer payer) : IPart
+{
+    private const int Feature = 16;
+
+    private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(30));
+
+    public bool IsUnlocked(long account, Books books) => levels.IsUnlocked(Feature, account, books);
+
+    public Period GetPeriod(long account, Books books) => almanac.GetPeriod(cycle, account, books);
+
+    /// <summary>The album of now. It holds every set, also those without a card.</summary>
+    public AlbumRecord Open(long account, Books books)
+    {
+        var (record, number) = (books.Read<AlbumRecord>(account), GetPeriod(account, books).Number);
+        if (record.Number != number)
+            record = record.TurnTo(number);
+        var sets = record.Album.collectionSetsData ??= [];
+        foreach (var set in tables.GetConfig<CardCollectionConfig>().collectionSets?.Keys ?? Enumerable.Empty<int>())
+            sets.TryAdd(set, new());
+        record.Album.wildCardData ??= new();
+        return record;
+    }
+
+    public CardCollectionConfig GetTable(int album) => tables.GetConfig<CardCollectionConfig>().TurnTo(album);
+
+    /// <summary>Writes the record, and pays for the sets and the album that are complete now and were not before.</summary>
+    public (Dictionary<int, List<GameRewardsInfo>> Sets, List<GameRewardsInfo>? Album) Save(AlbumRecord record, long account, Books books)
+    {
+        var (table, album) = (GetTable(record.Number), record.Album);
+        var complete = (table.collectionSets ?? []).Where(set => album.collectionSetsData![set.Key] is { IsRewardsClaimed: false }
+            && set.Value.cards!.Keys.All(card => album.IsCardOwned(new() { SetNumber = set.Key, CardNumber = card }))).ToArray();
+        foreach (var (number, _) in complete)
+            album.collectionSetsData![number].IsRewardsClaimed = true;
+        var isAlbumComplete = !album.isRewardsClaimed && album.collectionSetsData!.Values.All(static set => set.IsRewardsClaimed);
+        album.isRewardsClaimed |= isAlbumComplete;
+        books.Write(account, record);
+
+        var (sets, whole) = (complete.ToDictionary(static set => set.Key, static set => set.Value.reward ?? []), isAlbumComplete ? table.albumRewards : null);
+        payer.Pay(books, account, sets.Values.SelectMany(static rewards => rewards).Concat(whole ?? []));
+        return (sets, whole);
+    }
+}

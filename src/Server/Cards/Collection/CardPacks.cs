@@ -1,0 +1,69 @@
+using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Rewards;
+using Ruzizezare.Server.Tables;
+
+namespace Ruzizezare.Server.Cards;
+
+/// <summary>Opens packs. What a player has already becomes stars, and enough of them a wild card.</summary>
+internal sealed class CardPacks(CardAlbums albums) : IFeature
+{
+    private const int Refused = 1;
+
+    public void AddTo(MessageHandlers handlers) => handlers.OnClaim<OpenCCCardPackRequest>(RouterHeader.User, UserPayloadURI.OpenCardCollectionCardPack, (wish, account, books) =>
+        new OpenCCCardPackResponseMessage { Payload = Open(wish.packType, account, books) });
+
+    private OpenCCCardPackResponse Open(int type, long account, Books books)
+    {
+        var record = albums.Open(account, books);
+        var (album, table) = (record.Album, albums.GetTable(record.Number));
+        if (!album.TakePack(type))
+            return new() { packType = type, error = Refused };
+
+        var cards = CardDealer.Deal(type, album, table, Random.Shared);
+        var stars = album.Stars + cards.Where(album.IsCardOwned).Sum(table.GetGrade);
+        var starsOfWildCard = Math.Max(1, table.starsRequiredForWildCard);
+        album.SetWildCards(album.WildCards + stars / starsOfWildCard, stars % starsOfWildCard);
+        cards.ForEach(album.AddCard);
+        var (sets, whole) = albums.Save(record, account, books);
+        return new()
+        {
+            packType = type,
+            openedPackData = new() { PackType = type, Cards = cards },
+            updatedWildCardCount = album.WildCards,
+            updatedDuplicateStars = album.Stars,
+            setCompleteRewards = sets,
+            albumCompleteRewards = whole,
+        };
+    }
+}
+
+/// <summary>Packs that other features give.</summary>
+internal sealed class CardPackRewards : IRewardKind
+{
+    public GameRewardType Type => GameRewardType.CardPack;
+
+    /// <summary>A type that is not there would lie unopened for ever.</summary>
+    public void Give(Books books, long account, GameRewardsInfo reward) =>
+        books.Change<AlbumRecord>(account, record => record.Album.AddPacks(Math.Clamp(reward.cardPackInfo.PackType, 1, AlbumLimits.PackTypes)));
+}
+
+/// <summary>Whoever wins a public game finds a pack in the pot: a better one at dearer tables.</summary>
+internal sealed class CardPackGames(GameTables tables, CardAlbums albums) : IGameEndPart
+{
+    public void AddTo(GameEnd result, FinishedGame game, Books books)
+    {
+        var types = tables.GetConfig<CardCollectionDispensationConfig>().GetAvailablePackTypesForDispensationId(game.Option.ccDispensationId);
+        if (!game.IsWinner || game.Config.gameMode != GameMode.Public || types.Count == 0 || !albums.IsUnlocked(game.Account, books))
+            return;
+        var type = types[Random.Shared.Next(types.Count)];
+        books.Change<AlbumRecord>(game.Account, record => record.Album.AddPacks(type));
+        result.cCCardPackRoomData = new() { PackType = type };
+    }
+}
