@@ -44,6 +44,9 @@ public sealed partial class GameManager
             player.rank = result.ranks?.ElementAtOrDefault(player.index) ?? 0;
         if (gameConfiguration is { isRemoteGame: true, isSpectator: false })
             UpdateGameStats(result, fromRCA);
+        // A word of good-bye from somebody who has just been left would be out of place.
+        if (result.gameEndMessage != "I_QUIT" && Kind.GetFarewell(gameConfiguration!, result.winType, hasWon: gameData.GetSelfPlayer() is { rank: 1 }) is { } farewell)
+            result.gameEndMessage = farewell;
         gameState = GameState.Over;
         gameBoard!.OnGameEnd();
         // Whoever was still asked whether he leaves for a challenge is free for it now.

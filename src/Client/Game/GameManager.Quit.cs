@@ -55,7 +55,8 @@ public sealed partial class GameManager
         var question = new CommonModalParams
         {
             heading = "QUIT_QUES",
-            message = isAtStake ? "LOSE_YOUR_GOLD"
+            message = Kind.GetQuitQuestion(gameConfiguration) is { } words ? words
+                : isAtStake ? "LOSE_YOUR_GOLD"
                 : !gameConfiguration.isRemoteGame || gameState is GameState.InActive or GameState.Matching ? "QUIT_MSG_OFFLINE"
                 : "QUIT_MSG",
             stubborn = isAtStake,

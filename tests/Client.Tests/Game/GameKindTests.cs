@@ -2,6 +2,8 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
@@ -15,29 +17,18 @@ public sealed class GameKindTests
     [Fact]
     public void AKindOfGameBringsItsSearchItsEndAndItsWaysOn()
     {
-        var catalog = Catalog.From(typeof(GameScene).Assembly);
-        catalog.GameKind("duels", new DuelKind(), static game => game.gameMode == Duel);
-        using var driver = new StageDriver(catalog);
-        UserManager.I.userData = new UserData { gold = 1000 };
-        var line = new GameLine();
-        driver.Stage.Scenes.Load("HomeScene");
-        driver.Run(1);
-
-        GameManager.I.Init(new GameConfiguration { gameMode = Duel, gameType = GameType.Dudar, roomType = RoomType.Classic, roomCost = 100, isRemoteGame = true });
+        using var driver = StartDuel(new DuelKind(), out var line);
         driver.Run(1);
         Assert.False(ScreenState.I.IsMatching);
         Assert.IsType<RoomJoinMessage>(Assert.Single(line.Heard));
-        line.Say(GamePayloadURI.RoomJoinAck, new RoomJoinAckMessage
-        {
-            Payload = new() { roomId = "7", gameMode = Duel, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.MatchMaking, roomCost = 100, coins = 1000, players = [Card(0), Card(1)] },
-        });
+        SeatBoth(line);
         driver.Run(1);
         Assert.Equal(["joined", "met"], Shown<DuelSearch>(driver).Told);
 
         // There is no toss that could take the stake.
-        line.Say(GamePayloadURI.GameStart, new GameStartMessage { Payload = new() { activeIndex = 0, gameState = GameState.Active, playerCount = 2, turnTime = 30, dices = [3, 1] } });
+        Begin(line);
         driver.Run(1);
-        Assert.Equal(900, UserManager.I.userData.gold);
+        Assert.Equal(900, UserManager.I.userData!.gold);
 
         line.Say(GamePayloadURI.GameEnd, new GameEndMessage { Payload = new() { ranks = [1, 2], winScores = [1, 0], coinsWon = 200 } });
         Assert.True(driver.RunUntil(() => Shown<DuelEnd>(driver).Result != null));
@@ -50,6 +41,54 @@ public sealed class GameKindTests
         Assert.Null(Shown<DuelEnd>(driver).Result);
         Assert.Empty(driver.Problems);
     }
+
+    [Fact]
+    public void AnOpponentWhoIsKnownIsNotSearchedForAndHasHisSay()
+    {
+        using var driver = StartDuel(new RivalKind(), out var line);
+        driver.Run(.2);
+        Assert.Contains("Rosa", Words(driver));
+        Assert.DoesNotContain("Cancel", Words(driver));
+
+        driver.Run(2);
+        SeatBoth(line);
+        Assert.True(driver.RunUntil(() => Words(driver).Contains("You again!")));
+        Assert.True(driver.RunUntil(() => !ScreenState.I.IsMatching));
+        Assert.DoesNotContain("You again!", Words(driver));
+        Begin(line);
+        driver.Run(1);
+        GameManager.I.GameQuit();
+        driver.Run(1);
+        Assert.Contains("Are you afraid?", Words(driver));
+        line.Say(GamePayloadURI.GameEnd, new GameEndMessage { Payload = new() { ranks = [1, 2], winScores = [1, 0], coinsWon = 200, gameEndMessage = "WELL_DONE" } });
+        Assert.True(driver.RunUntil(() => Words(driver).Contains("Just you wait.")));
+        Assert.Empty(driver.Problems);
+    }
+
+    private static StageDriver StartDuel(GameKind kind, out GameLine line)
+    {
+        var catalog = Catalog.From(typeof(GameScene).Assembly);
+        catalog.GameKind("duels", kind, static game => game.gameMode == Duel);
+        var driver = new StageDriver(catalog);
+        UserManager.I.userData = new UserData { gold = 1000 };
+        line = new GameLine();
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(1);
+        GameManager.I.Init(new GameConfiguration { gameMode = Duel, gameType = GameType.Dudar, roomType = RoomType.Classic, roomCost = 100, isRemoteGame = true });
+        return driver;
+    }
+
+    private static void SeatBoth(GameLine line) => line.Say(GamePayloadURI.RoomJoinAck, new RoomJoinAckMessage
+    {
+        Payload = new() { roomId = "7", gameMode = Duel, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.MatchMaking, roomCost = 100, coins = 1000, players = [Card(0), Card(1)] },
+    });
+
+    private static void Begin(GameLine line) => line.Say(GamePayloadURI.GameStart, new GameStartMessage
+    {
+        Payload = new() { activeIndex = 0, gameState = GameState.Active, playerCount = 2, turnTime = 30, dices = [3, 1] },
+    });
+
+    private static IEnumerable<string> Words(StageDriver driver) => driver.Stage.Root.FindAll<Label>().Where(static label => label.IsActive).Select(static label => label.Text);
 
     private static T Shown<T>(StageDriver driver) where T : class => driver.Stage.Scenes.Active!.Find<T>()!;
 
@@ -72,6 +111,15 @@ public sealed class GameKindTests
             last.roomId = "8";
             PlayAnother(last);
         }
+    }
+
+    /// <summary>Shown by the usual screens.</summary>
+    private sealed class RivalKind : GameKind
+    {
+        public override PlayerMiniInfo GetOpponent(GameConfiguration game) => new() { name = "Rosa" };
+        public override string GetGreeting(GameConfiguration game) => "You again!";
+        public override string GetFarewell(GameConfiguration game, WinType winType, bool hasWon) => hasWon ? "Just you wait." : "As I thought.";
+        public override string GetQuitQuestion(GameConfiguration game) => "Are you afraid?";
     }
 
     private sealed class DuelSearch : Node, IMatchingScreen

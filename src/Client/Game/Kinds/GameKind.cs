@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Rules;
@@ -52,6 +53,18 @@ public class GameKind
     /// <summary>An end of its own, for the table. It is an <see cref="IGameEndScreen"/>; null for the usual one.</summary>
     public virtual Node? MakeEndScreen() => null;
 
+    /// <summary>Whom the user goes to, if that is settled before the server seats anybody. Nobody is searched for then.</summary>
+    public virtual PlayerMiniInfo? GetOpponent(GameConfiguration game) => null;
+
+    /// <summary>What the opponent says before the game; null for nothing. Like all that he says here, a key of the texts.</summary>
+    public virtual string? GetGreeting(GameConfiguration game) => null;
+
+    /// <summary>What the opponent says in the end; null for what the server has him say.</summary>
+    public virtual string? GetFarewell(GameConfiguration game, WinType winType, bool hasWon) => null;
+
+    /// <summary>Asked instead of the usual question when the user wants to leave in the middle.</summary>
+    public virtual string? GetQuitQuestion(GameConfiguration game) => null;
+
     /// <summary>What the game that begins is part of; null when it stands for itself.</summary>
     public virtual IGameSeries? MakeSeries() => null;
 
@@ -68,6 +81,16 @@ public class GameKind
             return;
         (last.matchType, last.gameStartSource, last.roomId) = (MatchType.None, GameStartSource.NextButton, "");
         BeforeGame.Start(last, () => PlayAnother(last));
+    }
+
+    /// <summary>Leads to the same game once more, against the same opponent.</summary>
+    protected static void PlayAgain(GameConfiguration last, string source)
+    {
+        FirebaseManager.LogEvent("game_new_match");
+        if (!CanPay(last, source))
+            return;
+        (last.roomId, last.resumeGame, last.matchMakingFromRematch) = ("", false, true);
+        PlayAnother(last);
     }
 
     /// <summary>Leads from the end of a game to where the user came from.</summary>

@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Modes.Puzzles;
 
@@ -13,4 +14,8 @@ internal sealed class PuzzleGameKind : GameKind
     public override IaaAdType AdvertAfterTurn => IaaAdType.PuzzleAd;
 
     public override string BoardId => "Master";
+
+    public override string NextGame => "REMATCH";
+
+    public override void PlayNext(GameConfiguration last) => PlayAgain(last, "puzzle_game_end");
 }

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Modes.ZidaVuva;
 
@@ -10,6 +11,10 @@ internal sealed class ZidaVuvaGameKind : GameKind
     public override bool CountsInStatistics => false;
 
     public override bool HasAdvertAtEnd => false;
+
+    public override string NextGame => "REMATCH";
+
+    public override void PlayNext(GameConfiguration last) => PlayAgain(last, "game_end");
 
     /// <summary>The lobby opens the city again.</summary>
     public override void GoBack()

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 
@@ -21,7 +19,8 @@ public sealed partial class MatchingScreen
         ShowAsFound();
         // Only now is it known whose board the two play on.
         BoardSkin.DrawAhead(Stage, CurrentBoard.GetAssetPrefix());
-        movement = new Sequence().Wait(RevealSeconds);
+        // Words need longer than a face; the coins may fly meanwhile.
+        movement = new Sequence().Wait(greeting.Active ? GreetingStays - (HasStake ? CoinSeconds : 0) : RevealSeconds);
         if (HasStake)
             movement.Call(FillPot).Wait(CoinSeconds);
         movement.Call(GoToTable).For(this);
@@ -45,6 +44,7 @@ public sealed partial class MatchingScreen
     /// <summary>The place melts into the cloth, and of all that was seen there the two faces and the pot stay. Then the board comes.</summary>
     private void GoToTable()
     {
+        greeting.FadeOutAndDeactivate(LeavingSeconds);
         room.FadeTo(0, LeavingSeconds);
         userCard.Words.FadeTo(0, LeavingSeconds / 2);
         oppoCard.Words.FadeTo(0, LeavingSeconds / 2);

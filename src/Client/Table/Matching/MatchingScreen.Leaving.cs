@@ -9,7 +9,7 @@ public sealed partial class MatchingScreen
     /// <summary>The user does not want to wait any longer.</summary>
     public void OnCancel()
     {
-        if (cancelButton.Interactable && gameConfiguration is not { gameMode: GameMode.ZidaVuva or GameMode.Puzzles })
+        if (cancelButton is { Active: true, Interactable: true })
             LeaveSearch();
     }
 

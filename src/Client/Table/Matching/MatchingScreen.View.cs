@@ -10,7 +10,7 @@ namespace Ruzizezare.Client.Table;
 
 public sealed partial class MatchingScreen
 {
-    private const float AppearSeconds = .24f, ShowsAtLeast = .6f, DrawsAheadAfter = 1, Margin = 20, CardsTop = 318, CardsShare = .4f;
+    private const float AppearSeconds = .24f, ShowsAtLeast = .6f, GreetingStays = 3, DrawsAheadAfter = 1, Margin = 20, CardsTop = 318, CardsShare = .4f;
     public const string SearchSound = "matching_reel";
 
     private static readonly TextStyle versus = Styles.Title with { Color = Palette.Brass100 };
@@ -35,6 +35,10 @@ public sealed partial class MatchingScreen
     private readonly Locale searchingText = new() { Style = Styles.Label with { Color = Palette.Mist200 } };
     private readonly Spinner searchingSign = new() { Size = new Vector2(28) };
     private readonly Chip freeTicket = new(), freeFirstReroll = new();
+    private readonly Locale greetingText = new() { Style = Tip.Text };
+
+    /// <summary>What the opponent says.</summary>
+    private readonly Tip greeting;
     private readonly PrivateRoom privateRoom = new() { Left = 72, Right = 72 };
     private readonly Button cancelButton;
 
@@ -58,6 +62,7 @@ public sealed partial class MatchingScreen
         page.Children.Add(pot.At(658, .55f));
         page.Children.Add(userCard.At(CardsTop, CardsShare));
         page.Children.Add(oppoCard.At(CardsTop, CardsShare));
+        page.Children.Add(greeting = new Tip { Active = false, MaxWidth = 300, Children = { greetingText } });
         Children.Add(page);
     }
 
@@ -91,25 +96,39 @@ public sealed partial class MatchingScreen
         pot.PutBack();
         bet.Active = pot.Active = userCard.Stake.Active = oppoCard.Stake.Active = HasStake;
         ShowPot(0);
-        searchingGlass.Active = searchingSign.Active = !IsPrivate;
+        var isSearching = !IsPrivate && opponent == null;
+        searchingGlass.Active = searchingSign.Active = isSearching;
         searchingGlass.Alpha = 1;
-        searchingText.SetLocaleText(IsPrivate ? "" : "SEARCHING");
+        searchingText.SetLocaleText(isSearching ? "SEARCHING" : "");
         ShowPrivateRoom();
         cancelButton.Alpha = 1;
         cancelButton.Interactable = true;
-        if (!IsPrivate)
+        // Whoever is waited for comes at once.
+        cancelButton.Active = opponent == null;
+        greeting.Active = false;
+        if (isSearching)
             AudioManager.I.PlayEffectInLoop(SearchSound);
     }
 
     private void ShowAsFound()
     {
         searchingSign.Active = cancelButton.Interactable = false;
-        searchingText.SetLocaleText("OPPONENT_FOUND");
+        searchingText.SetLocaleText(opponent == null ? "OPPONENT_FOUND" : "");
         cancelButton.FadeTo(0, AppearSeconds);
         privateRoom.FadeTo(0, AppearSeconds);
         searchingGlass.FadeOutAndDeactivate(AppearSeconds);
         oppoCard.ProfileHolder.Scale = new Vector2(1.08f);
         oppoCard.ProfileHolder.ScaleTo(1, .4f).With(Eases.OutBack);
+        if (GameKinds.Of(gameConfiguration).GetGreeting(gameConfiguration!) is { } words)
+            Greet(words);
+    }
+
+    private void Greet(string words)
+    {
+        greetingText.SetLocaleText(words);
+        greeting.Alpha = 1;
+        AnimationManager.I.ToggleTooltip(greeting, GreetingStays);
+        greeting.PointAt(oppoCard.ProfileHolder);
     }
 
     private void ShowPot(long coins)

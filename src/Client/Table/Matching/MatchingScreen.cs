@@ -18,6 +18,9 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
 
     private GameConfiguration? gameConfiguration;
 
+    /// <summary>Whom the user goes to; mostly nobody knows yet.</summary>
+    private PlayerMiniInfo? opponent;
+
     /// <summary>An opponent is there, and the way to the table has begun.</summary>
     private bool isFound;
 
@@ -81,7 +84,8 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
         isFound = false;
         ShowArena(config);
         ShowUser(config);
-        oppoCard.Initialise(new PlayerMiniInfo { frameID = "0" }, config.roomCost);
+        opponent = GameKinds.Of(config).GetOpponent(config);
+        oppoCard.Initialise(opponent ?? new PlayerMiniInfo { frameID = "0" }, config.roomCost);
         ShowAsSearching();
         UpdatePlayers();
     }

@@ -1,0 +1,70 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Client.Vip;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Client.Tests.Vip;
+
+/// <summary>From the list of the VIP rooms behind the curtain to a table, and back.</summary>
+public sealed class VipTableTests
+{
+    [Fact]
+    public async Task TheWayToATableAndFromItLeadsThroughTheRooms()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, Haste = 10 });
+        await OnlineStage.PlayAsync(server, null, static driver =>
+        {
+            Choose(driver, "Challenge", tab: 0);
+            GameManager.I.SendGameQuit();
+            var end = driver.Stage.Root.Find<GameEndScreen>()!;
+            driver.LiveUntil(() => end.Active, "The game does not end.");
+            driver.Skip();
+            driver.LiveUntil(() => end.Find<Button>("Next")!.IsActive);
+            driver.Live(3);
+            driver.Click(end.Find<Button>("Next")!);
+            driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene" && !ScreenState.I.IsMatching, "The next game does not lead back.");
+            ModalManager.I.CloseAllModals();
+
+            Choose(driver, "Watch", tab: 1);
+            Assert.True(GameManager.I.gameConfiguration!.isSpectator);
+            // Between the end of a game and its screen there is nothing to leave.
+            var next = 0d;
+            driver.LiveUntil(() =>
+            {
+                if (driver.Stage.Time > next)
+                {
+                    next = driver.Stage.Time + 2;
+                    GameManager.I.GameQuit();
+                }
+                return driver.Stage.Scenes.ActiveName == "HomeScene";
+            }, "Whoever watches cannot leave.");
+        });
+    }
+
+    /// <summary>Somebody else may be quicker, or a game be over: then the next table will do.</summary>
+    private static void Choose(StageDriver driver, string button, int tab)
+    {
+        var next = 0d;
+        driver.LiveUntil(() =>
+        {
+            if (driver.Stage.Time > next)
+            {
+                next = driver.Stage.Time + 1;
+                if (Find("OKAY") is { } refusal)
+                    driver.Click(refusal);
+                else if (Find(button) is { } row)
+                    driver.Click(row);
+                else if (!ScreenState.I.IsMatching && !ModalManager.I.IsModalOpen() && driver.Stage.Scenes.ActiveName == "HomeScene")
+                    ModalManager.I.OpenModal(ModalNames.VipModal, new VipModalData { defaultTabIndex = tab });
+            }
+            return GameManager.I.gameState is GameState.Active or GameState.Toss && !ScreenState.I.IsMatching;
+        }, $"{button} leads nowhere.");
+
+        Button? Find(string name) => driver.Stage.Root.FindAll<Button>().FirstOrDefault(found => found is { IsActive: true, Interactable: true } && (found.Name == name || found.Text == name));
+    }
+}
