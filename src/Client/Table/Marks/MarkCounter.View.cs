@@ -8,6 +8,9 @@ namespace Ruzizezare.Client.Table;
 
 public sealed partial class MarkCounter
 {
+    /// <summary>Where there is less room, the number shrinks.</summary>
+    public const float FullWidth = 112;
+
     private const float PictureWidth = 58, Overhang = 8, WayIn = 220, Swell = .12f, SwellSeconds = .2f;
 
     private readonly Sprite picture = new() { Start = -Overhang, Top = -4, Width = PictureWidth, Height = PictureWidth };
@@ -19,7 +22,7 @@ public sealed partial class MarkCounter
 
     protected override void Build()
     {
-        Size = new Vector2(112, 52);
+        Size = new Vector2(FullWidth, 52);
         Active = false;
         Surface = new CounterSurface();
         Children.Add(picture);

@@ -26,6 +26,9 @@ internal sealed class MarkSamples : IContent
         {
             Lay(board);
             Mark(board, 1, [Plane], 1, 4);
+            GameManager.I.gameConfiguration!.roomCost = GameManager.I.gameData!.betPool = 50_000;
+            EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
+            board.SetProbabilityMeter(new() { WinRate = .72f });
             WaitlistManager.I.Resume();
             board.After(1, () => board.markCounter.CollectAll(TokenSpecialAttribute.LiveOpsRace, new() { Picture = static () => Plane }, () => [board.GetTokenHandler(1, 14)!], 12, 13));
         }));

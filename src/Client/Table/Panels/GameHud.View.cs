@@ -78,6 +78,7 @@ public sealed partial class GameHud : IFurniture
         middle.Start = desk == null ? float.NaN : AfterMenu;
         info.Padding = desk == null ? (26, 0) : showsStake ? (14, 0, 22, 0) : (4, 0);
         info.MaxWidth = desk == null ? float.PositiveInfinity : desk.Column.Width - AfterMenu - BeforeTalk - (Chance is { Active: true } ? BeforeMeter : 0);
+        Counter.Width = Math.Min(MarkCounter.FullWidth, info.MaxWidth - 6);
         variationName.Style = desk == null ? Styles.Small with { Color = Palette.Mist200 } : Styles.Number with { Weight = 700, Color = Palette.Mist200 };
         winAmount.Style = (desk == null ? Styles.Number : Styles.Number with { Size = 24, LineHeight = 30 }) with { Color = Palette.Brass300 };
     }
