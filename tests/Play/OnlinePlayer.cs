@@ -118,8 +118,10 @@ internal sealed class OnlinePlayer : IDisposable
         {
             if (ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal))
                 driver.Stage.Root.Find<LevelupModal>()!.CloseModal();
+            else if (WaitlistManager.I.GetCountByType(WaitlistType.Levelup) > 0)
+                UserManager.I.CelebrateNow();
             else
-                return WaitlistManager.I.GetCountByType(WaitlistType.Levelup) == 0;
+                return true;
             return false;
         });
         GameManager.I.MoveToLobby();

@@ -10,7 +10,6 @@ namespace Ruzizezare.Client.Game;
 public sealed partial class GameManager
 {
     private bool gameStatsUpdated;
-    private int newLevel;   // that the game has brought; 0 for none
 
     public GameEnd? lastGameEnd { get; private set; }
 
@@ -52,7 +51,6 @@ public sealed partial class GameManager
         // Whoever was still asked whether he leaves for a challenge is free for it now.
         if (challengeAccepted && questionCallback is { } challenge)
         {
-            CelebrateNewLevel();
             Quit(challenge);
             return;
         }
@@ -82,21 +80,13 @@ public sealed partial class GameManager
             OnboardingManager.I.ProcessGameEnd(result.OnboardingGameEndData);
     }
 
-    /// <summary>Adds the experience. The first level that it has brought is celebrated after the result, whatever that is.</summary>
-    private void HandleLevelUpOnGameEnd(GameEnd result)
+    /// <summary>Adds the experience. A level that it has brought opens nothing by itself before the lobby.</summary>
+    private static void HandleLevelUpOnGameEnd(GameEnd result)
     {
         int level = UserManager.I.GetCurrentLevel();
         UserManager.I.UpdateXp(result.xp);
-        newLevel = UserManager.I.GetCurrentLevel() > level ? level + 1 : 0;
-        if (series != null)
-            CelebrateNewLevel();
-    }
-
-    private void CelebrateNewLevel()
-    {
-        if (newLevel > 0)
-            UserManager.I.CelebrateLevel(newLevel, new() { sceneName = series != null ? HomeScene : GameScene, checkNoModal = true, checkNoAd = true });
-        newLevel = 0;
+        if (UserManager.I.GetCurrentLevel() > level)
+            UserManager.I.CelebrateLevel(level + 1);
     }
 
     private void ShowGameEndScreen(GameEnd result)
@@ -108,7 +98,6 @@ public sealed partial class GameManager
             gameEndScreen?.Initialize(result);
             FirebaseManager.LogEvent("game_end_screen");
         });
-        CelebrateNewLevel();
     }
 
     /// <summary>Shows something at the table once nothing else is in its way. By then the player may have gone on to another game.</summary>

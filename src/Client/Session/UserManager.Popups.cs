@@ -7,14 +7,14 @@ public sealed partial class UserManager
 {
     private const int ForcedUpdate = 1, OptionalUpdate = 2;
 
-    private static readonly WaitListRequirement inLobby = new() { sceneName = "HomeScene" };
+    private int levelToCelebrate;
 
     private static void CheckForAppUpdate(int updateType)
     {
         if (updateType == ForcedUpdate)
             ForceUpdate();
         else if (updateType == OptionalUpdate)
-            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, OfferUpdate) { requirement = inLobby });
+            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, OfferUpdate) { requirement = new() { sceneName = "HomeScene" } });
     }
 
     /// <summary>The dialog stays: whoever comes back from the page without the new version needs its button again.</summary>
@@ -48,18 +48,23 @@ public sealed partial class UserManager
         levels.RemoveAll(static level => level == 0);
         if (levels.Count == 0)
             return;
-        CelebrateLevel(levels.Min(), inLobby);
+        CelebrateLevel(levels.Min());
     }
 
-    /// <summary>Celebrates a new level as soon as there is room for it; the dialog goes on with the next.</summary>
-    internal void CelebrateLevel(int level, WaitListRequirement requirement)
+    /// <summary>A new level is celebrated in the lobby, unless the player asks for it before. The dialog goes on with the next one.</summary>
+    internal void CelebrateLevel(int level)
     {
-        if (Stage.Catalog.Find<ModalSource>(ModalNames.LevelupModal) != null)
-            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.Levelup, () =>
-                ModalManager.I.OpenModal(ModalNames.LevelupModal, new LevelupModalData(level, showNext: true)))
-            {
-                requirement = requirement,
-            });
+        if (Stage.Catalog.Find<ModalSource>(ModalNames.LevelupModal) == null || WaitlistManager.I.GetCountByType(WaitlistType.Levelup) > 0)
+            return;
+        levelToCelebrate = level;
+        WaitlistManager.I.AddNewWaitlist(new(WaitlistType.Levelup, CelebrateNow) { requirement = new() { sceneName = "HomeScene", checkNoModal = true, checkNoAd = true } });
+    }
+
+    /// <summary>Celebrates the levels that wait for it, here and now.</summary>
+    public void CelebrateNow()
+    {
+        WaitlistManager.I.RemoveWaitlistOfType(WaitlistType.Levelup);
+        ModalManager.I.OpenModal(ModalNames.LevelupModal, new LevelupModalData(levelToCelebrate, showNext: true));
     }
 
     /// <summary>How many players come back after how many days.</summary>

@@ -19,11 +19,14 @@ internal record PlayedGame(long Account, PlayerData Player, GameKind Kind, GameC
 
 internal sealed record FinishedGame : PlayedGame
 {
-    public FinishedGame(PlayedGame game, PlayerData opponent, bool isWinner) : base(game) => (Opponent, IsWinner) = (opponent, isWinner);
+    public FinishedGame(PlayedGame game, PlayerData opponent, bool isWinner, long paid) : base(game) => (Opponent, IsWinner, Paid) = (opponent, isWinner, paid);
 
     public PlayerData Opponent { get; }
 
     public bool IsWinner { get; }
+
+    /// <summary>What the player himself had put into the pot, with all doubles. A free ticket puts nothing in.</summary>
+    public long Paid { get; }
 
     /// <summary>The opponent's checkers that carried a feature's mark for the player.</summary>
     public IEnumerable<TokenData> GetMarkedOfOpponent(TokenSpecialAttribute mark) => GetMarked(mark, Opponent);

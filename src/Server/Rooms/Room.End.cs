@@ -67,12 +67,13 @@ internal sealed partial class Room
         ForgetLater();
     }
 
+    /// <summary>There will be no other game, and neither of the two is to blame: nobody is made to say anything.</summary>
     private void CancelRematch()
     {
         foreach (var seat in Seats)
         {
             seat.WantsRematch = false;
-            TellOfRematch(seat);
+            Send(seat, GamePayloadURI.Rematch, new RematchMessage { Payload = new Rematch { message = "" } });
         }
     }
 

@@ -19,6 +19,7 @@ internal sealed partial class Room
         var coinsWon = Kind.GetPrize(this, winType);
         var coinsLost = Math.Min(Kind.GetPenalty(this, winType), loser.Account is { } payer ? books.Find(payer)!.Gold : loser.Player.coins);
         var prizeOfSecond = Kind.GetPrizeOfSecond(this);
+        var inPot = Seats.Select(seat => seat.Account is { } account ? books.GetStake(account, Id) : 0).ToArray();
         books.CollectStakes(Id);
         if (winner.Account is { } lucky)
             books.Give(lucky, gold: coinsWon);
@@ -37,7 +38,7 @@ internal sealed partial class Room
             if (seat == loser && prizeOfSecond > 0)
                 seat.Result.coinsWon = prizeOfSecond;
             if (seat.Account is not null)
-                Reward(books, seat, seat.Result, isWinner: seat == winner);
+                Reward(books, seat, seat.Result, isWinner: seat == winner, inPot[seat.Index]);
         }
 
         GameEnd Describe() => new()
@@ -52,10 +53,10 @@ internal sealed partial class Room
         };
     }
 
-    private void Reward(Books books, Seat seat, GameEnd result, bool isWinner)
+    private void Reward(Books books, Seat seat, GameEnd result, bool isWinner, long paid)
     {
         result.ammoDelta = seat.Index == game.activeIndex ? EndTurnOf(books, seat, new TurnSwitch()) : seat.Extras.Ammo;
-        var finished = new FinishedGame(Show(seat), OpponentOf(seat).Player, isWinner);
+        var finished = new FinishedGame(Show(seat), OpponentOf(seat).Player, isWinner, paid);
         if (Kind.IsInCareer)
             books.Change<Profile>(finished.Account, profile => Count(profile.Games, seat, result, isWinner));
         features.AtEnd.Each(books, part => part.AddTo(result, finished, books));

@@ -44,9 +44,9 @@ public class GameReportTests
         Assert.Equal(expected, UsageReports.Current.Latest.SingleOrDefault()?.Name);
     }
 
-    /// <summary>However many levels a game has brought, the dialog begins with the first and comes once.</summary>
+    /// <summary>Nothing opens by itself over the result. However many levels a game has brought, the dialog begins with the first and comes once.</summary>
     [Fact]
-    public void ANewLevelIsCelebratedAtTheTable()
+    public void ANewLevelIsCelebratedWhenThePlayerWantsToSeeIt()
     {
         using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly));
         UserManager.I.userData = new UserData();
@@ -57,7 +57,13 @@ public class GameReportTests
         var result = room.Game.GetGameEnd(0);
         result.xp = 500;
         room.Send(GamePayloadURI.GameEnd, new GameEndMessage { Payload = result });
-        Assert.True(driver.RunUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal)), string.Join('\n', driver.Problems));
+        var end = driver.Stage.Root.Find<GameEndScreen>()!;
+        Assert.True(driver.RunUntil(() => end.Active), string.Join('\n', driver.Problems));
+        driver.Run(5);
+        Assert.False(ModalManager.I.IsModalOpen());
         Assert.True(UserManager.I.GetCurrentLevel() > level + 1);
+        driver.Click(end.Find<EndAction>()!);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal));
+        Assert.Equal(0, WaitlistManager.I.GetCountByType(WaitlistType.Levelup));
     }
 }

@@ -53,7 +53,6 @@ public sealed class EndingTests : IDisposable
         GameManager.I.Reconnect();
         driver.Live(3);
         driver.LiveUntil(() => end.Active, "The end is gone.");
-        driver.Skip();
         // A new player would be led on.
         var next = end.Find<Button>("Next")!;
         driver.LiveUntil(() => next.Text.EndsWith("(2)", StringComparison.Ordinal), "Nothing counts down.");

@@ -78,11 +78,12 @@ internal static class OnlineStage
         return end;
     }
 
-    /// <summary>Taps the end screen, which then shows everything at once.</summary>
+    /// <summary>Clicks beside the buttons of the end screen, which then shows everything at once, and waits until they work.</summary>
     public static void Skip(this StageDriver driver)
     {
         driver.Live(1);
         driver.Click(new Vector2(320, 200));
+        driver.Live(.5);
     }
 
     /// <summary>Puts the players' checkers near the end of a game: each entry says how many lie on the player's ace point, the rest is borne off, and

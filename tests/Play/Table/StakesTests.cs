@@ -70,7 +70,7 @@ public class StakesTests
             player.WaitFor(static () => GameManager.I.gameState == GameState.Over && IsSettled(), "for the game to end");
         Assert.Equal((1, 2), (offers.Ask(static () => GameManager.I.LastRank), answers.Ask(static () => GameManager.I.LastRank)));
         Assert.Equal(100, answers.Look(static game => game.betPool));
-        answers.WaitToRead("You did not want to play for double.");
+        answers.WaitToRead(refuses ? "You did not want to play for double." : "You did not answer in time.");
         offers.WaitToRead($"{answers.Look(static game => game.GetSelfPlayer()!.name)} did not want to play for double.");
         table.AssertPursesAreTheServers();
     }

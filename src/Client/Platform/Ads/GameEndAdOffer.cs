@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
@@ -10,28 +11,31 @@ using Ruzizezare.Protocol.Rewards;
 namespace Ruzizezare.Client.Platform;
 
 /// <summary>A little more gold for the winner of a game, or some of his own for the loser, for an advert.</summary>
-internal sealed class GameEndAdOffer : BaseComponent
+internal sealed class GameEndAdOffer(GameOutcome game, WatchAdButton watchAdButton) : BaseComponent
 {
-    private const float MessageSeconds = 1.5f;
-
-    private readonly GameOutcome game;
-    private readonly WatchAdButton watchAdButton;
-
-    private GameEndAdOffer(GameOutcome game, GameReward reward)
-    {
-        this.game = game;
-        var prize = AdPrizes.Of(reward)!;
-        Children.Add(watchAdButton = new WatchAdButton($"+{prize.Text}") { Name = "Bonus", Kind = ButtonKind.Second, Prize = prize });
-        watchAdButton.Initialize(AdRewardType.GameEndReward);
-    }
+    private const float MessageSeconds = 1.5f, ClipWidth = 34, CoinSize = 24;
 
     /// <summary>Nothing for those who have bought something, nor for new players, who are led on to their next game.</summary>
-    public static GameEndAdOffer? Make(GameOutcome game) =>
+    public static Button? Make(GameOutcome game) =>
         GameKinds.Of(game.Config).HasAdvertAtEnd && !game.Config.isSpectator
         && UserManager.I.userData is { isBuyer: false, isFirstSession: false } user && user.Part<AdRewards>().IsAdEnabled()
         && ConfigManager.I.GetConfig<AdRewardConfig>().gameEndReward?.GetValueOrDefault((int)game.Config.GetBetOption().betAmount)?.GetValueOrDefault(game.HasWon ? "win" : "lose") is { } reward
-            ? new(game, reward)
+            ? Make(game, reward)
             : null;
+
+    private static WatchAdButton Make(GameOutcome game, GameReward reward)
+    {
+        var button = new WatchAdButton($"+{NumberFormatter.ToSimpleK(reward.currencyCount)}")
+        {
+            Name = "Bonus",
+            Prize = AdPrizes.Of(reward),
+            Art = new Sprite("shared/clip") { Width = ClipWidth },
+            Tail = new Sprite(reward.currencyType == GameCurrencyType.Gem ? "gem" : "coin") { Size = new Vector2(CoinSize) },
+        };
+        button.Children.Add(new GameEndAdOffer(game, button));
+        button.Initialize(AdRewardType.GameEndReward);
+        return button;
+    }
 
     protected override void RegisterEventsToListen()
     {
@@ -62,6 +66,6 @@ internal sealed class GameEndAdOffer : BaseComponent
             return;
         }
         ModalManager.I.OpenHudAnimModal([new() { type = reward.currencyType, grant = reward.currencyCount, originPos = WorldPosition }]);
-        Active = false;
+        watchAdButton.Active = false;
     }
 }

@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Progress;
 /// <summary>The lamp beside the experience that it has multiplied. It burns brighter with the win that has just been added.</summary>
 internal sealed class BoostMark : Row
 {
-    private const float LampSize = .48f, LampWidth = 40, LampRise = 30;
+    private const float LampSize = .39f, LampWidth = 40, LampLeft = -5.5f, LampTop = -24.5f;
 
     private readonly BoostLamp lamp;
     private readonly int level;
@@ -15,7 +15,7 @@ internal sealed class BoostMark : Row
     private BoostMark(int before, int level, string factor)
     {
         this.level = level;
-        lamp = new BoostLamp(LampSize, before) { Top = -LampRise, IgnoreLayout = true };
+        lamp = new BoostLamp(LampSize, before) { Left = LampLeft, Top = LampTop };
         Gap = 2;
         Children.Add([new Node { Width = LampWidth, Height = 48, Children = { lamp } }, new Label(factor) { Style = Styles.Heading with { Size = 24, LineHeight = 30, Color = Palette.Sky300 } }]);
     }

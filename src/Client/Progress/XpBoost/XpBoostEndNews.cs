@@ -10,7 +10,7 @@ namespace Ruzizezare.Client.Progress;
 /// <summary>What the end of a game says of the lamp that a loss has put out: gems light it again. While it burns it stands beside the experience.</summary>
 internal static class XpBoostEndNews
 {
-    private const float LampSize = .46f;
+    private const float LampSize = .55f;
 
     public static EndNews? Tell(GameOutcome game)
     {

@@ -73,7 +73,19 @@ internal sealed class SpokenWords : Row
 
     private bool IsTailRight => IsMirrored != (Speaker == Speaker.Behind);
 
-    private float TailX => IsMirrored ? Width - TailStart : TailStart;
+    /// <summary>From the end edge to a tail that points up or down, in place of the usual distance from the start.</summary>
+    public float? TailEnd
+    {
+        get;
+        set
+        {
+            field = value;
+            SetPivot();
+            InvalidateDrawing();
+        }
+    }
+
+    private float TailX => TailEnd is { } end ? IsMirrored ? end : Width - end : IsMirrored ? Width - TailStart : TailStart;
 
     protected override void Draw(SKCanvas canvas)
     {
@@ -94,7 +106,7 @@ internal sealed class SpokenWords : Row
         }
         outline.Close();
         using var path = outline.Detach();
-        canvas.Shape(path, IsNight ? nightTop : Speaker == Speaker.Above ? Palette.Ivory50 : Palette.Ivory100);
+        canvas.Shape(path, IsNight ? Speaker == Speaker.Below ? nightFoot : nightTop : Speaker == Speaker.Above ? Palette.Ivory50 : Palette.Ivory100);
     }
 
     private static readonly SKColor nightTop = 0xFF4A66B8, nightFoot = 0xFF34499A;

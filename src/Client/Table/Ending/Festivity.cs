@@ -28,8 +28,9 @@ public sealed class ConfettiRain : Node
 
     protected override Caching Caching => Caching.None;
 
-    protected override void OnEnable()
+    public void Restart()
     {
+        Stage.Tweens.KillAll(this);
         var chance = new Chance(14);
         for (var i = 0; i < Count; i++)
             snippets[i] = new Snippet(

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -6,67 +7,94 @@ using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>One of the two players when a game has ended: who it is, and for a moment what the game has brought or cost.</summary>
-public sealed class GameEndPlayerProfile : Column, IClickable
+/// <summary>One of the two players when a game has ended: the face, crowned if it has won, and the figures that the game has changed.</summary>
+/// <param name="isUser">The user's own side of the screen.</param>
+public sealed class GameEndPlayerProfile(bool isUser) : Node, IClickable
 {
-    private const float FadeSeconds = .3f;
+    private const float WordsWidth = 168, NameWidth = 136, WideWordsWidth = 240, WideGap = 20, MarkSide = 46;
 
-    private readonly Sprite winnerRibbon = new() { Size = new Vector2(60, 48), Top = -35, IgnoreLayout = true };
-    private readonly Label playerName = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true };
-    private readonly Label coinAmountText = new() { Style = Styles.Number };
-    private readonly Row infoContainer;
-    private readonly Row marks = new() { Width = 156, Height = 48, Top = 58, Justify = Align.End, IgnoreLayout = true };
+    private static readonly TextStyle name = Styles.Label.OnPicture(), wideName = Styles.Heading.OnPicture() with { Size = 30, LineHeight = 38 };
+
+    private readonly Sprite winnerRibbon = new();
+    private readonly Label playerName = new() { MaxLines = 1, Ellipsis = true };
+    private readonly Row figures = new() { Gap = 12 };
+    private readonly Column words = new();
+    private readonly Row marks = new() { Height = MarkSide };
     private int playerIndex;
 
-    public GameEndPlayerProfile()
-    {
-        Grow = 1;
-        Gap = 4;
-        infoContainer = new Row { Gap = 6, Children = { CoinIcon, coinAmountText } };
-        Children.Add([ProfileHolder, playerName, new Node { Height = 30, Children = { infoContainer, Badges } }, winnerRibbon, marks]);
-    }
-
-    public Avatar ProfileHolder { get; } = new() { Size = new Vector2(92) };
+    /// <summary>The face. It comes from the table.</summary>
+    public Avatar ProfileHolder { get; } = new();
 
     /// <summary>Tells the player's seat.</summary>
     public event Action<int>? Clicked;
 
-    /// <summary>Takes the place of the money when that has been counted.</summary>
-    public PlayerBadges Badges { get; } = new();
+    public void OnClick(PointerEvent pointer) => Clicked?.Invoke(playerIndex);
 
-    /// <summary>Where coins leave and land.</summary>
-    public Sprite CoinIcon { get; } = new("coin") { Size = new Vector2(24) };
-
-    /// <param name="isUser">Other than at a table that people share, the user need not be told his own name.</param>
-    /// <param name="showCostContainer">There is money in the game.</param>
-    public void Initialize(PlayerData player, bool isUser, bool isWinner, bool showCostContainer)
+    /// <param name="isNamed">Other than at a table that people share, the user need not be told his own name.</param>
+    internal void Show(PlayerData player, bool isWinner, bool isNamed, IReadOnlyList<EndFigure> changed, IEnumerable<Node> nodes)
     {
         playerIndex = player.index;
         ProfileHolder.Show(player);
         winnerRibbon.Active = isWinner;
         winnerRibbon.PictureName = player.IsVip ? "Sprites/Crowns/vip_crown" : "Sprites/Crowns/gold_crown";
-        playerName.Text = isUser ? LocaleManager.I.GetLocaleString("YOU") : player.name ?? "";
-        playerName.Color = isWinner ? null : Palette.Mist200;
-        infoContainer.Alpha = showCostContainer ? 1 : 0;
-        Badges.Show(player.GetPlayerMiniInfo());
-        Badges.Alpha = 1 - infoContainer.Alpha;
-        ShowCoins(0);
-    }
-
-    /// <summary>What can be done with this player, at the foot of his picture.</summary>
-    public void ShowMarks(IEnumerable<Node> nodes)
-    {
+        playerName.Text = isNamed ? player.name ?? "" : LocaleManager.I.GetLocaleString("YOU");
+        figures.Children.Clear();
+        // Two totals have no room under a name.
+        figures.Children.Add([.. changed.Select(figure => new FigureRow(figure, hasTotal: changed.Count == 1))]);
         marks.Children.Clear();
         marks.Children.Add([.. nodes]);
     }
 
-    public void ShowCoins(long coins)
+    /// <summary>In a narrow window the words stand under the face, in a wide one beside it, outwards.</summary>
+    internal void TakePlace(float size, bool isWide)
     {
-        coinAmountText.Text = (coins > 0 ? "+" : "") + NumberFormatter.ToSimpleK(coins);
-        coinAmountText.Color = coins < 0 ? Palette.Garnet300 : Palette.Brass300;
+        Size = ProfileHolder.Size = new Vector2(size);
+        winnerRibbon.Size = new Vector2(.62f, .62f * 96 / 120) * size;
+        (winnerRibbon.Left, winnerRibbon.Top) = (.19f * size, -.35f * size);
+        playerName.Style = isWide ? wideName : name;
+        foreach (var row in figures.Children.OfType<FigureRow>())
+            row.IsWide = isWide;
+        words.Align = !isWide ? Align.Center : isUser ? Align.End : Align.Start;
+        words.Width = isWide ? WideWordsWidth : WordsWidth;
+        playerName.MaxWidth = isWide ? WideWordsWidth : NameWidth;
+        words.Top = isWide ? size / 2 - 34 : size + 13;
+        words.Start = !isWide ? (size - WordsWidth) / 2 : isUser ? -WideGap - WideWordsWidth : size + WideGap;
+        marks.Start = isUser ? -MarkSide / 4 : size - .75f * MarkSide;
+        marks.Top = size - MarkSide;
     }
 
-    public void OnClick(PointerEvent pointer) => Clicked?.Invoke(playerIndex);
+    protected override void Build()
+    {
+        CatchesPointer = true;
+        words.Children.Add([playerName, figures]);
+        Children.Add([ProfileHolder, winnerRibbon, words, marks]);
+    }
 
-    public Tween DisappearInfo() => new Sequence().Append(infoContainer.FadeTo(0, FadeSeconds)).Append(Badges.FadeTo(1, FadeSeconds));
+    private sealed class FigureRow : Row
+    {
+        private static readonly TextStyle style = (Styles.Label with { Size = 18 }).OnPicture() with { Color = Palette.Mist200 };
+
+        private readonly Sprite picture;
+        private readonly Label total = new() { RightToLeft = false }, change = new() { RightToLeft = false };
+
+        public FigureRow(EndFigure figure, bool hasTotal)
+        {
+            Gap = 5;
+            Children.Add([picture = new Sprite(figure.Picture), total, change]);
+            total.Text = figure.Total.ToString("N0", CultureInfo.CurrentCulture);
+            total.Active = hasTotal || figure.Change == 0;
+            change.Text = $"{(figure.Change > 0 ? "+" : "−")}{Math.Abs(figure.Change).ToString(CultureInfo.InvariantCulture)}";
+            change.Active = figure.Change != 0;
+            change.Color = figure.Change > 0 ? Palette.Jade300 : null;
+        }
+
+        public bool IsWide
+        {
+            set
+            {
+                picture.Size = new Vector2(value ? 25 : 22);
+                total.Style = change.Style = style with { Size = value ? 21 : 18 };
+            }
+        }
+    }
 }

@@ -3,6 +3,7 @@ using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 
@@ -18,6 +19,7 @@ public sealed partial class GameEndScreen
 
     private bool rematchRequestReceived;
     private Sequence? tooltipSeq;
+    private Button mainButton = null!;
 
     private GameKind Kind => GameKinds.Of(gameConfiguration);
 
@@ -47,22 +49,24 @@ public sealed partial class GameEndScreen
         CancelAutoNextMatch();
     }
 
-    private void UpdateButtons()
+    /// <summary>One button leads on: into the next game, or where there is none to the same opponent, or else home.</summary>
+    private void ChooseButtons(bool isTournament)
     {
-        var isRemote = gameConfiguration.isRemoteGame;
-        closeBtn.Text = isRemote && !IsPrivate && !IsWatched ? "LOBBY" : "BACK";
+        controls.Active = !isTournament;
+        shareBtn.Active = !isTournament;
+        closeBtn.Text = IsOwn && !IsPrivate ? "LOBBY" : "BACK";
+        closeBtn.Icon = IsOwn && !IsPrivate ? Icons.Home : Icons.ArrowLeft;
         nextButton.Text = Kind.NextGame ?? "";
-        nextButton.Interactable = rematchButton.Interactable = true;
         nextButton.Active = Kind.NextGame != null && !IsWatched;
-        rematchButton.Active = isRemote && gameEnd.isRematchEnabled && !IsWatched;
+        rematchButton.Active = IsOwn && gameEnd.isRematchEnabled;
+        nextButton.Interactable = rematchButton.Interactable = true;
         rematchButton.Waits = false;
-        rematchButton.MoveTo(IsPrivate ? mainButtons : otherButtons);
-        offers.Children.Clear();
-        if (isRemote && GameEnding.FindOffer(Stage, Outcome) is { } offer)
-            offers.Children.Add(offer);
-        offers.Active = offers.Children.Count > 0;
-        (rematchButton.Kind, rematchButton.Format, rematchButton.Grow) =
-            IsPrivate ? (ButtonKind.Main, ButtonSize.Large, 1.7f) : (ButtonKind.Quiet, ButtonSize.Medium, 0);
+        offer?.Destroy();
+        offer = IsOwn ? GameEnding.FindOffer(Stage, Outcome) : null;
+        mainButton = nextButton.Active ? nextButton : rematchButton.Active ? rematchButton : closeBtn;
+        foreach (var button in new[] { closeBtn, nextButton, rematchButton })
+            (button.Kind, button.Glows) = (button == mainButton ? ButtonKind.Main : ButtonKind.Second, button == mainButton);
+        offer?.Kind = ButtonKind.Second;
     }
 
     private void SendRematchMessage(bool accepted)
@@ -118,13 +122,13 @@ public sealed partial class GameEndScreen
     }
 
     /// <summary>
-    /// In the first session a new player is led from game to game, unless he presses something. Who has just given up has had enough, and who
-    /// has let his time run out is not there: every further game would cost him its stake.
+    /// In the first session a new player is led from game to game, unless he presses something, or could mend something only here. Who has just given up has had enough, and who
+    /// has let his time or a question run out is not there: every further game would cost him its stake.
     /// </summary>
     private void StartCountdown()
     {
-        var hasLeft = !selfWon && (gameEnd.gameEndMessage == "I_QUIT" || IsTimeUpFor(selfPlayer));
-        if (!hasLeft && waitingCards.Count == 0 && gameConfiguration is { isRemoteGame: true, isSpectator: false, gameMode: GameMode.Public, suiteType: SuiteType.Regular }
+        var hasLeft = !selfWon && (gameEnd.gameEndMessage == "I_QUIT" || IsTimeUpFor(selfPlayer) || HasGivenNoAnswer);
+        if (!hasLeft && !news.Exists(static one => one.State == NewsState.Lost) && gameConfiguration is { isRemoteGame: true, isSpectator: false, gameMode: GameMode.Public, suiteType: SuiteType.Regular }
             // With a person one may want to play once more, and he with the user.
             && opponentPlayer.isBot && User is { isFirstSession: true } user && user.gold >= gameConfiguration.GetBetConfig().GetBetOptions().FirstOrDefault()?.betAmount)
             StartRoutine(TextCounter(user.gameStat.gamesPlayed < 2 ? ShortCountdown : LongCountdown), nameof(TextCounter));
@@ -148,6 +152,13 @@ public sealed partial class GameEndScreen
         StopRoutine(nameof(TextCounter));
         if (gameConfiguration is { isRemoteGame: true })
             nextButton.Text = Kind.NextGame ?? "";
+    }
+
+    private void LetOpponentSpeak()
+    {
+        CancelCalls(nameof(LetOpponentSpeak));
+        if (gameEnd.gameEndMessage is { Length: > 0 } words && IsOwn && (selfWon || words != "I_QUIT"))
+            After(WordsAt, () => ShowMessage(words, closes: true), nameof(LetOpponentSpeak));
     }
 
     /// <summary>Lets the opponent say something.</summary>

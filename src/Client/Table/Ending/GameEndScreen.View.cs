@@ -2,94 +2,70 @@ using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Game;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 
 public sealed partial class GameEndScreen
 {
-    private static readonly Vector2 burstSize = new(900), trophySize = new(272, 272 * 160 / 140f);
+    private static readonly Vector2 narrowBurst = new(900), wideBurst = new(1600);
 
-    private const float CardHeight = EndCard.CardHeight;
+    /// <summary>The room behind it. It takes the place of the table at once.</summary>
+    private readonly Node room = new() { Inset = 0 };
 
-    private readonly Locale title = new()
-    {
-        Style = Styles.Display with { Size = 80, LineHeight = 90 },
-        Left = 24,
-        Right = 24,
-        Align = Align.Center,
-        MaxLines = 1,
-        Shrinks = true,
-    };
-    private readonly TurningBurst burst = new() { Size = burstSize, Left = -130 };
+    /// <summary>All that stands in the room, as wide as the window.</summary>
+    private readonly Node page = new() { Top = 0, Bottom = 0, CatchesPointer = true };
+
+    private readonly TurningBurst burst = new();
     private readonly ConfettiRain confetti = new() { Inset = 0 };
-    private readonly Sprite trophy = new("trophy") { Size = trophySize, Pivot = new Vector2(.5f, 1) };
-    private readonly Avatar winnerPicture = new() { Size = new Vector2(228), Rim = AvatarRim.Brass, Pivot = new Vector2(.5f, 1) };
+    private readonly Centrepiece centrepiece = new();
+    private readonly GameEndPlayerProfile selfProfile = new(isUser: true), opponentProfile = new(isUser: false);
+    private readonly Locale title = new() { Align = Align.Center, MaxLines = 1, Shrinks = true };
+    private readonly Sprite heap = new("wide/pot");
+    private readonly Row gold = new() { Justify = Align.Center, Gap = 10 };
+    private readonly Sprite goldCoin = new("coin");
+    private readonly Label goldText = new() { RightToLeft = false };
 
-    private readonly GameEndPlayerProfile selfProfile = new(), opponentProfile = new();
-    /// <summary>At the height of the names, so that there is room above it for what the opponent says.</summary>
-    private readonly Label scoreText = new() { Style = Styles.Title, Top = 84 };
-    private readonly Sprite potCoins = new("gold/3") { Size = new Vector2(122, 86) };
-    private readonly Label potText = new() { Style = Styles.Heading with { Color = Palette.Brass300 } };
-    private readonly Column pot;
+    /// <summary>A heavy loss costs more than one stake.</summary>
+    private Ui.Components.Ribbon? stakes;
+    private readonly Label reason = new() { Align = Align.Center, MaxLines = 2, Shrinks = true, Style = Styles.Body.OnPicture() with { Color = Palette.Mist200, LineHeight = 26 } };
+    private readonly LevelProgress level = new();
+    private readonly Row cards = new() { Gap = EndPlan.CardGap, Justify = Align.Center, Height = EndCard.CardHeight };
+    private readonly EndShelf shelf = new();
 
-    private readonly GameEndSummary summary = new();
-    /// <summary>What features still offer for the game.</summary>
-    private readonly Row cards = new() { Height = CardHeight, Gap = 12, Align = Align.Stretch };
-    private readonly Row players;
-    private readonly Column result;
+    private readonly Counter purse = new("coin") { Width = 178, Height = 52 }, gems = new("gem") { Width = 124, Height = 52 };
+    private readonly Row belongings;
+    private readonly IconButton shareBtn = new(Icons.ShareVariant) { Name = "Share", Size = new Vector2(52) };
+    private readonly Button closeBtn, nextButton, rematchButton;
+    private readonly Row buttons = new() { Gap = 16, Align = Align.Stretch }, tools = new() { Gap = EndPlan.ToolGap, Align = Align.Stretch };
 
-    private readonly Counter purse = new("coin") { Start = 34, Width = 176 };
+    /// <summary>Two small buttons in the place of one.</summary>
+    private readonly Column beside = new() { Gap = 8, Grow = 1, Align = Align.Stretch };
+
+    /// <summary>All buttons that lead on.</summary>
+    private readonly Node controls = new() { Inset = 0 };
 
     /// <summary>Where coins fly.</summary>
     private readonly Node coinLayer = new() { Inset = 0 };
 
-    /// <summary>What the opponent says, beside his picture: neither the headline nor the result lies there.</summary>
-    private readonly SpokenWords message = new() { TailAtEnd = true, IgnoreLayout = true, Active = false, End = 176, Top = 8, Height = 64, MaxWidth = 270 };
-
-    private readonly Button closeBtn, nextButton, rematchButton;
-    private readonly IconButton shareBtn;
-    private readonly Row mainButtons, otherButtons, offers = new() { Gap = 20 };
-    private readonly Column buttons;
-    private readonly Locale tapToSkip = new("TAP_TO_SKIP") { Style = Styles.Small };
+    /// <summary>What the opponent says, beside his face.</summary>
+    private readonly SpokenWords message = new() { IsNight = true, Style = Styles.Label, Active = false, Height = 54, MinWidth = 120, MaxWidth = 290 };
 
     public GameEndScreen()
     {
         Inset = 0;
         Active = false;
-        CatchesPointer = true;
-        pot = new Column { Children = { potCoins, potText } };
-        closeBtn = new Button("BACK", OnClickClose) { Name = "Close", Kind = ButtonKind.Second, Format = ButtonSize.Large, LetterSize = 24, Grow = 1 };
-        nextButton = new Button("NEXT", OnClickNextMatch) { Name = "Next", Format = ButtonSize.Large, Glows = true, Grow = 1.7f };
+        closeBtn = new Button("LOBBY", OnClickClose) { Name = "Close", Icon = Icons.Home };
+        nextButton = new Button("NEXT", OnClickNextMatch) { Name = "Next" };
         rematchButton = new Button("REMATCH", OnClickRematch) { Name = "Rematch", Icon = Icons.Handshake };
-        mainButtons = new Row { Gap = 16, Children = { closeBtn, nextButton } };
-        otherButtons = new Row { Gap = 20, Justify = Align.Center, Children = { offers, rematchButton } };
-        buttons = new Column { Gap = 18, Align = Align.Stretch, Children = { mainButtons, otherButtons } };
-
         selfProfile.Clicked += OpenProfile;
         opponentProfile.Clicked += OpenProfile;
-
-        Children.Add(burst.At(-160, .2f));
-        Children.Add(confetti);
-        Children.Add(trophy.At(34, .2f));
-        Children.Add(winnerPicture.At(76, .2f));
-        Children.Add(purse.At(20, 0));
-        Children.Add(title.At(346, .3f));
-        Children.Add((players = new Row
-        {
-            Left = 24,
-            Right = 24,
-            Align = Align.Start,
-            Children = { selfProfile, new Node { Width = 150, Height = 124, Children = { scoreText, pot } }, opponentProfile, message },
-        }).At(474, .4f));
-        // A long result moves the buttons down.
-        Children.Add((result = new Column { Left = 32, Right = 32, Gap = 26, Align = Align.Stretch, Children = { summary, cards, buttons } }).At(636, .5f));
-        Children.Add(tapToSkip.At(1080, 1));
-        shareBtn = new IconButton(Icons.ShareVariant) { Name = "Share", End = 24 };
-        shareBtn.Children.Add(new NativeShare { graphicsParent = [buttons, purse, shareBtn] });
-        Children.Add(shareBtn.At(20, 0));
-        Children.Add(coinLayer);
+        gold.Children.Add([goldCoin, goldText]);
+        buttons.Children.Add(beside);
+        controls.Children.Add([tools, buttons]);
+        belongings = new Row { Gap = 20, Height = 52, Padding = (10, 0, 0, 0), Children = { purse, gems, new Node { Grow = 1 }, shareBtn } };
+        shareBtn.Children.Add(new NativeShare { graphicsParent = [controls, belongings] });
+        page.Children.Add([burst, confetti, centrepiece, selfProfile, opponentProfile, title, heap, gold, reason, level, cards, shelf, controls, belongings, message, coinLayer]);
+        Children.Add([room, page]);
     }
 
     /// <summary>Has the pictures of the end drawn while the game still runs.</summary>
@@ -97,45 +73,7 @@ public sealed partial class GameEndScreen
     {
         stage.Backdrops.DrawAhead(NightRoom.Festive);
         stage.Backdrops.DrawAhead(NightRoom.Plain);
-        foreach (var (name, size) in new[] { ("burst/lit", burstSize), ("trophy", trophySize) })
-            if (stage.Catalog.Find<Picture>(name) is { } picture)
-                stage.Images.DrawAhead(stage.Images.Get(picture, size));
-    }
-
-    /// <summary>The picture gives way to the cards.</summary>
-    private void MakeRoomForCards(bool hasCards)
-    {
-        cards.Active = hasCards;
-        title.Shift = players.Shift = result.Shift = new Vector2(0, hasCards ? CardHeight : 0);
-        trophy.Scale = winnerPicture.Scale = new Vector2(hasCards ? .7f : 1);
-    }
-
-    private void ShowHeader()
-    {
-        var festive = IsFestive;
-        var winner = selfWon ? selfPlayer : opponentPlayer;
-        Surface = festive ? NightRoom.Festive : NightRoom.Plain;
-        burst.Active = confetti.Active = trophy.Active = festive;
-        winnerPicture.Active = !festive;
-        winnerPicture.Show(winner);
-        winnerPicture.Rim = AvatarRim.Brass;
-        if (IsShared || IsWatched)
-            title.SetLocaleText("X_WINS", ("XYZ_NAME", winner.name ?? ""));
-        else
-            title.SetLocaleText(gameEnd.winType switch
-            {
-                WinType.Gammon => "GAMMON",
-                WinType.Ruzizezare => selfWon ? "RUZIZEZARE" : "RUZIZEZARE LOSS",
-                _ => selfWon ? "YOU_WIN" : "YOU_LOSE",
-            });
-        selfProfile.Initialize(selfPlayer, gameConfiguration is { isRemoteGame: true, isSpectator: false }, selfWon, HasPot);
-        opponentProfile.Initialize(opponentPlayer, isUser: false, !selfWon, HasPot);
-        opponentProfile.ShowMarks(gameConfiguration.isRemoteGame ? TableFeatures.MakeOpponentMarks(Stage, opponentPlayer) : []);
-        var scores = gameEnd.winScores ?? [0, 0];
-        scoreText.Text = $"{scores[selfPlayer.index]} : {scores[opponentPlayer.index]}";
-        purse.Active = (HasPot || Gold != 0) && !IsWatched && User != null;
-        if (purse.Active)
-            ShowPurse(User!.gold - (selfWon ? gameEnd.coinsWon : 0));
-        tapToSkip.Active = true;
+        if (stage.Catalog.Find<Picture>("burst/lit") is { } rays)
+            stage.Images.DrawAhead(stage.Images.Get(rays, DeskPlan.Now == null ? narrowBurst : wideBurst));
     }
 }

@@ -178,6 +178,8 @@ public class LevelPlate : Row
 
     public string Text { get => number.Text; set => number.Text = value; }
 
+    public float LetterSize { set => number.Style = number.Style with { Size = value, LineHeight = value * 1.25f }; }
+
     protected override void Build()
     {
         Height = 26;

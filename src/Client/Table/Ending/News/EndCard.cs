@@ -24,7 +24,7 @@ internal sealed class EndCard : Node
         Height = CardHeight;
         Surface = new CardSurface(news.State == NewsState.Ready);
         Children.Add([
-            new ThingLight { Inset = 0, Clips = true, ClipRadius = Radius },
+            new ThingLight { Inset = 0 },
             new Row { Start = 4, Top = 0, Width = 104, Height = CardHeight, Justify = Align.Center, Children = { news.Art ?? new Sprite($"lobby/{news.Thing}") { Size = thingSize * ThingScale } } },
             new Locale(news.Title) { Style = title, Start = TextStart, End = 14, Top = 9, Height = 46, MaxLines = 2, Shrinks = true },
             new Node { Start = TextStart, End = 12, Bottom = 10, Height = 46, Children = { Fill(news) } },
@@ -76,8 +76,12 @@ internal sealed class EndCard : Node
     {
         private static readonly SKColor light = new(0xFFC4D2FF);
 
-        protected override void Draw(SKCanvas canvas) =>
+        protected override void Draw(SKCanvas canvas)
+        {
+            using var card = new SKRoundRect(new SKRect(0, 0, Width, Height), Radius);
+            canvas.ClipRoundRect(card, antialias: true);
             canvas.Oval(IsMirrored ? Width - 54 : 54, 58, 92, 84, Ui.Art.Fill.Radial(.5f, .5f, .5f, (0, light.Faded(.34f)), (1, light.Faded(0))));
+        }
     }
 
     private sealed class Tick : Node

@@ -31,6 +31,9 @@ public sealed class EndNews(string thing)
 
     public string Thing => thing;
 
+    /// <summary>Where the feature's thing stands in the lobby's cabinet: the shelf keeps that order.</summary>
+    internal int CabinetPlace { get; set; }
+
     public NewsState State
     {
         get => field == NewsState.Plain && Of > 0 && Have < Of && Have >= NearlyThere * Of ? NewsState.Close : field;

@@ -1,10 +1,12 @@
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 
 internal sealed record EndNewsSource(int Order, Func<GameOutcome, EndNews?> Make);
 
-internal sealed record EndOfferSource(int Order, Func<GameOutcome, Node?> Make);
+internal sealed record EndOfferSource(int Order, Func<GameOutcome, Button?> Make);
 
 internal sealed record LevelMarkSource(Func<GameOutcome, Node?> Make);
 
@@ -27,28 +29,37 @@ public static class GameEnding
         catalog.Add(feature, new EndFigureSource(order, make));
 
     /// <summary>A small button beside the way to a rematch, such as a clip for gold. There is one: the first that has something to offer.</summary>
-    public static void GameEndOffer(this Catalog catalog, string feature, int order, Func<GameOutcome, Node?> make) => catalog.Add(feature, new EndOfferSource(order, make));
+    public static void GameEndOffer(this Catalog catalog, string feature, int order, Func<GameOutcome, Button?> make) => catalog.Add(feature, new EndOfferSource(order, make));
 
     /// <summary>Stands at the end of the level's row, up to 48 high: what has multiplied the experience.</summary>
     public static void GameEndLevelMark(this Catalog catalog, string feature, Func<GameOutcome, Node?> make) => catalog.Add(feature, new LevelMarkSource(make));
 
-    internal static List<EndNews> GatherNews(Stage stage, GameOutcome game) =>
-        TableFeatures.Make(stage, stage.Catalog.All<EndNewsSource>().OrderBy(static entry => entry.Value.Order), source => source.Make(game));
+    internal static List<EndNews> GatherNews(Stage stage, GameOutcome game)
+    {
+        var cabinet = LobbyThings.InOrder(stage.Catalog).Select(static entry => entry.Key).ToList();
+        return TableFeatures.Make(stage, stage.Catalog.All<EndNewsSource>().OrderBy(static entry => entry.Value.Order)
+            .Select(static entry => KeyValuePair.Create(entry.Key, (Feature: entry.Key, entry.Value))), source =>
+        {
+            var news = source.Value.Make(game);
+            news?.CabinetPlace = cabinet.IndexOf(source.Feature);
+            return news;
+        });
+    }
 
     internal static List<EndFigure> GatherFigures(Stage stage, GameOutcome game, PlayerData player) =>
         TableFeatures.Make(stage, stage.Catalog.All<EndFigureSource>().OrderBy(static entry => entry.Value.Order), source => source.Make(game, player));
 
-    internal static Node? FindOffer(Stage stage, GameOutcome game) =>
+    internal static Button? FindOffer(Stage stage, GameOutcome game) =>
         TableFeatures.Make(stage, stage.Catalog.All<EndOfferSource>().OrderBy(static entry => entry.Value.Order), source => source.Make(game)).FirstOrDefault();
 
     internal static Node? FindLevelMark(Stage stage, GameOutcome game) =>
         TableFeatures.Make(stage, stage.Catalog.All<LevelMarkSource>(), source => source.Make(game)).FirstOrDefault();
 
-    /// <summary>Those that stand large, the most important first, and the small ones, which keep their order.</summary>
+    /// <summary>Those that stand large, the most important first, and the small ones in the order of the cabinet.</summary>
     /// <param name="places">So many cards fit.</param>
     public static (IReadOnlyList<EndNews> Large, IReadOnlyList<EndNews> Small) Divide(IReadOnlyList<EndNews> news, int places)
     {
         var large = news.Where(static one => one.State != NewsState.Plain).OrderByDescending(static one => one.State).ThenByDescending(static one => one.Weight).Take(places).ToArray();
-        return (large, [.. news.Except(large)]);
+        return (large, [.. news.Except(large).OrderBy(static one => one.CabinetPlace)]);
     }
 }
