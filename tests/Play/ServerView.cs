@@ -18,6 +18,11 @@ internal sealed class ServerView(GameServer server)
         ? new Purse(account.Gold, account.Gems)
         : throw new InvalidOperationException("Nobody plays on this device."));
 
+    /// <summary>Looks into the books of a player, or changes them behind his back.</summary>
+    public T Change<T>(string device, Func<Books, long, T> change) => accounts.Change(books => change(books, books.FindByDevice(device)!.Id));
+
+    public void Change(string device, Action<Books, long> change) => accounts.Change(books => change(books, books.FindByDevice(device)!.Id));
+
     /// <summary>The player spends something elsewhere.</summary>
     public void Spend(string device, long gold = 0, long gems = 0) =>
         Assert.True(accounts.TryChange(books => books.TryTake(books.FindByDevice(device)!.Id, gold, gems)));

@@ -104,9 +104,10 @@ public sealed partial class UserManager
         AudioManager.I.MusicToggle(GamePrefs.GetBool(Prefs.Music, true));
 
         OnboardingManager.I.ProcessUserGet(record.OnboardingData);
+        // What the lobby shows goes by the tables, so these come first.
+        UpdateConfigs(record.configVersions ?? [], record.mandatoryConfigUpdateList);
         PayloadSender.RequestLobbyInfoGet();
         LogAppOpenEvents();
-        UpdateConfigs(record.configVersions ?? [], record.mandatoryConfigUpdateList);
         CheckForPendingLevelUps();
         foreach (var part in Stage.Catalog.All<UserRecordPart>().Select(static entry => entry.Value).OrderBy(static part => part.Order))
             HandOver(part, record);

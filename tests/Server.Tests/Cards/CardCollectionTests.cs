@@ -70,8 +70,8 @@ public class CardCollectionTests
         Assert.Equal(1, (await UseAsync(player, new() { SetNumber = 2, CardNumber = 1 })).error);   // he has it now
         Assert.Equal(1, (await UseAsync(player, table.Cards.First(card => table.GetGrade(card) == AlbumLimits.Ace))).error);
         Assert.Equal(1, (await UseAsync(player, new() { SetNumber = 2, CardNumber = 10 })).error);
-        Change(server, album => table.Cards.Where(card => card is { SetNumber: 1, CardNumber: > 1 }).ToList().ForEach(album.AddCard));
-        var last = await UseAsync(player, new() { SetNumber = 1, CardNumber = 1 });
+        Change(server, album => table.Cards.Where(card => card is { SetNumber: 1, CardNumber: not 2 }).ToList().ForEach(album.AddCard));
+        var last = await UseAsync(player, new() { SetNumber = 1, CardNumber = 2 });
         Assert.Equal((3, 1), (last.newWildCardCount, last.setCompleteRewards!.Single().Key));
         Assert.Equal(table.collectionSets!.Count, last.newSetData!.Count);
 

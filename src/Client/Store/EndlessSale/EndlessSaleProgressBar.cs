@@ -47,7 +47,7 @@ internal sealed class EndlessSaleProgressBar : Node
                 flame,
                 new Column { Grow = 1, Gap = 8, Align = Align.Stretch, Children = { caption, new Node { Height = 28, Children = { bar, progressText } } } },
             },
-        }, new Sprite("chest/garnet") { Size = new Vector2(100, 88), End = 8, Top = -16 }]);
+        }, new Sprite("cards/pack/brass") { Size = new Vector2(48, 64), End = 34, Top = -40, Rotation = -8 }, new Sprite("chest/garnet") { Size = new Vector2(100, 88), End = 8, Top = -16 }]);
         (bar.Left, bar.Right) = (0, 0);
     }
 

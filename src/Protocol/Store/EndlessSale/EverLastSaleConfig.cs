@@ -15,7 +15,7 @@ public class EverLastSaleConfig : Config
     [JsonIgnore] public override int Version => version;
 
     /// <summary>What a full progress bar brings.</summary>
-    [JsonIgnore] public static List<GameRewardsInfo> BarRewards => [new() { type = GameRewardType.Gold, gold = 3000 }, new() { type = GameRewardType.Gem, gem = 25 }];
+    [JsonIgnore] public static List<GameRewardsInfo> BarRewards => [new() { type = GameRewardType.CardPack, cardPackInfo = new() { PackType = 5 } }];
 
     public int GetMaxTiers() => Tiers?.Count ?? 0;
 

@@ -1,0 +1,27 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Core;
+
+namespace Ruzizezare.Client.Cards;
+
+/// <summary>Notices that an album has begun which the player has not seen yet.</summary>
+internal static class AlbumNews
+{
+    public static void Check()
+    {
+        if (CardCollection.Own is not { } cards || !CardCollection.IsUnlocked || cards.EventId == "")
+            return;
+        if (CardCollection.Table.EventId != cards.EventId)
+            PayloadSender.RequestConfig((int)ConfigType.CardCollectionConfig);
+        var last = GamePrefs.GetString(Prefs.CurCardCollectionEventIdKey);
+        // Whoever has not been introduced to albums needs no news of one.
+        if (last == cards.EventId || !cards.IsLive || !GamePrefs.GetBool(Prefs.CCLobbyFtueShown))
+            return;
+        GamePrefs.SetString(Prefs.CurCardCollectionEventIdKey, cards.EventId);
+        GamePrefs.Flush();
+        if (last == "")
+            return;
+        cards.NewCards.Clear();
+        WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, static () => ModalManager.I.OpenModal(ModalNames.CardCollectionNewAlbumPopup));
+    }
+}

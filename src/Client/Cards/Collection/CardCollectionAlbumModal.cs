@@ -1,0 +1,74 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Vip;
+
+namespace Ruzizezare.Client.Cards;
+
+/// <summary>The album: a cabinet with a drawer for each set, and the packs that wait to be opened.</summary>
+public sealed partial class CardCollectionAlbumModal : BaseModal
+{
+    private const float MessageSeconds = 1.5f;
+
+    private string shownEvent = "";
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.OnCardCollectionDataUpdate] = eventsToListen[EventType.UpdateCCNewCardsNotifs] = eventsToListen[EventType.OnCcSalesPackDataUpdate] = _ => ShowAlbum();
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        shownEvent = "";
+        CardCollection.Own!.Fetch();
+        ShowAlbum();
+    }
+
+    public override void ShowDone()
+    {
+        base.ShowDone();
+        if (VipManager.I is { IsVipActive: true } && UserManager.I.userData!.Part<VipBoostsManager>().IsBoostClaimable(VipBoostsManager.CardCollection))
+            ModalManager.I.OpenModal(ModalNames.CardCollectionVipBoostModal);
+        else if (CardCollection.Own is { Sale: not null } && !GamePrefs.GetBool(Prefs.CcSalesFtueShown))
+        {
+            GamePrefs.SetBool(Prefs.CcSalesFtueShown, true);
+            GamePrefs.Flush();
+            OpenSale(ModalLaunchType.SystemLaunch);
+        }
+    }
+
+    private void ShowAlbum()
+    {
+        var cards = CardCollection.Own!;
+        spinner.Active = !cards.IsAlbumHere;
+        if (!cards.IsAlbumHere)
+            return;
+        if (!cards.IsLive || shownEvent != "" && shownEvent != cards.EventId)
+        {
+            ModalManager.I.OpenFloatMessage("COLLECTION_SEASON_ENDED", MessageSeconds);
+            ModalManager.I.CloseModalByName(ModalNames.CardCollectionSetPopup);
+            CloseModal();
+            return;
+        }
+        if (shownEvent == "")
+            Fill();
+        shownEvent = cards.EventId;
+        Show(cards);
+    }
+
+    private static void OpenSet(int set) => ModalManager.I.OpenModal(ModalNames.CardCollectionSetPopup, new ModalData<int>(set));
+
+    private static void OpenPacks()
+    {
+        if (CardCollection.Own!.Album.GetTotalUnopenedPacksCount() > 0)
+            ModalManager.I.OpenModal(nameof(PackModal));
+        else
+            ModalManager.I.OpenFloatMessage("NO_NEW_PACK", MessageSeconds);
+    }
+
+    private static void OpenWildCards() => ModalManager.I.OpenModal(ModalNames.CardCollectionWildCardExchangeModal);
+
+    private static void OpenSale(ModalLaunchType type) =>
+        ModalManager.I.OpenModal(ModalNames.CcSalesModal, new() { LaunchSource = type == ModalLaunchType.UserLaunch ? "cc_widget" : "cc_modal", LaunchType = type, ShouldLogServerEvents = true });
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Client.Cards;
+
+/// <summary>A pack of cards as a reward. It goes into the album, unopened.</summary>
+internal sealed class CardPackReward : IContent
+{
+    private static readonly string[] colors = ["night", "jade", "violet", "garnet", "brass"];
+
+    /// <summary>Each type has its colour, wherever a pack shows.</summary>
+    public static string GetPicture(int type) => $"cards/pack/{GetColor(type)}";
+
+    public static string GetColor(int type) => colors[Math.Clamp(type, 1, AlbumLimits.PackTypes) - 1];
+
+    public void AddTo(Catalog catalog) => catalog.Reward(GameRewardType.CardPack, new RewardKind("REWARD_CARDS", static reward => new Sprite(GetPicture(reward.cardPackInfo.PackType)))
+    {
+        Amount = static reward => reward.cardPackInfo.PackInfo ?? "",
+        Take = static (user, reward) => user.Part<CardCollection>().AddPack(reward.cardPackInfo.PackType),
+        Leave = PackCatcher.Catch,
+    });
+}

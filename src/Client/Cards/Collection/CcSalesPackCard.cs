@@ -1,0 +1,51 @@
+using System.Numerics;
+using Ruzizezare.Client.Store;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Client.Cards;
+
+/// <summary>What is in the bundle on sale, and its price.</summary>
+internal sealed class CcSalesPackCard : Column
+{
+    private readonly Locale title = new() { Style = Styles.Title, Align = Align.Center, Balances = true };
+    private readonly Row rewards = new() { Gap = 12, Justify = Align.Center };
+    private readonly BuyButton buyButton = new() { Name = "Buy", Height = 72, MinWidth = 280, Format = ButtonSize.Large };
+
+    protected override void Build()
+    {
+        Gap = 14;
+        Align = Align.Center;
+        Children.Add([title, new Locale("CC_PS_NUDGE2") { Style = Styles.Body, Align = Align.Center, Balances = true }, rewards, buyButton]);
+    }
+
+    public void Show(CcSalesPackData sale)
+    {
+        title.SetLocaleText(sale.IsRushWeek ? "CARD_RUSH" : "CARD_PACK_SALE");
+        rewards.Children.Clear();
+        foreach (var reward in sale.Rewards ?? [])
+            rewards.Children.Add(new RewardItem(reward.type == GameRewardType.CardPack ? Promise(reward) : reward));
+        buyButton.Initialise(sale);
+    }
+
+    /// <summary>Each pack brings a new card as long as one is missing, the dearest type a rare one.</summary>
+    private static GameRewardsInfo Promise(GameRewardsInfo pack) => pack with
+    {
+        cardPackInfo = pack.cardPackInfo with { PackInfo = LocaleManager.I.GetLocaleString(pack.cardPackInfo.PackType == AlbumLimits.PackTypes ? "NEW_ACE_INSIDE" : "NEW_CARD_INSIDE") },
+    };
+}
+
+/// <summary>The bundle among the offers of the store.</summary>
+internal sealed class CcSalesShopCard : Node
+{
+    protected override void Build()
+    {
+        Surface = new PanelSurface { Rarity = Rarity.Legend };
+        var card = new CcSalesPackCard { Inset = 0, Justify = Align.Center, Scale = new Vector2(.86f) };
+        if (CardCollection.Own?.Sale is { } sale)
+            card.Show(sale);
+        Children.Add(card);
+    }
+}

@@ -1,0 +1,87 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Cards;
+
+namespace Ruzizezare.Client.Cards;
+
+/// <summary>The packs that wait lie on a cloth. One after the other is torn open, over whichever page the player comes from.</summary>
+public sealed partial class PackModal : BaseModal
+{
+    private enum Moment
+    {
+        Choosing,
+        Waiting,   // for the server
+        Revealing,
+        Looking,
+    }
+
+    private Moment moment;
+    private OpenedPack? opened;
+
+    private static CardCollectionAlbumData Album => CardCollection.Own!.Album;
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.OnOpenCardCollectionPackResponse] = data =>
+        {
+            data.GetValue(out OpenedPack pack);
+            moment = Moment.Revealing;
+            Reveal(opened = pack);
+        };
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        // What is in them can only be told from the album.
+        CardCollection.Own!.Fetch();
+        AudioManager.I.PlayEffect(AudioClipNames.ccPacksOnScreen);
+        Choose();
+    }
+
+    public override void OnBackBtn(EventData? data)
+    {
+        if (!ModalManager.I.IsTopModal(this))
+            return;
+        if (moment == Moment.Looking)
+            GoOn();
+        else if (moment != Moment.Revealing)
+            CloseModal();
+    }
+
+    private void Choose()
+    {
+        moment = Moment.Choosing;
+        opened = null;
+        ShowPacks();
+    }
+
+    private void Open(int type)
+    {
+        if (moment != Moment.Choosing || Album.GetUnopenedCardPackCountForPackType(type) == 0)
+            return;
+        moment = Moment.Waiting;
+        ShowWaiting(type);
+        CardRequests.OpenPack(type, this, () =>
+        {
+            if (moment == Moment.Waiting)
+                Choose();
+        });
+    }
+
+    /// <summary>The player has seen the cards.</summary>
+    private void GoOn()
+    {
+        if (moment != Moment.Looking || opened is not { } pack)
+            return;
+        moment = Moment.Revealing;
+        PutAway(() => Completions.Celebrate(pack.Completion, () =>
+        {
+            if (IsAlive && Album.GetTotalUnopenedPacksCount() > 0)
+                Choose();
+            else if (IsAlive)
+                CloseModal();
+        }));
+    }
+}

@@ -1,0 +1,64 @@
+using Ruzizezare.Client.Cards;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Cards;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Play.Cards;
+
+public class CardCollectionTests
+{
+    /// <summary>Packs, wild cards and exchanges in any order, over a line that breaks again and again: after each of them client and server hold the same.</summary>
+    [Fact]
+    public async Task ClientAndServerCountTheSame()
+    {
+        const int Steps = 300;
+        await using var server = await GameServer.StartAsync(new ServerSettings());
+        using var cable = new Cable(server.Address);
+        var view = new ServerView(server);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(cable.Address, seed: 1);
+            player.SignIn();
+            view.Change(player.Device, static (books, account) => books.Change<Profile>(account, static profile => profile.Xp = 1_000_000));
+            view.Change(player.Device, (books, account) =>
+            {
+                var record = server.Get<CardAlbums>().Open(account, books);
+                for (var type = 1; type <= AlbumLimits.PackTypes; type++)
+                    record.Album.AddPacks(type, Steps);
+                books.Write(account, record);
+            });
+            player.SignInAgain();
+            var (cards, chance, asker) = (player.User.Part<CardCollection>(), new Random(1), ModalManager.I);
+            cards.Fetch();
+            player.LiveUntil(() => cards.IsAlbumHere);
+            var answers = 0;
+            EventManager.I.StartListening(EventType.OnOpenCardCollectionPackResponse, _ => answers++);
+            EventManager.I.StartListening(EventType.CardOpenedWithWildCard, _ => answers++);
+            for (var i = 0; i < Steps; i++)
+            {
+                var before = answers;
+                var missing = CardCollection.Table.Cards.FirstOrDefault(card => !cards.Album.IsCardOwned(card) && CardCollection.Table.GetGrade(card) < AlbumLimits.Ace);
+                var isExchange = false;
+                if (cards.Album.WildCards > 0 && missing is not null && chance.Next(3) == 0)
+                    CardRequests.UseWildCard(missing, asker, static () => { });
+                else if (isExchange = cards.Album.WildCards > 1 && chance.Next(4) == 0)
+                    CardRequests.Exchange(cards.Album.WildCards, asker, static _ => { }, static () => { });
+                else
+                    CardRequests.OpenPack(chance.Next(1, AlbumLimits.PackTypes + 1), asker, static () => { });
+                if (i % 25 == 0)
+                    cable.Cut();
+                player.LiveUntil(() => isExchange ? cards.Album.WildCards == 0 : answers > before);
+
+                Assert.Equal(view.GetPurse(player.Device), player.Purse);
+                var album = view.Change(player.Device, (books, account) => server.Get<CardAlbums>().Open(account, books).Album);
+                Assert.Equal((album.WildCards, album.Stars, album.GetTotalUnopenedPacksCount()), (cards.Album.WildCards, cards.Album.Stars, cards.Album.GetTotalUnopenedPacksCount()));
+                Assert.Equal(album.collectionSetsData!.Values.Select(static set => set.CardsValue), cards.Album.collectionSetsData!.Values.Select(static set => set.CardsValue));
+            }
+            Assert.Equal(CardCollection.Table.Cards.Count(), cards.Album.GetOwnedCards().Count());
+            Assert.Empty(player.Errors);
+        }, TaskCreationOptions.LongRunning);
+    }
+}
