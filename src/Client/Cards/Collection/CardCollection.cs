@@ -12,7 +12,7 @@ namespace Ruzizezare.Client.Cards;
 /// <summary>The player's album of the event that runs. It changes only as the server's answers say.</summary>
 public sealed class CardCollection : PlayerPart
 {
-    private double claimSentAt, albumReadAt = -1;
+    private bool isOutdated;
 
     public static CardCollectionConfig Table => ConfigManager.I.GetConfig<CardCollectionConfig>();
 
@@ -66,7 +66,8 @@ public sealed class CardCollection : PlayerPart
 
     internal void Read(LobbyInfoGet info)
     {
-        Album.unopenedPacksCounts = info.ccUnopenedCardPacksCounts;
+        if (!CardRequests.IsAnyOpen)
+            Album.unopenedPacksCounts = info.ccUnopenedCardPacksCounts;
         if (info.featureTimeDataByType?.GetValueOrDefault((int)FeatureEventType.CardCollection) is { } time)
             Album.featureEventTimeData = time;
         SetSale(info.ccSalesPackData);
@@ -76,7 +77,7 @@ public sealed class CardCollection : PlayerPart
     internal void SetAlbum(CardCollectionAlbumData album)
     {
         (Album, IsAlbumHere) = (album, true);
-        albumReadAt = Stage.Current.RealTime;
+        isOutdated = CardRequests.IsAnyOpen;
         EventManager.I.TriggerEvent(EventType.OnCardCollectionDataUpdate);
         AlbumNews.Check();
     }
@@ -88,9 +89,6 @@ public sealed class CardCollection : PlayerPart
         Album.ccSalesPackData = sale;
         EventManager.I.TriggerEvent(EventType.OnCcSalesPackDataUpdate);
     }
-
-    /// <summary>A question went out whose answer changes the album.</summary>
-    internal void ExpectClaim() => claimSentAt = Stage.Current.RealTime;
 
     internal void Take(OpenCCCardPackResponse answer)
     {
@@ -138,8 +136,9 @@ public sealed class CardCollection : PlayerPart
     private void EndClaim()
     {
         // The album that came meanwhile may have known of it already, or be another one.
-        if (albumReadAt >= claimSentAt)
+        if (isOutdated)
             Ask(UserPayloadURI.GetCardCollectionAlbumData);
+        isOutdated = false;
         EventManager.I.TriggerEvent(EventType.OnCardCollectionDataUpdate);
     }
 }

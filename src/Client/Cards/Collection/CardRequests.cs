@@ -13,24 +13,24 @@ namespace Ruzizezare.Client.Cards;
 /// <summary>What the player does with packs and wild cards. Nothing changes before the server has said so; then events tell the screens.</summary>
 public static class CardRequests
 {
-    public static void OpenPack(int type, Node asker, Action failed) => Send(new Request<OpenCCCardPackResponse>(
+    public static void OpenPack(int type, Node asker, Action failed) => new Request<OpenCCCardPackResponse>(
         UserPayloadURI.OpenCardCollectionCardPack, new OpenCCCardPackRequestMessage { Payload = new() { packType = type } })
     {
         IsGood = static answer => answer is { error: 0, openedPackData.Cards.Count: > 0 },
         Failed = failed,
         IsRepeated = true,
-    }, asker);
+    }.Send(asker);
 
-    public static void UseWildCard(CardCollectionCardData card, Node asker, Action failed) => Send(new Request<UseCCWildCardAck>(
+    public static void UseWildCard(CardCollectionCardData card, Node asker, Action failed) => new Request<UseCCWildCardAck>(
         UserPayloadURI.UseCCWildCard, new UseCCWildCardReqMessage { Payload = new() { CardToUnlock = card } })
     {
         AnswerURI = UserPayloadURI.UseCCWildCardAck,
         IsGood = static answer => answer.error == 0,
         Failed = failed,
         IsRepeated = true,
-    }, asker);
+    }.Send(asker);
 
-    public static void Exchange(int wildCards, Node asker, Action<ConvertCCWildCardsToCurrencyAck> done, Action failed) => Send(new Request<ConvertCCWildCardsToCurrencyAck>(
+    public static void Exchange(int wildCards, Node asker, Action<ConvertCCWildCardsToCurrencyAck> done, Action failed) => new Request<ConvertCCWildCardsToCurrencyAck>(
         UserPayloadURI.ConvertCCWildCardsToCurrency, new ConvertCCWildCardsToCurrencyReqMessage { Payload = new() { CardsToConvert = wildCards } })
     {
         AnswerURI = UserPayloadURI.ConvertCCWildCardsToCurrencyAck,
@@ -38,7 +38,7 @@ public static class CardRequests
         Done = done,
         Failed = failed,
         IsRepeated = true,
-    }, asker);
+    }.Send(asker);
 
     public static void TakeMembersPack(Node asker, Action failed) => new Request<VipBoostAck>(UserPayloadURI.VipCardCollectionBoostClaim, new WireMessage())
     {
@@ -71,9 +71,7 @@ public static class CardRequests
         });
     }
 
-    private static void Send<T>(Request<T> request, Node asker)
-    {
-        CardCollection.Own?.ExpectClaim();
-        request.Send(asker);
-    }
+    /// <summary>An answer is on its way that changes the album.</summary>
+    internal static bool IsAnyOpen => RequestManager.I is var requests && (requests.Awaits(UserPayloadURI.OpenCardCollectionCardPack)
+        || requests.Awaits(UserPayloadURI.UseCCWildCardAck) || requests.Awaits(UserPayloadURI.ConvertCCWildCardsToCurrencyAck));
 }

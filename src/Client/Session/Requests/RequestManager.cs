@@ -8,6 +8,7 @@ internal interface IOpenRequest
     double MostSeconds { get; }
     bool CoversScreen { get; }
     bool IsRepeated { get; }
+    string AnswerURI { get; }
 
     void Ask();
 
@@ -57,6 +58,12 @@ internal sealed class RequestManager : Singleton<RequestManager>
         foreach (var request in unanswered)
             request.Ask();
     }
+
+    /// <summary>
+    /// Whether a repeated request waits for such an answer. The server may have booked already what that will bring: any record of the whole that
+    /// comes before it can hold it, too.
+    /// </summary>
+    public bool Awaits(string answerURI) => unanswered.Exists(request => request.AnswerURI == answerURI);
 
     /// <summary>An answer ends the oldest question that it fits.</summary>
     public void OnMessage(WireMessage message)
