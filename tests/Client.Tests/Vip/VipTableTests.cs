@@ -24,10 +24,10 @@ public sealed class VipTableTests
             var end = driver.Stage.Root.Find<GameEndScreen>()!;
             driver.LiveUntil(() => end.Active, "The game does not end.");
             driver.Skip();
-            driver.LiveUntil(() => end.Find<Button>("Next")!.IsActive);
-            driver.Live(3);
-            driver.Click(end.Find<Button>("Next")!);
-            driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene" && !ScreenState.I.IsMatching, "The next game does not lead back.");
+            // Nobody else comes to this table: the rooms have the next one.
+            Assert.False(end.Find<Button>("Next")!.IsActive);
+            driver.Click(end.Find<Button>("Close")!);
+            driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene" && !ScreenState.I.IsMatching, "Nothing leads back.");
             ModalManager.I.CloseAllModals();
 
             Choose(driver, "Watch", tab: 1);

@@ -14,7 +14,7 @@ internal static class QuestEndNews
     public static EndNews? Tell()
     {
         var table = ConfigManager.I.GetConfig<DailyQuestConfig>();
-        if (UserManager.I.userData?.Part<DailyQuests>().FurthestOfLastGame is not { } data
+        if (!FeatureManager.I.IsFeatureUnlocked(FeatureType.DAILY_TASKS) || UserManager.I.userData?.Part<DailyQuests>().FurthestOfLastGame is not { } data
             || table.GetQuestByID(data.questID) is not { } quest || table.GetRewardForQuest(quest) is not { } reward)
             return null;
         var isComplete = data.questState == QuestState.Completed;

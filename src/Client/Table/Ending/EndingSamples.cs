@@ -21,6 +21,8 @@ internal sealed class EndingSamples : IContent
         catalog.Sample("ending/lost-full", static () => new SampleEnd { Winner = 1, Prepare = Fill });
         foreach (var (place, make) in invented.Index())
             catalog.GameEndNews($"sample-{place}", place, game => game.Result.roomSummary == Full ? make(game.HasWon) : null);
+        catalog.Sample("ending/device", static () => new SampleEnd { Winner = 1, IsRemote = false });
+        catalog.Sample("ending/watched", static () => new SampleEnd { Winner = 1, IsWatched = true });
         catalog.Sample("ending/private", static () => new SampleEnd { Mode = GameMode.Private });
     }
 
@@ -58,6 +60,9 @@ internal sealed class EndingSamples : IContent
         public WinType WinType { get; init; }
         public GameMode Mode { get; init; } = GameMode.Public;
 
+        public bool IsRemote { get; init; } = true;
+        public bool IsWatched { get; init; }
+
         /// <summary>The game was not played to its end.</summary>
         public bool HasGivenUp { get; init; }
 
@@ -74,7 +79,7 @@ internal sealed class EndingSamples : IContent
         protected override void OnStart()
         {
             UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", coins = 12500, xp = 900, gameStat = new() { gamesPlayed = 9, winStreak = Winner == 0 ? 3 : 0 }, trophyData = new() { IsTrophyRoadEnabled = true, Trophy = 2088, MaxTrophyReached = 2088 } });
-            var config = new GameConfiguration { gameMode = Mode, roomType = RoomType.Classic, roomCost = Mode == GameMode.Private ? 0 : 250, isRemoteGame = true };
+            var config = new GameConfiguration { gameMode = Mode, roomType = RoomType.Classic, roomCost = Mode == GameMode.Private ? 0 : 250, isRemoteGame = IsRemote, isSpectator = IsWatched };
             var game = new GameData(config);
             (GameManager.I.gameConfiguration, GameManager.I.gameData) = (config, game);
             foreach (var (seat, name) in new[] { "Leyla", "Marco" }.Index())

@@ -4,12 +4,16 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>Rays of light behind a prize, turning slowly.</summary>
+/// <summary>Rays of light behind a prize. They turn slowly and come to rest: a page that nobody touches costs nothing.</summary>
 public sealed class TurningBurst() : Sprite("burst/lit")
 {
-    private const float DegreesPerSecond = 6;
+    private const float DegreesPerSecond = 6, TurnsFor = 12;
 
-    protected override void Update() => Rotation -= DegreesPerSecond * Stage.RealDelta;
+    public void Turn()
+    {
+        Stage.Tweens.KillAll(this);
+        Tween.Run(TurnsFor, t => Rotation = -DegreesPerSecond * TurnsFor / 2 * t).With(Eases.OutQuad).For(this);
+    }
 }
 
 /// <summary>Snippets of paper that rain down once, over the whole screen.</summary>

@@ -25,6 +25,9 @@ public sealed class GameEndPlayerProfile(bool isUser) : Node, IClickable
     /// <summary>The face. It comes from the table.</summary>
     public Avatar ProfileHolder { get; } = new();
 
+    /// <summary>All that the table did not show there.</summary>
+    internal IReadOnlyList<Node> Additions => [winnerRibbon, words, marks];
+
     /// <summary>Tells the player's seat.</summary>
     public event Action<int>? Clicked;
 
@@ -35,6 +38,7 @@ public sealed class GameEndPlayerProfile(bool isUser) : Node, IClickable
     {
         playerIndex = player.index;
         ProfileHolder.Show(player);
+        ProfileHolder.ShowLevel(player.xp);
         winnerRibbon.Active = isWinner;
         winnerRibbon.PictureName = player.IsVip ? "Sprites/Crowns/vip_crown" : "Sprites/Crowns/gold_crown";
         playerName.Text = isNamed ? player.name ?? "" : LocaleManager.I.GetLocaleString("YOU");

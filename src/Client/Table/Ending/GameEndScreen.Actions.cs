@@ -67,6 +67,8 @@ public sealed partial class GameEndScreen
         foreach (var button in new[] { closeBtn, nextButton, rematchButton })
             (button.Kind, button.Glows) = (button == mainButton ? ButtonKind.Main : ButtonKind.Second, button == mainButton);
         offer?.Kind = ButtonKind.Second;
+        nextStep.Buttons.Clear();
+        nextStep.Buttons.Add(mainButton);
     }
 
     private void SendRematchMessage(bool accepted)
@@ -101,6 +103,13 @@ public sealed partial class GameEndScreen
             }
         }
         Kind.PlayNext(gameConfiguration);
+    }
+
+    /// <summary>The key for it works as soon as the button does.</summary>
+    private void GoBack()
+    {
+        if (controls is { Active: true, TakesInput: true })
+            OnClickClose();
     }
 
     private void OnClickClose()

@@ -37,6 +37,8 @@ public sealed partial class GameEndScreen
         TakesInput = false;
         WaitlistManager.I.tempPause = false;
         ReturnFaces();
+        if (Stage.Scenes.Active?.Find<MatchingScreen>() is { IsOpen: true } search)
+            search.Welcome(selfProfile.ProfileHolder);
         motion = new Sequence()
             .Append(page.ShiftTo(new Vector2(0, -Rise), LeaveSeconds)).Join(page.FadeTo(0, LeaveSeconds))
             .Join(room.FadeTo(0, RoomSeconds)).Call(() => Active = false);
@@ -109,8 +111,10 @@ public sealed partial class GameEndScreen
             return;
         foreach (var (player, profile) in new[] { (selfPlayer, selfProfile), (opponentPlayer, opponentProfile) })
             steps.Insert(0, profile.ProfileHolder.ComeFrom(board.GetPlayerHandler(player.index).dpContainer, FlightSeconds));
-        if (heap.Active && DeskPlan.Now != null && board.Stake is { } pot)
+        if (DeskPlan.Now != null && board.Stake is { } pot)
             steps.Insert(0, heap.ComeFrom(pot, FlightSeconds));
+        else
+            Enter(steps, heap, SceneAt, SceneSeconds, rise: 0);
     }
 
     /// <summary>The table has its own faces and its pot again.</summary>
@@ -126,13 +130,14 @@ public sealed partial class GameEndScreen
 
     private void ShowScene(Sequence steps)
     {
+        burst.Turn();
         title.Scale = new Vector2(.6f);
         steps.Insert(SceneAt, title.ScaleTo(1, TitleSeconds).With(Eases.Spring));
         Enter(steps, title, SceneAt, SceneSeconds / 2, rise: 0);
         Enter(steps, centrepiece, SceneAt, SceneSeconds);
         Enter(steps, burst, SceneAt, SceneSeconds, rise: 0);
-        foreach (var line in new Node[] { gold, reason, level })
-            Enter(steps, line, SceneAt, SceneSeconds, rise: 0);
+        foreach (var part in (Node[])[gold, reason, level, .. selfProfile.Additions, .. opponentProfile.Additions])
+            Enter(steps, part, SceneAt, SceneSeconds, rise: 0);
         confetti.Restart();
     }
 

@@ -41,6 +41,8 @@ public sealed partial class GameEndScreen
     /// <summary>Two small buttons in the place of one.</summary>
     private readonly Column beside = new() { Gap = 8, Grow = 1, Align = Align.Stretch };
 
+    private readonly HotKey nextStep = new(Key.Enter, Key.Space);
+
     /// <summary>All buttons that lead on.</summary>
     private readonly Node controls = new() { Inset = 0 };
 
@@ -61,7 +63,8 @@ public sealed partial class GameEndScreen
         opponentProfile.Clicked += OpenProfile;
         gold.Children.Add([goldCoin, goldText]);
         buttons.Children.Add(beside);
-        controls.Children.Add([tools, buttons]);
+        tools.Children.Add([closeBtn, nextButton, rematchButton]);
+        controls.Children.Add([tools, buttons, nextStep]);
         belongings = new Row { Gap = 20, Height = 52, Padding = (10, 0, 0, 0), Children = { purse, gems, new Node { Grow = 1 }, shareBtn } };
         shareBtn.Children.Add(new NativeShare { graphicsParent = [controls, belongings] });
         page.Children.Add([burst, confetti, centrepiece, selfProfile, opponentProfile, title, heap, gold, reason, level, cards, shelf, controls, belongings, message, coinLayer]);

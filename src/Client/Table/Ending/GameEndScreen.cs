@@ -38,7 +38,7 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
-        eventsToListen[EventType.BackBtnOnGameEnd] = _ => OnClickClose();
+        eventsToListen[EventType.BackBtnOnGameEnd] = _ => GoBack();
         eventsToListen[EventType.OnChallengeFriend] = _ => SendRematchMessage(false);
         eventsToListen[EventType.PrivateChallengeAccepted] = _ => controls.TakesInput = false;
         eventsToListen[EventType.ConsumableUpdated] = _ => ShowPurse();

@@ -139,6 +139,14 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
 
     public void OnRoomCheckAck(RoomCheckAck answer) => EnterPrivateRoom(answer.challengeExpireInSec);
 
+    /// <summary>The user comes from another page of the table, and his face with him.</summary>
+    internal void Welcome(Node face)
+    {
+        userCard.ProfileHolder.ComeFrom(face, WelcomeSeconds);
+        // It stays below until the search covers it, or there would be none for a moment.
+        face.Alpha = 1;
+    }
+
     public void UpdatePlayers()
     {
         // Whoever comes while the user leaves is not met any more.

@@ -1,6 +1,5 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Table;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Vip;
 
@@ -15,6 +14,6 @@ internal sealed class VipGameKind : GameKind
 
     public override Node MakeMatchingScreen(IGameBoard? board) => new VipMatchingScreen((GameBoard?)board);
 
-    /// <summary>The rooms open again in the lobby, and offer the next table.</summary>
-    public override void PlayNext(GameConfiguration last) => GoBack();
+    /// <summary>One plays the same opponent once more, or goes back to the rooms, which offer the next table.</summary>
+    public override string? NextGame => null;
 }
