@@ -43,7 +43,32 @@ public sealed class EndPageTests : IDisposable
         LocaleManager.I.UpdateCurrLang(language);
         driver.Add(driver.Stage.Catalog.Find<Sample>(sample)!());
         driver.Run(9);
+        AssertAllCanBeSeen();
+    }
+
+    /// <summary>Somebody drags the window's edge while the page still moves, and once more when it rests.</summary>
+    [Fact]
+    public void EverythingFindsItsOtherPlaceWhenTheWindowChanges()
+    {
+        Open(1136, 0);
+        driver.Add(driver.Stage.Catalog.Find<Sample>("ending/full")!());
+        driver.Run(Appears + 1.2);
+        driver.Stage.Resize(640, 1136, 1, 700);
+        driver.Run(8);
+        AssertAllCanBeSeen();
+        Assert.Equal(4, CountCards());
+        driver.Stage.Resize(640, 1250, 1, 0);
+        driver.Run(1);
+        AssertAllCanBeSeen();
+        Assert.Equal(2, CountCards());
+
+        int CountCards() => driver.Stage.Root.FindAll<Node>().Count(static node => node is { IsActive: true, Height: 116 } && node.Find<Locale>() != null && node.Name != null);
+    }
+
+    private void AssertAllCanBeSeen()
+    {
         var end = driver.Stage.Root.Find<GameEndScreen>()!;
+        var (side, height) = (driver.Stage.Side, driver.Stage.Size.Y);
         var things = end.FindAll<Node>().Where(static node => node is { IsActive: true } and (Button or ShelfThing or Label { ShownText: not "" }))
             .Where(static node => node.FindParent<Button>() == null && node.FindParent<ShelfThing>() == null && node.FindParent<Avatar>() == null)
             .Select(static node => (Node: node, Box: BoxOf(node))).ToArray();

@@ -14,7 +14,7 @@ public class GalleryTests
     public void EveryPageShowsWithoutComplaint(string language, float height)
     {
         var complaints = new List<string>();
-        foreach (var (name, sample) in Catalog.All<Sample>())
+        foreach (var (name, sample) in Catalog.All<Sample>().ToArray())
         {
             using var driver = new StageDriver(Catalog, height: height, pixelScale: .5f);
             LocaleManager.I.UpdateCurrLang(language);

@@ -72,7 +72,7 @@ internal sealed class EventSamples : IContent
         if (FeatureManager.I.IsRegistered(feature))
             return;
         Register(feature, picture, title, type, left);
-        Stage.Current.Catalog.LobbyThing(picture, new(row, place)
+        Add(picture, new(row, place)
         {
             Feature = feature,
             Waits = () => waits,
@@ -85,7 +85,14 @@ internal sealed class EventSamples : IContent
         if (FeatureManager.I.IsRegistered(feature))
             return;
         Register(feature, picture, title, null, 0);
-        Stage.Current.Catalog.LobbyThing(picture, new(row, place) { Feature = feature });
+        Add(picture, new(row, place) { Feature = feature });
+    }
+
+    /// <summary>Several pages may be shown with one catalog.</summary>
+    private static void Add(string name, LobbyThing thing)
+    {
+        if (Stage.Current.Catalog.Find<LobbyThing>(name) == null)
+            Stage.Current.Catalog.LobbyThing(name, thing);
     }
 
     private static void Register(FeatureType feature, string picture, string title, FeatureEventType? type, double left) => FeatureManager.I.RegisterFeature(new FeatureInfo

@@ -21,6 +21,7 @@ internal sealed class EndingSamples : IContent
         catalog.Sample("ending/lost-full", static () => new SampleEnd { Winner = 1, Prepare = Fill });
         foreach (var (place, make) in invented.Index())
             catalog.GameEndNews($"sample-{place}", place, game => game.Result.roomSummary == Full ? make(game.HasWon) : null);
+        catalog.Sample("ending/level", static () => new SampleEnd { Prepare = static (_, result) => result.xp = 300 });
         catalog.Sample("ending/device", static () => new SampleEnd { Winner = 1, IsRemote = false });
         catalog.Sample("ending/watched", static () => new SampleEnd { Winner = 1, IsWatched = true });
         catalog.Sample("ending/private", static () => new SampleEnd { Mode = GameMode.Private });

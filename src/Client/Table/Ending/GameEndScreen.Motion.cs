@@ -37,11 +37,16 @@ public sealed partial class GameEndScreen
         TakesInput = false;
         WaitlistManager.I.tempPause = false;
         ReturnFaces();
+        motion = new Sequence().Append(page.ShiftTo(new Vector2(0, -Rise), LeaveSeconds)).Join(page.FadeTo(0, LeaveSeconds));
+        // The search comes over the room; the next game on this table shows behind it.
         if (Stage.Scenes.Active?.Find<MatchingScreen>() is { IsOpen: true } search)
+        {
             search.Welcome(selfProfile.ProfileHolder);
-        motion = new Sequence()
-            .Append(page.ShiftTo(new Vector2(0, -Rise), LeaveSeconds)).Join(page.FadeTo(0, LeaveSeconds))
-            .Join(room.FadeTo(0, RoomSeconds)).Call(() => Active = false);
+            motion.Wait(RoomSeconds);
+        }
+        else
+            motion.Join(room.FadeTo(0, RoomSeconds));
+        motion.Call(() => Active = false);
         motion.For(this);
     }
 

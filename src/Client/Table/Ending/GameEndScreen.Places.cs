@@ -8,6 +8,9 @@ namespace Ruzizezare.Client.Table;
 // Where everything stands: in a column, or over the whole of a wide window. Both have the same nodes, so the window may be dragged at any moment.
 public sealed partial class GameEndScreen
 {
+    /// <summary>From the end of what the opponent says to its tail.</summary>
+    private const float WordsTail = 60;
+
     private static readonly TextStyle brassTitle = Styles.Display, quietTitle = Styles.Title.OnPicture();
 
     private readonly Dictionary<EndNews, EndCard> cardOf = [];
@@ -80,10 +83,9 @@ public sealed partial class GameEndScreen
             (player.Start, player.Top) = (middle + side * plan.FaceAside - plan.FaceSize / 2, plan.FaceTop);
         }
         // Over the tea there is room for what he says, but the cup has to be seen.
-        var isOverFace = IsFestive && !plan.IsWide;
-        message.Speaker = isOverFace ? Speaker.Below : Speaker.Behind;
-        (message.End, message.Top) = isOverFace ? (middle - 320 + 12, plan.FaceTop - 54 - 20) : (middle - plan.FaceAside + plan.FaceSize / 2 + 14, plan.FaceTop + 8);
-        message.TailEnd = isOverFace ? middle - plan.FaceAside - message.End : null;
+        message.Speaker = IsFestive ? Speaker.Below : Speaker.Behind;
+        (message.End, message.Top) = IsFestive ? (middle - plan.FaceAside - WordsTail, plan.FaceTop - 74) : (middle - plan.FaceAside + plan.FaceSize / 2 + 14, plan.FaceTop + 8);
+        message.TailEnd = IsFestive ? WordsTail : null;
     }
 
     private void ShowCards(IReadOnlyList<EndNews> large, bool isWide)

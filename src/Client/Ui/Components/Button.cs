@@ -144,35 +144,49 @@ public class Button : Pressable
         InvalidateLayout();
     }
 
-    /// <summary>Picture and text, side by side or one over the other.</summary>
+    /// <summary>
+    /// Picture and text, side by side or one over the other. Where there is little room the text gives way: a price beside it is never broken.
+    /// </summary>
     private sealed class Face : Row
     {
         public bool IsUpright { get; set; }
 
         protected override Vector2 MeasureContent(float available)
         {
-            if (!IsUpright)
-                return base.MeasureContent(available);
             var size = Vector2.Zero;
-            foreach (var child in Children)
-                size = new Vector2(Math.Max(size.X, child.Measure(available).X), size.Y + child.Measure(available).Y);
+            foreach (var (child, width) in Share(available))
+            {
+                var own = new Vector2(width, child.Measure(width).Y);
+                size = IsUpright ? new Vector2(Math.Max(size.X, own.X), size.Y + own.Y) : new Vector2(size.X + own.X + (size.X > 0 ? Gap : 0), Math.Max(size.Y, own.Y));
+            }
             return size;
         }
 
         protected override void ArrangeChildren()
         {
+            var (x, y) = (0f, 0f);
+            foreach (var (child, width) in Share(Width))
+            {
+                var height = child.Measure(width).Y;
+                if (IsUpright)
+                    Place(child, (Width - width) / 2, y, width, height);
+                else
+                    Place(child, IsMirrored ? Width - x - width : x, (Height - height) / 2, width, height);
+                x += width + Gap;
+                y += height;
+            }
+        }
+
+        private IEnumerable<(Node Child, float Width)> Share(float room)
+        {
+            var taken = 0f;
             if (!IsUpright)
-            {
-                base.ArrangeChildren();
-                return;
-            }
-            var y = 0f;
+                foreach (var child in Children)
+                    if (child is { Active: true } and not Locale)
+                        taken += child.Measure(room).X + Gap;
             foreach (var child in Children)
-            {
-                var size = child.Measure(Width);
-                Place(child, (Width - size.X) / 2, y, size.X, size.Y);
-                y += size.Y;
-            }
+                if (child.Active)
+                    yield return (child, child.Measure(child is Locale ? Math.Max(0, room - taken) : room).X);
         }
     }
 }
