@@ -39,7 +39,7 @@ public sealed class PrivateGameTests
             }),
             OnlineStage.PlayAsync(server, null, driver =>
             {
-                driver.Click(driver.Stage.Root.Find<ItemCard>("PlayWithFriend")!);
+                driver.Click(driver.Stage.Root.Find<Node>("PlayWithFriend")!);
                 var ownCode = WaitForCode(driver);
                 EnterRoom(driver, ownCode == "1234567" ? "7654321" : "1234567");
                 driver.LiveUntil(() => GameManager.I.gameState == GameState.Matching && MayJoin(driver), "A wrong code leads nowhere.");
@@ -78,7 +78,7 @@ public sealed class PrivateGameTests
             {
                 PluginManager.I.Initialize();
                 UserManager.I.userData!.name = "\"Ben\" & محمد = 100 %\\";
-                driver.Click(driver.Stage.Root.Find<ItemCard>("PlayWithFriend")!);
+                driver.Click(driver.Stage.Root.Find<Node>("PlayWithFriend")!);
                 WaitForCode(driver);
                 driver.Click(driver.Stage.Root.Find<IconButton>("ShareRoom")!);
                 message.SetResult(driver.Stage.Input.Clipboard.Text);
@@ -95,7 +95,7 @@ public sealed class PrivateGameTests
                         _ = DeepLinkManager.I;
                         if (into != "the window")
                         {
-                            driver.Click(driver.Stage.Root.Find<ItemCard>("PlayWithFriend")!);
+                            driver.Click(driver.Stage.Root.Find<Node>("PlayWithFriend")!);
                             WaitForCode(driver);
                             driver.Click(driver.Stage.Root.Find<Button>("JoinRoom")!);
                             driver.Live(.5);
@@ -145,7 +145,7 @@ public sealed class PrivateGameTests
                 driver.WaitFor(() => friend.Task.IsCompleted);
                 PrivateGame.StartPrivateGame(challengedGameCode: friend.Task.Result);
                 var code = WaitForCode(driver);
-                Assert.True(driver.Stage.Root.Find<CountDownTimer>()!.isRunning);
+                Assert.True(driver.Stage.Root.Find<MatchingScreen>()!.Find<CountDownTimer>()!.isRunning);
                 challenge.SetResult(code);
                 driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "Nobody tells of the refusal.");
                 Assert.NotEqual(code, WaitForCode(driver));

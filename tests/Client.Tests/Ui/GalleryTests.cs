@@ -16,7 +16,8 @@ public class GalleryTests
         var complaints = new List<string>();
         foreach (var (name, sample) in Catalog.All<Sample>().ToArray())
         {
-            using var driver = new StageDriver(Catalog, height: height, pixelScale: .5f);
+            // Some pages bring features of their own along.
+            using var driver = new StageDriver(Catalog.From(typeof(Sample).Assembly), height: height, pixelScale: .5f);
             LocaleManager.I.UpdateCurrLang(language);
             driver.Stage.Scenes.Show(new Scene { Children = { Hall.Hang(sample) } }, name);
             driver.Run(1);
