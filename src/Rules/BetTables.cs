@@ -7,14 +7,12 @@ namespace Ruzizezare.Rules;
 /// <summary>Where the stakes of each kind of game stand.</summary>
 public static class BetTables
 {
-    private const int CityArenaWithStakes = 1;
-
     public static BetConfig GetBetConfig(this IConfigSource tables, GameMode gameMode, RoomType roomType, MatchType matchType, SuiteType suiteType) =>
         (gameMode, roomType, matchType, suiteType) switch
         {
             (GameMode.Onboarding, _, _, _) => tables.GetConfig<OnboardingBetConfig>(),
             (_, _, MatchType.Tournament, _) => tables.GetConfig<TournamentConfig>(),
-            (GameMode.ZidaVuva, _, _, _) => tables.GetConfig<ZidaVuvaConfig>().GetArenaConfig(CityArenaWithStakes)?.betConfig ?? new ClassicBetConfig(),
+            (GameMode.ZidaVuva, _, _, _) => tables.GetConfig<ZidaVuvaConfig>().Stakes,
             (GameMode.Puzzles, _, _, _) => tables.GetConfig<PuzzlesBetConfig>(),
             (GameMode.Private, _, _, _) => tables.GetConfig<PrivateBetConfig>(),
             (_, RoomType.Hypergammon, _, SuiteType.Vip) => tables.GetConfig<VipHyperBetConfig>(),

@@ -143,6 +143,7 @@ public sealed partial class GameManager
         UpdateConfiguration(config, ack);
         gameData = new GameData(config);
         gameData.Init(ack);
+        RecogniseOpponent();
         RememberRoom();
         EventManager.I.TriggerEvent(EventType.UpdateUndoCount);
         gameEngine!.Initialize();

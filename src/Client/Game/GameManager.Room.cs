@@ -141,6 +141,7 @@ public sealed partial class GameManager
         config.isSpectator = false;
         config.isDoublingDisabled = ack.isDoublingDisabled;
         gameData!.Init(ack, series == null ? TournamentState.None : TournamentState.Matching);
+        RecogniseOpponent();
         GamePrefs.SetString(Prefs.TournamentId, gameData.tournamentId ?? "");
         RememberRoom();
         EventManager.I.TriggerEvent(EventType.UpdateUndoCount);

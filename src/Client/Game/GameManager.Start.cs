@@ -130,10 +130,18 @@ public sealed partial class GameManager
             return;
         }
         gameData!.AddPlayer(player);
+        RecogniseOpponent();
         if (showMatching)
             matchingScreen?.UpdatePlayers();
         else if (Players == 2)
             OnMatchFound();
+    }
+
+    /// <summary>Somebody whom the user was led to keeps the name and face that he was shown with, whatever the server calls him.</summary>
+    private void RecogniseOpponent()
+    {
+        if (Kind.GetOpponent(gameConfiguration!) is { } known && gameData!.GetOpponentPlayer() is { } opponent)
+            (opponent.name, opponent.avatarID, opponent.countryCode) = (known.name, known.avatarID, known.countryCode);
     }
 
     /// <summary>Both players are known: the board shows them.</summary>

@@ -46,6 +46,9 @@ public class GameKind
     /// <summary>The board that every table of this kind has, whatever the players own; null for theirs.</summary>
     public virtual string? BoardId => null;
 
+    /// <summary>What stands at the table for such a game; null for the variant that is played.</summary>
+    public virtual string? Title => null;
+
     /// <summary>A search for an opponent of its own, for the lobby (without a board) and for the table. It is an <see cref="IMatchingScreen"/>,
     /// or shows what its <see cref="IGameSeries"/> tells it; null for the usual one.</summary>
     public virtual Node? MakeMatchingScreen(IGameBoard? board) => null;

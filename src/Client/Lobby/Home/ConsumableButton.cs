@@ -27,11 +27,16 @@ public sealed class ConsumableButton : BaseComponent
         Children.Add(counter = new Counter(picture) { Left = 0, Right = 0 });
     }
 
+    /// <summary>What the plus does where the lobby's store could not be seen.</summary>
+    public Action? More { get; init; }
+
     /// <summary>Leads to the store, where there is one.</summary>
     protected override void OnCreate()
     {
         base.OnCreate();
-        if (Stage.Catalog.Find<LobbyPage>(nameof(PageType.StorePage)) != null)
+        if (More != null)
+            counter.Clicked += More;
+        else if (Stage.Catalog.Find<LobbyPage>(nameof(PageType.StorePage)) != null)
             counter.Clicked += () => EventManager.I.TriggerEvent(EventType.OpenShopType, (int)(gameCurrencyType == GameCurrencyType.Gem ? StoreType.Gem : StoreType.Gold));
     }
 

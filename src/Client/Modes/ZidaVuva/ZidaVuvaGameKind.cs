@@ -1,4 +1,8 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Modes;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Modes.ZidaVuva;
@@ -12,7 +16,23 @@ internal sealed class ZidaVuvaGameKind : GameKind
 
     public override bool HasAdvertAtEnd => false;
 
+    public override string Title => "ZIDA_VUVA";
+
     public override string NextGame => "REMATCH";
+
+    public override PlayerMiniInfo? GetOpponent(GameConfiguration game) => ZidaVuvaManager.Table.FindBot(KeyOf(game)) is not { } bot ? null : new()
+    {
+        name = LocaleManager.I.GetLocaleString(bot.Name ?? ""),
+        avatarID = bot.AvatarID,
+        gameCode = bot.Key,
+        countryCode = CityWords.Describe(bot.Key)?.CountryCode,
+    };
+
+    public override string? GetGreeting(GameConfiguration game) => CityWords.GetGreeting(KeyOf(game));
+
+    public override string? GetFarewell(GameConfiguration game, WinType winType, bool hasWon) => CityWords.GetFarewell(KeyOf(game), ZidaVuvaBotData.GetResult(winType, hasWon));
+
+    public override string? GetQuitQuestion(GameConfiguration game) => CityWords.GetProtest(KeyOf(game)) != null ? "DC_USER_QUIT" : null;
 
     public override void PlayNext(GameConfiguration last) => PlayAgain(last, "game_end");
 
@@ -22,4 +42,6 @@ internal sealed class ZidaVuvaGameKind : GameKind
         Manager.loadZidaVuvaModal = true;
         base.GoBack();
     }
+
+    private static string? KeyOf(GameConfiguration game) => game.zidaVuvaGameConfig?.BotKey;
 }

@@ -59,7 +59,7 @@ public sealed partial class ChatUI : BaseComponent
     /// <summary>Only two players on a server have somebody to talk to.</summary>
     private void ShowButtons()
     {
-        var talks = Manager.gameConfiguration is { isRemoteGame: true, isSpectator: false };
+        var talks = Manager.gameConfiguration is { isRemoteGame: true, isSpectator: false } game && Manager.Kind.GetOpponent(game) == null;
         buttons.Active = talks;
         chatButton.Active = talks && FeatureManager.I.IsNonFeatureComponentVisible("GameChatButton");
         if (!talks)

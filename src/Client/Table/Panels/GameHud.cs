@@ -124,5 +124,6 @@ public sealed partial class GameHud : BaseComponent
     private string NameOf(GameConfiguration config) =>
         config.isSpectator ? "YOU_ARE_WATCHING"
         : desk != null && config is { isRemoteGame: true, gameMode: GameMode.Public, IsOnboardingMode: false } && config.GetBetOption().arenaDisplayName is { Length: > 0 } arena ? arena
+        : GameKinds.Of(config).Title is { } title ? title
         : config.roomType == RoomType.Hypergammon ? "HYPERGAMMON" : "CLASSIC";
 }

@@ -16,15 +16,23 @@ public class ZidaVuvaConfig : Config
     public ZidaVuvaArenaConfig? GetArenaConfig(int arenaID) => ArenaConfig?.GetValueOrDefault(arenaID);
 
     /// <summary>By his key, such as "AN1_B1". Others see him elsewhere, too.</summary>
-    public ZidaVuvaBotConfig? FindBot(string? key) =>
-        ArenaConfig?.Values.SelectMany(static arena => arena.Bots?.Values.AsEnumerable() ?? []).FirstOrDefault(bot => bot.Key == key);
+    public ZidaVuvaBotConfig? FindBot(string? key) => FindArena(key)?.Bots?.Values.First(bot => bot.Key == key);
+
+    /// <summary>Where a bot lives.</summary>
+    public ZidaVuvaArenaConfig? FindArena(string? key) => key == null ? null : ArenaConfig?.Values.FirstOrDefault(arena => arena.Bots?.Values.Any(bot => bot.Key == key) == true);
+
+    /// <summary>The whole city plays by the first arena's stakes.</summary>
+    [JsonIgnore] public BetConfig Stakes => GetArenaConfig(1)?.betConfig ?? new ClassicBetConfig();
+
+    /// <summary>Each bot has his own stake, in their order; null if the table ends before him.</summary>
+    public BetOption? GetStake(int botID) => Stakes.GetBetOptions().ElementAtOrDefault(botID - 1);
 }
 
 public class ZidaVuvaArenaConfig
 {
     [JsonPropertyName("key")] public string? Key;
     [JsonPropertyName("bots")] public Dictionary<int, ZidaVuvaBotConfig>? Bots; // by id, from 1
-    [JsonPropertyName("BC")] public ClassicBetConfig? betConfig; // arena 1: the stakes of the whole city, one for each bot
+    [JsonPropertyName("BC")] public ClassicBetConfig? betConfig;
 }
 
 public class ZidaVuvaBotConfig
@@ -34,4 +42,7 @@ public class ZidaVuvaBotConfig
     [JsonPropertyName("aid")] public string? AvatarID;
     [JsonPropertyName("bi")] public int BotIndex; // from 0
     [JsonPropertyName("bl")] public int BotLevel;
+
+    /// <summary>0 for easy, 1 for medium, 2 for hard.</summary>
+    public int GetDifficultyIndex() => Math.Clamp(BotLevel - 3, 0, 2);
 }

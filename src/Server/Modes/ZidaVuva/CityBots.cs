@@ -1,0 +1,40 @@
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Modes;
+using Ruzizezare.Rules.Bots;
+using Ruzizezare.Server.Friends;
+using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Tables;
+
+namespace Ruzizezare.Server.Modes.ZidaVuva;
+
+/// <summary>The players of the city of bots. They are seen elsewhere, too: one of them is everybody's friend from the first day.</summary>
+internal sealed class CityBots(GameTables tables) : IKnowsBots
+{
+    private const int GamesPerLevel = 400, StakesInPurse = 40;
+
+    public ZidaVuvaConfig Table => tables.GetConfig<ZidaVuvaConfig>();
+
+    public PlayerStat? FindCard(string? gameCode) => Table.FindBot(gameCode) is { } bot ? Describe(bot, stake: 100).playerStats : null;
+
+    /// <summary>His name is the key of a text, so that everybody reads it in his own language.</summary>
+    public PlayerInfo Describe(ZidaVuvaBotConfig bot, long stake)
+    {
+        var games = BotCard.GetCareer(GamesPerLevel * bot.BotLevel, stake, new Random(bot.BotIndex));
+        return PlayerCards.Complete(new PlayerInfo
+        {
+            id = bot.Key,
+            gameCode = bot.Key,
+            name = bot.Name,
+            avatarID = bot.AvatarID,
+            diceID = tables.GetConfig<DiceConfig>().zidaVuvaDice?.Keys.ElementAtOrDefault(bot.BotIndex),
+            isBot = true,
+            coins = stake * StakesInPurse,
+            xp = games.gamesPlayed * BotCard.XpPerGame,
+        }, games, games.gamesPlayed / BotCard.GamesPerDay * 24L * 60 * 60);
+    }
+
+    /// <summary>From the first of several, who plays like a beginner, to the last, who is a master.</summary>
+    public static BotLevel GetLevel(int index, int count) => (BotLevel)Math.Clamp((int)BotLevel.Master * index / Math.Max(1, count - 1), 0, (int)BotLevel.Master);
+}

@@ -1,0 +1,51 @@
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Modes;
+using Ruzizezare.Rules.Bots;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Rooms;
+
+namespace Ruzizezare.Server.Modes.ZidaVuva;
+
+/// <summary>A game against a player of the city of bots. The client says whom it means; for how much and how well he plays stands in the table.</summary>
+internal sealed class CityGame(CityBots bots) : GameKind
+{
+    public override bool IsAgainstBot => true;
+
+    public override bool HasDoubles => false;
+
+    public override bool HasRematch => false;
+
+    public override bool IsInCareer => false;
+
+    public override bool Includes(GameTerms terms) => terms is { Mode: GameMode.ZidaVuva, RoomType: RoomType.Classic, Suite: SuiteType.Regular, IsTournament: false };
+
+    public override GameTerms Complete(GameTerms terms, RoomJoin wish, long account)
+    {
+        var (arena, id) = (wish.zidaVuvaGameConfig?.ArenaID ?? 0, wish.zidaVuvaGameConfig?.BotID ?? 0);
+        return bots.Table.GetArenaConfig(arena)?.Bots?.GetValueOrDefault(id) is { } bot && bots.Table.GetStake(id) is { } stake
+            ? terms with { Choice = bot.Key, Cost = stake.betAmount, IsAllIn = false }
+            : terms with { Choice = null };
+    }
+
+    public override JoinError GetRefusal(GameTerms terms, long account, Books books) => terms.Choice is null ? JoinError.NotOffered : JoinError.None;
+
+    public override PlayerInfo DescribeBot(Room room, PlayerInfo peer, IConfigSource tables, Random random) => bots.Describe(FindBot(room), room.Terms.Cost);
+
+    public override BotLevel GetBotLevel(Room room) => CityBots.GetLevel(FindBot(room).BotIndex, bots.Table.FindArena(room.Terms.Choice)!.Bots!.Count);
+
+    public override void AddTo(RoomCheckAck answer, Room room, Seat? seat)
+    {
+        var bot = FindBot(room);
+        answer.zidaVuvaGameConfig = new()
+        {
+            ArenaID = bots.Table.ArenaConfig!.First(arena => arena.Value.Bots?.ContainsValue(bot) == true).Key,
+            BotID = bot.BotIndex + 1,
+            BotKey = bot.Key,
+            BotLevel = bot.BotLevel,
+        };
+    }
+
+    private ZidaVuvaBotConfig FindBot(Room room) => bots.Table.FindBot(room.Terms.Choice)!;
+}

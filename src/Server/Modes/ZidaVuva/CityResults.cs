@@ -1,0 +1,51 @@
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Modes;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Modes.ZidaVuva;
+
+/// <summary>Remembers how the player fared against each player of the city: the last time, and at his best.</summary>
+internal sealed class CityResults(CityBots bots) : IUserRecordPart, IGameEndPart
+{
+    public void AddTo(UserPayload record, Account account, Books books)
+    {
+        var results = books.Read<CityRecord>(account.Id).ByBot;
+        record.zidaVuvaData = new()
+        {
+            ArenaData = bots.Table.ArenaConfig?.ToDictionary(static arena => arena.Key, arena => new ZidaVuvaArenaData
+            {
+                Key = arena.Value.Key,
+                Bots = arena.Value.Bots?.Where(bot => results.ContainsKey(bot.Value.Key!)).ToDictionary(static bot => bot.Key, bot => results[bot.Value.Key!]),
+            }),
+        };
+    }
+
+    public void AddTo(GameEnd result, FinishedGame game, Books books)
+    {
+        if (game.Kind is not CityGame || game.Opponent.gameCode is not { } bot)
+            return;
+        var outcome = ZidaVuvaBotData.GetResult(result.winType, game.IsWinner);
+        ZidaVuvaBotData? told = null;
+        books.Change<CityRecord>(game.Account, record =>
+        {
+            var best = record.ByBot.GetValueOrDefault(bot)?.HighestWin ?? ZidaVuvaMatchConditionEnum.None;
+            record.ByBot[bot] = told = new() { Key = bot, PreviousResult = outcome, HighestWin = game.IsWinner && outcome > best ? outcome : best };
+        });
+        result.zidaVuvaBotData = told;
+    }
+}
+
+internal sealed class CityRecord : IRecord
+{
+    public static string Key => "city";
+
+    public Dictionary<string, ZidaVuvaBotData> ByBot = [];
+}
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(CityRecord))]
+internal sealed partial class CityRecordJson : JsonSerializerContext;

@@ -1,0 +1,60 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Modes.ZidaVuva;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Play.Table;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Tests;
+
+namespace Ruzizezare.Play.Modes;
+
+/// <summary>The city of bots as a player sees it, from a game to the crowns over a window.</summary>
+public class CityTests
+{
+    private const string Gardener = "AN1_B2";
+
+    [Fact]
+    public async Task WhoeverWinsInTheCityComesBackToItAndFindsHisCrowns()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, Clock = new FastClock(TablePlayer.Speed), IsDevelopment = true });
+        using var player = new TablePlayer(server.Address, seed: 1);
+        player.Ask(static () =>
+        {
+            GameManager.I.Init(MakeGame());
+            return true;
+        });
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
+        Assert.Equal(("Gardener", "NL"), player.Look(static game => (game.GetOpponentPlayer()!.name, game.GetOpponentPlayer()!.countryCode)));
+        while (!player.Ask(static () => GameManager.I.gameState == GameState.Over))
+            player.PlayOn();
+        // A click too early only ends what still moves there.
+        while (!player.Ask(static () => ModalManager.I.IsModalOpenByName(ModalNames.ZidaVuvaModal)))
+            player.TryClick<Button>(static button => button.Text == "LOBBY");
+        // A gammon is worth two of them. The next one to beat is still the first.
+        Assert.Equal((0, 2), player.See<ZidaVuvaModal, (int, int)>(static city => (CountCrowns(city, "AN1_B1"), CountCrowns(city, Gardener))));
+        Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
+        Assert.Equal(0, player.Ask(static () => UserManager.I.userData!.gameStat.gamesPlayed));
+        Assert.Empty(player.Problems);
+    }
+
+    private static int CountCrowns(ZidaVuvaModal city, string bot) =>
+        city.FindAll<Node>().First(node => node.Name == bot).FindAll<Sprite>().Count(static sprite => sprite.Name == "Crown");
+
+    /// <summary>One checker is left to bear off, and the gardener has none at home.</summary>
+    private static GameConfiguration MakeGame() => new()
+    {
+        gameMode = GameMode.ZidaVuva,
+        gameType = GameType.Dudar,
+        roomType = RoomType.Classic,
+        roomCost = 250,
+        showMatchingScreen = false,
+        isRemoteGame = true,
+        zidaVuvaGameConfig = new() { ArenaID = 1, BotID = 2, BotKey = Gardener, BotLevel = 2 },
+        customBoardSetup = true,
+        initialTokenPoints = new() { [0] = [.. Enumerable.Repeat(Place.ToPoint(0, 1), 15)], [1] = [.. Enumerable.Repeat(Place.ToPoint(1, 12), 15)] },
+        initialTokenStates = new() { [0] = [0, .. Enumerable.Repeat((int)TokenState.BearingOff, 14)], [1] = [.. new int[15]] },
+    };
+}
