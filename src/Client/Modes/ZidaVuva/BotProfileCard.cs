@@ -4,6 +4,7 @@ using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Modes;
+using SkiaSharp;
 
 namespace Ruzizezare.Client.Modes.ZidaVuva;
 
@@ -23,6 +24,7 @@ internal sealed class BotProfileCard : Node
         Size = new Vector2(184, 424);
         var window = new Window { Name = "Window", Left = 22, Top = 100, Size = new Vector2(140, 88) };
         window.Clicked += () => Speak(bot.Key, window);
+        var coin = new Sprite("coin") { Size = new Vector2(28) };
         var house = $"modes/houses/{bot.AvatarID?.Split('/')[^1]}";
         var button = new Button(stake == null ? "–" : NumberFormatter.ToSimpleK(stake.betAmount), play)
         {
@@ -33,7 +35,7 @@ internal sealed class BotProfileCard : Node
             Kind = isNext ? ButtonKind.Main : ButtonKind.Second,
             Glows = isNext,
             Interactable = stake != null,
-            Art = stake == null ? null : new Sprite("coin") { Size = new Vector2(28) },
+            Art = stake == null ? null : isNext ? new Node { Size = new Vector2(32), Surface = new CoinSeat(), Children = { coin } } : coin,
         };
         Children.Add(
         [
@@ -79,5 +81,13 @@ internal sealed class BotProfileCard : Node
         protected override void Refresh()
         {
         }
+    }
+
+    /// <summary>Keeps gold apart from the brass of a button.</summary>
+    private sealed record CoinSeat : Surface
+    {
+        public override float Bleed => 0;
+
+        public override void Draw(SKCanvas canvas, SKRect box) => canvas.Disc(box.MidX, box.MidY, box.Width / 2, Palette.Brass700);
     }
 }

@@ -86,7 +86,7 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
         centrepiece.Show(IsFestive, scores[selfPlayer.index], scores[opponentPlayer.index]);
         selfProfile.Show(selfPlayer, selfWon, isNamed: !IsOwn, FiguresOf(selfPlayer), []);
         opponentProfile.Show(opponentPlayer, !selfWon, isNamed: true, FiguresOf(opponentPlayer),
-            gameConfiguration.isRemoteGame ? TableFeatures.MakeOpponentMarks(Stage, opponentPlayer) : []);
+            gameConfiguration.isRemoteGame && Kind.GetOpponent(gameConfiguration) == null ? TableFeatures.MakeOpponentMarks(Stage, opponentPlayer) : []);
 
         List<EndFigure> FiguresOf(PlayerData player) => IsOwn ? GameEnding.GatherFigures(Stage, Outcome, player) : [];
     }
