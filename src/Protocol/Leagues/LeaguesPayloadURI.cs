@@ -8,10 +8,6 @@ namespace Ruzizezare.Protocol.User
     {
         [FromClient<GetLeaderboardResult>, FromServer<GetLeaderboardResult>] public const string LeaderboardResult = "GLR";
         [FromClient<LeagueMessage>, FromServer<LeagueMessage>] public const string LeagueRewards = "GLGR";
-        [FromClient<EmptyRequest>] public const string UpdateLiveOpsRaceData = "ULRDRQ";
-        [FromClient<StartZeduRovodiRaceMessage>] public const string StartVuriRivalRaceReq = "SRR";
-        [FromClient<WireMessage>] public const string VuriRivalRaceDataReq = "RRDR";
-        [FromClient<WireMessage>] public const string VuriRivalRaceRewardReq = "RRRR";
     }
 }
 
@@ -20,12 +16,4 @@ namespace Ruzizezare.Protocol.Leagues
     public class GetLeaderboardResult : WireMessage<LeaderboardResult>;
 
     public class LeagueMessage : WireMessage<LeaguePacket>;
-
-    /// <summary>The player enters the race of two teams.</summary>
-    public class StartZeduRovodiRace
-    {
-        [JsonPropertyName("CT")] public int characterType;
-    }
-
-    public class StartZeduRovodiRaceMessage : WireMessage<StartZeduRovodiRace>;
 }

@@ -9,14 +9,14 @@ namespace Ruzizezare.Protocol.Leagues;
 public class LiveOpsRaceData : WireMessage
 {
     [JsonPropertyName("RT")] public LiveOpsRaceType raceType;
-    [JsonPropertyName("RET")] public float raceEndTime; // seconds left
+    [JsonPropertyName("RET")] public double raceEndTime; // seconds left
     [JsonPropertyName("RL")] public int raceLevel; // 1 to 4
     [JsonPropertyName("RS")] public int raceScore;
     [JsonPropertyName("IC")] public bool isClaimed; // also when there is nothing to claim
     [JsonPropertyName("ICE")] public bool IsRacePartOfCurrentEvent;
     [JsonPropertyName("LBI")] public List<LiveOpsRaceUserInfo>? raceUsersInfo; // the other racers
     [JsonPropertyName("fed")] public FeatureEventTimeData? featureEventTimeData = new();
-    [JsonPropertyName("nextUpdateTimer")] public float nextUpdateTimer; // seconds until the client asks again
+    [JsonPropertyName("nextUpdateTimer")] public double nextUpdateTimer; // seconds until the client asks again
 }
 
 public class LiveOpsRaceUserInfo

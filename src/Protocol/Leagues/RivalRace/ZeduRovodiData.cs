@@ -12,7 +12,7 @@ public class ZeduRovodiData
     [JsonPropertyName("BU")] public Dictionary<int, ZeduRovodiUserInfo>? users; // the rivals
     [JsonPropertyName("IC")] public bool IsClaimed; // the result is known, won or lost
     [JsonPropertyName("ICOM")] public bool IsCompleted; // won
-    [JsonPropertyName("RET")] public float RaceEndTime; // seconds left
+    [JsonPropertyName("RET")] public double RaceEndTime; // seconds left
 }
 
 /// <summary>The player's side in the race.</summary>

@@ -1,0 +1,29 @@
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Server.Rooms;
+
+namespace Ruzizezare.Server.Leagues;
+
+/// <summary>Those against whom a player races. Each keeps a pace of his own, the same whenever it is asked for, so nobody needs to write it down.</summary>
+internal static class TokenRacers
+{
+    /// <summary>What the best one has in the end, by the race's level: a few won games are enough for the first race, the last one takes the whole hour.</summary>
+    private static readonly int[] best = [4, 6, 9, 11];
+
+    /// <summary>What the others have of that.</summary>
+    private static readonly double[] shares = [1, .75, .5, .3];
+
+    /// <param name="progress">From 0 at the start of the race to 1 at its end.</param>
+    /// <param name="ownFace">Nobody likes to meet his own.</param>
+    public static List<LiveOpsRaceUserInfo> Get(long account, TokenRaceRecord race, double progress, string? ownFace)
+    {
+        var random = new Random((int)(account * 1009 + race.Number));
+        var people = BotCard.People.Where(person => person.Avatar != ownFace).ToArray();
+        random.Shuffle(people);
+        return [.. people.DistinctBy(static person => person.Avatar).Zip(shares, (person, share) =>
+        {
+            var end = Math.Max(1, (int)Math.Round(best[race.Level - 1] * share) + random.Next(-1, 1));
+            var pace = .7 + .7 * random.NextDouble();
+            return new LiveOpsRaceUserInfo { name = person.Name, countryCode = person.Country, avatarID = person.Avatar, raceScore = (int)(end * Math.Pow(progress, pace)) };
+        })];
+    }
+}
