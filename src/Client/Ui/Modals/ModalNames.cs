@@ -71,15 +71,7 @@ public static class ModalNames
     public const string JoinRoomModal = nameof(JoinRoomModal);
     public const string AllFriendsModal = nameof(AllFriendsModal);
     public const string LiveOpsRaceLeaderboardModal = nameof(LiveOpsRaceLeaderboardModal);
-    public const string LiveOpsRace1StartPopup = nameof(LiveOpsRace1StartPopup);
-    public const string LiveOpsRace2StartPopup = nameof(LiveOpsRace2StartPopup);
-    public const string LiveOpsRace3StartPopup = nameof(LiveOpsRace3StartPopup);
-    public const string LiveOpsRaceInfoModal = nameof(LiveOpsRaceInfoModal);
-    public const string LiveOps2RaceLeaderboardModal = nameof(LiveOps2RaceLeaderboardModal);
-    public const string LiveOps2Race1StartPopup = nameof(LiveOps2Race1StartPopup);
-    public const string LiveOps2Race2StartPopup = nameof(LiveOps2Race2StartPopup);
-    public const string LiveOps2Race3StartPopup = nameof(LiveOps2Race3StartPopup);
-    public const string LiveOps2RaceInfoModal = nameof(LiveOps2RaceInfoModal);
+    public const string LiveOpsRaceStartPopup = nameof(LiveOpsRaceStartPopup);
     public const string GiftRewardsModal = nameof(GiftRewardsModal);
     public const string ReroZurerModal = nameof(ReroZurerModal);
     public const string ReroZurerInfoModal = nameof(ReroZurerInfoModal);

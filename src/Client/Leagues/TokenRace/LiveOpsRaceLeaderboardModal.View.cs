@@ -1,0 +1,67 @@
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Leagues;
+
+namespace Ruzizezare.Client.Leagues;
+
+public sealed partial class LiveOpsRaceLeaderboardModal
+{
+    private const float CoverSeconds = .5f, ShoutSeconds = .5f, AppearSeconds = .3f, ShoutScale = 1.5f;
+
+    private readonly ListPanel scrollItems = new() { Left = 24, Right = 24 };
+    private readonly RacePrizes prizes = new();
+    private readonly Button playButton = new("PLAY_AND_COLLECT") { Format = ButtonSize.Large, Glows = true, Left = 32, Right = 32 };
+    private readonly Scrim raceLostContainer = new() { Active = false };
+    private readonly Locale raceLostText = new() { Style = Styles.Display, Align = Align.Center, Left = 24, Right = 24, MaxLines = 1, Shrinks = true, Active = false };
+
+    protected override void Build()
+    {
+        base.Build();
+        playButton.Clicked += OnClickPlay;
+        raceLostContainer.Tapped = () => GoOn(RaceOpeners.Open);
+        container.Children.Add(
+        [
+            scrollItems.At(PanelTop, RaceScenery.Share),
+            prizes.At(872, .6f),
+            playButton.At(ButtonTop, ButtonShare),
+            raceLostContainer,
+            raceLostText.At(210, RaceScenery.Share),
+        ]);
+    }
+
+    private void Clear()
+    {
+        raceLostContainer.Active = raceLostText.Active = playButton.Waits = false;
+        playButton.Interactable = true;
+    }
+
+    private void UpdateLeaderboard(IReadOnlyList<LiveOpsRaceUserInfo> racers)
+    {
+        while (scrollItems.Children.Count < racers.Count)
+            scrollItems.Children.Add(new LiveOpsRaceScrollItem());
+        foreach (var (place, row) in scrollItems.Children.OfType<LiveOpsRaceScrollItem>().Index())
+        {
+            row.Active = place < racers.Count;
+            if (row.Active)
+                row.Initialize(racers[place], place + 1, Race.Theme.Token);
+        }
+    }
+
+    /// <summary>Says it over the page; after a loss all else steps back.</summary>
+    private Sequence ShowOutcome(bool hasWon)
+    {
+        playButton.Waits = playButton.Interactable = false;
+        raceLostText.SetLocaleText(hasWon ? "RACE_WON" : "RACE_LOST");
+        raceLostText.Active = true;
+        raceLostText.Alpha = 0;
+        raceLostText.Scale = new(ShoutScale);
+        AudioManager.I.PlayEffect(hasWon ? AudioClipNames.cardFound : AudioClipNames.tooltipAppear);
+        var steps = new Sequence();
+        raceLostContainer.Active = !hasWon;
+        if (!hasWon)
+        {
+            steps.Append(Tween.Value(0, 1, CoverSeconds, strength => raceLostContainer.Strength = strength));
+        }
+        return steps.Append(raceLostText.ScaleTo(1, ShoutSeconds).With(Eases.Spring)).Join(raceLostText.FadeTo(1, AppearSeconds));
+    }
+}
