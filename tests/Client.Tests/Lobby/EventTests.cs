@@ -99,7 +99,7 @@ public sealed class EventTests : IDisposable
         Assert.Equal(["LiveOpsRace", "Puzzles"], Names());
         Assert.Empty(driver.Problems);
 
-        IEnumerable<string?> Names() => carousel.FindAll<EventPage>().Select(static page => page.Name);
+        IEnumerable<string> Names() => carousel.FindAll<EventPage>().Select(static page => $"{page.Event.Type}");
     }
 
     /// <summary>A feature only says which thing it has; lock, level and picture come with its name.</summary>
@@ -163,7 +163,9 @@ public sealed class EventTests : IDisposable
     /// <summary>All that a feature says from its own folder.</summary>
     private void AddEvent(FeatureType feature, FeatureEventType type, Func<bool> runs)
     {
-        driver.Stage.Catalog.LobbyThing($"{type}", new(CabinetRow.Events, (int)type) { Feature = feature, Card = new("Garden") });
+        // The feature may be there with a thing of its own.
+        if (!driver.Stage.Catalog.All<LobbyThing>().Any(thing => thing.Value.Feature == feature))
+            driver.Stage.Catalog.LobbyThing($"{type}", new(CabinetRow.Events, (int)type) { Feature = feature, Card = new("Garden") });
         FeatureManager.I.RegisterFeature(new FeatureInfo
         {
             FeatureType = feature,
