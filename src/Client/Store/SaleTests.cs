@@ -18,6 +18,7 @@ internal sealed class SaleTests : IContent
         Add("endless", ModalNames.EverlastSaleModal);
         Add("dice", ModalNames.CollectiblesInSalePopup);
         Add("board", ModalNames.CollectiblesInSalePopup);
+        Add("cards", ModalNames.CcSalesModal);
 
         void Add(string sale, string modal) => catalog.DebugOption($"Sale: {sale}", () =>
         {

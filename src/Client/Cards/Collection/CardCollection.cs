@@ -46,7 +46,7 @@ public sealed class CardCollection : PlayerPart
     public override void Count(double elapsed)
     {
         if (Album.featureEventTimeData is { } time && (RunsOut(ref time.timeLeftToNextStartInSeconds, elapsed) | RunsOut(ref time.timeLeftToNextEndInSeconds, elapsed)))
-            Ask(UserPayloadURI.GetCardCollectionAlbumData);
+            AskForAlbum();
         if (Album.ccSalesPackData is { } sale && (RunsOut(ref sale.SaleStartsIn, elapsed) | RunsOut(ref sale.SaleEndsIn, elapsed)))
             Ask(UserPayloadURI.GetCcSalesPackData);
     }
@@ -61,7 +61,7 @@ public sealed class CardCollection : PlayerPart
     public void Fetch()
     {
         if (!IsAlbumHere)
-            Ask(UserPayloadURI.GetCardCollectionAlbumData);
+            AskForAlbum();
     }
 
     internal void Read(LobbyInfoGet info)
@@ -76,6 +76,7 @@ public sealed class CardCollection : PlayerPart
 
     internal void SetAlbum(CardCollectionAlbumData album)
     {
+        FirebasePerformanceLogger.I.StopPerformanceTrace(TraceNames.CardCollectionTime);
         (Album, IsAlbumHere) = (album, true);
         isOutdated = CardRequests.IsAnyOpen;
         EventManager.I.TriggerEvent(EventType.OnCardCollectionDataUpdate);
@@ -131,13 +132,19 @@ public sealed class CardCollection : PlayerPart
         EndClaim();
     }
 
+    private static void AskForAlbum()
+    {
+        FirebasePerformanceLogger.I.StartPerformanceTrace(TraceNames.CardCollectionTime);
+        Ask(UserPayloadURI.GetCardCollectionAlbumData);
+    }
+
     private void Take(IReadOnlyList<Completion> completed) => User.AddGameRewardsInfo(completed.SelectMany(static one => one.Rewards));
 
     private void EndClaim()
     {
         // The album that came meanwhile may have known of it already, or be another one.
         if (isOutdated)
-            Ask(UserPayloadURI.GetCardCollectionAlbumData);
+            AskForAlbum();
         isOutdated = false;
         EventManager.I.TriggerEvent(EventType.OnCardCollectionDataUpdate);
     }

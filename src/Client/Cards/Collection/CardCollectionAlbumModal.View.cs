@@ -24,8 +24,10 @@ public sealed partial class CardCollectionAlbumModal
     private readonly Node drawers = new() { Inset = 0 };
     private readonly Spinner spinner = new();
     private readonly AlbumThing wildCardButton = new("WILD_CARD", "cards/wild", -5, OpenWildCards) { Name = "Wild cards" };
-    private readonly AlbumThing saleButton = new("PACK_SALE", CardPackReward.GetPicture(5), 5, static () => OpenSale(ModalLaunchType.UserLaunch)) { Name = "Sale" };
-    private readonly Button openPacks = new("OPEN_PACKS", OpenPacks) { Name = "Open packs", Inset = 0, Format = ButtonSize.Large, Glows = true };
+    private readonly AlbumThing saleButton = new("PACK_SALE", CardPackReward.GetPicture(5), 5, OnSale) { Name = "Sale" };
+    private readonly Dot saleDot = new();
+    private readonly TapHint hint = new(Prefs.CCAlbumFtueShown);
+    private readonly Button openPacks = new("OPEN_PACKS") { Name = "Open packs", Inset = 0, Format = ButtonSize.Large, Glows = true };
     private readonly Sprite topPack = new() { Start = 18, Top = -26, Size = new Vector2(80, 107), Rotation = 8 };
     private readonly Badge packs = new();
 
@@ -34,8 +36,9 @@ public sealed partial class CardCollectionAlbumModal
         isFullScreenModal = true;
         albumProgressBar.Children.Add(albumProgressText);
         // The pack on it stands over its edge, and the words beside that.
+        openPacks.Clicked += OpenPacks;
         openPacks.Art = new Node { Size = new Vector2(64, 1) };
-        saleButton.Children.Add(new Dot());
+        saleButton.Children.Add(saleDot);
         Children.Add(container = new Node
         {
             Inset = 0,
@@ -77,6 +80,7 @@ public sealed partial class CardCollectionAlbumModal
                 }.At(106, .15f),
                 new Node { Size = new Vector2(CabinetWidth, CabinetHeight), Children = { new Sprite("cards/cabinet") { Inset = 0 }, drawers, spinner } }.At(246, .45f),
                 new Row { Start = 16, End = 16, Height = 92, Gap = 12, Children = { wildCardButton, saleButton, new Node { Grow = 1, Height = 92, Children = { openPacks, topPack, packs } } } }.At(1006, .75f),
+                hint,
             },
         });
     }
@@ -108,12 +112,22 @@ public sealed partial class CardCollectionAlbumModal
         foreach (var drawer in drawers.Children.OfType<SetDrawer>())
             drawer.Show(cards);
         wildCardButton.Count = cards.Album.WildCards;
-        saleButton.Active = cards.Sale != null;
+        ShowSale(cards);
         packs.Count = cards.Album.GetTotalUnopenedPacksCount();
         openPacks.LooksOff = packs.Count == 0;
         openPacks.Glows = packs.Count > 0;
         // The best one lies on top.
         topPack.PictureName = CardPackReward.GetPicture(cards.Album.unopenedPacksCounts?.Where(static type => type.Value > 0).Select(static type => type.Key).DefaultIfEmpty(1).Max() ?? 1);
         topPack.Dim = packs.Count == 0;
+    }
+
+    /// <summary>The sale that runs, or the next one. The server tells when it has begun.</summary>
+    private void ShowSale(CardCollection cards)
+    {
+        var next = cards.Album.ccSalesPackData;
+        saleButton.Active = next is { pkgId: not null };
+        saleButton.IsDim = cards.Sale == null;
+        saleDot.Active = cards.Sale != null;
+        saleButton.ShowTime(cards.Sale?.SaleEndsIn ?? next?.SaleStartsIn ?? 0);
     }
 }

@@ -30,12 +30,19 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
         base.ShowDone();
         if (VipManager.I is { IsVipActive: true } && UserManager.I.userData!.Part<VipBoostsManager>().IsBoostClaimable(VipBoostsManager.CardCollection))
             ModalManager.I.OpenModal(ModalNames.CardCollectionVipBoostModal);
+        else if (packs.Count > 0 && hint.PointAt(openPacks, shownEvent))
+            return;
         else if (CardCollection.Own is { Sale: not null } && !GamePrefs.GetBool(Prefs.CcSalesFtueShown))
         {
             GamePrefs.SetBool(Prefs.CcSalesFtueShown, true);
             GamePrefs.Flush();
             OpenSale(ModalLaunchType.SystemLaunch);
         }
+    }
+
+    /// <summary>Only its own button leaves the album.</summary>
+    public override void OnBackBtn(EventData? data)
+    {
     }
 
     private void ShowAlbum()
@@ -59,15 +66,24 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
 
     private static void OpenSet(int set) => ModalManager.I.OpenModal(ModalNames.CardCollectionSetPopup, new ModalData<int>(set));
 
-    private static void OpenPacks()
+    private void OpenPacks()
     {
+        hint.Learn(shownEvent);
         if (CardCollection.Own!.Album.GetTotalUnopenedPacksCount() > 0)
-            ModalManager.I.OpenModal(nameof(PackModal));
+            PackModal.Open();
         else
             ModalManager.I.OpenFloatMessage("NO_NEW_PACK", MessageSeconds);
     }
 
     private static void OpenWildCards() => ModalManager.I.OpenModal(ModalNames.CardCollectionWildCardExchangeModal);
+
+    private static void OnSale()
+    {
+        if (CardCollection.Own!.Sale != null)
+            OpenSale(ModalLaunchType.UserLaunch);
+        else
+            ModalManager.I.OpenFloatMessage("CC_PS_NUDGE3", MessageSeconds);
+    }
 
     private static void OpenSale(ModalLaunchType type) =>
         ModalManager.I.OpenModal(ModalNames.CcSalesModal, new() { LaunchSource = type == ModalLaunchType.UserLaunch ? "cc_widget" : "cc_modal", LaunchType = type, ShouldLogServerEvents = true });

@@ -92,7 +92,8 @@ internal sealed class CardCollectionContent : IContent
 
     private static void AddGames(Catalog catalog)
     {
-        catalog.ArenaFigure("card-packs", order: 8, static stake => CardCollection.IsUnlocked && CardCollection.Own is { IsLive: true }
+        // The stakes show before the server has told of the album.
+        catalog.ArenaFigure("card-packs", order: 8, static stake => CardCollection.IsUnlocked && CardCollection.Own is { IsLive: true } or { EventId: "" }
             && ConfigManager.I.GetConfig<CardCollectionDispensationConfig>().GetAvailablePackTypesForDispensationId(stake.ccDispensationId) is { Count: > 0 } packs
             ? new(CardPackReward.GetPicture(packs[^1]), "+1") : null);
         catalog.GameEndNews("card-collection", order: 60, static game => game.Result.cCCardPackRoomData is { PackType: > 0 and var type } ? new EndNews("album")
@@ -102,7 +103,11 @@ internal sealed class CardCollectionContent : IContent
             Gain = "+1",
             Title = "CARD_PACK_WON",
             Art = new Sprite(CardPackReward.GetPicture(type)) { Size = new(66, 88) },
-            Action = new("OPEN_IT", static _ => ModalManager.I.OpenModal(nameof(PackModal))),
+            Action = new("OPEN_IT", static button => PackModal.Open(left: () =>
+            {
+                if (button.IsAlive && CardCollection.Own?.Album.GetTotalUnopenedPacksCount() == 0)
+                    button.Settle();
+            })),
         } : null);
     }
 

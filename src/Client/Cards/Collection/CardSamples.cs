@@ -25,6 +25,12 @@ internal sealed class CardSamples : IContent
         Sample("member", ModalNames.CardCollectionVipBoostModal);
         Sample("set-complete", ModalNames.CardCollectionSetCompleteModal, static () => new CompletionData(new(4, []), static () => { }));
         Sample("album-complete", ModalNames.CardCollectionAlbumCompleteModal, static () => new CompletionData(new(0, []), static () => { }));
+        catalog.ModalSample("cards/taken", static modals =>
+        {
+            SignIn();
+            modals.OpenModal(ModalNames.CardCollectionVipBoostModal);
+            modals.After(1, static () => EventManager.I.TriggerEvent(EventType.CardCollectoinVipBoostClaimRes));
+        });
         catalog.ModalSample("cards/info", static _ =>
         {
             SignIn();
@@ -34,8 +40,9 @@ internal sealed class CardSamples : IContent
             catalog.ModalSample($"cards/open-{type}", modals =>
             {
                 SignIn();
+                GamePrefs.SetBool(Prefs.CCPackFtueShown + CardCollection.Own!.EventId, true);
                 modals.OpenModal(nameof(PackModal));
-                CardCollection.Own!.Take(new OpenCCCardPackResponse
+                CardCollection.Own.Take(new OpenCCCardPackResponse
                 {
                     packType = type,
                     openedPackData = new() { PackType = type, Cards = [.. cards.Select(static card => new CardCollectionCardData { SetNumber = card / 10, CardNumber = card % 10 })] },

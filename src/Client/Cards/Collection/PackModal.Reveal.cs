@@ -79,14 +79,14 @@ public sealed partial class PackModal
             stars.ShowWildCard(ToWorldOfCloth(middle));
         }
         moment = Moment.Looking;
-        tap.Active = hint.Active = true;
+        tap.Active = goOn.Active = true;
     }
 
     private Vector2 ToWorldOfCloth(Vector2 place) => cloth.ToWorld(place);
 
     private void PutAway(Action done)
     {
-        tap.Active = hint.Active = false;
+        tap.Active = goOn.Active = false;
         stars.PutWildCardBack();
         var movement = new Sequence();
         foreach (var (i, card) in cards.Children.Index())

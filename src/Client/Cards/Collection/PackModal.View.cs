@@ -23,7 +23,8 @@ public sealed partial class PackModal
     private readonly Sprite tornBack = new() { Size = new Vector2(164, 171) }, tornFront = new() { Size = new Vector2(164, 171) };
     private readonly StarMeter stars = new() { Start = 72, End = 72 };
     private readonly TapArea tap;
-    private readonly Locale hint = new("CONTINUE") { Style = Styles.Small, Left = 24, Right = 24, Align = Align.Center };
+    private readonly TapHint hint = new(Prefs.CCPackFtueShown);
+    private readonly Locale goOn = new("CONTINUE") { Style = Styles.Small, Left = 24, Right = 24, Align = Align.Center };
 
     public PackModal()
     {
@@ -36,7 +37,7 @@ public sealed partial class PackModal
         back = new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back", Start = 24, Top = 24 };
         tap = new TapArea(GoOn) { Inset = 0, Name = "Go on" };
         container.Children.Add([
-            cloth.At(0, ClothShare), title, stars.At(1004, FootShare), hint.At(1090, FootShare), back, tap,
+            cloth.At(0, ClothShare), title, stars.At(1004, FootShare), goOn.At(1090, FootShare), back, tap, hint,
             new HotKey(Key.Enter, Key.Space) { Buttons = { tap, packs[4], packs[3], packs[2], packs[1], packs[0] } },
         ]);
     }
@@ -49,13 +50,15 @@ public sealed partial class PackModal
 
     private void ShowPacks()
     {
-        title.SetLocaleText("CHOOSE_PACK");
+        title.SetLocaleText(packs.Count(static pack => Album.GetUnopenedCardPackCountForPackType(pack.Type) > 0) > 1 ? "CHOOSE_PACK" : "OPEN_PACKS");
         cards.Children.Clear();
         back.Active = true;
-        tap.Active = hint.Active = tornBack.Active = tornFront.Active = false;
+        tap.Active = goOn.Active = tornBack.Active = tornFront.Active = false;
         stars.Show(Album.Stars);
         foreach (var pack in packs)
             pack.Show(Album.GetUnopenedCardPackCountForPackType(pack.Type));
+        if (packs.LastOrDefault(static pack => pack.InvitesClick) is { } best)
+            hint.PointAt(best, CardCollection.Own!.EventId);
     }
 
     private void ShowWaiting(int type)

@@ -18,6 +18,10 @@ public sealed partial class PackModal : BaseModal
     private Moment moment;
     private OpenedPack? opened;
 
+    /// <summary>Opens the packs, over any page.</summary>
+    /// <param name="left">Runs when the player is back there.</param>
+    public static void Open(Action? left = null) => ModalManager.I.OpenModal(nameof(PackModal), left == null ? null : new ModalData<Action>(left));
+
     private static CardCollectionAlbumData Album => CardCollection.Own!.Album;
 
     protected override void RegisterEventsToListen()
@@ -38,6 +42,12 @@ public sealed partial class PackModal : BaseModal
         CardCollection.Own!.Fetch();
         AudioManager.I.PlayEffect(AudioClipNames.ccPacksOnScreen);
         Choose();
+    }
+
+    public override void HideDone()
+    {
+        base.HideDone();
+        (ModalData as ModalData<Action>)?.value();
     }
 
     public override void OnBackBtn(EventData? data)
@@ -61,6 +71,7 @@ public sealed partial class PackModal : BaseModal
     {
         if (moment != Moment.Choosing || Album.GetUnopenedCardPackCountForPackType(type) == 0)
             return;
+        hint.Learn(CardCollection.Own!.EventId);
         moment = Moment.Waiting;
         ShowWaiting(type);
         CardRequests.OpenPack(type, this, () =>

@@ -30,4 +30,5 @@ public static class TraceNames
     public const string UndoTime = "undo_time";
     public const string RoomCheckTime = "room_check_time";
     public const string WebSocketConnectionTime = "websocket_connection_time";
+    public const string CardCollectionTime = "card_collection_time";
 }

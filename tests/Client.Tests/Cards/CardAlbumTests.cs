@@ -1,0 +1,103 @@
+using Ruzizezare.Client.Cards;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Lobby;
+using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Client.Tests.Cards;
+
+public sealed class CardAlbumTests : IDisposable
+{
+    private static readonly ServerSettings settings = new()
+    {
+        IsDevelopment = true,
+        Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.CARD_COLLECTION] = 1 } }],
+    };
+
+    private readonly DataFolder folder = new();
+
+    private static CardCollection Cards => UserManager.I.userData!.Part<CardCollection>();
+
+    public void Dispose() => folder.Dispose();
+
+    /// <summary>One pack that completes all sets and the album. Whichever way the player leaves each celebration, the next one comes, and he ends where he began.</summary>
+    [Fact]
+    public Task EveryCompletedSetIsCelebratedOnce() => OnlineStage.PlayAsync(folder, settings, driver =>
+    {
+        GamePrefs.SetBool(Prefs.CcSalesFtueShown, true);
+        for (var set = 1; set <= AlbumLimits.CardsInSet; set++)
+            Change(new() { ccSetToUnlock = set });
+        driver.LiveUntil(static () => Cards.Album.GetOwnedCards().Count() == CardCollection.Table.Cards.Count(), "The cards don't come.");
+        ModalManager.I.OpenModal(ModalNames.CardCollectionAlbumModal);
+        driver.Live(1);
+        var packs = Cards.Album.GetTotalUnopenedPacksCount();
+        driver.Click(driver.Stage.Root.Find<Button>("Open packs")!);
+        driver.Live(1);
+        driver.Click(driver.Stage.Root.Find<PackModal>()!.Find<Node>("Pack 1")!);
+        driver.LiveUntil(() => GoOn(driver) is not null, "The cards don't show.");
+        driver.Click(GoOn(driver)!);
+
+        var (seen, ways) = (new List<string>(), 0);
+        driver.LiveUntil(() =>
+        {
+            if (ModalManager.I.IsModalOpenByName(ModalNames.CardCollectionSetCompleteModal) || ModalManager.I.IsModalOpenByName(ModalNames.CardCollectionAlbumCompleteModal))
+            {
+                var modal = driver.Stage.Root.FindAll<CardCollectionSetCompleteModal>().First(static one => one.IsActive && ModalManager.I.IsModalOpen(one));
+                seen.Add(modal.Name!);
+                driver.Live(1);
+                if (ways++ % 2 == 0)
+                    driver.Press(Key.Escape);
+                else
+                    driver.Click(modal.Find<Button>("Go on")!);
+            }
+            else if (ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal))
+                driver.Press(Key.Escape);
+            return seen.Count == AlbumLimits.CardsInSet + 1 && !ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal);
+        }, "The celebrations stop.");
+        driver.Live(1);
+        Assert.Equal(1, seen.Count(static name => name == ModalNames.CardCollectionAlbumCompleteModal));
+        // One of the sets has brought a pack.
+        Assert.Equal(packs, Cards.Album.GetTotalUnopenedPacksCount());
+        driver.Click(driver.Stage.Root.Find<PackModal>()!.Find<Node>("Pack 2")!);
+        driver.LiveUntil(() => GoOn(driver) is not null, "No second pack can be opened.");
+    });
+
+    /// <summary>The pack lies on a card at the game's end, opens over that page and leads back to it.</summary>
+    [Fact]
+    public Task AWonPackIsOpenedAtTheGamesEnd() => OnlineStage.PlayAsync(folder, settings with { Seed = 1, Haste = 10 }, driver =>
+    {
+        GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, roomCost = 250, isRemoteGame = true }.Shorten(1, 7));
+        var end = driver.PlayToTheEnd();
+        driver.Skip();
+        var open = end.FindAll<EndAction>().Single(static action => action.Text == "OPEN_IT" && action.IsActive);
+        var packs = Cards.Album.GetTotalUnopenedPacksCount();
+        driver.Click(open);
+        driver.Live(1);
+        driver.Click(driver.Stage.Root.Find<PackModal>()!.Find<Node>("Pack 1")!);
+        driver.LiveUntil(() => GoOn(driver) is not null, "The cards don't show.");
+        Assert.Equal(packs - 1, Cards.Album.GetTotalUnopenedPacksCount());
+        driver.Press(Key.Escape);
+        driver.Live(1);
+        driver.Press(Key.Escape);
+        driver.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(nameof(PackModal)), "The packs can't be left.");
+        Assert.True(end.IsActive);
+    });
+
+    private static Node? GoOn(StageDriver driver) => driver.Stage.Root.Find<PackModal>()?.FindAll<Node>().FirstOrDefault(static node => node is { Name: "Go on", IsActive: true });
+
+    private static void Change(CustomDataUpdate wish)
+    {
+        (wish.gold, wish.gems, wish.level, wish.xp, wish.superBoostTime, wish.userRating, wish.seasonPassTier) = (-1, -1, -1, -1, -1, -1, -1);
+        PayloadSender.Send(UserPayloadURI.CustomDataUpdate, new CustomUpdateMessage { Payload = wish });
+    }
+}
