@@ -93,6 +93,43 @@ public sealed class CardAlbumTests : IDisposable
         Assert.True(end.IsActive);
     });
 
+    /// <summary>Its end finds the player in the album. He is told, and sees the next one once.</summary>
+    [Fact]
+    public Task TheNextAlbumFollows()
+    {
+        var clock = new Later();
+        return OnlineStage.PlayAsync(folder, settings with { Clock = clock }, driver =>
+        {
+            foreach (var key in new[] { Prefs.CcSalesFtueShown, Prefs.CCLobbyFtueShown })
+                GamePrefs.SetBool(key, true);
+            AlbumNews.Check();
+            WaitlistManager.I.Resume();
+            ModalManager.I.OpenModal(ModalNames.CardCollectionAlbumModal);
+            driver.LiveUntil(static () => Cards.IsAlbumHere, "There is no album.");
+            var first = (CardCollection.Table.name, Cards.Album.GetTotalUnopenedPacksCount());
+            clock.Days = 30;
+            Cards.Album.featureEventTimeData!.timeLeftToNextEndInSeconds = .1;
+            driver.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(ModalNames.CardCollectionAlbumModal), "The old album stays.");
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.CardCollectionNewAlbumPopup), "Nobody tells of the new album.");
+            Assert.Equal(("2", first.Item2 + 2), (Cards.EventId, Cards.Album.GetTotalUnopenedPacksCount()));
+            Assert.NotEqual(first.name, CardCollection.Table.name);
+            driver.Live(1);
+            driver.Click(driver.Stage.Root.Find<CardCollectionNewAlbumPopup>()!.Find<Button>("View")!);
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.CardCollectionAlbumModal), "The new album does not open.");
+            ModalManager.I.CloseModalByName(ModalNames.CardCollectionAlbumModal);
+            AlbumNews.Check();
+            driver.Live(1);
+            Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.CardCollectionNewAlbumPopup));
+        });
+    }
+
+    private sealed class Later : TimeProvider
+    {
+        public volatile int Days;
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow().AddDays(Days);
+    }
+
     private static Node? GoOn(StageDriver driver) => driver.Stage.Root.Find<PackModal>()?.FindAll<Node>().FirstOrDefault(static node => node is { Name: "Go on", IsActive: true });
 
     private static void Change(CustomDataUpdate wish)

@@ -5,7 +5,7 @@ using Ruzizezare.Protocol.Core;
 namespace Ruzizezare.Client.Cards;
 
 /// <summary>Notices that an album has begun which the player has not seen yet.</summary>
-internal static class AlbumNews
+public static class AlbumNews
 {
     public static void Check()
     {

@@ -12,7 +12,7 @@ namespace Ruzizezare.Client.Cards;
 /// <summary>The player's album of the event that runs. It changes only as the server's answers say.</summary>
 public sealed class CardCollection : PlayerPart
 {
-    private bool isOutdated;
+    private bool isFetched, isOutdated;
 
     public static CardCollectionConfig Table => ConfigManager.I.GetConfig<CardCollectionConfig>();
 
@@ -23,8 +23,8 @@ public sealed class CardCollection : PlayerPart
 
     public CardCollectionAlbumData Album { get; private set; } = new();
 
-    /// <summary>Until then only packs and times are known.</summary>
-    public bool IsAlbumHere { get; private set; }
+    /// <summary>Until then only packs and times are known. A new album has a table of its own, which comes a moment later.</summary>
+    public bool IsAlbumHere => isFetched && Table.EventId == EventId;
 
     public NewCards NewCards { get; } = new();
 
@@ -39,8 +39,10 @@ public sealed class CardCollection : PlayerPart
 
     public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon)
     {
-        if (result.cCCardPackRoomData is { PackType: > 0 } pack)
-            AddPack(pack.PackType);
+        if (result.cCCardPackRoomData is not { PackType: > 0 } pack)
+            return;
+        AddPack(pack.PackType);
+        PackNews.Count();
     }
 
     public override void Count(double elapsed)
@@ -60,7 +62,7 @@ public sealed class CardCollection : PlayerPart
     /// <summary>Asks for the whole album, unless it is there.</summary>
     public void Fetch()
     {
-        if (!IsAlbumHere)
+        if (!isFetched)
             AskForAlbum();
     }
 
@@ -77,7 +79,7 @@ public sealed class CardCollection : PlayerPart
     internal void SetAlbum(CardCollectionAlbumData album)
     {
         FirebasePerformanceLogger.I.StopPerformanceTrace(TraceNames.CardCollectionTime);
-        (Album, IsAlbumHere) = (album, true);
+        (Album, isFetched) = (album, true);
         isOutdated = CardRequests.IsAnyOpen;
         EventManager.I.TriggerEvent(EventType.OnCardCollectionDataUpdate);
         AlbumNews.Check();

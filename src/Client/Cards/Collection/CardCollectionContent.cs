@@ -72,6 +72,7 @@ internal sealed class CardCollectionContent : IContent
             Waits = static () => CardCollection.Own?.Album.GetTotalUnopenedPacksCount() ?? 0,
             Changes = [EventType.OnCardCollectionDataUpdate],
             Open = OpenAlbum,
+            Keeper = static () => new PackNews(),
             Card = new("Harbour")
             {
                 Sentence = "CARD_COLLECTION_INTRO",

@@ -2,6 +2,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
@@ -57,6 +58,9 @@ public static class CardRequests
                 CardCollection.Own?.SetAlbum(album);
         });
         catalog.PlayerNews<CardCollection, CardCollectionAlbumData>(UserPayloadURI.GetCardCollectionAlbumData, static (cards, album) => cards.SetAlbum(album));
+        // The album shows as soon as its table is in its place.
+        catalog.ReadAlong<CardCollectionConfig>("card-collection", ConfigURI.CardCollectionConfig, static _ =>
+            UserManager.I.After(0, static () => EventManager.I.TriggerEvent(EventType.OnCardCollectionDataUpdate)));
         catalog.PlayerNews<CardCollection, CcSalesPackData>(UserPayloadURI.GetCcSalesPackData, static (cards, sale) => cards.SetSale(sale));
         catalog.PlayerNews<CardCollection, OpenCCCardPackResponse>(UserPayloadURI.OpenCardCollectionCardPack, static (cards, answer) => cards.Take(answer));
         catalog.PlayerNews<CardCollection, UseCCWildCardAck>(UserPayloadURI.UseCCWildCardAck, static (cards, answer) => cards.Take(answer));

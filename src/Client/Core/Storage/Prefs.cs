@@ -146,7 +146,6 @@ public static class Prefs
     public const string CCAlbumFtueShown = "cc-album-ftue-shown";
     public const string CCPackFtueShown = "cc-pack-ftue-shown";
     public const string CcSalesFtueShown = "cc-sales-ftue-shown";
-    public const string CardCollectionFTUE = "card-colleciton-ftue";
     public const string CardCollectionNewCards = "cc-cards-new";
     public const string CCPackAwardedCount = "CC-packOpen-count";
     public const string CCPackToolTipShownCount = "CC-tooltip-shown-count";

@@ -41,7 +41,12 @@ public class CardCollectionAlbumData
 
     public int GetTotalUnopenedPacksCount() => unopenedPacksCounts?.Values.Sum() ?? 0;
 
-    public void AddPacks(int type, int count = 1) => (unopenedPacksCounts ??= [])[type] = GetUnopenedCardPackCountForPackType(type) + count;
+    /// <summary>Packs of a type that is not there would lie unopened for ever.</summary>
+    public void AddPacks(int type, int count = 1)
+    {
+        type = Math.Clamp(type, 1, AlbumLimits.PackTypes);
+        (unopenedPacksCounts ??= [])[type] = GetUnopenedCardPackCountForPackType(type) + count;
+    }
 
     /// <summary>False if there is none of the type.</summary>
     public bool TakePack(int type)

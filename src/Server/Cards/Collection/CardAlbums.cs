@@ -23,7 +23,7 @@ internal sealed class CardAlbums(GameTables tables, Almanac almanac, FeatureLeve
     {
         var (record, number) = (books.Read<AlbumRecord>(account), GetPeriod(account, books).Number);
         if (record.Number != number)
-            record = record.TurnTo(number);
+            books.Write(account, record = record.TurnTo(number));
         var sets = record.Album.collectionSetsData ??= [];
         foreach (var set in tables.GetConfig<CardCollectionConfig>().collectionSets?.Keys ?? Enumerable.Empty<int>())
             sets.TryAdd(set, new());

@@ -49,9 +49,8 @@ internal sealed class CardPackRewards : IRewardKind
 {
     public GameRewardType Type => GameRewardType.CardPack;
 
-    /// <summary>A type that is not there would lie unopened for ever.</summary>
     public void Give(Books books, long account, GameRewardsInfo reward) =>
-        books.Change<AlbumRecord>(account, record => record.Album.AddPacks(Math.Clamp(reward.cardPackInfo.PackType, 1, AlbumLimits.PackTypes)));
+        books.Change<AlbumRecord>(account, record => record.Album.AddPacks(reward.cardPackInfo.PackType));
 }
 
 /// <summary>Whoever wins a public game finds a pack in the pot: a better one at dearer tables.</summary>
