@@ -156,7 +156,7 @@ public sealed partial class GameManager
         gameEndScreen?.Hide();
         winlossIndicator?.Active = false;
         gameBoard.ShowPlayerHandlers(true);
-        SetReadQueue(true);
+        BeforeToss.Show(gameData!, () => SetReadQueue(true));
         EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
         foreach (var modal in new[] { ModalNames.CommonModal, ModalNames.LoaderModal, ModalNames.JoinRoomModal, ModalNames.AllFriendsModal })
             ModalManager.I.CloseModalByName(modal);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Accounts;
@@ -49,12 +50,17 @@ internal static class BotCard
             diceID = ChooseDice(dice, games.gamesPlayed),
             countryCode = country,
             isBot = true,
+            CurrentLeagueTier = GetLeague(opponent.CurrentLeagueTier, random),
             coins = stake * random.Next(10, 60) + random.Next(1, 2000),
             xp = xp,
             RatingData = new RatingData { Rating = (opponent.RatingData?.Rating ?? 0) + random.Next(-100, 100), Experience = games.gamesPlayed },
             trophyData = new TrophyData { Trophy = trophies, MaxTrophyReached = trophies, IsTrophyRoadEnabled = true },
         }, games, (games.gamesPlayed / GamesPerDay + random.Next(1, 30)) * 24L * 60 * 60);
     }
+
+    /// <summary>The player's own, or the one beside it. Beginners meet people who have none yet.</summary>
+    private static LeagueTierType GetLeague(LeagueTierType league, Random random) =>
+        league == LeagueTierType.None ? league : (LeagueTierType)Math.Clamp((int)league + random.Next(-1, 2), (int)LeagueTierType.Bronze, (int)LeagueTierType.Titan);
 
     /// <summary>Every other one of those who have played for a while throws dice of his own.</summary>
     private static string ChooseDice(IReadOnlyList<string> dice, int gamesPlayed) =>

@@ -68,6 +68,7 @@ internal sealed class PlayerCards(Parts<IPlayerCardPart> parts, ServerSettings s
             trophyData = player.trophyData,
             frameID = player.frameID,
             vipData = player.vipData,
+            currentLeague = (int)player.CurrentLeagueTier,
         };
         return player;
     }

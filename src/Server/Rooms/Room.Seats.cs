@@ -144,6 +144,9 @@ internal sealed partial class Room
         return seat;
     }
 
+    /// <summary>The best players of the league are announced before the toss.</summary>
+    private double TimeForStars => Seats.Any(static seat => !string.IsNullOrEmpty(seat.Player.EntryEffectsId)) ? 3 : 0;
+
     /// <summary>Sees to an opponent, or to the beginning.</summary>
     public void GoOnMatching()
     {
@@ -151,7 +154,7 @@ internal sealed partial class Room
             return;
         if (Seats.Count() == 2 && Kind.MayBegin(this))
             // Who plays the same opponent again needs no introduction.
-            next.Set(Pause(game.gameConfig.matchType == MatchType.Rematch ? 2 : Kind.GetIntroduction(Terms)), Begin);
+            next.Set(Pause(game.gameConfig.matchType == MatchType.Rematch ? 2 : Kind.GetIntroduction(Terms) + TimeForStars), Begin);
         else if (Seats.Count() == 1 && Players.Any())
             AwaitOpponent();
         else

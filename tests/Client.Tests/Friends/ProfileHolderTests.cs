@@ -32,7 +32,7 @@ public sealed class ProfileHolderTests
     {
         var catalog = Catalog.From(typeof(Launch).Assembly);
         catalog.ProfileRow("broken", order: 1, static _ => throw new InvalidOperationException());
-        catalog.ProfileRow("league", order: 2, static player => player.currentLeague == 0 ? null : new Node { Name = $"League {player.currentLeague}", Height = 96 });
+        catalog.ProfileRow("another", order: 2, static player => player.currentLeague == 0 ? null : new Node { Name = $"League {player.currentLeague}", Height = 96 });
         using var driver = new StageDriver(catalog);
         foreach (var canBlock in new[] { true, false })
         {

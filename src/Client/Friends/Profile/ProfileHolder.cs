@@ -30,8 +30,8 @@ public sealed class ProfileHolder : AvatarButton
     {
         playerMiniInfo = player;
         Show(player);
-        // Some lists know a player's name alone.
-        if (string.IsNullOrEmpty(player.avatarID) && string.IsNullOrEmpty(player.profilePicURL) && player.gameCode is { Length: > 0 } gameCode)
+        // Some lists know a player's name alone. Where his country is known, he has no picture.
+        if (string.IsNullOrEmpty(player.avatarID) && string.IsNullOrEmpty(player.profilePicURL) && string.IsNullOrEmpty(player.countryCode) && player.gameCode is { Length: > 0 } gameCode)
             ProfileManager.I.WhenKnown(gameCode, profile =>
             {
                 if (profile != null && playerMiniInfo.gameCode == gameCode)

@@ -1,12 +1,19 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Leagues;
 
-/// <summary>The player's tier and rank in the league.</summary>
+/// <summary>The player's tier and rank in the league, and the group in which he plays.</summary>
 public sealed class League : PlayerPart
 {
+    /// <summary>So many of a full group go up.</summary>
+    public const int WhoGoUp = 10;
+
     private const double LeagueRetrySeconds = 2;
 
     public bool leagueDisabled;
@@ -15,7 +22,22 @@ public sealed class League : PlayerPart
     public float leagueDuration;
     public int currentLeagueRank;
     public Dictionary<int, int>? allTimeBestLeagueData;   // by league tier, how often
+
+    private LeaguePacket? record;   // as long as its news have not been told
     private double? secondsToRequest;   // a result is due
+
+    public static League? Own => UserManager.I.userData?.Part<League>();
+
+    public static LeagueConfig Table => ConfigManager.I.GetConfig<LeagueConfig>();
+
+    /// <summary>The tier that is shown. A player without one begins in the lowest.</summary>
+    public LeagueTierType Tier => Table.Clamp(leagueData?.currentTier ?? LeagueTierType.Bronze);
+
+    /// <summary>The group, in rank order, as it was last heard of.</summary>
+    public List<LeaderboardMember>? Members { get; private set; }
+
+    /// <summary>Where the player stood before his last game; 0 if it moved him nowhere.</summary>
+    public int RankBeforeGame { get; private set; }
 
     protected override void Read(UserPayload record)
     {
@@ -23,9 +45,12 @@ public sealed class League : PlayerPart
         allTimeBestLeagueData = record.allTimeBestLeagueData;
         if (record.leaguePacket is not { } league)
             return;
+        this.record = league;
         (leagueData, currentLeagueRank) = (league.leagueData, league.currentRank);
         (leagueDailyTimeLeft, leagueSeasonTimeLeft) = (league.leagueDailyTimeleft, league.leagueSeasonTimeleft);
     }
+
+    public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon) => RankBeforeGame = 0;
 
     public override void Count(double elapsed)
     {
@@ -36,7 +61,82 @@ public sealed class League : PlayerPart
         if (RunsOut(ref leagueDailyTimeLeft, elapsed) && UserManager.I.HasReached(FeatureType.LEAGUE))
             secondsToRequest = 0;
         if (secondsToRequest <= 0)
-            RequestLeagueRewards();
+            AtEnd(RequestLeagueRewards);
+    }
+
+    /// <summary>Asks for the group.</summary>
+    public void RequestLeagueData()
+    {
+        if (UserManager.I.HasReached(FeatureType.LEAGUE))
+            Ask(UserPayloadURI.LeagueMembers, new LeagueMessage { Payload = new() });
+    }
+
+    /// <summary>What the record says of a period that is over is in the purse already.</summary>
+    internal void TellOfRecord()
+    {
+        CheckForLeagueRewards(record, addRewards: false);
+        record = null;
+    }
+
+    internal void TakeMembers(LeaguePacket packet)
+    {
+        UpdateLeagueData(packet);
+        CheckForLeagueRewards(packet, addRewards: true);
+        if (packet.members is { Count: > 0 })
+        {
+            Members = packet.members;
+            currentLeagueRank = packet.currentRank;
+        }
+        EventManager.I.TriggerEvent(EventType.LeagueMembersFetched, new EventDataLeagueMembers(packet.members));
+    }
+
+    internal void TakeResult(LeaguePacket packet)
+    {
+        UpdateLeagueData(packet);
+        if (packet.leagueChanged)
+        {
+            Members = null;
+            currentLeagueRank = packet.currentRank;
+            CheckForLeagueRewards(packet, addRewards: true);
+            if (LeagueTour.IsOver)
+                ModalManager.I.CloseModalByName(ModalNames.LeagueModal);
+            GameManager.I.leagueChangeMidGame = true;
+        }
+        allTimeBestLeagueData = packet.AllTimeBestLeagueTierData ?? allTimeBestLeagueData;
+    }
+
+    /// <summary>The last game has moved the player within his group.</summary>
+    internal void TakeRank(LeagueRankChange change)
+    {
+        RankBeforeGame = currentLeagueRank;
+        currentLeagueRank = GameManager.I.leagueRankChangeOnGameEnd = change.currRank;
+        GameManager.I.leagueChangeMidGame |= change.leagueChanged;
+        RequestLeagueData();
+        EventManager.I.TriggerEvent(EventType.OnLeagueRankChangeReceived);
+    }
+
+    private void UpdateLeagueData(LeaguePacket packet)
+    {
+        (leagueDailyTimeLeft, leagueSeasonTimeLeft) = (packet.leagueDailyTimeleft, packet.leagueSeasonTimeleft);
+        if (!packet.leagueChanged || packet.leagueData is not { } data)
+            return;
+        leagueData = data;
+        EventManager.I.TriggerEvent(EventType.LeagueRefreshed);
+    }
+
+    /// <summary>Books what a period that is over has brought, and shows it as soon as the player has time for it.</summary>
+    private void CheckForLeagueRewards(LeaguePacket? packet, bool addRewards)
+    {
+        if (leagueDisabled || packet is not { leagueChanged: true, leagueData: { lastTier: not LeagueTierType.None } data })
+            return;
+        if (addRewards)
+            foreach (var rewards in new[] { data.lastSeasonRewards, data.lastLeagueRewards }.OfType<Dictionary<string, long>>())
+                (User.gold, User.gems) = (User.gold + rewards.GetValueOrDefault("gold"), User.gems + rewards.GetValueOrDefault("gems"));
+        var result = new LeagueChangeModalData(data) { showCollectAnim = true };
+        if (ModalManager.I.IsModalOpenByName(ModalNames.LeagueModal))
+            ModalManager.I.OpenLeagueDelightModal(result);
+        else
+            WaitlistManager.I.QueueInLobby(WaitlistType.Reward, () => ModalManager.I.OpenLeagueDelightModal(result), Priority.HIGH);
     }
 
     /// <summary>The league's screen says that there is no connection as long as that is so.</summary>
@@ -45,10 +145,15 @@ public sealed class League : PlayerPart
         if (Network.IsConnected)
         {
             secondsToRequest = null;
-            Ask(UserPayloadURI.LeagueRewards, new LeagueMessage { Payload = new() });
+            new Request<LeaguePacket>(UserPayloadURI.LeagueRewards, new LeagueMessage { Payload = new() }) { IsRepeated = true, WaitsForLine = true, FailureText = null }.Send();
             return;
         }
         secondsToRequest = LeagueRetrySeconds;
-        AtEnd(static () => EventManager.I.TriggerEvent(EventType.LeagueNoInternet));
+        EventManager.I.TriggerEvent(EventType.LeagueNoInternet);
     }
+}
+
+public sealed class EventDataLeagueMembers(List<LeaderboardMember>? members) : EventData
+{
+    public readonly List<LeaderboardMember>? members = members;
 }

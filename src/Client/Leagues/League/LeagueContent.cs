@@ -1,8 +1,65 @@
+using System.Globalization;
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Leagues;
 
 internal sealed class LeagueContent : IContent
 {
-    public void AddTo(Catalog catalog) => catalog.PlayerPart<League>();
+    public void AddTo(Catalog catalog)
+    {
+        catalog.PlayerPart<League>();
+        catalog.UserRecord("league", order: 50, static _ => League.Own?.TellOfRecord());
+        catalog.PlayerNews<League, LeaguePacket>(UserPayloadURI.LeagueMembers, static (league, packet) => league.TakeMembers(packet));
+        catalog.PlayerNews<League, LeaguePacket>(UserPayloadURI.LeagueRewards, static (league, packet) => league.TakeResult(packet));
+        catalog.PlayerNews<League, LeagueRankChange>(UserPayloadURI.LeagueRankChange, static (league, change) => league.TakeRank(change));
+        catalog.Modal<LeagueModal>(ModalNames.LeagueModal);
+        catalog.Modal<LeagueDelightModal>(ModalNames.LeagueDelightModal);
+        catalog.Modal<LeaguePositionUpdate>(nameof(LeaguePositionUpdate));
+        catalog.GameEndNews("league", order: 50, static _ => LeagueEndNews.Tell());
+        catalog.ProfileRow("league", order: 20, LeagueFlags.Of);
+        AddLobby(catalog);
+    }
+
+    private static void AddLobby(Catalog catalog)
+    {
+        catalog.Feature(FeatureType.LEAGUE, static () => new FeatureInfo
+        {
+            FeatureType = FeatureType.LEAGUE,
+            AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "LEAGUE", FeatureSprite = "lobby/league-1" },
+            BaseButtonInfo = new FeatureBaseButtonInfo
+            {
+                TutorialType = TutorialType.LeagueFTUE,
+                Introduction = "LEAGUE_INTRO",
+                PrefKey = Prefs.LeagueUnlocked,
+                IsFtueStubborn = true,
+                FeatureModalName = ModalNames.LeagueModal,
+            },
+        });
+        catalog.LobbyThing("league", new(CabinetRow.Lasting, Place: 20)
+        {
+            Feature = FeatureType.LEAGUE,
+            Picture = static () => string.Create(CultureInfo.InvariantCulture, $"lobby/league-{(int)League.Own!.Tier}"),
+            IsThere = static () => League.Own is { leagueDisabled: false },
+            Detail = static () => League.Own is { currentLeagueRank: > 0 and var rank } own ? $"{LocaleManager.I.GetLocaleString(LeagueNames.Of(own.Tier))} · {rank}" : "",
+            Changes = [EventType.LeagueRefreshed, EventType.LeagueMembersFetched],
+            Open = static () =>
+            {
+                FirebaseManager.LogEvent("League_click");
+                ModalManager.I.OpenLeagueModal();
+            },
+        });
+        catalog.LobbyTutorial("league", order: 70, static () =>
+        {
+            if (League.Own is not { leagueDisabled: false } || !LeagueTour.ShowLeagueFtue || GamePrefs.GetBool(Prefs.LeagueUnlocked))
+                return false;
+            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.LEAGUE);
+            return true;
+        });
+    }
 }

@@ -67,7 +67,7 @@ public sealed partial class PlayerHandler : IFurniture
     private void StandAtBoard()
     {
         Dress(Styles.Label with { Size = 22, LineHeight = 28 }, Styles.Small, Styles.Small with { Weight = 800, Color = Palette.Ivory100 }, Styles.Small with { Weight = 800 });
-        (countryFlag.Size, medal.Size, checker.Size, coin.Size, gem.Size) = (new(27, 18), new(18, 23), new(19), new(20), new(22));
+        (countryFlag.Size, medal.Size, checker.Size, coin.Size, gem.Size) = (new(27, 18), new(21, 24), new(19), new(20), new(22));
         SizeClocks(64);
         Place(dpContainer, 10, -1, 84);
         Place(cube, 66, -6, 36);
@@ -89,7 +89,7 @@ public sealed partial class PlayerHandler : IFurniture
         var (face, ring) = plan.IsTight ? (96, 84) : (108, 96);
         var text = plan.IsTight ? 122 : 142;
         Dress(Styles.Heading with { LineHeight = 34 }, caption, value, amount);
-        (countryFlag.Size, medal.Size, checker.Size, coin.Size, gem.Size) = (new(30, 20), new(20, 25), new(22), new(30), new(30));
+        (countryFlag.Size, medal.Size, checker.Size, coin.Size, gem.Size) = (new(30, 20), new(23, 26), new(22), new(30), new(30));
         SizeClocks(ring);
         Place(dpContainer, plan.IsTight ? 12 : 14, plan.IsTight ? 14 : 8, face);
         Place(cube, face - (plan.IsTight ? 22 : 20), plan.IsTight ? 8 : 2, 44);

@@ -81,7 +81,7 @@ public sealed partial class PlayerHandler : BaseComponent
         badges.Show(player?.GetPlayerMiniInfo() ?? new());
         medal.Active = player is { currentLeagueTier: not LeagueTierType.None } && FeatureManager.I.IsFeatureUnlocked(FeatureType.LEAGUE)
             && level >= FeatureManager.I.GetFeatureUnlockLevel(FeatureType.LEAGUE);
-        medal.PictureName = medal.Active ? string.Create(CultureInfo.InvariantCulture, $"Sprites/Leagues/{(int)player!.currentLeagueTier}/medal") : null;
+        medal.PictureName = medal.Active ? string.Create(CultureInfo.InvariantCulture, $"progress/flag/{(int)player!.currentLeagueTier}") : null;
         UpdateCoins();
     }
 

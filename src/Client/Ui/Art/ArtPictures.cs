@@ -80,16 +80,6 @@ internal sealed class ArtPictures : IContent
 
     private static void AddRanks(Catalog catalog)
     {
-        ReadOnlySpan<(Metal Metal, Ribbon Ribbon)> leagues =
-        [
-            (Metal.Bronze, Ribbon.Jade), (Metal.Silver, Ribbon.Night), (Metal.Gold, Ribbon.Garnet),
-            (Metal.Diamond, Ribbon.Night), (Metal.Crystal, Ribbon.Violet), (Metal.Titan, Ribbon.Garnet),
-        ];
-        for (var i = 0; i < leagues.Length; i++)
-        {
-            var (metal, ribbon) = leagues[i];
-            catalog.Picture($"Sprites/Leagues/{i + 1}/medal", 110, 140, canvas => Medal.Draw(canvas, metal, ribbon), bleed: 6);
-        }
         ReadOnlySpan<(string Crown, Metal Metal)> ranks = [("gold_crown", Metal.Gold), ("silver_crown", Metal.Silver), ("bronze_crown", Metal.Bronze)];
         for (var i = 0; i < ranks.Length; i++)
         {

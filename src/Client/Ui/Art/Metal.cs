@@ -38,29 +38,4 @@ public sealed record Metal(SKColor Dark, Fill Edge, Fill Rim, Fill Dish, Fill Ra
         Fill.Down(0xFF9A5027, 0xFFD58F5E),
         Fill.Down(0xFFFFE9D6, 0xFFE0A070),
         Fill.Across((0, 0xFF6E3517), (.2f, 0xFFC47B4B), (.38f, 0xFFFFE0C2), (.55f, 0xFFDB9464), (.8f, 0xFFA55A2E), (1, 0xFF5E2C12)));
-
-    // Three that only leagues know; they rank above gold.
-    public static readonly Metal Diamond = new(
-        0xFF11456F,
-        0xFF11456F,
-        Fill.Down((0, 0xFFFFFFFF), (.25f, 0xFFCFF1FF), (.6f, 0xFF6FBFE8), (1, 0xFF2A78AE)),
-        Fill.Down(0xFF4198CE, 0xFFB5E8FF),
-        Fill.Down(0xFFFFFFFF, 0xFFC9EEFF),
-        Fill.Across((0, 0xFF1B6BA6), (.2f, 0xFF6FCBF7), (.38f, 0xFFFFFFFF), (.55f, 0xFFA9E6FF), (.8f, 0xFF2F98D6), (1, 0xFF11456F)));
-
-    public static readonly Metal Crystal = new(
-        0xFF481B87,
-        0xFF481B87,
-        Fill.Down((0, 0xFFFFFFFF), (.25f, 0xFFEBCBFF), (.6f, 0xFFB06BF2), (1, 0xFF6A2FB8)),
-        Fill.Down(0xFF7C3CCB, 0xFFD9A4FF),
-        Fill.Down(0xFFFFFFFF, 0xFFEBCBFF),
-        Fill.Across((0, 0xFF5A249F), (.2f, 0xFFB770F7), (.38f, 0xFFFFFFFF), (.55f, 0xFFDDA8FF), (.8f, 0xFF8C45DB), (1, 0xFF481B87)));
-
-    public static readonly Metal Titan = new(
-        0xFF06080F,
-        0xFF06080F,
-        Fill.Down((0, 0xFFC9D2EC), (.25f, 0xFF7C88AE), (.6f, 0xFF434C6C), (1, 0xFF20263C)),
-        Fill.Down(0xFF12162A, 0xFF3A4366),
-        Fill.Down(0xFFFFF9D6, 0xFFFFC845),
-        Fill.Across((0, 0xFF20263C), (.2f, 0xFF5D688C), (.38f, 0xFFC9D2EC), (.55f, 0xFF7C88AE), (.8f, 0xFF3A4366), (1, 0xFF12162A)));
 }

@@ -1,0 +1,88 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Leagues;
+
+namespace Ruzizezare.Client.Leagues;
+
+/// <summary>The league: the flags, the player's group with what each rank leads to, and the way to all that belongs to it.</summary>
+public sealed partial class LeagueModal : BaseModal
+{
+    private const float MessageSeconds = 1.5f;
+
+    private bool disconnectShown;
+
+    private static League Own => League.Own!;
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.LeagueRefreshed] = _ => ShowUnlessTouring(SetCurrentLeagueInfo);
+        eventsToListen[EventType.LeagueMembersFetched] = data =>
+        {
+            if (data is EventDataLeagueMembers { members.Count: > 0 })
+                ShowUnlessTouring(SetMembersInfo);
+        };
+        eventsToListen[EventType.LeagueNoInternet] = _ => ShowUnlessTouring(OnNoInternet);
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        disconnectShown = false;
+        Fold(0);
+        ShowAll();
+        tour.Begin(this);
+    }
+
+    /// <summary>All that is known now. The answer to the question that opened the screen renews it.</summary>
+    internal void ShowAll()
+    {
+        SetCurrentLeagueInfo();
+        SetMembersInfo();
+        starsDot.Active = LeagueTour.ShowLeagueStarsFtue;
+    }
+
+    private void ShowUnlessTouring(Action show)
+    {
+        if (!tour.IsRunning)
+            show();
+    }
+
+    private void SetCurrentLeagueInfo()
+    {
+        lastResult.LooksOff = Own.leagueData is not { lastTier: not LeagueTierType.None };
+        ShowTier(Own.Tier);
+        leagueTimeLeft.ShowTime(Own.leagueDailyTimeLeft);
+        foldedTime.ShowTime(Own.leagueDailyTimeLeft);
+    }
+
+    private void SetMembersInfo()
+    {
+        var members = Own.Members;
+        spinner.Active = members == null;
+        ShowMembers(members ?? [], UserManager.I.userData!.gameCode, Own.Tier);
+    }
+
+    private void OnNoInternet()
+    {
+        if (disconnectShown)
+            return;
+        disconnectShown = true;
+        ModalManager.I.OpenFloatMessage("NO_INTERNET_CHECK", MessageSeconds);
+    }
+
+    private void OnClickLeagueStars()
+    {
+        starsDot.Active = false;
+        ModalManager.I.OpenModal(ModalNames.LeagueStarsMainModal);
+        FirebaseManager.LogEvent("league_star_click");
+    }
+
+    private void OnClickLastDay()
+    {
+        if (Own.leagueData is { lastTier: not LeagueTierType.None } last)
+            ModalManager.I.OpenLeagueDelightModal(new(last));
+        else
+            ModalManager.I.OpenFloatMessage("LEAGUE_NO_RESULT", MessageSeconds);
+    }
+}

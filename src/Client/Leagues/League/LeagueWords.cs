@@ -1,0 +1,12 @@
+using System.Globalization;
+using Ruzizezare.Client.Ui;
+
+namespace Ruzizezare.Client.Leagues;
+
+internal static class LeagueWords
+{
+    /// <summary>"12 days".</summary>
+    public static string SeasonLeft => ClockTime.FormatTime((int)Math.Ceiling(League.Own?.leagueSeasonTimeLeft ?? 0), 1, shortForm: false).TrimEnd();
+
+    public static (string, string) Number(int number) => ("NMBR", number.ToString(CultureInfo.InvariantCulture));
+}

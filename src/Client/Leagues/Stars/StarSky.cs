@@ -1,0 +1,34 @@
+using Ruzizezare.Client.Ui.Art;
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Leagues;
+
+/// <summary>The night sky over the hills, above a room that it melts into. A wide window sees more of it to both sides.</summary>
+internal sealed record StarSky : Backdrop
+{
+    private const float SkyWidth = 640, SkyHeight = 480, MeltsFrom = .6f;
+
+    private static readonly NightRoom room = NightRoom.Plain with { Company = Company.None };
+
+    public override void DrawGround(SKCanvas canvas, SKRect window) => room.DrawGround(canvas, window);
+
+    public override void Draw(SKCanvas canvas, SKRect window, Catalog catalog)
+    {
+        room.Draw(canvas, window, catalog);
+        var sky = new SKRect(window.Left, 0, window.Right, SkyHeight);
+        canvas.SaveLayer(sky, null);
+        // Every other piece is mirrored, so that the hills go on.
+        for (var piece = (int)MathF.Floor(window.Left / SkyWidth); piece * SkyWidth < window.Right; piece++)
+        {
+            canvas.Save();
+            canvas.Translate((piece % 2 == 0 ? piece : piece + 1) * SkyWidth, 0);
+            canvas.Scale(piece % 2 == 0 ? 1 : -1, 1);
+            catalog.Find<Picture>("modes/stars/sky")?.Draw(canvas);
+            canvas.Restore();
+        }
+        using var melting = Fill.Down((0, SKColors.Black), (MeltsFrom, SKColors.Black), (1, SKColors.Transparent)).Paint(sky);
+        melting.BlendMode = SKBlendMode.DstIn;
+        canvas.DrawRect(sky, melting);
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,87 @@
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Friends;
+using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Leagues;
+
+/// <summary>Somebody who stands on leaderboards and never at a table. He is the same whenever he is asked for, so nobody writes him down.</summary>
+internal sealed record Extra(int Number, string Name, string Country, string Avatar, int Xp, LeagueTierType Tier)
+{
+    private const string Letters = "ABCDEFGHJK"; // one for each figure
+
+    /// <summary>Players' own codes have eight letters and figures.</summary>
+    public string GameCode => "X" + string.Concat(Number.ToString("000000", System.Globalization.CultureInfo.InvariantCulture).Select(static figure => Letters[figure - '0']));
+
+    public static int? FindNumber(string? gameCode) =>
+        gameCode is ['X', .. { Length: 6 } rest] && rest.All(Letters.Contains) ? rest.Aggregate(0, static (number, letter) => 10 * number + Letters.IndexOf(letter)) : null;
+}
+
+/// <summary>The people among whom players are ranked, so that one alone with the server has company there: three hundred from all over the world, and a
+/// few in every country who play less.</summary>
+internal sealed class Crowd(GameTables tables, ServerSettings settings) : IKnowsBots
+{
+    public const int World = 300;
+
+    private const int OfEachCountry = 24;
+    private const long UsualStake = 1000;
+
+    private readonly List<string> countries = [.. (tables.GetConfig<CountryConfig>().countries ?? []).Select(static country => country.code ?? "").Order(StringComparer.Ordinal)];
+
+    /// <summary>Without bots and companions players are ranked among themselves.</summary>
+    public bool IsThere => settings.HasBots || settings.HasCompanions;
+
+    /// <summary>Those from all over the world, by their numbers.</summary>
+    public IEnumerable<Extra> Everywhere => IsThere ? Enumerable.Range(0, World).Select(Make) : [];
+
+    public IEnumerable<Extra> In(string country) =>
+        IsThere && countries.IndexOf(country) is >= 0 and var place ? Enumerable.Range(World + place * OfEachCountry, OfEachCountry).Select(Make) : [];
+
+    public IEnumerable<Extra> Of(LeagueTierType tier) => Everywhere.Where(extra => extra.Tier == tier);
+
+    public PlayerStat? FindCard(string? gameCode)
+    {
+        if (Extra.FindNumber(gameCode) is not { } number || number >= World + countries.Count * OfEachCountry)
+            return null;
+        var extra = Make(number);
+        var random = new Random(number);
+        var games = BotCard.GetCareer(extra.Xp / BotCard.XpPerGame, UsualStake, random);
+        var trophies = extra.Xp / 12;
+        return PlayerCards.Complete(new PlayerInfo
+        {
+            name = extra.Name,
+            gameCode = extra.GameCode,
+            avatarID = extra.Avatar,
+            countryCode = extra.Country,
+            xp = extra.Xp,
+            coins = UsualStake * random.Next(10, 400),
+            CurrentLeagueTier = extra.Tier,
+            RatingData = new() { Rating = 1100 + 60 * (int)extra.Tier + random.Next(200), Experience = games.gamesPlayed },
+            trophyData = new() { Trophy = trophies, MaxTrophyReached = trophies, IsTrophyRoadEnabled = true },
+        }, games, games.gamesPlayed / BotCard.GamesPerDay * 24L * 60 * 60).playerStats;
+    }
+
+    public LeaderboardMember Describe(Extra extra) => new()
+    {
+        name = extra.Name,
+        avatarId = extra.Avatar,
+        gameCode = extra.GameCode,
+        countryCode = extra.Country,
+        frameID = "",
+        xp = extra.Xp,
+    };
+
+    private Extra Make(int number)
+    {
+        var random = new Random(number);
+        // Neighbours come from different countries.
+        var (name, country, avatar) = CrowdNames.All[number * 47 % CrowdNames.All.Length];
+        var tier = (LeagueTierType)(1 + number % (int)LeagueTierType.Titan);
+        return new(number, name, number < World ? country : countries[(number - World) / OfEachCountry], avatar, 250 * (int)tier + random.Next(100, 900 * (int)tier), tier);
+    }
+}

@@ -1,0 +1,33 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Games;
+
+namespace Ruzizezare.Server.Leagues;
+
+/// <summary>The experience that a game brings moves the player in his group.</summary>
+internal sealed class LeagueGames(Leagues leagues) : IGameResultPart, IGameNewsPart
+{
+    public void Follow(GameEnd result, FinishedGame game, Books books)
+    {
+        if (result.xp <= 0 || leagues.Open(game.Account, books) is not { } member)
+            return;
+        member.Score += result.xp;
+        if (member.PlaysIn == leagues.Table.HighestTier)
+            member.SeasonScore += result.xp;
+        books.Write(game.Account, member);
+    }
+
+    public IEnumerable<WireMessage> GetNews(GameEnd result, FinishedGame game, Books books)
+    {
+        if (result.xp > 0 && leagues.Open(game.Account, books) is { } member)
+            yield return new LeagueRankPayload
+            {
+                RouterHeader = RouterHeader.User,
+                PayloadURI = UserPayloadURI.LeagueRankChange,
+                Payload = new() { currRank = leagues.GetGroup(member, books).GetRank(game.Account) },
+            };
+    }
+}

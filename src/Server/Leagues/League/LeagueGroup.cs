@@ -1,0 +1,39 @@
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Periods;
+
+namespace Ruzizezare.Server.Leagues;
+
+/// <summary>Somebody in a group: a player, or one of the crowd.</summary>
+internal readonly record struct Rival(long? Account, Extra? Extra, long Score);
+
+/// <summary>The players who measure themselves with each other for one period, the best first.</summary>
+internal sealed class LeagueGroup(IReadOnlyList<Rival> rivals, LeagueTierType tier, LeagueTierType highestTier)
+{
+    private const int MostWhoMove = 10; // up, and as many down
+
+    public IReadOnlyList<Rival> Rivals => rivals;
+
+    private int Movers => Math.Min(MostWhoMove, rivals.Count / 3);
+
+    public int GetRank(long account) => rivals.Index().FirstOrDefault(rival => rival.Item.Account == account, (-1, default)).Index + 1;
+
+    /// <summary>Where a rank leads to when the period ends. Below Bronze and above Titan there is nothing.</summary>
+    public LeagueZone GetZone(int rank) =>
+        rank <= Movers && tier < highestTier ? LeagueZone.Promotion
+        : rank > rivals.Count - Movers && tier > LeagueTierType.Bronze ? LeagueZone.Demotion
+        : LeagueZone.Safe;
+}
+
+/// <summary>How the crowd plays: a little all day long, the best of a tier about as much as it takes to leave it.</summary>
+internal static class LeaguePace
+{
+    private static readonly (double Best, double Last)[] scores = [(110, 2), (170, 4), (260, 8), (400, 14), (600, 24), (900, 40)]; // by tier, for a whole period
+
+    /// <param name="place">Among all of them, from 0 for the best to 1.</param>
+    public static long GetScore(LeagueTierType tier, double place, double pace, Period period)
+    {
+        var (best, last) = scores[(int)tier - 1];
+        return (long)(best * Math.Pow(last / best, place) * Math.Pow(period.Progress, pace));
+    }
+}

@@ -1,0 +1,101 @@
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Leagues;
+
+/// <summary>Tells players how they stand in the league. Of a period that is over each hears once, and is paid then: with his record, or when he asks for it.</summary>
+internal sealed class LeagueRequests(AccountStore accounts, Leagues leagues, Crowd crowd, PlayerCards cards, ServerSettings settings) : IFeature, ISignInPart, IUserRecordPart
+{
+    /// <summary>A client whose result is due asks for it when this is over.</summary>
+    private const float AtOnce = .1f;
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On<LeaguePacket>(RouterHeader.User, UserPayloadURI.LeagueMembers, (connection, _) => connection.Send(RouterHeader.User, UserPayloadURI.LeagueMembers, new LeagueMessage
+        {
+            Payload = accounts.Change(books => DescribeGroup(connection.Account, books)),
+        }));
+        handlers.OnClaim<LeaguePacket>(RouterHeader.User, UserPayloadURI.LeagueRewards, (_, account, books) => new LeagueMessage { Payload = GetResult(account, books) });
+        handlers.On<CustomLeagueMembers>(RouterHeader.User, UserPayloadURI.AddCustomLeagueMember, Fill);
+    }
+
+    /// <summary>His purse is written into the record after this.</summary>
+    public void OnSignIn(long account, UserGet request, Books books)
+    {
+        if (leagues.Open(account, books) is not { } record || !Leagues.TryPay(account, record, books))
+            return;
+        record.WasPaidAtSignIn = true;
+        books.Write(account, record);
+    }
+
+    public void AddTo(UserPayload record, Account account, Books books)
+    {
+        record.leagueDisabled = !settings.Features.GetValueOrDefault(Leagues.Feature, true);
+        if (leagues.Open(account.Id, books) is not { } member)
+            return;
+        record.leaguePacket = Describe(member, books, account.Id);
+        record.leaguePacket.leagueChanged = member.WasPaidAtSignIn;
+        record.allTimeBestLeagueData = member.Tiers;
+        member.WasPaidAtSignIn = false;
+        books.Write(account.Id, member);
+    }
+
+    private LeaguePacket GetResult(long account, Books books)
+    {
+        if (leagues.Open(account, books) is not { } member)
+            return new();
+        var isNews = Leagues.TryPay(account, member, books);
+        var packet = Describe(member, books, account);
+        packet.leagueChanged = isNews;
+        return packet;
+    }
+
+    private LeaguePacket DescribeGroup(long account, Books books)
+    {
+        if (leagues.Open(account, books) is not { } member)
+            return new();
+        var packet = Describe(member, books, account);
+        var group = leagues.GetGroup(member, books);
+        packet.members = [.. group.Rivals.Select((rival, i) =>
+        {
+            var row = rival.Extra is { } extra ? crowd.Describe(extra) : Describe(books.Find(rival.Account!.Value)!, books);
+            (row.rank, row.score, row.zone) = (i + 1, rival.Score, group.GetZone(i + 1));
+            return row;
+        })];
+        // Whoever has only now reached the league learns his first tier here.
+        packet.leagueChanged = member.Data.lastTier == LeagueTierType.None;
+        if (member.IsDue)
+            packet.leagueDailyTimeleft = AtOnce;
+        return packet;
+    }
+
+    private LeaguePacket Describe(LeagueRecord member, Books books, long account) => new()
+    {
+        leagueData = member.Data,
+        leagueDailyTimeleft = (float)leagues.Now.SecondsLeft,
+        leagueSeasonTimeleft = (float)leagues.Season.SecondsLeft,
+        currentRank = leagues.GetGroup(member, books).GetRank(account),
+        AllTimeBestLeagueTierData = member.Tiers,
+    };
+
+    private LeaderboardMember Describe(Account account, Books books) => cards.Of(account, books).ToMember();
+
+    private void Fill(Connection connection, CustomLeagueMembers wish)
+    {
+        if (!settings.IsDevelopment)
+            throw new WireException("A player wants what only testers get.");
+        accounts.Change(books =>
+        {
+            if (leagues.Open(connection.Account, books) is not { } member)
+                return;
+            leagues.Fill(member, wish);
+            member.Score = Math.Max(0, wish.ourScore);
+            books.Write(connection.Account, member);
+        });
+    }
+}

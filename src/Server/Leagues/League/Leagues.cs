@@ -1,0 +1,171 @@
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Periods;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Leagues;
+
+/// <summary>
+/// The league: every day the players of a tier measure themselves in groups, by the experience that their games bring. The best go up, the last go down, and
+/// after seven days the season pays by the tier. Nothing has to run for that: a period that is over is closed when one of its players comes back.
+/// </summary>
+internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac almanac, Crowd crowd) : IPart
+{
+    public const int Feature = 9;
+
+    private const int HeadStartBelow = 2; // tiers under the one that was reached
+
+    private static readonly Cycle day = new(Runs: TimeSpan.FromDays(1));
+
+    private readonly Dictionary<(int Period, LeagueTierType Tier, int Group), CustomLeagueMembers> customMembers = [];
+
+    public LeagueConfig Table => tables.GetConfig<LeagueConfig>();
+
+    public Period Now => almanac.GetPeriod(day);
+
+    public Period Season => almanac.GetPeriod(Cycle.Week);
+
+    /// <summary>The player's record in the period that runs. Null as long as his level keeps him out, and for companions, who take part by themselves.</summary>
+    public LeagueRecord? Open(long account, Books books)
+    {
+        if (!levels.IsUnlocked(Feature, account, books) || books.Read<Profile>(account).IsCompanion)
+            return null;
+        var record = books.Read<LeagueRecord>(account);
+        if (record.Period == Now.Number)
+            return record;
+        if (record.Period != 0)
+        {
+            Close(record, books);
+            record = books.Read<LeagueRecord>(account);
+        }
+        if (record.Data.currentSeason != Season.Number)
+            BeginSeason(record);
+        Join(record, books);
+        books.Write(account, record);
+        return record;
+    }
+
+    /// <summary>Pays the last result, if that is still to be done. Whoever calls this tells the player.</summary>
+    public static bool TryPay(long account, LeagueRecord record, Books books)
+    {
+        if (!record.IsDue)
+            return false;
+        foreach (var rewards in new[] { record.Data.lastLeagueRewards, record.Data.lastSeasonRewards }.OfType<Dictionary<string, long>>())
+            books.Give(account, rewards.GetValueOrDefault("gold"), rewards.GetValueOrDefault("gems"));
+        record.IsDue = false;
+        books.Write(account, record);
+        return true;
+    }
+
+    /// <summary>The tier that others see.</summary>
+    public LeagueTierType GetTier(long account, Books books)
+    {
+        if (!levels.IsUnlocked(Feature, account, books))
+            return LeagueTierType.None;
+        var profile = books.Read<Profile>(account);
+        return profile.IsCompanion ? GetTierOfCompanion(profile) : Table.Clamp(books.Read<LeagueRecord>(account).Data.currentTier);
+    }
+
+    /// <summary>The group as it stands.</summary>
+    public LeagueGroup GetGroup(LeagueRecord member, Books books) => GetGroup(member, Now, books);
+
+    /// <summary>A tester wants others in his group.</summary>
+    public void Fill(LeagueRecord member, CustomLeagueMembers wish)
+    {
+        lock (customMembers)
+            customMembers[(member.Period, member.PlaysIn, member.Group)] = wish;
+    }
+
+    private LeagueGroup GetGroup(LeagueRecord member, Period period, Books books)
+    {
+        var players = books.ReadAll<LeagueRecord>().Where(entry => entry.Record.IsWith(member)).Select(static entry => new Rival(entry.Account, null, entry.Record.Score)).ToList();
+        var rivals = players.Concat(GetOthers(member, period, books).Take(Math.Max(0, Table.bucketSize - players.Count)));
+        return new([.. rivals.OrderByDescending(static rival => rival.Score)], member.PlaysIn, Table.HighestTier);
+    }
+
+    /// <summary>Companions and the crowd. They score alike in every run.</summary>
+    private IEnumerable<Rival> GetOthers(LeagueRecord member, Period period, Books books)
+    {
+        if (!crowd.IsThere)
+            return [];
+        var tier = member.PlaysIn;
+        var random = new Random(HashCodeOf(member.Period, (int)tier, member.Group));
+        var extras = crowd.Of(tier).ToArray();
+        random.Shuffle(extras);
+        // A companion is in one place at a time.
+        var companions = member.Group > 0 ? [] : books.FindAll<Companions.CompanionRecord>().Where(companion => GetTierOfCompanion(books.Read<Profile>(companion)) == tier);
+        var others = companions.Select(static companion => new Rival(companion, null, 0)).Concat(extras.Select(static extra => new Rival(null, extra, 0))).Take(Table.bucketSize - 1).ToArray();
+        var places = Enumerable.Range(0, others.Length).ToArray();
+        random.Shuffle(places);
+        CustomLeagueMembers? custom;
+        lock (customMembers)
+            custom = customMembers.GetValueOrDefault((member.Period, tier, member.Group));
+        return others.Select((other, i) =>
+        {
+            var (place, pace) = ((double)places[i] / Math.Max(1, others.Length - 1), .7 + .6 * random.NextDouble());
+            return other with
+            {
+                Score = i < custom?.memberCounts ? custom.endScore - (long)((custom.endScore - custom.startScore) * (double)i / Math.Max(1, custom.memberCounts - 1))
+                    : LeaguePace.GetScore(tier, place, pace, period),
+            };
+        }).ToArray();
+    }
+
+    private LeagueTierType GetTierOfCompanion(Profile profile) => Table.Clamp((LeagueTierType)(1 + tables.Levels.GetLevelForXp(profile.Xp) / 5));
+
+    /// <summary>Gives everybody in a group his result. The first of them who comes back does it for all, so that they agree on the order.</summary>
+    private void Close(LeagueRecord one, Books books)
+    {
+        var group = GetGroup(one, Now with { Age = day.Length }, books);
+        foreach (var (account, member) in books.ReadAll<LeagueRecord>().Where(entry => entry.Record.IsWith(one)))
+        {
+            TryPay(account, member, books); // an older one of which he has never heard
+            var rank = group.GetRank(account);
+            var movement = member.Score > 0 || group.GetZone(rank) != LeagueZone.Promotion ? (int)group.GetZone(rank) : 0;
+            member.Marks[member.Period] = movement < 0 ? LeagueStarsParticipation.Failure : LeagueStarsParticipation.Success;
+            member.Data = new LeagueData
+            {
+                currentTier = Table.Clamp(member.PlaysIn + movement),
+                currentSeason = member.Data.currentSeason,
+                lastTier = member.PlaysIn,
+                lastSeason = member.Data.currentSeason,
+                lastLeagueRewards = member.Score > 0 ? Table.GetLeagueRewardsDictForRank(rank, member.PlaysIn) ?? [] : [],
+                lastSeasonRewards = [],
+                lastRank = rank,
+                lastMovement = movement,
+            };
+            (member.Period, member.Score, member.IsDue) = (0, 0, true);
+            books.Write(account, member);
+        }
+    }
+
+    /// <summary>The last season pays by the tier that was reached in it, also when the player was away at its end.</summary>
+    private void BeginSeason(LeagueRecord record)
+    {
+        if (record.IsDue)
+        {
+            record.Data.tierInBetweenSeason = record.Data.currentTier;
+            record.Data.lastSeasonRewards = Table.GetSeasonRewards(record.Data.currentTier) ?? [];
+            record.Data.currentTier = Table.Clamp(record.Data.currentTier - HeadStartBelow);
+        }
+        record.Data.currentSeason = Season.Number;
+        record.Marks.Clear();
+        record.SeasonScore = 0;
+    }
+
+    /// <summary>Finds the first group of the player's tier that has a place.</summary>
+    private void Join(LeagueRecord record, Books books)
+    {
+        record.Data.currentTier = record.PlaysIn = Table.Clamp(record.Data.currentTier);
+        (record.Period, record.Score) = (Now.Number, 0);
+        var sizes = books.ReadAll<LeagueRecord>().Select(static entry => entry.Record).Where(other => other.Period == record.Period && other.PlaysIn == record.PlaysIn)
+            .CountBy(static other => other.Group).ToDictionary();
+        record.Group = Enumerable.Range(0, sizes.Count + 1).First(group => sizes.GetValueOrDefault(group) < Table.bucketSize);
+        record.Tiers[(int)record.PlaysIn] = record.Tiers.GetValueOrDefault((int)record.PlaysIn) + 1;
+        record.Marks[record.Period] = LeagueStarsParticipation.Ongoing;
+    }
+
+    /// <summary>The same on every machine and in every run.</summary>
+    private static int HashCodeOf(int period, int tier, int group) => (period * 31 + tier) * 31 + group;
+}

@@ -1,0 +1,108 @@
+using Ruzizezare.Client.Leagues;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Lobby;
+using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Client.Tests.Leagues;
+
+public sealed class LeagueTests : IDisposable
+{
+    private readonly DataFolder folder = new();
+    private readonly Days clock = new();
+
+    public void Dispose() => folder.Dispose();
+
+    /// <summary>Once while he looks on, and once while he is away.</summary>
+    [Fact]
+    public async Task APeriodThatEndsIsToldOnceAndPaidOnce()
+    {
+        await using var server = await StartAsync();
+        long purse = 0;
+        await OnlineStage.PlayAsync(server, folder.Path, driver =>
+        {
+            GamePrefs.SetBool(Prefs.LeagueStarsFtueComplete, true);
+            GamePrefs.SetBool(Prefs.InitiatedLeagueFtue, true);
+            Score(driver, 5000);
+            var before = UserManager.I.userData!.gold;
+            clock.Count++;
+            League.Own!.leagueDailyTimeLeft = .01;
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.LeagueDelightModal), "Nobody tells of the result.");
+            Assert.Equal((LeagueTierType.Silver, before + League.Table.GetRewardsForRank(1, LeagueTierType.Bronze)), (League.Own.Tier, purse = UserManager.I.userData.gold));
+            CloseResult(driver);
+            Score(driver, 4000);
+        });
+        clock.Count++;
+        await OnlineStage.PlayAsync(server, folder.Path, driver =>
+        {
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.LeagueDelightModal), "Nobody tells of the result.");
+            Assert.Equal((LeagueTierType.Gold, purse += League.Table.GetRewardsForRank(1, LeagueTierType.Silver)), (League.Own!.Tier, UserManager.I.userData!.gold));
+            CloseResult(driver);
+        });
+        await OnlineStage.PlayAsync(server, folder.Path, driver =>
+        {
+            driver.Live(10);
+            Assert.Equal((false, purse), (ModalManager.I.IsModalOpenByName(ModalNames.LeagueDelightModal), UserManager.I.userData!.gold));
+        });
+    }
+
+    /// <summary>Whoever has seen enough of the tour finds his own group, and hears of later results.</summary>
+    [Fact]
+    public async Task ATourThatIsBrokenOffLeavesTheLeagueUsable()
+    {
+        await using var server = await StartAsync();
+        await OnlineStage.PlayAsync(server, folder.Path, static driver =>
+        {
+            ModalManager.I.OpenLeagueModal();
+            driver.Live(8);
+            Assert.False(GamePrefs.GetBool(Prefs.LeagueFtueComplete, true));
+            ModalManager.I.CloseModalByName(ModalNames.LeagueModal);
+            driver.Live(1);
+            Assert.True(GamePrefs.GetBool(Prefs.LeagueFtueComplete));
+            ModalManager.I.OpenLeagueModal();
+            driver.LiveUntil(static () => League.Own!.Members is { Count: 30 });
+            driver.Live(1);
+            var rows = driver.Stage.Root.Find<LeagueModal>()!.Find<DynamicScrollView>()!.ScrollData;
+            Assert.Equal(32, rows.Count); // 30 players in two zones
+        });
+    }
+
+    private Task<GameServer> StartAsync() => GameServer.StartAsync(new ServerSettings
+    {
+        DataFolder = folder.File("server"),
+        Clock = clock,
+        IsDevelopment = true,
+        Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.LEAGUE] = 1 } }],
+    });
+
+    private static void Score(StageDriver driver, int score)
+    {
+        PayloadSender.Send(UserPayloadURI.AddCustomLeagueMember, new AddCustomLeagueMember { Payload = new() { ourScore = score } });
+        League.Own!.RequestLeagueData();
+        driver.LiveUntil(() => League.Own.Members?.Exists(member => member.score == score) == true, "The group does not know of it.");
+    }
+
+    private static void CloseResult(StageDriver driver)
+    {
+        for (var open = true; open; open = ModalManager.I.IsModalOpenByName(ModalNames.LeagueDelightModal))
+        {
+            driver.Live(5);
+            driver.Click(driver.Stage.Root.Find<LeagueDelightModal>()!.Find<Button>("Continue")!);
+            driver.Live(1);
+        }
+    }
+
+    private sealed class Days : TimeProvider
+    {
+        public int Count;
+
+        /// <summary>A Tuesday.</summary>
+        public override DateTimeOffset GetUtcNow() => new DateTimeOffset(2026, 3, 3, 12, 0, 0, TimeSpan.Zero).AddDays(Count);
+    }
+}
