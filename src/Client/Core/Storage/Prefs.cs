@@ -92,6 +92,7 @@ public static class Prefs
     public const string LastReviewPopupTime = "last-review-popup-time";
     public const string ReviewPopUpNotReallyClick = "review-pop-not-really-click";
     public const string LeaderboardIdentifier = "ld-identifier";
+    public const string LeaderboardLastDay = "leaderboard-last-day";
 
     // Rewarded ads
     public const string ShowAdFTUE = "ad-ftue";

@@ -1,4 +1,7 @@
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
@@ -6,14 +9,29 @@ using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Leagues;
 
-/// <summary>Where the player stands among all players in the period that runs.</summary>
+/// <summary>Where the player stands among all players in the period that runs, and what the last one has brought him.</summary>
 public sealed class Leaderboard : PlayerPart
 {
+    private const double LastDay = 24 * 60 * 60;
+
     public bool leaderboardEnabled;
     public string? leaderboardIdentifier;   // the period that runs
     public double leaderboardTimeLeft;
     public int currentLeaderboardRank;
     public LeaderboardResult? lastLeaderboardResult;
+
+    /// <summary>What the board counts that was shown last.</summary>
+    public LeaderboardScoreType scoreType;
+
+    public static Leaderboard? Own => UserManager.I.userData?.Part<Leaderboard>();
+
+    public static LeaderboardRewardConfig Table => ConfigManager.I.GetConfig<LeaderboardRewardConfig>();
+
+    /// <summary>The player has somebody to compare himself with.</summary>
+    public static bool HasFriends => FriendsManager.I.gameBuddies.Count + FriendsManager.I.fbFriends.Count > 0;
+
+    /// <summary>Each account remembers by itself which result it has seen.</summary>
+    private static string SeenKey => Prefs.LeaderboardIdentifier + UserManager.I.loginType;
 
     protected override void Read(UserPayload record)
     {
@@ -42,4 +60,68 @@ public sealed class Leaderboard : PlayerPart
         if (UserManager.I.HasReached(FeatureType.LEADERBOARD))
             Ask(UserPayloadURI.LeaderboardResult, new GetLeaderboardResult { Payload = new() });
     }
+
+    /// <summary>A frame is won for the time until the next result.</summary>
+    internal void TakeResult(LeaderboardResult result)
+    {
+        (lastLeaderboardResult, leaderboardTimeLeft, leaderboardIdentifier) = (result, result.timeLeft, result.nextLBIdentifier);
+        currentLeaderboardRank = 0;
+        if (result.rank == 0)
+            WaitlistManager.I.RemoveWaitlistOfType(WaitlistType.LeaderboardRank);
+        Celebrate(WaitlistType.LeaderboardRank);
+        EventManager.I.TriggerEvent(EventType.LeaderboardRefreshed);
+    }
+
+    internal void TakePage(LeaderboardData page)
+    {
+        if (page.leaderboardType == LeaderboardType.Global)
+        {
+            (leaderboardTimeLeft, currentLeaderboardRank) = (page.timeLeft, page.selfRank);
+            EventManager.I.TriggerEvent(EventType.LeaderboardRefreshed);
+        }
+        EventManager.I.TriggerEvent(EventType.LeaderboardDataFetched, new EventDataLeaderboard(page));
+    }
+
+    /// <summary>The player is in the lobby: he hears of a result once.</summary>
+    internal void CheckForLeaderboardRewards()
+    {
+        if (!leaderboardEnabled || !FeatureManager.I.IsFeatureUnlocked(FeatureType.LEADERBOARD) || GamePrefs.GetString(SeenKey) == leaderboardIdentifier)
+            return;
+        if (lastLeaderboardResult == null)
+            RequestForLeaderboardRewards();
+        else
+            Celebrate(WaitlistType.Reward);
+    }
+
+    /// <summary>Reminds a player who has a place to lose that the week is nearly over, once a day.</summary>
+    internal void CheckForLastDayLeaderboard()
+    {
+        var today = ClockTime.LocalNow.DayOfYear;
+        if (!leaderboardEnabled || !FeatureManager.I.IsFeatureUnlocked(FeatureType.LEADERBOARD) || leaderboardTimeLeft is <= 0 or >= LastDay || User.gameStat.gamesPlayed == 0
+            || GamePrefs.GetInt(Prefs.LeaderboardLastDay) == today)
+            return;
+        GamePrefs.SetInt(Prefs.LeaderboardLastDay, today);
+        GamePrefs.Flush();
+        WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, () => ModalManager.I.OpenModal(ModalNames.LeaderboarLastDayModal, new LastDayModalData(leaderboardTimeLeft)));
+    }
+
+    private void Celebrate(WaitlistType type)
+    {
+        var result = lastLeaderboardResult!;
+        GamePrefs.SetString(SeenKey, leaderboardIdentifier ?? "");
+        GamePrefs.Flush();
+        VipManager.I?.WearOwnFrame(result.frameID);
+        EventManager.I.TriggerEvent(EventType.UpdateFrame);
+        if (result.rank < 1 || result.rank > Table.GetLastRankToWinFrameInLeaderboard(LeaderboardType.Global, scoreType))
+            return;
+        if (ModalManager.I.IsModalOpenByName(ModalNames.LeaderboardModal))
+            ModalManager.I.OpenModal(ModalNames.LeaderboardGlobalResult);
+        else
+            WaitlistManager.I.QueueInLobby(type, static () => ModalManager.I.OpenModal(ModalNames.LeaderboardGlobalResult));
+    }
+}
+
+public sealed class EventDataLeaderboard(LeaderboardData data) : EventData
+{
+    public readonly LeaderboardData data = data;
 }

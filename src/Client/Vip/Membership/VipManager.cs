@@ -58,6 +58,13 @@ public sealed class VipManager : PlayerPart
 
     public string GetVipBoardID() => GetPerk(static pack => pack.boardID);
 
+    /// <summary>A frame that the player has outside the club. He wears it whenever he has none of the club's.</summary>
+    public void WearOwnFrame(string? frame)
+    {
+        ownFrame = frame;
+        DressPicture();
+    }
+
     protected override void Read(UserPayload record)
     {
         IsVipEnabled = record.IsExperimentOn(Experiment.Vip);

@@ -1,0 +1,102 @@
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Leagues;
+
+/// <summary>Who has borne off most checkers this week: worldwide, at home, and among friends.</summary>
+public sealed partial class LeaderboardModal : BaseModal
+{
+    private const int PageLength = 100, PageLengthForTesters = 10;
+    private const double NextPageEvery = 5;
+    private const float NearEnd = .9f;
+
+    private static readonly LeaderboardType[] kinds = [LeaderboardType.Global, LeaderboardType.National, LeaderboardType.Friends]; // by tab
+
+    private readonly LeaderboardPages pages = new(DeviceManager.IsDevBuild ? PageLengthForTesters : PageLength);
+    private string userCountryCode = "";
+    private double nextRefreshTime;
+    private bool requestedForNextBatch;
+
+    /// <summary>Long leaderboards come as they are scrolled, in place of all at once.</summary>
+    public bool loadInBatches { get; init; }
+
+    private LeaderboardType Selected => kinds[Math.Max(0, tabs.selectedTabIndex)];
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.LeaderboardDataFetched] = data => OnReceiveLeaderboardData(((EventDataLeaderboard)data!).data);
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        if (userCountryCode != UserManager.I.userData!.countryCode)
+            pages.Forget(LeaderboardType.National);
+        userCountryCode = UserManager.I.userData.countryCode;
+        hasGrown = false;
+        if (tabs.selectedTabIndex == 0)
+            RefreshLeaderboard();
+        else
+            tabs.OnTabSelection(0, sound: false);
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (!loadInBatches || Selected != LeaderboardType.Global || requestedForNextBatch || Stage.RealTime < nextRefreshTime
+            || scrollView.MaxOffset <= 0 || scrollView.Offset < NearEnd * scrollView.MaxOffset || pages.GetNext(Selected) is not { } next)
+            return;
+        nextRefreshTime = Stage.RealTime + NextPageEvery;
+        requestedForNextBatch = true;
+        Ask(next.First, next.Last);
+    }
+
+    /// <summary>What is known shows at once, and is asked for anew.</summary>
+    private void RefreshLeaderboard()
+    {
+        scrollView.Offset = 0;
+        SetLeaderboardInfo();
+        Ask(1, loadInBatches ? pages.MaxMembers / 10 : pages.MaxMembers);
+    }
+
+    private void Ask(int start, int end)
+    {
+        spinner.Active = true;
+        new Request<LeaderboardData>(UserPayloadURI.LeaderboardData, new GetLeaderboardData
+        {
+            Payload = new() { start = start, end = end, leaderboardType = Selected, type = Selected.ToString().ToLowerInvariant(), selfRank = Leaderboard.Own!.currentLeaderboardRank },
+        })
+        {
+            IsMine = answer => answer.leaderboardType == Selected,
+            FailureText = null,
+            Failed = () =>
+            {
+                requestedForNextBatch = false;
+                SetLeaderboardInfo();
+            },
+        }.Send(this);
+    }
+
+    private void OnReceiveLeaderboardData(LeaderboardData page)
+    {
+        requestedForNextBatch = false;
+        pages.Take(page);
+        Leaderboard.Own!.scoreType = page.scoreType;
+        if (page.leaderboardType == Selected)
+            SetLeaderboardInfo();
+    }
+
+    private void SetLeaderboardInfo()
+    {
+        spinner.Active = false;
+        var data = pages.Find(Selected);
+        var isAlone = Selected == LeaderboardType.Friends && !Leaderboard.HasFriends;
+        Show(data, isAlone);
+    }
+
+    private void OnOpenLastWeekResults() => ModalManager.I.OpenModal(ModalNames.LastLeaderboarResultsModal, new LastLeaderboardResultData(pages.All));
+}

@@ -1,0 +1,179 @@
+using System.Globalization;
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Friends;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Periods;
+using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Leagues;
+
+/// <summary>Ranks players by the checkers that they have borne off in a week: among everybody, in their country, and among their friends. The best of everybody
+/// wear a frame until the next week is over.</summary>
+internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, PlayerCards cards, LeaderboardFrames frames, ServerSettings settings) : IFeature, IUserRecordPart, IGameEndPart
+{
+    private const int Podium = 3;
+
+    private readonly Dictionary<(int Week, LeaderboardType Type), CustomLeaderboardMembers> customMembers = [];
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On<LeaderboardData>(RouterHeader.User, UserPayloadURI.LeaderboardData, (connection, wish) =>
+            connection.Send(RouterHeader.User, UserPayloadURI.LeaderboardData, new GetLeaderboardData { Payload = accounts.Change(books => Describe(connection.Account, wish, books)) }));
+        handlers.On<LeaderboardResult>(RouterHeader.User, UserPayloadURI.LeaderboardResult, (connection, _) =>
+            connection.Send(RouterHeader.User, UserPayloadURI.LeaderboardResult, new GetLeaderboardResult { Payload = accounts.Change(books => GetResult(connection.Account, books)) }));
+        handlers.On<CustomLeaderboardMembers>(RouterHeader.User, UserPayloadURI.AddCustomLeaderboardMember, Fill);
+    }
+
+    public void AddTo(UserPayload record, Account account, Books books)
+    {
+        var week = frames.ThisWeek;
+        record.leaderboardEnabled = true;
+        record.leaderboardIdentifier = week.Number.ToString(CultureInfo.InvariantCulture);
+        record.leaderboardTimeLeft = (float)week.Period.SecondsLeft;
+        record.currentLeaderboardRank = frames.GetRank(account.Id, week, books);
+        record.lastLeaderboardResult = GetResult(account.Id, books);
+        record.activeFrame = record.lastLeaderboardResult.frameID;
+    }
+
+    public void AddTo(GameEnd result, FinishedGame game, Books books)
+    {
+        if (!game.Config.IsValidModeForXp() || books.Read<Profile>(game.Account).IsCompanion)
+            return;
+        var week = frames.ThisWeek;
+        books.Change<LeaderboardRecord>(game.Account, record =>
+        {
+            record.Scores = record.Scores.Where(score => score.Key == week.Number || score.Key == week.Last.Number).ToDictionary();
+            record.Scores[week.Number] = record.Scores.GetValueOrDefault(week.Number) + game.Player.goalCount;
+        });
+        (result.leaderboardRank, result.leaderboardTimeLeft) = (frames.GetRank(game.Account, week, books), (float)week.Period.SecondsLeft);
+    }
+
+    private LeaderboardResult GetResult(long account, Books books)
+    {
+        var week = frames.ThisWeek;
+        var rank = frames.GetRank(account, week.Last, books);
+        return new()
+        {
+            rank = rank,
+            score = books.Read<LeaderboardRecord>(account).Scores.GetValueOrDefault(week.Last.Number),
+            frameID = frames.GetFrame(rank),
+            timeLeft = (float)week.Period.SecondsLeft,
+            nextLBIdentifier = week.Number.ToString(CultureInfo.InvariantCulture),
+        };
+    }
+
+    private LeaderboardData Describe(long account, LeaderboardData wish, Books books)
+    {
+        var week = frames.ThisWeek;
+        var ranks = GetRanks(account, wish.leaderboardType, week, books);
+        var last = GetRanks(account, wish.leaderboardType, week.Last, books);
+        var members = ranks.Index().Skip(Math.Max(1, wish.start) - 1).Take(Math.Max(0, wish.end - Math.Max(1, wish.start) + 1)).Select(member => Describe(member.Item, member.Index + 1, books)).ToList();
+        var (own, lastOwn) = (ranks.FindIndex(member => member.Account == account), last.FindIndex(member => member.Account == account));
+        return new()
+        {
+            start = Math.Max(1, wish.start),
+            end = Math.Max(1, wish.start) + members.Count - 1,
+            type = wish.type,
+            leaderboardType = wish.leaderboardType,
+            identifier = week.Number,
+            scoreType = LeaderboardFrames.Counted,
+            selfRank = own + 1,
+            selfScore = own < 0 ? 0 : ranks[own].Score,
+            lastSelfRank = lastOwn + 1,
+            lastSelfScore = lastOwn < 0 ? 0 : last[lastOwn].Score,
+            memberList = members,
+            lastWeekTop3 = last.Take(Podium).Select((member, i) => Describe(member, i + 1, books)).ToDictionary(static member => member.rank),
+            timeLeft = (float)week.Period.SecondsLeft,
+        };
+    }
+
+    /// <summary>Whoever has done nothing stands on no board but that of his friends.</summary>
+    private List<Rival> GetRanks(long account, LeaderboardType type, LeaderboardWeek week, Books books)
+    {
+        var ranks = type switch
+        {
+            LeaderboardType.Friends => GetFriends(account, week, books),
+            LeaderboardType.National => GetCompatriots(books.Read<Profile>(account).CountryCode, week, books),
+            _ => frames.GetAll(week, books),
+        };
+        return [.. ranks.Concat(GetCustom(week, type)).OrderByDescending(static member => member.Score)];
+    }
+
+    private static IEnumerable<Rival> GetFriends(long account, LeaderboardWeek week, Books books) => books.Read<Relations>(account).Buddies.Prepend(account).Select(friend =>
+        books.Read<Profile>(friend) is { IsCompanion: true } companion ? week.GetCompanion(friend, companion)
+            : new Rival(friend, null, books.Read<LeaderboardRecord>(friend).Scores.GetValueOrDefault(week.Number)));
+
+    private IEnumerable<Rival> GetCompatriots(string country, LeaderboardWeek week, Books books) => frames.GetAll(week, books)
+        .Where(member => (member.Extra?.Country ?? books.Read<Profile>(member.Account!.Value).CountryCode) == country)
+        .Concat(week.GetHome(crowd, country).Where(static member => member.Score > 0));
+
+    private LeaderboardMember Describe(Rival member, int rank, Books books)
+    {
+        var row = member.Extra is { } extra ? crowd.Describe(extra) : cards.Of(books.Find(member.Account!.Value)!, books).ToMember();
+        (row.rank, row.score) = (rank, member.Score);
+        return row;
+    }
+
+    private void Fill(Connection connection, CustomLeaderboardMembers wish)
+    {
+        if (!settings.IsDevelopment)
+            throw new WireException("A player wants what only testers get.");
+        if (Enum.TryParse<LeaderboardType>(wish.type, ignoreCase: true, out var type))
+            lock (customMembers)
+                customMembers[(frames.ThisWeek.Number, type)] = wish;
+    }
+
+    private IEnumerable<Rival> GetCustom(LeaderboardWeek week, LeaderboardType type)
+    {
+        CustomLeaderboardMembers? wish;
+        lock (customMembers)
+            wish = customMembers.GetValueOrDefault((week.Number, type));
+        return wish is null ? [] : crowd.Everywhere.Take(wish.memberCounts).Select((extra, i) =>
+            new Rival(null, extra, wish.endScore - (long)((wish.endScore - wish.startScore) * (double)i / Math.Max(1, wish.memberCounts - 1))));
+    }
+}
+
+/// <summary>Who stands where among everybody, and the frame that this brings.</summary>
+internal sealed class LeaderboardFrames(GameTables tables, Almanac almanac, Crowd crowd) : IPlayerCardPart
+{
+    /// <summary>Checkers borne off.</summary>
+    public const LeaderboardScoreType Counted = LeaderboardScoreType.GOAL;
+
+    public const string PlainFrame = "0";
+
+    public LeaderboardWeek ThisWeek => new(almanac.GetPeriod(Cycle.Week));
+
+    /// <summary>Members of the club wear theirs instead.</summary>
+    public void AddTo(PlayerInfo card, long account, Books books)
+    {
+        if (GetFrame(GetRank(account, ThisWeek.Last, books)) is not PlainFrame and var won)
+            card.frameID ??= won;
+    }
+
+    public List<Rival> GetAll(LeaderboardWeek week, Books books) => [.. week.GetPlayers(books).Concat(week.GetWorld(crowd)).OrderByDescending(static member => member.Score)];
+
+    /// <summary>0 for somebody who has borne off nothing.</summary>
+    public int GetRank(long account, LeaderboardWeek week, Books books) =>
+        books.Read<LeaderboardRecord>(account).Scores.GetValueOrDefault(week.Number) > 0 ? GetAll(week, books).FindIndex(member => member.Account == account) + 1 : 0;
+
+    public string GetFrame(int rank) => tables.GetConfig<LeaderboardRewardConfig>().GetFrameWonInLeaderboard(LeaderboardType.Global, Counted, rank).ToString(CultureInfo.InvariantCulture);
+}
+
+internal sealed class LeaderboardRecord : IRecord
+{
+    public static string Key => "leaderboard";
+
+    public Dictionary<int, long> Scores = []; // by week: the present one and the last
+}
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(LeaderboardRecord))]
+internal sealed partial class LeaderboardRecordJson : JsonSerializerContext;
