@@ -16,6 +16,6 @@ internal sealed class RatingContent : IContent
     private static EndFigure? Count(GameOutcome game, PlayerData player) =>
         player.playerType == PlayerType.Self && UserManager.I.userData is { UserRatingCohort: Told } user && game.Config.IsValidModeForRatingDisplay()
         && (int)(game.Result.UserRatingDelta?.Rating ?? 0) is not 0 and var change
-            ? new("Sprites/Leagues/5/medal", user.GetUserRating(), change)
+            ? new("rating", user.GetUserRating(), change)
             : null;
 }

@@ -64,10 +64,14 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
         burst.Active = confetti.Active = IsFestive;
         ShowPlayers();
         ShowResult();
-        GatherNews();
-        ChooseButtons(isTournament: showBracket != null);
-        Arrange();
-        After(AppearsAfter, () => Present(showBracket), nameof(Present));
+        After(AppearsAfter, () =>
+        {
+            // By now the messages are here that follow the result, such as the new rank in the league.
+            GatherNews();
+            ChooseButtons(isTournament: showBracket != null);
+            Arrange();
+            Present(showBracket);
+        }, nameof(Present));
     }
 
     protected override void OnDisable()

@@ -40,6 +40,7 @@ internal sealed class ArtPictures : IContent
 
     private static void AddPrizes(Catalog catalog)
     {
+        catalog.Picture("rating", 110, 140, canvas => Medal.Draw(canvas, Metal.Crystal, Ribbon.Violet), bleed: 6);
         catalog.Picture("trophy", 140, 160, canvas => Trophy.Draw(canvas), bleed: 10);
         catalog.Picture("trophy/silver", 140, 160, canvas => Trophy.Draw(canvas, Metal.Silver), bleed: 10);
         catalog.Picture("trophy/bronze", 140, 160, canvas => Trophy.Draw(canvas, Metal.Bronze), bleed: 10);

@@ -38,4 +38,13 @@ public sealed record Metal(SKColor Dark, Fill Edge, Fill Rim, Fill Dish, Fill Ra
         Fill.Down(0xFF9A5027, 0xFFD58F5E),
         Fill.Down(0xFFFFE9D6, 0xFFE0A070),
         Fill.Across((0, 0xFF6E3517), (.2f, 0xFFC47B4B), (.38f, 0xFFFFE0C2), (.55f, 0xFFDB9464), (.8f, 0xFFA55A2E), (1, 0xFF5E2C12)));
+
+    /// <summary>Of what cannot be bought: skill.</summary>
+    public static readonly Metal Crystal = new(
+        0xFF481B87,
+        0xFF481B87,
+        Fill.Down((0, 0xFFFFFFFF), (.25f, 0xFFEBCBFF), (.6f, 0xFFB06BF2), (1, 0xFF6A2FB8)),
+        Fill.Down(0xFF7C3CCB, 0xFFD9A4FF),
+        Fill.Down(0xFFFFFFFF, 0xFFEBCBFF),
+        Fill.Across((0, 0xFF5A249F), (.2f, 0xFFB770F7), (.38f, 0xFFFFFFFF), (.55f, 0xFFDDA8FF), (.8f, 0xFF8C45DB), (1, 0xFF481B87)));
 }

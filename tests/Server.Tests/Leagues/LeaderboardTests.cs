@@ -1,0 +1,78 @@
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Friends;
+using Ruzizezare.Server.Leagues;
+using Ruzizezare.Server.Periods;
+using Ruzizezare.Server.Tests.Friends;
+using Profile = Ruzizezare.Server.Users.Profile;
+
+namespace Ruzizezare.Server.Tests.Leagues;
+
+public class LeaderboardTests
+{
+    private readonly Calendar clock = new() { Days = 1 }; // a Monday
+
+    [Theory]
+    [InlineData(LeaderboardType.Global, 200)]
+    [InlineData(LeaderboardType.National, 20)]
+    [InlineData(LeaderboardType.Friends, 2)]
+    public async Task EveryBoardRanksThePlayerAmongOthers(LeaderboardType type, int atLeast)
+    {
+        clock.Days += 4;
+        await using var server = await StartAsync();
+        using var player = await Player.EnterAsync(server, "device");
+        using var friend = await Player.EnterAsync(server, "friend");
+        server.Accounts.Change(books =>
+        {
+            var (own, other) = (books.FindByDevice("device")!.Id, books.FindByDevice("friend")!.Id);
+            books.ChangeBoth(own, other, static (relations, partner) => relations.Buddies.Add(partner));
+            books.Change<Profile>(own, static profile => profile.CountryCode = "IS");
+        });
+        Score(server, "device", 300);
+        var board = await AskAsync(player, type, 1, 1000);
+        Assert.InRange(board.memberList!.Count, atLeast, 1000);
+        Assert.Equal(Enumerable.Range(1, board.memberList.Count), board.memberList.Select(static member => member.rank));
+        Assert.Equal(board.memberList.Select(static member => member.score).OrderDescending(), board.memberList.Select(static member => member.score));
+        Assert.Equal((player.User.gameCode, 300, board.memberList.Count), (board.memberList[board.selfRank - 1].gameCode, board.selfScore, board.end));
+        Assert.Equal([1, 2], (await AskAsync(player, type, 1, 2)).memberList!.Select(static member => member.rank));
+        foreach (var face in board.memberList.Take(30))
+        {
+            await player.TellAsync(UserPayloadURI.GetProfile, new GetProfileMessage { Payload = new() { friendGameCode = face.gameCode } });
+            Assert.Equal(face.name, (await player.ExpectAsync<GetProfileAckMessage>()).Payload!.profile!.name);
+        }
+    }
+
+    [Fact]
+    public async Task TheBestOfAWeekWearAFrameInTheNext()
+    {
+        await using var server = await StartAsync();
+        using var player = await Player.EnterAsync(server, "device");
+        Assert.Equal((0, "0"), (player.User.lastLeaderboardResult!.rank, player.User.activeFrame));
+        Score(server, "device", 5000);
+        clock.Days += 7;
+        await player.SendAsync(new GetLeaderboardResult { PayloadURI = UserPayloadURI.LeaderboardResult, Payload = new() }, RouterHeader.User);
+        var result = (await player.ExpectAsync<GetLeaderboardResult>()).Payload!;
+        Assert.Equal((1, 5000, "1", true), (result.rank, result.score, result.frameID, result.timeLeft > 0));
+        Assert.NotEqual(player.User.leaderboardIdentifier, result.nextLBIdentifier);
+        Assert.Equal("1", (await player.SignInAsync()).activeFrame);
+        Assert.Equal(player.User.gameCode, (await AskAsync(player, LeaderboardType.Global, 1, 3)).lastWeekTop3![1].gameCode);
+        clock.Days += 7;
+        Assert.Equal("0", (await player.SignInAsync()).activeFrame);
+    }
+
+    private Task<GameServer> StartAsync() => GameServer.StartAsync(Quick.Settings with { Clock = clock, HasBots = true });
+
+    private static void Score(GameServer server, string device, long score)
+    {
+        var week = server.Get<Almanac>().GetPeriod(Cycle.Week).Number;
+        server.Accounts.Change(books => books.Write(books.FindByDevice(device)!.Id, new LeaderboardRecord { Scores = { [week] = score } }));
+    }
+
+    private static async Task<LeaderboardData> AskAsync(Player player, LeaderboardType type, int start, int end)
+    {
+        await player.SendAsync(new GetLeaderboardData { PayloadURI = UserPayloadURI.LeaderboardData, Payload = new() { leaderboardType = type, start = start, end = end } }, RouterHeader.User);
+        return (await player.ExpectAsync<GetLeaderboardData>()).Payload!;
+    }
+}
