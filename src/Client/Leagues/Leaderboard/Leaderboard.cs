@@ -23,6 +23,9 @@ public sealed class Leaderboard : PlayerPart
     /// <summary>What the board counts that was shown last.</summary>
     public LeaderboardScoreType scoreType;
 
+    /// <summary>The board that was shown last.</summary>
+    public LeaderboardType shownType = LeaderboardType.Global;
+
     public static Leaderboard? Own => UserManager.I.userData?.Part<Leaderboard>();
 
     public static LeaderboardRewardConfig Table => ConfigManager.I.GetConfig<LeaderboardRewardConfig>();
@@ -62,7 +65,7 @@ public sealed class Leaderboard : PlayerPart
     }
 
     /// <summary>A frame is won for the time until the next result.</summary>
-    internal void TakeResult(LeaderboardResult result)
+    public void TakeResult(LeaderboardResult result)
     {
         (lastLeaderboardResult, leaderboardTimeLeft, leaderboardIdentifier) = (result, result.timeLeft, result.nextLBIdentifier);
         currentLeaderboardRank = 0;
@@ -72,7 +75,7 @@ public sealed class Leaderboard : PlayerPart
         EventManager.I.TriggerEvent(EventType.LeaderboardRefreshed);
     }
 
-    internal void TakePage(LeaderboardData page)
+    public void TakePage(LeaderboardData page)
     {
         if (page.leaderboardType == LeaderboardType.Global)
         {
@@ -83,7 +86,7 @@ public sealed class Leaderboard : PlayerPart
     }
 
     /// <summary>The player is in the lobby: he hears of a result once.</summary>
-    internal void CheckForLeaderboardRewards()
+    public void CheckForLeaderboardRewards()
     {
         if (!leaderboardEnabled || !FeatureManager.I.IsFeatureUnlocked(FeatureType.LEADERBOARD) || GamePrefs.GetString(SeenKey) == leaderboardIdentifier)
             return;
@@ -94,7 +97,7 @@ public sealed class Leaderboard : PlayerPart
     }
 
     /// <summary>Reminds a player who has a place to lose that the week is nearly over, once a day.</summary>
-    internal void CheckForLastDayLeaderboard()
+    public void CheckForLastDayLeaderboard()
     {
         var today = ClockTime.LocalNow.DayOfYear;
         if (!leaderboardEnabled || !FeatureManager.I.IsFeatureUnlocked(FeatureType.LEADERBOARD) || leaderboardTimeLeft is <= 0 or >= LastDay || User.gameStat.gamesPlayed == 0

@@ -59,6 +59,7 @@ public sealed partial class LeaderboardModal : BaseModal
     private void RefreshLeaderboard()
     {
         scrollView.Offset = 0;
+        Leaderboard.Own!.shownType = Selected;
         SetLeaderboardInfo();
         Ask(1, loadInBatches ? pages.MaxMembers / 10 : pages.MaxMembers);
     }

@@ -3,7 +3,7 @@ using Ruzizezare.Protocol.Leagues;
 namespace Ruzizezare.Client.Leagues;
 
 /// <summary>What has come of each leaderboard. A long one may come in pages.</summary>
-internal sealed class LeaderboardPages(int batchSize)
+public sealed class LeaderboardPages(int batchSize)
 {
     private const int MostBatches = 10;
 
