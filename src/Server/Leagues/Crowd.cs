@@ -30,6 +30,7 @@ internal sealed class Crowd(GameTables tables, ServerSettings settings) : IKnows
 
     private const int OfEachCountry = 24;
     private const long UsualStake = 1000;
+    private const int LongestName = 10;
 
     private readonly List<string> countries = [.. (tables.GetConfig<CountryConfig>().countries ?? []).Select(static country => country.code ?? "").Order(StringComparer.Ordinal)];
 
@@ -81,6 +82,8 @@ internal sealed class Crowd(GameTables tables, ServerSettings settings) : IKnows
         var random = new Random(number);
         // Neighbours come from different countries.
         var (name, country, avatar) = CrowdNames.All[number * 47 % CrowdNames.All.Length];
+        if (number >= CrowdNames.All.Length && name.Length + 3 <= LongestName)
+            name = $"{name} {(char)('A' + random.Next(26))}.";
         var tier = (LeagueTierType)(1 + number % (int)LeagueTierType.Titan);
         return new(number, name, number < World ? country : countries[(number - World) / OfEachCountry], avatar, 250 * (int)tier + random.Next(100, 900 * (int)tier), tier);
     }

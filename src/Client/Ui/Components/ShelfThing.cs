@@ -116,7 +116,8 @@ public partial class ShelfThing : Pressable
 
     public void ShowTip()
     {
-        if (Words?.Invoke() is not { Length: > 0 } text)
+        // Its page may have closed since the mouse came.
+        if (!IsActive || Words?.Invoke() is not { Length: > 0 } text)
             return;
         tip ??= MakeTip();
         var words = tip.Find<Label>()!;
