@@ -32,7 +32,7 @@ public sealed class FirstVisitTests : IDisposable
                 driver.Live(1);
                 Press(driver, "QUIT");
                 driver.LiveUntil(() => driver.Stage.Root.Find<GameEndScreen>()!.Find<Button>("Close") is { IsActive: true }, "The game does not end.");
-                driver.Live(1);
+                driver.Live(3);
                 driver.Press(Key.Escape);
                 after = Purse(driver);
             });

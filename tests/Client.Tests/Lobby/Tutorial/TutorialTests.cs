@@ -139,7 +139,7 @@ public sealed class TutorialTests : IDisposable
         driver.Press(Key.Escape);
         Press(driver, "QUIT");
         driver.WaitFor(() => driver.Stage.Root.Find<GameEndScreen>()!.Find<Button>("Close") is { IsActive: true }, "The game does not end.", Frame);
-        driver.Run(1);
+        driver.Run(3);
         driver.Press(Key.Escape);
     }
 
