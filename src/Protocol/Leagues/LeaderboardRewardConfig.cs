@@ -12,14 +12,14 @@ namespace Ruzizezare.Protocol.Leagues
 
         [JsonPropertyName("version")] public int version;
 
-        /// <summary>By what is counted, then by the kind of leaderboard. The best ranks come first.</summary>
-        [JsonPropertyName("frameConfig")] public Dictionary<LeaderboardScoreType, Dictionary<LeaderboardType, List<FrameInfo>>>? frameConfigByLeaderboardTypeByScoreType;
+        /// <summary>By the <see cref="LeaderboardScoreType"/>, then by the <see cref="LeaderboardType"/>. The best ranks come first.</summary>
+        [JsonPropertyName("frameConfig")] public Dictionary<int, Dictionary<int, List<FrameInfo>>>? frameConfigByLeaderboardTypeByScoreType;
 
         [JsonIgnore] public override int Version => version;
 
         /// <summary>Null where nothing can be won.</summary>
         public List<FrameInfo>? GetFramesInfoForLeaderboard(LeaderboardType type, LeaderboardScoreType scoreType) =>
-            frameConfigByLeaderboardTypeByScoreType?.GetValueOrDefault(scoreType)?.GetValueOrDefault(type);
+            frameConfigByLeaderboardTypeByScoreType?.GetValueOrDefault((int)scoreType)?.GetValueOrDefault((int)type);
 
         /// <summary>0 for a rank that wins none.</summary>
         public int GetFrameWonInLeaderboard(LeaderboardType type, LeaderboardScoreType scoreType, int rank) =>
