@@ -114,8 +114,9 @@ internal sealed class CommonSounds : IContent
         }, level: 1.15f);
         catalog.Sound("game_lost", 3.2f, mix =>
         {
-            mix.Play("A4 F4 D4", Soft, .2f);
-            mix.Play("D3+A3+D4", pitch => new Held(pitch, .9f, .15f, 1.2f), 0, at: .6f, volume: .3f);
+            // In the music's own key: D major's sad sister.
+            mix.Play("B4 F#4 D4 B3", Soft, .2f);
+            mix.Play("B2+F#3+D4", pitch => new Held(pitch, .9f, .15f, 1.2f), 0, at: .8f, volume: .3f);
             mix.Room(.35f, 1);
         }, level: .7f);
         catalog.Sound("my_turn", .9f, mix =>

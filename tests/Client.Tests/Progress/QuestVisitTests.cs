@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Lobby;
 using Ruzizezare.Client.Tests.Table;
@@ -49,6 +50,26 @@ public sealed class QuestVisitTests : IDisposable
     };
 
     public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public async Task WhatAGameCompletesIsTakenWhereItsEndIsTold()
+    {
+        long gold = 0;
+        await OnlineStage.PlayAsync(folder, server, driver =>
+        {
+            GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, roomCost = 250, isRemoteGame = true }.Shorten(1, 7));
+            var end = driver.PlayToTheEnd();
+            driver.Skip();
+            gold = UserManager.I.userData!.gold + 300;
+            var take = end.FindAll<EndAction>().First(static button => button.Text == "TAKE_IT");
+            driver.Click(take);
+            driver.LiveUntil(() => take is { Waits: false, Interactable: false }, "Nothing is paid.");
+            Assert.Equal(gold, UserManager.I.userData.gold);
+            driver.LiveUntil(() => !ModalManager.I.IsModalOpen(), "The gold does not arrive.");
+            Assert.True(end.Active);
+        });
+        await OnlineStage.PlayAsync(folder, server, _ => Assert.Equal(gold, UserManager.I.userData!.gold));
+    }
 
     [Fact]
     public async Task WhatAGameCompletesIsTakenOnceAndThePurseIsTheServers()
