@@ -105,11 +105,13 @@ public sealed partial class GameEndScreen
         Kind.PlayNext(gameConfiguration);
     }
 
-    /// <summary>The key for it works as soon as the button does.</summary>
+    /// <summary>The key for it works as soon as the button does; before that it shows all at once, like a click.</summary>
     private void GoBack()
     {
         if (controls is { Active: true, TakesInput: true })
             OnClickClose();
+        else
+            ShowAll();
     }
 
     private void OnClickClose()

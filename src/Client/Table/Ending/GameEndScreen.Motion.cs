@@ -51,7 +51,9 @@ public sealed partial class GameEndScreen
     }
 
     /// <summary>A click beside the buttons: the player has seen enough, or wants to look longer.</summary>
-    public void OnClick(PointerEvent pointer)
+    public void OnClick(PointerEvent pointer) => ShowAll();
+
+    private void ShowAll()
     {
         CancelAutoNextMatch();
         if (motion is not { IsPlaying: true })
