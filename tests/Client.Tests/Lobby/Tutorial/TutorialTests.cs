@@ -139,8 +139,13 @@ public sealed class TutorialTests : IDisposable
         driver.Press(Key.Escape);
         Press(driver, "QUIT");
         driver.WaitFor(() => driver.Stage.Root.Find<GameEndScreen>()!.Find<Button>("Close") is { IsActive: true }, "The game does not end.", Frame);
-        driver.Run(3);
-        driver.Press(Key.Escape);
+        // The first time it may only show all of the result at once.
+        while (driver.Stage.Scenes.ActiveName == "GameScene")
+        {
+            driver.Run(1);
+            driver.Press(Key.Escape);
+            driver.Run(.5);
+        }
     }
 
     private static void WaitForScene(StageDriver driver, string name) =>
