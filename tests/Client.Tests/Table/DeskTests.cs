@@ -4,6 +4,7 @@ using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Tests.Table;
@@ -167,6 +168,22 @@ public sealed class DeskTests : IDisposable
         driver.Press(Key.Enter);
         Assert.Equal(("", true), (field.Text, field.IsActive));
         Assert.Equal("That is what they all say", GameManager.I.ChatLines[0].Message);
+    }
+
+    /// <summary>Whoever comes to watch finds a stake that was doubled before he came.</summary>
+    [Theory]
+    [InlineData(Narrow)]
+    [InlineData(Wide)]
+    public void ThePotIsThatOfTheGameOnTheBoard(float side)
+    {
+        Drag(side);
+        Begin([13, 13, 8, 6], [24, 24], [5, 3], seat: 1);
+        var config = GameManager.I.gameConfiguration!;
+        (config.gameMode, config.roomCost, Game.betPool) = (GameMode.Public, 1000, 4000);
+        board.Initialize();
+        driver.Run(.5);
+        Assert.Contains(board.Stake!.FindAll<Label>(), label => label.IsActive && label.Text == NumberFormatter.ToSimpleK(config.GetWinAmount(4000, WinType.Normal)));
+        Assert.Equal(1, board.Stake!.Alpha);
     }
 
     [Fact]

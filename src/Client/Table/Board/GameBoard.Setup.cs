@@ -10,6 +10,9 @@ public sealed partial class GameBoard
     /// <summary>How a checker is moved by taps.</summary>
     internal MoveType moveType { get; private set; }
 
+    /// <summary>Another game lies on the board, or the same one as a server knows it: also its stake may be another.</summary>
+    internal event Action? Prepared;
+
     /// <summary>Prepares the board for the game that now is, and puts every checker in its place.</summary>
     public void Initialize()
     {
@@ -31,6 +34,7 @@ public sealed partial class GameBoard
         markCounter.Begin();
         meters?.Begin();
         ShowAmmo();
+        Prepared?.Invoke();
     }
 
     /// <summary>Takes all checkers off the board, and has as many ready as the game needs.</summary>

@@ -30,6 +30,7 @@ public sealed class GameScene : TableScene
         Board.probabilityMeter.Active = false;
         var hud = new GameHud { Middle = Middle, Chance = Board.probabilityMeter, Counter = Board.markCounter };
         Board.StakeAbove = hud.Stake;
+        Board.Prepared += hud.Initialize;
         Front.Children.Add([hud, Board.probabilityMeter, chat]);
         Table.Children.Add([new TableGifts(Board), .. TableFeatures.MakeParts(Stage), new InGamePromptsHandler(), new GuideHandler(), new WinLossIndicator().At(520, .5f)]);
         Children.Add(new KindScreens<IGameEndScreen>(new GameEndScreen(), static kind => kind.MakeEndScreen()));
