@@ -47,6 +47,38 @@ public class DrawingTests
         Assert.Equal(2, block.Draws);
     }
 
+    /// <summary>Pictures are never enlarged: what a group shows larger is drawn for that, once the hand has let go of the window's edge.</summary>
+    [Fact]
+    public void AMagnifiedGroupHasPicturesOfItsOwnResolution()
+    {
+        var drawnAt = new System.Collections.Concurrent.ConcurrentQueue<float>();
+        var picture = new Picture(20, 20, canvas =>
+        {
+            drawnAt.Enqueue(canvas.TotalMatrix.ScaleX);
+            canvas.DrawColor(SKColors.Red);
+        });
+        using var driver = new StageDriver();
+        var group = new Node { Size = new Vector2(100), Left = 100, Top = 100, Pivot = new Vector2(0, 1), IsMagnified = true, Scale = new Vector2(1.5f), Children = { new Sprite(picture) { Left = 0, Top = 0 } } };
+        driver.Add(new Node { Inset = 0, Children = { group, new Sprite(picture) { Left = 0, Top = 0 } } });
+        Assert.Equal((SKColors.Red, SKColors.Red), (At(driver, 10, 10), At(driver, 127, 127)));
+        Assert.Equal([1, 1.5f], drawnAt.Order());
+
+        // Both in one window: neither draws the other's picture anew.
+        group.Shift = new Vector2(1, 0);
+        At(driver, 0, 0);
+        Assert.Equal(2, drawnAt.Count);
+
+        drawnAt.Clear();
+        driver.Stage.Resize(640, 1136, 2);
+        group.Scale = new Vector2(1.25f);
+        driver.Frame();
+        driver.Stage.Picture().Dispose();
+        Assert.Empty(drawnAt);
+        driver.Run(.2);
+        Assert.Equal(SKColors.Red, At(driver, 200 + 45, 200 + 45));
+        Assert.Equal([2, 2.5f], drawnAt.Order());
+    }
+
     [Fact]
     public void PagesSeenLongAgoMakeRoomAndComeBackWhole()
     {

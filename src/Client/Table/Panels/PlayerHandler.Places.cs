@@ -5,20 +5,12 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
 
-// The panel lies over or under the board in a narrow window, and in the column beside it in a wide one. There it has room for larger letters, and for
-// a row at its foot: what the user owns, or what is to be known of the other player.
+// The panel stands over or under the board in a narrow window, and in the column beside it in a wide one. Its parts are the same in both.
 public sealed partial class PlayerHandler : IFurniture
 {
-    private const float PanelHeight = 92, DeskHeight = 132, FootHeight = 64;
+    private const float PanelHeight = 92;
 
-    /// <summary>From the column's upper edge to the other player's panel, and from its lower one to the user's, who has his buttons there.</summary>
-    private const float DeskTop = 72, DeskBottom = 232, WatchedBottom = 192;
-
-    private static readonly TextStyle value = Styles.Number with { Size = 27, LineHeight = 32 };
-    private static readonly TextStyle caption = Styles.Small with { Size = 20, LineHeight = 24, Color = Palette.Mist200 };
-    private static readonly TextStyle amount = Styles.Number with { Size = 23, LineHeight = 30 };
-
-    /// <summary>Rows that hold the parts in one kind of window only; the parts themselves are always the same.</summary>
+    /// <summary>Rows that hold the parts in one kind of window only.</summary>
     private readonly Row line = new() { Inset = 0, Padding = (104, 0, 14, 0), Gap = 12 }, facts = new() { Gap = 8 }, foot = new() { Gap = 24 };
     private readonly Column texts = new() { Grow = 1, Align = Align.Start, Gap = 3 }, pips = new() { Align = Align.Start, Gap = 1 };
     private readonly Row pipLine = new() { Gap = 7 };
@@ -39,16 +31,6 @@ public sealed partial class PlayerHandler : IFurniture
             TakePlace(desk);
         }
     }
-
-    /// <summary>The edges of the panel in the column of a wide window, from its upper edge.</summary>
-    internal float PanelTop { get; private set; }
-    internal float PanelBottom { get; private set; }
-
-    /// <summary>The panel has become higher or lower.</summary>
-    internal event Action? Resized;
-
-    /// <summary>Who only looks on has other things at the foot of the column.</summary>
-    private static bool IsWatched => Config is { isSpectator: true };
 
     void IFurniture.TakePlace(DeskPlan? plan) => TakePlace(plan);
 
@@ -82,45 +64,6 @@ public sealed partial class PlayerHandler : IFurniture
         nameRow.Children.Add(notice);
         panel.Across(0, PanelHeight, margin: 16).At(isNear ? 876 : 88, isNear ? .58f : .22f);
         panel.End = 16 + RoomAtEnd;
-    }
-
-    private void StandInColumn(DeskPlan plan)
-    {
-        var (face, ring) = plan.IsTight ? (96, 84) : (108, 96);
-        var text = plan.IsTight ? 122 : 142;
-        Dress(Styles.Heading with { LineHeight = 34 }, caption, value, amount);
-        (countryFlag.Size, medal.Size, checker.Size, coin.Size, gem.Size) = (new(30, 20), new(23, 26), new(22), new(30), new(30));
-        SizeClocks(ring);
-        Place(dpContainer, plan.IsTight ? 12 : 14, plan.IsTight ? 14 : 8, face);
-        Place(cube, face - (plan.IsTight ? 22 : 20), plan.IsTight ? 8 : 2, 44);
-        panel.Children.Add([dpContainer, nameRow, pips, penaltyTimer, clocks, cube, hairline, foot, speechBubble]);
-        Leave(line);
-        nameRow.Children.Add([medal, winStreak]);
-        pips.Children.Add([pipLine, pipCountText]);
-        pipLine.Children.Add([checker, pipCaption]);
-        (nameRow.Start, nameRow.Top, nameRow.MaxWidth) = (text, 14, plan.Column.Width - text - ring - (plan.IsTight ? 20 : 28));
-        (pips.Start, pips.Top) = (text, 58);
-        (penaltyTimer.Start, penaltyTimer.Top) = (text + (plan.IsTight ? 76 + 14 : 84 + 18), 58);
-        (clocks.End, clocks.Top) = (plan.IsTight ? 12 : 16, 66 - ring / 2);
-        hairline.Across(DeskHeight, 1.5f, margin: 16);
-        foot.Across(DeskHeight + 2, FootHeight - 2, margin: 20);
-        foot.Children.Add(isNear ? [purse, gems, spacer, giftButton] : [notice, spacer, purse]);
-        giftButton.Size = new(48);
-        ArrangeFoot();
-    }
-
-    /// <summary>It opens when there is something to know.</summary>
-    private void ArrangeFoot()
-    {
-        if (desk == null)
-            return;
-        var hasFoot = !IsWatched && (purse.Active || gems.Active || (isNear ? giftButton.Active : notice.Active));
-        hairline.Active = foot.Active = hasFoot;
-        var height = DeskHeight + (hasFoot ? FootHeight : 0);
-        PanelTop = isNear ? desk.Column.Height - (IsWatched ? WatchedBottom : DeskBottom) - height : DeskTop;
-        PanelBottom = PanelTop + height;
-        panel.Across(PanelTop, height);
-        Resized?.Invoke();
     }
 
     private void Dress(TextStyle name, TextStyle small, TextStyle number, TextStyle money)

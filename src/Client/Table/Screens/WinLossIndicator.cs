@@ -1,10 +1,11 @@
+using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Table;
 
 /// <summary>Tells a spectator who has won the game that he watched.</summary>
-public sealed class WinLossIndicator : Row, IWinLossIndicator
+public sealed class WinLossIndicator : Row, IWinLossIndicator, IFurniture
 {
     private const float FadeSeconds = 1, Stays = 2;
 
@@ -22,6 +23,9 @@ public sealed class WinLossIndicator : Row, IWinLossIndicator
         Active = false;
         Children.Add(winInfo);
     }
+
+    /// <summary>In the middle of the board.</summary>
+    void IFurniture.TakePlace(DeskPlan? desk) => AnchoredPosition = AnchoredPosition with { X = desk == null ? 0 : desk.Board.MidX - desk.Width / 2 };
 
     public void StartAnim(string playerName, Action<int> done)
     {
