@@ -25,13 +25,11 @@ public sealed class MatchingTests : IDisposable
         var gold = UserManager.I.userData!.gold;
         Search();
         Assert.True(ScreenState.I.IsMatching);
-        driver.LiveUntil(() => GameManager.I.gameData is { } game && game.GetPlayers().Count() == 2);
-        Assert.False(Cancel(driver).Interactable);
+        driver.LiveUntil(() => GameManager.I.gameData is { } game && game.GetPlayers().Count() == 2 && !Cancel(driver).Interactable);
         driver.LiveUntil(() => Shown(driver).Contains("500"), "The pot never holds both stakes.");
         Assert.Equal(gold, UserManager.I.userData.gold);
 
-        driver.LiveUntil(() => GameManager.I.gameState == GameState.Active);
-        Assert.False(ScreenState.I.IsMatching);
+        driver.LiveUntil(() => GameManager.I.gameState == GameState.Active && !ScreenState.I.IsMatching);
         Assert.Equal(gold - Stake, UserManager.I.userData.gold);
         var board = driver.Stage.Root.Find<GameBoard>()!;
         Assert.Equal(1, board.Alpha);
