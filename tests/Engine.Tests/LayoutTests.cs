@@ -74,4 +74,22 @@ public class LayoutTests
 
     private static void AssertNear(Vector2 expected, Vector2 actual) =>
         Assert.True(Vector2.Distance(expected, actual) < .01f, $"expected {expected}, got {actual}");
+
+    /// <summary>A long name ends in dots before the figures beside it lose a digit; a short one has them at its side.</summary>
+    [Theory]
+    [InlineData(60, 60, 65)]
+    [InlineData(200, 95, 100)]
+    public void WhatGivesWayGetsWhatTheOthersLeave(float needed, float name, float figure)
+    {
+        using var driver = new StageDriver();
+        var (first, second) = (new Elastic(needed) { GivesWay = true }, new Node { Width = 100, Height = 10 });
+        driver.Add(new Row { Left = 0, Top = 0, Width = 200, Gap = 5, Children = { first, second } });
+        Assert.Equal((name, figure), (first.Width, second.ToStage(Vector2.Zero).X));
+        Assert.Equal(100, second.Width);
+    }
+
+    private sealed class Elastic(float needed) : Node
+    {
+        protected override Vector2 MeasureContent(float available) => new(Math.Min(available, needed), 10);
+    }
 }

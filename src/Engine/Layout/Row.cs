@@ -98,18 +98,24 @@ public class Row : Line
         for (var i = 0; i < members.Length; i++)
         {
             if (members[i].Grow > 0 && !float.IsInfinity(room))
-            {
                 shares += members[i].Grow;
-                continue;
-            }
-            widths[i] = members[i].Measure(Math.Max(0, left)).X;
-            left -= widths[i];
+            else if (!members[i].GivesWay)
+                Take(i);
         }
+        for (var i = 0; i < members.Length; i++)
+            if (members[i].GivesWay)
+                Take(i);
         if (shares > 0)
             for (var i = 0; i < members.Length; i++)
                 if (members[i].Grow > 0)
                     widths[i] = Math.Max(members[i].MinWidth, Math.Max(0, left) * members[i].Grow / shares);
         return widths;
+
+        void Take(int i)
+        {
+            widths[i] = members[i].Measure(Math.Max(0, left)).X;
+            left -= widths[i];
+        }
     }
 }
 

@@ -121,6 +121,17 @@ public partial class Node
     /// <summary>Its share of the space that is left over in a row or column.</summary>
     public float Grow { get; set => Set(ref field, value); }
 
+    /// <summary>Gets what the others in its row leave, and no more than it needs: a name gives way before the figures beside it do.</summary>
+    public bool GivesWay
+    {
+        get;
+        set
+        {
+            field = value;
+            InvalidateLayout();
+        }
+    }
+
     /// <summary>Keeps this part of the screen unmirrored in languages that run from the right: boards, scenes, clocks.</summary>
     public bool KeepsDirection { get; set; }
 
