@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Leagues;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Core;
@@ -6,8 +7,10 @@ using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests.Leagues;
@@ -73,10 +76,33 @@ public sealed class LeagueTests : IDisposable
         });
     }
 
+    /// <summary>The new rank comes behind the result, and still the page tells of it.</summary>
+    [Fact]
+    public async Task AWonGameShowsHowManyPlacesItHasBrought()
+    {
+        await using var server = await StartAsync();
+        await OnlineStage.PlayAsync(server, folder.Path, static driver =>
+        {
+            League.Own!.RequestLeagueData();
+            driver.LiveUntil(static () => League.Own.Members != null);
+            GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, roomCost = 100, isRemoteGame = true }.Shorten(1, 7));
+            var end = driver.PlayToTheEnd();
+            Assert.InRange(League.Own.currentLeagueRank, 1, League.Own.RankBeforeGame - 1);
+            var news = end.Find<Node>("league-1")!;
+            driver.Skip();
+            if (news.Find<Button>("Watch") is not { } watch)
+                return;
+            driver.Click(watch);
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(nameof(LeaguePositionUpdate)), "Nothing shows the way up.");
+            driver.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(nameof(LeaguePositionUpdate)), "It does not go away.");
+        });
+    }
+
     private Task<GameServer> StartAsync() => GameServer.StartAsync(new ServerSettings
     {
         DataFolder = folder.File("server"),
         Clock = clock,
+        Haste = 10,
         IsDevelopment = true,
         Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.LEAGUE] = 1 } }],
     });

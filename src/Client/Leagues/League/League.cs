@@ -1,10 +1,8 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Leagues;
 
@@ -36,7 +34,7 @@ public sealed class League : PlayerPart
     /// <summary>The group, in rank order, as it was last heard of.</summary>
     public List<LeaderboardMember>? Members { get; private set; }
 
-    /// <summary>Where the player stood before his last game; 0 if it moved him nowhere.</summary>
+    /// <summary>Where the player stood before his last game that counted.</summary>
     public int RankBeforeGame { get; private set; }
 
     protected override void Read(UserPayload record)
@@ -49,8 +47,6 @@ public sealed class League : PlayerPart
         (leagueData, currentLeagueRank) = (league.leagueData, league.currentRank);
         (leagueDailyTimeLeft, leagueSeasonTimeLeft) = (league.leagueDailyTimeleft, league.leagueSeasonTimeleft);
     }
-
-    public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon) => RankBeforeGame = 0;
 
     public override void Count(double elapsed)
     {

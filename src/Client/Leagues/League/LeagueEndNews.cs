@@ -19,7 +19,7 @@ internal static class LeagueEndNews
             Weight = 50,
             Gain = string.Create(CultureInfo.InvariantCulture, $"{(now < before ? '▲' : '▼')}{Math.Abs(before - now)}"),
             Title = isGoingUp ? LocaleManager.I.GetLocaleString("LEAGUE_UP_TO", LeagueNames.AsValue(own.Tier + 1)) : "LEAGUE",
-            Action = new("LEAGUE_WATCH", static _ => ModalManager.I.OpenModal(nameof(LeaguePositionUpdate))),
+            Action = new("LEAGUE_WATCH", static _ => ModalManager.I.OpenModal(nameof(LeaguePositionUpdate))) { Name = "Watch" },
         };
     }
 }

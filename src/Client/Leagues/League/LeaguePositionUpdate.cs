@@ -62,6 +62,7 @@ public sealed class LeaguePositionUpdate : BaseModal
     private void PerformScrollAnimation(int before, int now)
     {
         var places = Math.Abs(now - before);
+        leagueScrollView.FadeItems(1, 0);
         leagueScrollView.ScrollToItem(before - 1, 0);
         new Sequence()
             .Append(leagueScrollView.ScaleItems(scaleFactor, ShrinkSeconds)).Join(leagueScrollView.FadeItems(scaleFactor, ShrinkSeconds))
@@ -70,11 +71,7 @@ public sealed class LeaguePositionUpdate : BaseModal
             .Append(leagueScrollView.FadeItems(0, AloneSeconds))
             .Append(leagueScrollView.ScaleItems(1, GrowSeconds))
             .Wait(StaysSeconds)
-            .Call(() =>
-            {
-                CloseModal();
-                leagueScrollView.FadeItems(1, 0);
-            })
+            .Call(CloseModal)
             .For(leagueScrollView);
     }
 }

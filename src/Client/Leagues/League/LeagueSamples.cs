@@ -18,7 +18,12 @@ internal sealed class LeagueSamples : IContent
         Sample("list", static modals => modals.OpenModal(ModalNames.LeagueModal));
         Sample("tour", static modals => modals.OpenModal(ModalNames.LeagueModal), hasToured: false);
         Sample("info", static _ => LeagueInfoSheet.Open());
-        Sample("rank", static modals => modals.OpenModal(nameof(LeaguePositionUpdate)));
+        Sample("rank", static modals =>
+        {
+            League.Own!.currentLeagueRank = 22;
+            League.Own.TakeRank(new() { currRank = 14 });
+            modals.OpenModal(nameof(LeaguePositionUpdate));
+        });
         Result("risen", new() { lastTier = LeagueTierType.Gold, currentTier = LeagueTierType.Diamond, lastRank = 2, lastMovement = 1, lastLeagueRewards = reward });
         Result("stayed", new() { lastTier = LeagueTierType.Gold, currentTier = LeagueTierType.Gold, lastRank = 12, lastLeagueRewards = reward });
         Result("fallen", new() { lastTier = LeagueTierType.Gold, currentTier = LeagueTierType.Silver, lastRank = 27, lastMovement = -1 });
