@@ -1,9 +1,11 @@
 using Ruzizezare.Client.Cards;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Lobby;
+using Ruzizezare.Client.Tests.Store;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -120,6 +122,38 @@ public sealed class CardAlbumTests : IDisposable
             AlbumNews.Check();
             driver.Live(1);
             Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.CardCollectionNewAlbumPopup));
+        });
+    }
+
+    /// <summary>The player waits for the next sale with his album open. The third bundle is the larger one.</summary>
+    [Fact]
+    public Task EachSaleSellsItsPacksOnce()
+    {
+        var clock = new Later();
+        return OnlineStage.PlayAsync(folder, settings with { Clock = clock }, driver =>
+        {
+            GamePrefs.SetBool(Prefs.CcSalesFtueShown, true);
+            ModalManager.I.OpenModal(ModalNames.CardCollectionAlbumModal);
+            driver.LiveUntil(static () => Cards.IsAlbumHere, "There is no album.");
+            var won = new List<int>();
+            for (var sale = 0; sale < 3; sale++)
+            {
+                driver.LiveUntil(static () => Cards.Sale != null, "There is no sale.");
+                var packs = Cards.Album.GetTotalUnopenedPacksCount();
+                driver.Live(1);
+                driver.Click(driver.Stage.Root.Find<CardCollectionAlbumModal>()!.Find<Pressable>("Sale")!);
+                driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.CcSalesModal), "The sale does not open.");
+                driver.Buy(driver.Stage.Root.Find<CcSalesPackModal>()!.Find<BuyButton>()!);
+                driver.LiveUntil(static () => Cards.Sale == null && !ModalManager.I.IsModalOpenByName(ModalNames.CcSalesModal), "The sale goes on.");
+                driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.PurchaseSuccessfulModal), "Nobody tells of what was bought.");
+                driver.Live(2);
+                driver.Press(Key.Escape);
+                driver.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(ModalNames.PurchaseSuccessfulModal), "The purchase has no end.");
+                won.Add(Cards.Album.GetTotalUnopenedPacksCount() - packs);
+                clock.Days += 3;
+                Cards.Album.ccSalesPackData!.SaleStartsIn = .1;
+            }
+            Assert.True(won[0] > 0 && won[0] == won[1] && won[2] > won[1], string.Join(' ', won));
         });
     }
 

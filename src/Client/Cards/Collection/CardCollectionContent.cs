@@ -28,8 +28,6 @@ internal sealed class CardCollectionContent : IContent
         catalog.Modal<CardCollectionNewAlbumPopup>(ModalNames.CardCollectionNewAlbumPopup);
         catalog.Modal<CardCollectionVipBoostModal>(ModalNames.CardCollectionVipBoostModal);
         AddLobby(catalog);
-        AddGames(catalog);
-        AddSale(catalog);
         catalog.VipPresent(new(VipBoostsManager.CardCollection, CardPackReward.GetPicture(4), "REWARD_CARDS", CardRequests.TakeMembersPack));
         catalog.CollectionOffer("card-collection", new("FROM_ALBUM")
         {
@@ -88,41 +86,6 @@ internal sealed class CardCollectionContent : IContent
                 return false;
             EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.CARD_COLLECTION);
             return true;
-        });
-    }
-
-    private static void AddGames(Catalog catalog)
-    {
-        // The stakes show before the server has told of the album.
-        catalog.ArenaFigure("card-packs", order: 8, static stake => CardCollection.IsUnlocked && CardCollection.Own is { IsLive: true } or { EventId: "" }
-            && ConfigManager.I.GetConfig<CardCollectionDispensationConfig>().GetAvailablePackTypesForDispensationId(stake.ccDispensationId) is { Count: > 0 } packs
-            ? new(CardPackReward.GetPicture(packs[^1]), "+1") : null);
-        catalog.GameEndNews("card-collection", order: 60, static game => game.Result.cCCardPackRoomData is { PackType: > 0 and var type } ? new EndNews("album")
-        {
-            State = NewsState.Ready,
-            Weight = 70,
-            Gain = "+1",
-            Title = "CARD_PACK_WON",
-            Art = new Sprite(CardPackReward.GetPicture(type)) { Size = new(66, 88) },
-            Action = new("OPEN_IT", static button => PackModal.Open(left: () =>
-            {
-                if (button.IsAlive && CardCollection.Own?.Album.GetTotalUnopenedPacksCount() == 0)
-                    button.Settle();
-            })),
-        } : null);
-    }
-
-    private static void AddSale(Catalog catalog)
-    {
-        catalog.Modal<CcSalesPackModal>(ModalNames.CcSalesModal);
-        catalog.LobbyDialog(ModalNames.CcSalesModal, static () => CardCollection.Own?.Sale != null);
-        catalog.Products("card-packs", static () => StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.CcSale).Select(static pack => pack.pkgId));
-        catalog.Purchase("card-packs", order: 150, static receipt => receipt.ccSalesPackRewards is { Count: > 0 }, static (user, receipt) =>
-        {
-            user.AddGameRewardsInfo(receipt.ccSalesPackRewards);
-            user.Part<CardCollection>().SetSale(receipt.ccSalesPackData);
-            EventManager.I.TriggerEvent(EventType.OnCcSalesPackPurchased);
-            return new([.. receipt.ccSalesPackRewards!.Select(Prize.Of)]);
         });
     }
 

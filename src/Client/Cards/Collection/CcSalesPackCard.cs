@@ -21,9 +21,12 @@ internal sealed class CcSalesPackCard : Column
         Children.Add([title, new Locale("CC_PS_NUDGE2") { Style = Styles.Body, Align = Align.Center, Balances = true }, rewards, buyButton]);
     }
 
+    /// <summary>The key of a text.</summary>
+    public static string GetTitle(CcSalesPackData sale) => sale.IsRushWeek ? "CARD_RUSH" : "CARD_PACK_SALE";
+
     public void Show(CcSalesPackData sale)
     {
-        title.SetLocaleText(sale.IsRushWeek ? "CARD_RUSH" : "CARD_PACK_SALE");
+        title.SetLocaleText(GetTitle(sale));
         rewards.Children.Clear();
         foreach (var reward in sale.Rewards ?? [])
             rewards.Children.Add(new RewardItem(reward.type == GameRewardType.CardPack ? Promise(reward) : reward));
@@ -35,17 +38,4 @@ internal sealed class CcSalesPackCard : Column
     {
         cardPackInfo = pack.cardPackInfo with { PackInfo = LocaleManager.I.GetLocaleString(pack.cardPackInfo.PackType == AlbumLimits.PackTypes ? "NEW_ACE_INSIDE" : "NEW_CARD_INSIDE") },
     };
-}
-
-/// <summary>The bundle among the offers of the store.</summary>
-internal sealed class CcSalesShopCard : Node
-{
-    protected override void Build()
-    {
-        Surface = new PanelSurface { Rarity = Rarity.Legend };
-        var card = new CcSalesPackCard { Inset = 0, Justify = Align.Center, Scale = new Vector2(.86f) };
-        if (CardCollection.Own?.Sale is { } sale)
-            card.Show(sale);
-        Children.Add(card);
-    }
 }

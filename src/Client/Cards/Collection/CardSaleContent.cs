@@ -1,0 +1,23 @@
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Store;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Store;
+
+namespace Ruzizezare.Client.Cards;
+
+internal sealed class CardSaleContent : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.Modal<CcSalesPackModal>(ModalNames.CcSalesModal);
+        catalog.LobbyDialog(ModalNames.CcSalesModal, static () => CardCollection.Own?.Sale != null);
+        catalog.Products("card-packs", static () => StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.CcSale).Select(static pack => pack.pkgId));
+        catalog.Purchase("card-packs", order: 150, static receipt => receipt.ccSalesPackRewards is { Count: > 0 }, static (user, receipt) =>
+        {
+            user.AddGameRewardsInfo(receipt.ccSalesPackRewards);
+            user.Part<CardCollection>().SetSale(receipt.ccSalesPackData);
+            EventManager.I.TriggerEvent(EventType.OnCcSalesPackPurchased);
+            return new([.. receipt.ccSalesPackRewards!.Select(Prize.Of)]);
+        });
+    }
+}
