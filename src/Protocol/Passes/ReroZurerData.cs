@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Ruzizezare.Protocol.Passes;
 
 /// <summary>The player's first ammo pass.</summary>
-public class ReroZurerData
+public class ReroZurerData : IPassData
 {
     [JsonPropertyName("EID")] public int eventID;
     [JsonPropertyName("RPA")] public bool royalPassActive; // bought
@@ -14,4 +14,14 @@ public class ReroZurerData
     [JsonPropertyName("STE")] public double secondsToEventEnd;
     [JsonPropertyName("STS")] public double secondsToStartNextEvent;
     [JsonPropertyName("IFTC")] public bool isFreeTumblerDiceClaimed;
+
+    int IPassData.EventID { get => eventID; set => eventID = value; }
+    bool IPassData.HasRoyalPass { get => royalPassActive; set => royalPassActive = value; }
+    Dictionary<int, bool>? IPassData.FreeClaims { get => freePassClaims; set => freePassClaims = value; }
+    Dictionary<int, bool>? IPassData.RoyalClaims { get => royalPassClaims; set => royalPassClaims = value; }
+    int IPassData.Rolls { get => tumblerDice; set => tumblerDice = value; }
+    int IPassData.Points { get => reroZurerPoints; set => reroZurerPoints = value; }
+    double IPassData.SecondsToEnd { get => secondsToEventEnd; set => secondsToEventEnd = value; }
+    double IPassData.SecondsToNext { get => secondsToStartNextEvent; set => secondsToStartNextEvent = value; }
+    bool IPassData.HasFreeRolls { get => isFreeTumblerDiceClaimed; set => isFreeTumblerDiceClaimed = value; }
 }

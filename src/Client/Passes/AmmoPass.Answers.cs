@@ -1,0 +1,86 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Vip;
+using Ruzizezare.Protocol.Passes;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Vip;
+
+namespace Ruzizezare.Client.Passes;
+
+// What the server has booked. It counts also when nobody waits for it any longer.
+public abstract partial class AmmoPass
+{
+    internal void Take(IPassData data)
+    {
+        Data = data;
+        TellChange();
+    }
+
+    /// <summary>The screen lets the points climb as the dice show them, so nothing else is told of them here.</summary>
+    internal void Take(IPassRollData roll)
+    {
+        if (roll.Error != 0)
+            return;
+        Data.Rolls = roll.RollsLeft;
+        Data.Points += roll.TotalScore;
+        EventManager.I.TriggerEventNew(Names.Rolled, roll);
+    }
+
+    internal void Take(IPassRewardsClaimResponse answer)
+    {
+        if (answer is not { Error: 0, SuccessfulClaims: { Count: > 0 } tiers })
+            return;
+        Data = answer.Data ?? Data;
+        var rewards = tiers.SelectMany(static tier => (tier.freeRewards ?? []).Concat(tier.royalRewards ?? [])).ToArray();
+        User.AddGameRewardsInfo(rewards);
+        if (!answer.ClaimAll && tiers is [var single] && ModalManager.I.IsModalOpenByName(Names.Modal))
+        {
+            EventManager.I.TriggerEventNew(Names.TierClaimed, single);
+            return;
+        }
+        EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
+        TellChange();
+        WaitlistManager.I.AddNewWaitlist(new(WaitlistType.Reward, () => ModalManager.I.OpenRewardsClaimModal(new(RewardLists.GetClubbedRewards(rewards))
+        {
+            isClaimAllPending = tiers.Count > 1,
+        }))
+        {
+            priority = Priority.HIGH,
+            requirement = new() { sceneName = "HomeScene" },
+        });
+    }
+
+    internal void Take(IPassGrant grant)
+    {
+        if (grant.Count > 0)
+            TakeFreeRolls(grant.Count);
+    }
+
+    internal void Take(PassVIPBoost offer) => Boosts.AddOrUpdateBoost(new(Names.Boost, offer.Ammo, offer.Rewards ?? []));
+
+    internal void Take(VipBoostAck answer)
+    {
+        if (answer.Error == 0 && Boosts.IsBoostClaimable(Names.Boost))
+            TakeFreeRolls(Boosts.GetBoostByBoostID(Names.Boost)!.Value);
+    }
+
+    internal void Take(IPassPurchase bought)
+    {
+        if (bought is not { Error: 0, Count: > 0 })
+            return;
+        UserManager.I.AddGems(-bought.GemsDeducted);
+        AddRolls(bought.Count);
+    }
+
+    private VipBoostsManager Boosts => User.Part<VipBoostsManager>();
+
+    /// <summary>Whoever has had them cannot have those of the members, too.</summary>
+    private void TakeFreeRolls(int count)
+    {
+        Data.HasFreeRolls = true;
+        Boosts.MarkBoostAsClaimed(Names.Boost);
+        AddRolls(count);
+        EventManager.I.TriggerEventNew(Names.RollsTaken, count);
+    }
+}

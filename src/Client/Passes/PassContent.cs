@@ -1,0 +1,21 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Passes;
+
+internal sealed class PassContent : IContent
+{
+    public void AddTo(Catalog catalog)
+    {
+        catalog.PlayerPart<ReroZurer>();
+        catalog.PlayerPart<VadavariRero>();
+        catalog.AmmoPiece(AmmoType.ReroZurer, "events/tokens/cup");
+        catalog.AmmoPiece(AmmoType.VadavariRero, "events/tokens/propeller");
+        ReroZurer.TakeAnswers<ReroZurer>(catalog, PassNames.ReroZurer.Addresses);
+        VadavariRero.TakeAnswers<VadavariRero>(catalog, PassNames.VadavariRero.Addresses);
+        catalog.AskAfterTest(UserPayloadURI.ReroZurerData, static news => news.reroZurerPoints >= 0 || news.reroZurerDiceRolls >= 0);
+        catalog.AskAfterTest(UserPayloadURI.VadavariReroData, static news => news.vadavariReroPoints >= 0 || news.vadavariReroDiceRolls >= 0);
+    }
+}

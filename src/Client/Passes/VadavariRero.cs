@@ -1,0 +1,15 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Passes;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Passes;
+
+/// <summary>The second ammo pass, whose rolls are propellers.</summary>
+public sealed class VadavariRero : AmmoPass<VadavariReroData, PropellerRoll, PropellerRollData, VadavariReroRewardsClaimResponse, PropellerClaim, PropellerPurchaseResponse>
+{
+    public override PassNames Names => PassNames.VadavariRero;
+
+    public override IPassConfig Table => ConfigManager.I.GetConfig<VadavariReroConfig>();
+
+    protected override VadavariReroData? Find(UserPayload record) => record.VadavariReroData;
+}

@@ -1,0 +1,100 @@
+using Ruzizezare.Client.Passes;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Users;
+using ServerPass = Ruzizezare.Server.Passes.AmmoPass;
+
+namespace Ruzizezare.Play.Passes;
+
+/// <summary>What client and server know of the ammo passes stays the same, whatever happens to the line and the time.</summary>
+public class PassTests
+{
+    /// <summary>He rolls, claims and buys until both passes are complete, while the line breaks again and again.</summary>
+    [Fact]
+    public async Task EveryRollAndRewardCountsOnceHoweverOftenTheLineBreaks()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1 });
+        using var cable = new Cable(server.Address);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = Enter(server, cable.Address, rolls: 600);
+            var chance = new Random(1);
+            foreach (var pass in Passes(player))
+            {
+                for (var turn = 0; !pass.IsComplete; turn++)
+                {
+                    player.LiveUntil(static () => Network.IsConnected && !Network.IsCutOff);
+                    var (waits, before) = (true, pass.Data.Points);
+                    pass.Roll(pass.Table.Multipliers![turn % 4], Stage.Current.Root, () => waits = false);
+                    if (chance.Next(8) == 0)
+                        cable.Cut();
+                    player.LiveUntil(() => !waits || pass.Data.Points > before);
+                    if (turn % 10 == 0)
+                        pass.ClaimAll();
+                }
+                // Asked for more than once, as screens do.
+                pass.ClaimFinalTier();
+                pass.ClaimFinalTier();
+                var rolls = pass.Data.Rolls;
+                pass.BuyRolls(Stage.Current.Root, static _ => { }, static () => { });
+                cable.Cut();
+                player.LiveUntil(() => !pass.Waits(pass.Tier, isFree: true) && pass.Data.Rolls > rolls && Network.IsConnected && !Network.IsCutOff);
+                if (pass.CountWaiting(pass.Tier) > 0)
+                    pass.ClaimAll();
+                player.LiveUntil(() => pass.CountWaiting(pass.Tier) == 0);
+            }
+            CompareWithServer(player);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>The event ends before his eyes, and begins anew soon after.</summary>
+    [Fact]
+    public async Task WhatWaitsAtTheEndComesByItselfOnce()
+    {
+        const double RoundOfReroZurer = 7 * 24 * 60 * 60, Seconds = 4;
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, PeriodSpeed = RoundOfReroZurer / Seconds });
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = Enter(server, server.Address, rolls: 0);
+            var pass = player.User.Part<ReroZurer>();
+            player.LiveUntil(() => pass.Data.SecondsToEnd > Seconds - 1);
+            server.Accounts.Change(books => server.Get<Server.Passes.ReroZurer>().Change(books, books.FindByDevice(player.Device)!.Id, static record => record.Round.Points = 1000));
+            pass.OnReconnected();
+            player.LiveUntil(() => pass.Tier > 0);
+            var gold = player.User.gold;
+            var due = Enumerable.Range(1, pass.Tier).Sum(tier => RewardLists.GetTotalGold(pass.GetTier(tier).freeRewards));
+            player.LiveUntil(() => player.User.gold > gold);
+            player.LiveUntil(() => pass.IsLive && pass.Data.Points == 0);
+            Assert.True(player.User.gold >= gold + due);
+            CompareWithServer(player);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    private static OnlinePlayer Enter(GameServer server, Uri address, int rolls)
+    {
+        var player = new OnlinePlayer(address, seed: 1);
+        player.SignIn();
+        server.Accounts.Change(books =>
+        {
+            var account = books.FindByDevice(player.Device)!.Id;
+            books.Change<Profile>(account, static profile => profile.Xp = 1_000_000);
+            foreach (var pass in new ServerPass[] { server.Get<Server.Passes.ReroZurer>(), server.Get<Server.Passes.VadavariRero>() })
+                pass.Change(books, account, record => record.Round.Rolls = rolls);
+        });
+        player.SignInAgain();
+        return player;
+    }
+
+    private static AmmoPass[] Passes(OnlinePlayer player) => [player.User.Part<ReroZurer>(), player.User.Part<VadavariRero>()];
+
+    private static void CompareWithServer(OnlinePlayer player)
+    {
+        var (purse, known) = (player.Purse, Know());
+        player.SignInAgain();
+        Assert.Equal((purse, known), (player.Purse, Know()));
+        Assert.Empty(player.Errors);
+
+        string Know() => string.Join(" | ", Passes(player).Select(static pass => $"{pass.Data.Points} points, {pass.Data.Rolls} rolls, {pass.CountWaiting(pass.Tier)} wait"));
+    }
+}
