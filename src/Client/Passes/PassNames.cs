@@ -1,5 +1,6 @@
-using Ruzizezare.Client.Vip;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Passes;
 using Ruzizezare.Protocol.Store;
@@ -19,9 +20,32 @@ public sealed record PassNames(string Title, FeatureType Feature, FeatureEventTy
     public required EventType RollsTaken { get; init; }
     public required EventType RoyalPassBought { get; init; }
     public required EventType Over { get; init; }
+    public required EventType Explained { get; init; }
 
     // Modals.
     public required string Modal { get; init; }
+    public required string OfferModal { get; init; }
+    public required string GrantModal { get; init; }
+    public required string ShopModal { get; init; }
+
+    // Texts.
+    public required string Action { get; init; }
+    public required string Count { get; init; }
+    public required string Unit { get; init; }
+    public required string GrantTitle { get; init; }
+    public required string ShopTitle { get; init; }
+
+    // Sounds.
+    public string RollSound { get; init; } = AudioClipNames.reroZurerRolling;
+    public string TierSound { get; init; } = AudioClipNames.reroZurerTierUnlock;
+
+    /// <summary>The name of the picture of its thing; the lobby has one of the same name.</summary>
+    public required string Thing { get; init; }
+
+    public required Func<UserData, AmmoPass> Find { get; init; }
+
+    /// <summary>The player's own; null while nobody is signed in.</summary>
+    public AmmoPass? Pass => UserManager.I.userData is { } user ? Find(user) : null;
 
     public static PassNames ReroZurer { get; } = new("RERO_ZURER", FeatureType.RERO_ZURER, FeatureEventType.ReroZurer, AmmoType.ReroZurer, StoreType.ReroZurer, PassAddresses.ReroZurer)
     {
@@ -32,7 +56,18 @@ public sealed record PassNames(string Title, FeatureType Feature, FeatureEventTy
         RollsTaken = EventType.OnTumblerDiceClaim,
         RoyalPassBought = EventType.OnPurchaseReroZurerRoyalPass,
         Over = EventType.OnReroZurerOver,
+        Explained = EventType.ShowReroZurerTierInfoTooltip,
         Modal = ModalNames.ReroZurerModal,
+        OfferModal = ModalNames.ReroZurerRoyalPassModal,
+        GrantModal = ModalNames.TumblerDiceClaimModal,
+        ShopModal = ModalNames.TumblerDicePurchaseModal,
+        Action = "ROLL",
+        Count = "ROLLS_NUM",
+        Unit = "TUMBLER_DICE",
+        GrantTitle = "FULL_CUP",
+        ShopTitle = "FILL_THE_CUP",
+        Thing = "dice",
+        Find = static user => user.Part<ReroZurer>(),
     };
 
     public static PassNames VadavariRero { get; } = new("VADAVARI_RERO", FeatureType.VadavariRero, FeatureEventType.VadavariRero, AmmoType.VadavariRero, StoreType.VadavariRero, PassAddresses.VadavariRero)
@@ -44,6 +79,19 @@ public sealed record PassNames(string Title, FeatureType Feature, FeatureEventTy
         RollsTaken = EventType.OnPropellerClaim,
         RoyalPassBought = EventType.OnPurchaseVadavariReroRoyalPass,
         Over = EventType.OnVadavariReroOver,
+        Explained = EventType.ShowVadavariReroTierInfoTooltip,
         Modal = ModalNames.VadavariReroModal,
+        OfferModal = ModalNames.VadavariReroPassModal,
+        GrantModal = ModalNames.PropellerClaimModal,
+        ShopModal = ModalNames.PropellerPurchaseModal,
+        Action = "VADAVARI_RERO_SPIN",
+        Count = "VADAVARI_RERO_SPINS",
+        Unit = "PROPELLERS",
+        GrantTitle = "FAIR_WIND",
+        ShopTitle = "MORE_WIND",
+        Thing = "propeller",
+        Find = static user => user.Part<VadavariRero>(),
     };
+
+    public static IReadOnlyList<PassNames> All { get; } = [ReroZurer, VadavariRero];
 }

@@ -33,6 +33,9 @@ public class Machine
     /// <summary>The window came to the front.</summary>
     public event Action? FocusGained;
 
+    /// <summary>The player's keys and clicks come here, and not to another program.</summary>
+    public bool HasFocus { get; private set; } = true;
+
     /// <summary>The system was asked to open a link that belongs to the game, for instance by a web page.</summary>
     public event Action<string>? LinkOpened;
 
@@ -71,7 +74,13 @@ public class Machine
 
     public void OpenMessage(string message) => MessageOpened?.Invoke(message);
 
-    public void GainFocus() => FocusGained?.Invoke();
+    public void GainFocus()
+    {
+        HasFocus = true;
+        FocusGained?.Invoke();
+    }
+
+    public void LoseFocus() => HasFocus = false;
 
     public void LeaveAwake(bool isAway) => LeftAwake?.Invoke(isAway);
 }

@@ -59,6 +59,9 @@ public sealed unsafe partial class StageWindow
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 stage.Machine.GainFocus();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                stage.Machine.LoseFocus();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 pointerPlace = Outside;
                 break;

@@ -6,6 +6,8 @@ namespace Ruzizezare.Protocol.Passes;
 public interface IPassConfig
 {
     int FreeRolls { get; }
+    int RollsPerFill { get; } // where ammo lies on the board
+    int AmmoCapacity { get; }
     Dictionary<int, PassTier>? Tiers { get; }
     List<int>? TierDeltas { get; }
     long DisablePurchaseTime { get; }

@@ -23,6 +23,8 @@ public class ReroZurerConfig : Config, IPassConfig
     [JsonIgnore] public override int Version => version;
 
     int IPassConfig.FreeRolls => freeTumblerDice;
+    int IPassConfig.RollsPerFill => tumblerDicePerFill;
+    int IPassConfig.AmmoCapacity => ammoCapacity;
     Dictionary<int, PassTier>? IPassConfig.Tiers => tiers;
     List<int>? IPassConfig.TierDeltas => tierDeltas;
     long IPassConfig.DisablePurchaseTime => disablePurchaseTime;

@@ -22,6 +22,8 @@ public class VadavariReroConfig : Config, IPassConfig
     [JsonIgnore] public override int Version => version;
 
     int IPassConfig.FreeRolls => freePropeller;
+    int IPassConfig.RollsPerFill => propellerPerFill;
+    int IPassConfig.AmmoCapacity => ammoCapacity;
     Dictionary<int, PassTier>? IPassConfig.Tiers => tiers;
     List<int>? IPassConfig.TierDeltas => tierDeltas;
     long IPassConfig.DisablePurchaseTime => disablePurchaseTime;

@@ -64,29 +64,4 @@ public sealed class SeasonProgress : Row
         bar.Value = length > 0 ? (float)(points - begin) / length : 1;
         text.Text = string.Create(CultureInfo.InvariantCulture, $"{points - begin} / {length}");
     }
-
-    private sealed class TierPlate : Node
-    {
-        private readonly Label number = new() { Style = Styles.Number };
-
-        public TierPlate(bool isReached)
-        {
-            Size = new Vector2(60, 44);
-            Surface = new PlateSurface(isReached);
-            Children.Add(number);
-        }
-
-        public void Show(int tier) => number.Text = tier.ToString(CultureInfo.InvariantCulture);
-    }
-
-    private sealed record PlateSurface(bool IsReached) : Surface
-    {
-        public override float Bleed => 4;
-
-        public override void Draw(SKCanvas canvas, SKRect box)
-        {
-            canvas.Box(box, 14, Ui.Art.Fill.Down(0xFF22356B, 0xFF16244E));
-            canvas.Edge(box, 14, 2, IsReached ? Palette.Brass300 : Palette.Night400);
-        }
-    }
 }

@@ -20,7 +20,7 @@ internal sealed class SeasonTierScrollItem : AbstractBaseScrollItem<SeasonTierSc
 {
     private const float RowHeight = 86;
 
-    private readonly TierNumber number = new();
+    private readonly TierKnob number = new();
 
     public SeasonTierSlot Free { get; } = new(isBonus: false);
 
@@ -31,7 +31,7 @@ internal sealed class SeasonTierScrollItem : AbstractBaseScrollItem<SeasonTierSc
     public override void SetInfo(SeasonTierScrollData data)
     {
         Name = data.tier.ToString(CultureInfo.InvariantCulture);
-        number.Show(data.tier, data.tier <= data.reachedTier, data.tier < data.reachedTier);
+        number.Show(data.tier, data.tier > 0, data.tier < SeasonPass.Table.GetMaxTier(), data.tier <= data.reachedTier, data.tier < data.reachedTier);
         Free.Show(data.tier, data.reachedTier);
         Bonus.Show(data.tier, data.reachedTier);
     }
@@ -60,53 +60,6 @@ internal sealed class SeasonTierScrollItem : AbstractBaseScrollItem<SeasonTierSc
             if (claimed.Tier == Data.tier)
                 ModalManager.I.OpenHudAnimModal([RewardLooks.GetFlight(claimed.Reward, (claimed.IsBonus ? Bonus : Free).WorldPosition)]);
         };
-    }
-
-    /// <summary>The tier's number on a checker of brass, as soon as the player is there.</summary>
-    private sealed class TierNumber : Node
-    {
-        private const float Middle = RowHeight / 2, Radius = 29, Reach = 8;
-
-        private readonly Label text = new() { Style = Styles.Number, Align = Align.Center };
-        private bool isReached, isPassed;
-        private int tier;
-
-        public void Show(int shownTier, bool reached, bool passed)
-        {
-            (tier, isReached, isPassed) = (shownTier, reached, passed);
-            text.Text = tier.ToString(CultureInfo.InvariantCulture);
-            text.Color = isReached ? new SKColor(0xFF3A1D08) : Palette.Mist200;
-            InvalidateDrawing();
-        }
-
-        protected override float Bleed => Reach + 4;
-
-        protected override Caching Caching => Caching.Picture;
-
-        protected override void Build()
-        {
-            Width = 60;
-            Children.Add(text);
-        }
-
-        protected override void Draw(SKCanvas canvas)
-        {
-            var x = Width / 2;
-            if (tier > 0)
-                Rod(-Reach, Middle, isReached);
-            if (tier < SeasonPass.Table.GetMaxTier())
-                Rod(Middle, RowHeight + Reach, isPassed);
-            canvas.Disc(x, Middle + 3, Radius + 2, SKColors.Black, .45f, blur: 3);
-            canvas.Disc(x, Middle, Radius + 2, isReached ? new SKColor(0xFF49260C) : Palette.Night900);
-            canvas.Disc(x, Middle, Radius, isReached ? Fill.Down(0xFFFFF0C0, 0xFFD9952B) : Fill.Down(Palette.Night400, Palette.Night600));
-            canvas.Disc(x, Middle + 1, Radius - 3, isReached ? Fill.Down(0xFFFFD978, 0xFFF2AE3A) : Fill.Down(0xFF2E4482, 0xFF22356B));
-
-            void Rod(float top, float foot, bool isLit)
-            {
-                canvas.Box(new SKRect(x - 5, top, x + 5, foot), 0, isLit ? new SKColor(0xFF5A3410) : Palette.Night950);
-                canvas.Box(new SKRect(x - 3.5f, top, x + 3.5f, foot), 0, isLit ? Fill.Across((0, Palette.Brass500), (.4f, Palette.Brass200), (1, Palette.Brass500)) : Fill.Across((0, Palette.Night600), (1, Palette.Night500)));
-            }
-        }
     }
 }
 

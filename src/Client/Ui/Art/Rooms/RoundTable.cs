@@ -9,11 +9,14 @@ internal static class RoundTable
     private static readonly Fill lamplight = Fill.Radial(.5f, .5f, .5f, (0, 0xBFFFDFA6), (.45f, 0x3DFFC877), (1, 0x00FFC877));
     private static readonly Grain grain = new(.006f, .14f, 4, 12, 0xFF170803, 2.6f, 1.1f / 2.6f);
 
+    /// <summary>Half of how far the edge bends down so far from its middle.</summary>
+    public static float BowOf(float reach) => 34 * reach * reach / (340 * 340);
+
     /// <summary>The middle of the edge lies at (320, 0).</summary>
     /// <param name="reach">How much of it is seen to each side.</param>
     public static void Draw(SKCanvas canvas, float reach, float height)
     {
-        var bow = 34 * reach * reach / (340 * 340);
+        var bow = BowOf(reach);
         using var top = Edge(0, FormattableString.Invariant($"V{height}H{320 - reach}Z"));
         var wood = top.TightBounds;
         canvas.Shape(top, SKColors.Black, .6f, blur: 16);

@@ -1,0 +1,199 @@
+using System.Globalization;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Vip;
+using Ruzizezare.Protocol.Passes;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Client.Passes;
+
+/// <summary>An ammo pass while it runs: what the player won in games is rolled here, and the points open tier after tier.</summary>
+public abstract partial class PassModal : BaseModal
+{
+    private const float ScrollSeconds = .5f, PointsInFlight = 8;
+
+    private int shownPoints, shownTier, multiplierIndex;
+
+    protected abstract PassNames Names { get; }
+
+    protected abstract TableInPlace Scene { get; }
+
+    /// <summary>Dice come out of a cup; propellers stand where they are.</summary>
+    protected abstract bool HasCup { get; }
+
+    private AmmoPass Pass => Names.Pass!;
+
+    private List<int> Multipliers => Pass.Table.Multipliers is { Count: > 0 } offered ? offered : [1];
+
+    /// <summary>The last one stands above it.</summary>
+    private int TiersInList => Math.Max(0, Pass.Table.GetMaxTier() - 1);
+
+    private bool IsAtEnd => shownTier >= Pass.Table.GetMaxTier();
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[Names.Changed] = _ => OnNews();
+        eventsToListen[Names.Rolled] = data =>
+        {
+            data.GetValue(out IPassRollData answer);
+            Play(answer);
+        };
+        eventsToListen[Names.TierClaimed] = data =>
+        {
+            data.GetValue(out PassTier claimed);
+            ShowClaim(claimed);
+        };
+        eventsToListen[Names.RollsTaken] = data =>
+        {
+            data.GetValue(out int count);
+            ShowRollsWon(count);
+        };
+        eventsToListen[Names.Explained] = data =>
+        {
+            data.GetValue(out (Node Place, string Reason) asked);
+            Explain(asked.Place, asked.Reason);
+        };
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        if (!Pass.IsLive)
+        {
+            CloseModal();
+            return;
+        }
+        timer.Timer.TimeUp = CloseModal;
+        timer.ShowTime(Pass.Data.SecondsToEnd);
+        tip.Active = false;
+        multiplierIndex = 0;
+        EndRoll();
+        table.Reset();
+        message.SetLocaleText("");
+        ShowAsItIs();
+        GoToTier(Enumerable.Range(1, shownTier).FirstOrDefault(tier => Pass.CountWaiting(tier) > 0, shownTier), 0);
+        Pass.ClaimFinalTier();
+    }
+
+    /// <summary>Whoever has not had his free rolls yet gets them first.</summary>
+    public override void ShowDone()
+    {
+        base.ShowDone();
+        if (Pass.IsLive && !Pass.Data.HasFreeRolls && (VipManager.I is not { IsVipActive: true } || UserManager.I.userData!.Part<VipBoostsManager>().IsBoostClaimable(Names.Boost)))
+            ModalManager.I.OpenModal(Names.GrantModal);
+    }
+
+    public override void HideDone()
+    {
+        EndRoll();
+        base.HideDone();
+    }
+
+    private void Listen()
+    {
+        royalPass.Clicked += OnClickRoyalPass;
+        multiplier.Clicked += NextMultiplier;
+        claimAll.Clicked += () => Pass.ClaimAll();
+        roll.Tapped += Roll;
+        roll.Held += isOn =>
+        {
+            hint.Alpha = isOn ? 0 : 1;
+            multiplier.Interactable = !isOn;
+            if (isOn && !isRolling)
+                Roll();
+        };
+    }
+
+    private void OnNews()
+    {
+        if (!Pass.IsLive)
+            CloseModal();
+        else if (isRolling)
+            ShowTiers();
+        else
+            ShowAsItIs();
+    }
+
+    /// <summary>All points that the server has counted, also those that no roll has shown yet.</summary>
+    private void ShowAsItIs()
+    {
+        (shownPoints, shownTier) = (Pass.Data.Points, Pass.Tier);
+        progress.Show(Pass.Table, shownPoints);
+        ShowTiers();
+    }
+
+    /// <summary>The list stays where it is.</summary>
+    private void ShowTiers()
+    {
+        finalTier.Show(Pass, shownTier);
+        var place = scrollView.Offset;
+        var hasRows = scrollView.ScrollData.Count > 0;
+        scrollView.SetData(Enumerable.Range(1, TiersInList).Reverse().Select(tier => new PassTierData(Pass, tier, shownTier)));
+        if (hasRows)
+            scrollView.Offset = place;
+        royalPass.Active = Pass.IsRoyalPassForSale;
+        royalHead.Active = !royalPass.Active;
+        ShowFoot();
+    }
+
+    /// <summary>At the end of the way there is nothing left to roll for, but perhaps something to take.</summary>
+    private void ShowFoot()
+    {
+        var rolls = Pass.Data.Rolls;
+        rolling.Active = hint.Active = !IsAtEnd;
+        var waiting = Pass.CountWaiting(shownTier);
+        claimAll.Active = IsAtEnd && waiting > 0;
+        claimAll.Text = waiting == 1 ? "TAKE_IT" : LocaleManager.I.GetLocaleString("TAKE_ALL_NUM", ("NMBR", waiting.ToString(CultureInfo.InvariantCulture)));
+        roll.ShowCount(rolls);
+        roll.Glows = rolls > 0;
+        while (multiplierIndex > 0 && Multipliers[multiplierIndex] > rolls)
+            multiplierIndex--;
+        multiplier.Text = string.Create(CultureInfo.InvariantCulture, $"×{Multipliers[multiplierIndex]}");
+        multiplier.LooksOff = rolls < (Multipliers.Count > 1 ? Multipliers[1] : int.MaxValue);
+    }
+
+    /// <summary>Up to what he can pay, and then from the beginning.</summary>
+    private void NextMultiplier()
+    {
+        AudioManager.I.PlayEffect(AudioClipNames.multiplierClick, .7f);
+        var next = multiplierIndex + 1;
+        multiplierIndex = next < Multipliers.Count && Multipliers[next] <= Pass.Data.Rolls ? next : 0;
+        multiplier.ScaleTo(.85f, .08f).OnDone(() => multiplier.ScaleTo(1, .12f).With(Eases.OutBack));
+        ShowFoot();
+    }
+
+    /// <summary>Gold and gems fly into the purse from where they stood.</summary>
+    private void ShowClaim(PassTier claimed)
+    {
+        var isFree = claimed.freeRewards is { Count: > 0 };
+        var cell = claimed.tierID == Pass.Table.GetMaxTier() ? isFree ? finalTier.Free : finalTier.Royal
+            : scrollView.activeScrollItems.OfType<PassTierRow>().FirstOrDefault(row => row.Tier == claimed.tierID) is { } row ? isFree ? row.Free : row.Royal : null;
+        var flights = (isFree ? claimed.freeRewards! : claimed.royalRewards ?? []).Where(static reward => reward.type is GameRewardType.Gold or GameRewardType.Gem)
+            .Select(reward => RewardLooks.GetFlight(reward, (cell ?? (Node)finalTier).WorldPosition)).ToArray();
+        if (flights.Length > 0)
+            ModalManager.I.OpenHudAnimModal([.. flights]);
+        ShowTiers();
+    }
+
+    private void ShowRollsWon(int count)
+    {
+        if (!IsActive)
+            return;
+        var shown = Math.Max(0, Pass.Data.Rolls - count);
+        roll.ShowCount(shown);
+        AnimationManager.I.ShowItemCreditAnim(() => new Sprite($"events/icons/{Names.Thing}") { Size = new(56) }, roll, default, (int)Math.Min(count, PointsInFlight), new(), static () => { }, ShowFoot);
+    }
+
+    private void OnClickRoyalPass()
+    {
+        if (Pass.IsRoyalPassForSale)
+            ModalManager.I.OpenModal(Names.OfferModal, new ModalData { LaunchSource = $"{Names.Thing}_modal", LaunchType = ModalLaunchType.UserLaunch, ShouldLogServerEvents = true });
+        else
+            ModalManager.I.OpenSomethingWentWrongFloatMessageModal();
+    }
+
+    /// <summary>It stands near the foot of the list, with the next ones above it.</summary>
+    private void GoToTier(int tier, float seconds) => scrollView.ScrollTo(Margin / 2 + (TiersInList - tier + 1) * (PassTierRow.RowHeight + RowGap) - scrollView.Height, seconds);
+}
