@@ -90,11 +90,12 @@ public sealed class EndPageTests : IDisposable
         driver.Add(driver.Stage.Catalog.Find<Sample>("ending/full")!());
         var end = driver.Stage.Root.Find<GameEndScreen>()!;
         driver.Run(Appears + 1.7);
-        Assert.Same(end, Click("Rematch"));
+        Assert.Same(end, Click(end.Find<EndAction>()!));
         Assert.All(end.FindAll<ShelfThing>().Where(static thing => thing.IsActive), static thing => Assert.DoesNotContain("0", thing.Gain));
-        Assert.Same(end, Click("Rematch"));
+        var rematch = end.Find<Button>("Rematch")!;
+        Assert.Same(end, Click(rematch));
         driver.Run(.35);
-        Assert.IsType<Button>(Click("Rematch"), exactMatch: false);
+        Assert.Same(rematch, Click(rematch));
 
         driver.Stage.Root.Children.Clear();
         driver.Add(driver.Stage.Catalog.Find<Sample>("ending/full")!());
@@ -137,12 +138,12 @@ public sealed class EndPageTests : IDisposable
     }
 
     /// <summary>Returns who answers a click where this button stands.</summary>
-    private Node? Click(string button)
+    private Node? Click(Button button)
     {
         Node? answered = null;
         void Note(Node node) => answered = node;
         driver.Stage.Input.Clicked += Note;
-        driver.Click(driver.Stage.Root.Find<GameEndScreen>()!.Find<Button>(button)!);
+        driver.Click(button);
         driver.Stage.Input.Clicked -= Note;
         return answered;
     }

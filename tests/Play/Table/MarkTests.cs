@@ -15,7 +15,7 @@ namespace Ruzizezare.Play.Table;
 public class MarkTests
 {
     private const int ScoreBefore = 7;
-    private const TokenSpecialAttribute Berry = TokenSpecialAttribute.LiveOpsRace;
+    private const TokenSpecialAttribute Berry = (TokenSpecialAttribute)9;
 
     /// <summary>The last medal flies when the game is over already, and the result waits for it.</summary>
     [Theory]
