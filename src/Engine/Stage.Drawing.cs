@@ -10,15 +10,13 @@ public sealed partial class Stage
     private Node? front;
     private bool frontReached;
 
-    /// <summary>Something looks different from the last frame that was drawn.</summary>
-    public bool NeedsDraw { get; private set; } = true;
     public long DrawnFrames { get; private set; }
 
     /// <summary>Draws the view with its upper left corner at (0, 0), in pixels, and what the canvas shows beside it.</summary>
     public void Draw(SKCanvas canvas)
     {
         EnsureLayout();
-        NeedsDraw = false;
+        ChangesAreDrawn();
         DrawnFrames++;
         canvas.Save();
         canvas.Scale(PixelScale);
@@ -76,8 +74,6 @@ public sealed partial class Stage
         Draw(surface.Canvas);
         return surface.Snapshot();
     }
-
-    internal void ViewChanged() => NeedsDraw = true;
 
     internal void LayersChanged() => layersChanged = true;
 

@@ -54,11 +54,7 @@ public sealed partial class Stage
         Resized?.Invoke();
     }
 
-    internal void LayoutChanged()
-    {
-        layoutChanged = true;
-        NeedsDraw = true;
-    }
+    internal void LayoutChanged() => layoutChanged = true;
 
     internal void EnsureLayout()
     {

@@ -10,17 +10,23 @@ internal static class Sheet
     public static SKImage Paint(SKImageInfo info, Action<SKCanvas> draw) =>
         CountBands(info) > 1 ? PaintBands(info, draw) : PaintAtOnce(info, draw);
 
-    /// <summary>Paints recorded strokes over these pixels.</summary>
-    public static void Play(SKPicture strokes, SKImageInfo info, nint pixels, int rowBytes)
+    /// <summary>Paints recorded strokes over a part of these pixels.</summary>
+    public static void Play(SKPicture strokes, SKImageInfo info, nint pixels, int rowBytes, SKRectI part)
     {
-        var bands = CountBands(info);
-        Parallel.For(0, bands, band =>
+        var sheet = info.WithSize(part.Width, part.Height);
+        var bands = CountBands(sheet);
+        if (bands == 1)
+            PlayBand(0);
+        else
+            Parallel.For(0, bands, PlayBand);
+
+        void PlayBand(int band)
         {
-            var (top, bottom) = (info.Height * band / bands, info.Height * (band + 1) / bands);
-            using var surface = SKSurface.Create(info.WithSize(info.Width, bottom - top), pixels + top * rowBytes, rowBytes);
-            surface.Canvas.Translate(0, -top);
+            var (top, bottom) = (part.Top + part.Height * band / bands, part.Top + part.Height * (band + 1) / bands);
+            using var surface = SKSurface.Create(sheet.WithSize(part.Width, bottom - top), pixels + top * rowBytes + part.Left * info.BytesPerPixel, rowBytes);
+            surface.Canvas.Translate(-part.Left, -top);
             surface.Canvas.DrawPicture(strokes);
-        });
+        }
     }
 
     private static int CountBands(SKImageInfo info) => Math.Clamp(info.Width * info.Height / PixelsWorthACore, 1, Environment.ProcessorCount);
@@ -40,7 +46,7 @@ internal static class Sheet
         using var strokes = recorder.EndRecording();
         using var pixels = new SKBitmap(info);
         pixels.Erase(SKColors.Transparent);
-        Play(strokes, info, pixels.GetPixels(), pixels.RowBytes);
+        Play(strokes, info, pixels.GetPixels(), pixels.RowBytes, info.Rect);
         pixels.SetImmutable();
         return SKImage.FromBitmap(pixels);
     }

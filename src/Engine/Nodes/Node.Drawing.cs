@@ -37,6 +37,7 @@ public partial class Node
         {
             if (field == value)
                 return;
+            InvalidateView();
             field = value;
             surfaceImage = null;
             InvalidateView();
@@ -214,6 +215,68 @@ public partial class Node
             return;
         Stage.Images.Drop(image);
         image = null;
+    }
+
+    /// <summary>What it covered when it last looked different.</summary>
+    internal SKRect LastReach { get; set; }
+
+    /// <summary>What the node and all that hangs on it cover of the window, in units from the view's upper left corner. Empty while nobody sees it.</summary>
+    internal SKRect FindReach()
+    {
+        var reach = Reach();
+        for (var node = this; node != null; node = node.Parent)
+        {
+            if (node != this && (!node.active || node.alpha <= 0))
+                return SKRect.Empty;
+            if (node != this && node.Clips && !reach.IntersectsWithInclusive(new SKRect(0, 0, node.width, node.height)))
+                return SKRect.Empty;
+            if (node != this && node.Clips)
+                reach.Intersect(new SKRect(0, 0, node.width, node.height));
+            reach = Sk(node.ToParent()).MapRect(reach);
+        }
+        return reach;
+    }
+
+    /// <summary>Whether another node lies over this one.</summary>
+    internal bool IsPaintedBefore(Node other)
+    {
+        var (mine, its) = (LayerRoot, other.LayerRoot);
+        if (mine != its)
+            return (mine.layer ?? 0) < (its.layer ?? 0);
+        var (a, b) = (this, other);
+        for (var i = a.Depth - b.Depth; i > 0; i--)
+            a = a.Parent!;
+        for (var i = b.Depth - a.Depth; i > 0; i--)
+            b = b.Parent!;
+        // A parent of it would take it along.
+        if (a == b)
+            return false;
+        while (a.Parent != b.Parent)
+            (a, b) = (a.Parent!, b.Parent!);
+        return a.SiblingIndex < b.SiblingIndex;
+    }
+
+    private int Depth
+    {
+        get
+        {
+            var depth = 0;
+            for (var node = Parent; node != null; node = node.Parent)
+                depth++;
+            return depth;
+        }
+    }
+
+    /// <summary>The nearest node that is drawn outside the tree's order, or the tree's own root.</summary>
+    private Node LayerRoot
+    {
+        get
+        {
+            var node = this;
+            while (node.layer == null && node.Parent != null)
+                node = node.Parent;
+            return node;
+        }
     }
 
     /// <summary>The box that holds the node and all that hangs on it, so that fading it needs no larger canvas than that.</summary>

@@ -92,6 +92,7 @@ public partial class Node
             var step = value - AnchoredPosition;
             if (step == Vector2.Zero)
                 return;
+            InvalidateView();
             var forward = mirrors && Parent is { IsMirrored: true } ? -step.X : step.X;
             anchored += step with { X = forward };
             left += forward;
@@ -195,18 +196,21 @@ public partial class Node
     internal void SetBox(float newX, float newY, float newWidth, float newHeight)
     {
         var sizeChanged = newWidth != width || newHeight != height;
-        if (sizeChanged || newX != x || newY != y)
+        var moved = sizeChanged || newX != x || newY != y;
+        if (moved)
             InvalidateView();
         x = newX;
         y = newY;
         width = newWidth;
         height = newHeight;
+        if (moved)
+            InvalidateView();
         var mirrored = !KeepsDirection && (Parent == null ? Stage.IsRightToLeft : Parent.IsMirrored);
         if (mirrored != IsMirrored)
         {
             IsMirrored = mirrored;
             layoutDirty = true;
-            DropDrawing();
+            InvalidateDrawing();
         }
         if (sizeChanged)
             DropDrawing();

@@ -41,7 +41,7 @@ public partial class Node
                 return;
             layer = value;
             stage?.LayersChanged();
-            InvalidateView();
+            stage?.ViewChanged();
         }
     }
 
@@ -119,9 +119,11 @@ public partial class Node
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
+        InvalidateView();
         field = value;
         InvalidateView();
     }
 
-    internal void InvalidateView() => stage?.ViewChanged();
+    /// <summary>Whoever moves calls it before and after, for both places look different.</summary>
+    internal void InvalidateView() => stage?.ViewChanged(this);
 }

@@ -29,8 +29,8 @@ public sealed class NodeList(Node owner) : IReadOnlyList<Node>
         node.Parent?.Children.Drop(node);
         nodes.Insert(Math.Min(index, nodes.Count), node);
         owner.InvalidateLayout();
-        owner.InvalidateView();
         node.Adopted(owner);
+        node.InvalidateView();
     }
 
     /// <summary>Takes a node out without destroying it; it can be added again elsewhere.</summary>
@@ -63,14 +63,14 @@ public sealed class NodeList(Node owner) : IReadOnlyList<Node>
         nodes.RemoveAt(from);
         nodes.Insert(index, node);
         owner.InvalidateLayout();
-        owner.InvalidateView();
+        node.InvalidateView();
     }
 
     internal void Drop(Node node)
     {
-        if (!nodes.Remove(node))
-            return;
-        owner.InvalidateLayout();
-        owner.InvalidateView();
+        if (node.Parent == owner)
+            node.InvalidateView();
+        if (nodes.Remove(node))
+            owner.InvalidateLayout();
     }
 }

@@ -64,7 +64,7 @@ internal sealed unsafe class GlScreen : Screen
         return name != null && processorsAsCards.Any(played => name.Contains(played, StringComparison.OrdinalIgnoreCase));
     }
 
-    public override SKCanvas Begin(int width, int height)
+    public override SKCanvas Begin(int width, int height, IReadOnlyList<SKRectI> parts)
     {
         if (surface == null || target!.Width != width || target.Height != height)
         {

@@ -9,6 +9,7 @@ internal sealed unsafe class MemoryScreen : Screen
 {
     private readonly SKPictureRecorder recorder = new();
     private SDL_Surface* pixels;
+    private IReadOnlyList<SKRectI> drawn = [];
 
     public MemoryScreen(SDL_Window* window) : base(window)
     {
@@ -17,9 +18,12 @@ internal sealed unsafe class MemoryScreen : Screen
             SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
     }
 
-    public override SKCanvas Begin(int width, int height)
+    public override bool Keeps(int width, int height) => pixels != null && pixels->w == width && pixels->h == height;
+
+    public override SKCanvas Begin(int width, int height, IReadOnlyList<SKRectI> parts)
     {
-        if (pixels == null || pixels->w != width || pixels->h != height)
+        drawn = parts;
+        if (!Keeps(width, height))
         {
             SDL_DestroySurface(pixels);
             pixels = SDL_CreateSurface(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888);
@@ -31,11 +35,17 @@ internal sealed unsafe class MemoryScreen : Screen
 
     public override void Show()
     {
-        using (var strokes = recorder.EndRecording())
-            Sheet.Play(strokes, new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels->pixels, pixels->pitch);
+        using var strokes = recorder.EndRecording();
         var shown = SDL_GetWindowSurface(Window);
-        if (shown != null && SDL_BlitSurface(pixels, null, shown, null))
-            SDL_UpdateWindowSurface(Window);
+        foreach (var drawing in drawn)
+        {
+            Sheet.Play(strokes, new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels->pixels, pixels->pitch, drawing);
+            var part = new SDL_Rect { x = drawing.Left, y = drawing.Top, w = drawing.Width, h = drawing.Height };
+            // It is changed to what could be copied.
+            var copied = part;
+            if (shown != null && SDL_BlitSurface(pixels, &part, shown, &copied))
+                SDL_UpdateWindowSurfaceRects(Window, &part, 1);
+        }
     }
 
     public override void Dispose()

@@ -19,8 +19,11 @@ internal abstract unsafe class Screen(SDL_Window* window) : IDisposable
         }
     }
 
-    /// <summary>A canvas of this many pixels. What was on it before is lost.</summary>
-    public abstract SKCanvas Begin(int width, int height);
+    /// <summary>Whether the last frame is still there and was as large, so that only what has changed need be drawn.</summary>
+    public virtual bool Keeps(int width, int height) => false;
+
+    /// <summary>A canvas of this many pixels, of which only some parts will be drawn on. What was there before is lost.</summary>
+    public abstract SKCanvas Begin(int width, int height, IReadOnlyList<SKRectI> parts);
 
     /// <summary>Brings what was drawn to the window.</summary>
     public abstract void Show();

@@ -184,8 +184,12 @@ public sealed unsafe partial class StageWindow : IDisposable
 
     private void Draw()
     {
+        var parts = FindParts();
         uncovered = false;
-        var canvas = screen.Begin(pixelWidth, pixelHeight);
+        var canvas = screen.Begin(pixelWidth, pixelHeight, parts);
+        using var region = new SKRegion();
+        region.SetRects([.. parts]);
+        canvas.ClipRegion(region);
         canvas.Clear(settings.Surround);
         canvas.Save();
         canvas.Translate(view.Left, view.Top);
@@ -194,5 +198,17 @@ public sealed unsafe partial class StageWindow : IDisposable
         canvas.Restore();
         screen.Show();
         FrameShown?.Invoke();
+    }
+
+    /// <summary>The pixels that are to be drawn: all of them, or those that have changed.</summary>
+    private IReadOnlyList<SKRectI> FindParts()
+    {
+        var all = new SKRectI(0, 0, pixelWidth, pixelHeight);
+        if (uncovered || stage!.ChangedParts is not { } changed || !screen.Keeps(pixelWidth, pixelHeight))
+            return [all];
+        return [.. changed.Select(Pixels).Where(all.IntersectsWith).Select(part => SKRectI.Intersect(part, all))];
+
+        SKRectI Pixels(SKRect part) => SKRectI.Ceiling(new SKRect(view.Left + part.Left * view.Scale, view.Top + part.Top * view.Scale,
+            view.Left + part.Right * view.Scale, view.Top + part.Bottom * view.Scale), outwards: true);
     }
 }

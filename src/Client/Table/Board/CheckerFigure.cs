@@ -62,6 +62,8 @@ internal sealed class CheckerFigure : Node
 
     protected override Caching Caching => Caching.None;
 
+    protected override float Bleed => Trail.Length() + 2 * HoverHeight;
+
     protected override void Draw(SKCanvas canvas)
     {
         if (Lift == 0 && Tilt is 0 or 1)

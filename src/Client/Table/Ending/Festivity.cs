@@ -32,6 +32,8 @@ public sealed class ConfettiRain : Node
 
     protected override Caching Caching => Caching.None;
 
+    protected override float Bleed => Above;
+
     public void Restart()
     {
         Stage.Tweens.KillAll(this);

@@ -24,6 +24,8 @@ internal sealed class FlyingMedal : Node
 
     protected override Caching Caching => Caching.None;
 
+    protected override float Bleed => Beam;
+
     /// <param name="goal">Asked for in every frame: the table may be laid out anew meanwhile.</param>
     public void Fly(Node from, Func<Vector2> goal, Action landed)
     {

@@ -52,6 +52,9 @@ public sealed class TumblingDie : Node
 
     protected override Caching Caching => Caching.None;
 
+    /// <summary>On its way it is anywhere between the hand and its place, larger than there and with a shadow below.</summary>
+    protected override float Bleed => From.Length() + 2 * Edge;
+
     protected override void Draw(SKCanvas canvas)
     {
         // It slides out slowly, and as it does not slip, it turns as it travels.
