@@ -9,10 +9,30 @@ namespace Ruzizezare.Client.Lobby;
 /// <summary>A lobby in which much is going on, in the gallery.</summary>
 internal sealed class EventSamples : IContent
 {
-    private const double Hour = ClockTime.ONE_HOUR;
+    private static readonly Extra[] extras =
+    [
+        new(FeatureType.LIVE_OPS_RACE, "race", "Air race", CabinetRow.Events, 10, FeatureEventType.LiveOpsRace, "Harbour", 30, 7, 15),
+        new(FeatureType.ZeduRovodi, "rival", "Rival race", CabinetRow.Events, 20, FeatureEventType.ZeduRovodi, "Palace", 3.2, 18, 30),
+        new(FeatureType.PUZZLES, "puzzles", "Puzzles", CabinetRow.Events, 30, FeatureEventType.Puzzles, "Garden", 98, 5, 9),
+        new(FeatureType.CO_OP_EVENT, "tower", "For two", CabinetRow.Events, 40, FeatureEventType.CoOpEvent, "Observatory", 57, 340, 600, Waits: 1),
+        new(FeatureType.ZedarovOdadir, "island", "Island", CabinetRow.Events, 50, FeatureEventType.ZedarovOdadir, "Harbour", 52, 12, 40),
+        new(FeatureType.CARD_COLLECTION, "album", "Album", CabinetRow.Events, 60, FeatureEventType.CardCollection, "Palace", 430, 52, 81),
+        new(FeatureType.RERO_ZURER, "dice", "Rero Zurer", CabinetRow.Chances, 10, FeatureEventType.ReroZurer, "Bazaar", 9.7, 34, 60),
+        new(FeatureType.VadavariRero, "propeller", "Vadavari Rero", CabinetRow.Chances, 20, FeatureEventType.VadavariRero, "Observatory", 123, 12, 40),
+        new(FeatureType.LUCKY_DICE, "lucky", "Lucky dice", CabinetRow.EveryDay, 40),
+        new(FeatureType.DURUV_IZIZ, "pick", "Pick a card", CabinetRow.EveryDay, 50),
+        new(FeatureType.LEAGUE, "league-3", "League", CabinetRow.Lasting, 20),
+        new(FeatureType.LEADERBOARD, "leaderboard", "Leaders", CabinetRow.Lasting, 30),
+        new(FeatureType.TOURNAMENT, "tournament", "Tournament", CabinetRow.Lasting, 40),
+    ];
+
+    /// <summary>On this stage; elsewhere nobody sees them.</summary>
+    private static readonly StageLocal<HashSet<Extra>> shown = new(static () => []);
 
     public void AddTo(Catalog catalog)
     {
+        foreach (var extra in extras)
+            catalog.LobbyThing($"sample/{extra.Picture}", extra.MakeThing());
         foreach (var (name, level) in new[] { ("lobby/new", 1), ("lobby/eight", 8), ("lobby/full", 30) })
             catalog.Sample(name, () =>
             {
@@ -52,55 +72,28 @@ internal sealed class EventSamples : IContent
     {
         LobbySamples.SignIn();
         UserManager.I.userData!.xp = (int)ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(level) + 20;
-        Event(FeatureType.LIVE_OPS_RACE, FeatureEventType.LiveOpsRace, "race", "Air race", 10, "Harbour", 30 * Hour, new(7, 15));
-        Event(FeatureType.CO_OP_EVENT, FeatureEventType.CoOpEvent, "tower", "Lighthouse for two", 40, "Observatory", 57 * Hour, new(340, 600), waits: 1);
-        Event(FeatureType.ZeduRovodi, FeatureEventType.ZeduRovodi, "rival", "Rival race", 20, "Palace", 3.2 * Hour, new(18, 30));
-        Event(FeatureType.PUZZLES, FeatureEventType.Puzzles, "puzzles", "Puzzles", 30, "Garden", 98 * Hour, new(5, 9));
-        Event(FeatureType.ZedarovOdadir, FeatureEventType.ZedarovOdadir, "island", "Fortune Island", 50, "Harbour", 52 * Hour, new(12, 40));
-        Event(FeatureType.CARD_COLLECTION, FeatureEventType.CardCollection, "album", "Album", 60, "Palace", 430 * Hour, new(52, 81));
-        Event(FeatureType.RERO_ZURER, FeatureEventType.ReroZurer, "dice", "Rero Zurer", 10, "Bazaar", 9.7 * Hour, new(34, 60), row: CabinetRow.Chances);
-        Event(FeatureType.VadavariRero, FeatureEventType.VadavariRero, "propeller", "Vadavari Rero", 20, "Observatory", 123 * Hour, new(12, 40), row: CabinetRow.Chances);
-        Thing(FeatureType.LUCKY_DICE, "lucky", "Lucky dice", CabinetRow.EveryDay, 40);
-        Thing(FeatureType.DURUV_IZIZ, "pick", "Pick a card", CabinetRow.EveryDay, 50);
-        Thing(FeatureType.LEAGUE, "league-3", "League", CabinetRow.Lasting, 20);
-        Thing(FeatureType.LEADERBOARD, "leaderboard", "Leaders", CabinetRow.Lasting, 30);
-        Thing(FeatureType.TOURNAMENT, "tournament", "Tournament", CabinetRow.Lasting, 40);
+        foreach (var extra in extras)
+            if (!FeatureManager.I.IsRegistered(extra.Feature))
+            {
+                shown.Value.Add(extra);
+                FeatureManager.I.RegisterFeature(new FeatureInfo
+                {
+                    FeatureType = extra.Feature,
+                    EventType = extra.Event,
+                    AssetsRef = new() { TitleLocaleTag = extra.Title, FeatureSprite = "lobby/" + extra.Picture },
+                    GetFeatureEventStatusCustomProvider = () => new(FeatureEventStatus.Active, (float)(extra.Hours * ClockTime.ONE_HOUR)),
+                });
+            }
     }
 
-    private static void Event(FeatureType feature, FeatureEventType type, string picture, string title, int place, string scene, double left, EventProgress progress, int waits = 0, CabinetRow row = CabinetRow.Events)
+    private sealed record Extra(FeatureType Feature, string Picture, string Title, CabinetRow Row, int Place, FeatureEventType? Event = null, string Scene = "", double Hours = 0, int Done = 0, int Of = 0, int Waits = 0)
     {
-        if (FeatureManager.I.IsRegistered(feature))
-            return;
-        Register(feature, picture, title, type, left);
-        Add(picture, new(row, place)
+        public LobbyThing MakeThing() => new(Row, Place)
         {
-            Feature = feature,
-            Waits = () => waits,
-            Card = new(scene) { Sentence = "ON_A_ROLL_FTUE", Progress = () => progress, Prize = static () => new() { type = GameRewardType.Gem, gem = 5 } },
-        });
+            Feature = Feature,
+            IsThere = () => shown.Value.Contains(this),
+            Waits = () => Waits,
+            Card = Event == null ? null : new(Scene) { Sentence = "ON_A_ROLL_FTUE", Progress = () => new(Done, Of), Prize = static () => new() { type = GameRewardType.Gem, gem = 5 } },
+        };
     }
-
-    private static void Thing(FeatureType feature, string picture, string title, CabinetRow row, int place)
-    {
-        if (FeatureManager.I.IsRegistered(feature))
-            return;
-        Register(feature, picture, title, null, 0);
-        Add(picture, new(row, place) { Feature = feature });
-    }
-
-    /// <summary>Several pages may be shown with one catalog.</summary>
-    private static void Add(string name, LobbyThing thing)
-    {
-        if (Stage.Current.Catalog.Find<LobbyThing>(name) == null)
-            Stage.Current.Catalog.LobbyThing(name, thing);
-    }
-
-    private static void Register(FeatureType feature, string picture, string title, FeatureEventType? type, double left) => FeatureManager.I.RegisterFeature(new FeatureInfo
-    {
-        FeatureType = feature,
-        EventType = type,
-        AssetsRef = new() { TitleLocaleTag = title, FeatureSprite = "lobby/" + picture },
-        BaseButtonInfo = new(),
-        GetFeatureEventStatusCustomProvider = () => new(FeatureEventStatus.Active, (float)left),
-    });
 }

@@ -72,7 +72,7 @@ public sealed partial class LobbyShelf : BaseComponent
         eventsToListen[EventType.ShowFtueOfType] = data =>
         {
             data.GetValue(out int feature);
-            if (LobbyThings.InOrder(Stage.Catalog).FirstOrDefault(entry => feature > 0 && (int)entry.Value.Feature == feature).Key is { } name)
+            if (LobbyThings.Look(Stage.Catalog).FirstOrDefault(thing => feature > 0 && (int)thing.Thing.Feature == feature)?.Name is { } name)
                 Introduce(name);
         };
     }
