@@ -11,9 +11,17 @@ namespace Ruzizezare.Client.Tests.Lobby;
 /// <summary>How the lobby shows events and features, whichever they are.</summary>
 public sealed class EventTests : IDisposable
 {
+    // Features that nobody has: what they bring is all in this file.
+    private const FeatureType Kites = (FeatureType)101, Boats = (FeatureType)102, Balloons = (FeatureType)103;
+    private const FeatureEventType KiteDay = (FeatureEventType)101, Regatta = (FeatureEventType)102, BalloonRace = (FeatureEventType)103;
+
     private readonly StageDriver driver = new(Catalog.From(typeof(Launch).Assembly));
 
-    public EventTests() => UserManager.I.userData = new UserData(new UserPayload());
+    public EventTests()
+    {
+        UserManager.I.userData = new UserData(new UserPayload());
+        ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)Kites] = 1, [(int)Boats] = 1, [(int)Balloons] = 1 } });
+    }
 
     public void Dispose() => driver.Dispose();
 
@@ -52,16 +60,16 @@ public sealed class EventTests : IDisposable
     public void ABadgeHopsUntilSomebodyLooks(int count, int seen, bool lookedToday, bool hops)
     {
         var today = ClockTime.LocalNow.Day;
-        GamePrefs.SetInt($"{Prefs.LastFeatureNotifCount}{(int)FeatureType.PUZZLES}", seen);
-        GamePrefs.SetInt($"{Prefs.LastFeatureInteract}{(int)FeatureType.PUZZLES}", lookedToday ? today : today + 1);
-        OpenLobbyWithPuzzles(level: 1, () => count);
-        var thing = driver.FindThing("puzzles")!;
+        GamePrefs.SetInt($"{Prefs.LastFeatureNotifCount}{(int)Kites}", seen);
+        GamePrefs.SetInt($"{Prefs.LastFeatureInteract}{(int)Kites}", lookedToday ? today : today + 1);
+        OpenLobbyWithKites(level: 1, () => count);
+        var thing = driver.FindThing("kites")!;
         Assert.Equal(hops, Hops());
         driver.Click(thing);
         Assert.False(Hops());
         EventManager.I.TriggerEvent(EventType.SyncNotifJump);
         Assert.False(Hops());
-        Assert.Equal(count, GamePrefs.GetInt($"{Prefs.LastFeatureNotifCount}{(int)FeatureType.PUZZLES}"));
+        Assert.Equal(count, GamePrefs.GetInt($"{Prefs.LastFeatureNotifCount}{(int)Kites}"));
 
         bool Hops()
         {
@@ -76,27 +84,28 @@ public sealed class EventTests : IDisposable
     [Fact]
     public void EventsThatRunTakeTurns()
     {
-        HashSet<FeatureEventType> running = [FeatureEventType.Puzzles, FeatureEventType.CoOpEvent];
+        HashSet<FeatureEventType> running = [KiteDay, Regatta];
         (FeatureType, FeatureEventType)[] events =
-            [(FeatureType.PUZZLES, FeatureEventType.Puzzles), (FeatureType.CO_OP_EVENT, FeatureEventType.CoOpEvent), (FeatureType.LIVE_OPS_RACE, FeatureEventType.LiveOpsRace)];
+            [(Kites, KiteDay), (Boats, Regatta), (Balloons, BalloonRace)];
         foreach (var (feature, type) in events)
             AddEvent(feature, type, () => running.Contains(type));
+        ConfigManager.I.UpdateConfig(new PriorityConfig { eventsCarouselPriority = new() { [(int)KiteDay] = 1, [(int)Regatta] = 2, [(int)BalloonRace] = 3 } });
         UserManager.I.userData!.xp = int.MaxValue;
         var carousel = driver.Add(new EventsCarousel());
         carousel.Initialize();
         var pages = carousel.Find<BaseCarousel>()!;
-        Assert.Equal(["CoOpEvent", "Puzzles"], Names());
+        Assert.Equal(["102", "101"], Names());
         driver.Run(5.5);
         Assert.Equal(1, pages.currentIndex);
         driver.Run(5);
         Assert.Equal(0, pages.currentIndex);
 
-        running.Add(FeatureEventType.LiveOpsRace);
-        running.Remove(FeatureEventType.CoOpEvent);
+        running.Add(BalloonRace);
+        running.Remove(Regatta);
         FeatureManager.I.TellNews();
-        Assert.Equal(["CoOpEvent", "Puzzles", "LiveOpsRace"], Names());
+        Assert.Equal(["102", "101", "103"], Names());
         carousel.Initialize();
-        Assert.Equal(["LiveOpsRace", "Puzzles"], Names());
+        Assert.Equal(["103", "101"], Names());
         Assert.Empty(driver.Problems);
 
         IEnumerable<string> Names() => carousel.FindAll<EventPage>().Select(static page => $"{page.Event.Type}");
@@ -109,8 +118,8 @@ public sealed class EventTests : IDisposable
     [InlineData(3, 0)]
     public void AThingWearsItsFeaturesPictureAndLock(int level, int? opensAt)
     {
-        OpenLobbyWithPuzzles(level, static () => 0, unlockLevel: 3);
-        var thing = driver.FindThing("puzzles");
+        OpenLobbyWithKites(level, static () => 0, unlockLevel: 3);
+        var thing = driver.FindThing("kites");
         Assert.Equal(opensAt, thing == null ? null : thing.Find<ShelfThing>()!.OpensAtLevel ?? 0);
         Assert.True(thing == null || thing.Find<ShelfThing>()!.Picture == "coin");
     }
@@ -118,14 +127,14 @@ public sealed class EventTests : IDisposable
     [Fact]
     public void AFeatureThatHasJustOpenedIntroducesItselfByItsThing()
     {
-        OpenLobbyWithPuzzles(level: 1, static () => 0);
-        EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.PUZZLES + 1);
+        OpenLobbyWithKites(level: 1, static () => 0);
+        EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)Kites + 1);
         driver.Run(1);
         Assert.False(FtueHandler.IsTutorialActive);
-        EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.PUZZLES);
+        EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)Kites);
         driver.Run(2);
-        Assert.True(FtueHandler.IsTutorialActive && GamePrefs.GetBool("puzzles-seen"));
-        driver.ClickThing("puzzles");
+        Assert.True(FtueHandler.IsTutorialActive && GamePrefs.GetBool("kites-seen"));
+        driver.ClickThing("kites");
         driver.Run(1);
         Assert.False(FtueHandler.IsTutorialActive);
         Assert.Empty(driver.Problems);
@@ -134,10 +143,10 @@ public sealed class EventTests : IDisposable
     [Fact]
     public void AnEventThatHasBegunIsCalledOutOnce()
     {
-        ConfigManager.I.UpdateConfig(new PriorityConfig { eventsCallOutPriority = new() { [(int)FeatureEventType.Puzzles] = 1, [(int)FeatureEventType.CoOpEvent] = 2 } });
+        ConfigManager.I.UpdateConfig(new PriorityConfig { eventsCallOutPriority = new() { [(int)KiteDay] = 1, [(int)Regatta] = 2 } });
         UserManager.I.userData!.xp = int.MaxValue;
         var runs = false;
-        foreach (var (feature, type) in new[] { (FeatureType.PUZZLES, FeatureEventType.Puzzles), (FeatureType.CO_OP_EVENT, FeatureEventType.CoOpEvent) })
+        foreach (var (feature, type) in new[] { (Kites, KiteDay), (Boats, Regatta) })
             AddEvent(feature, type, () => runs);
         driver.Stage.Scenes.Load("HomeScene");
         driver.Run(1);
@@ -145,7 +154,7 @@ public sealed class EventTests : IDisposable
         Assert.False(IsCalledOut);
         runs = true;
         Look();
-        Assert.Equal(nameof(FeatureEventType.CoOpEvent), driver.Stage.Root.Find<EventsCalloutPopup>()!.Find<EventPage>()!.Name);
+        Assert.Equal("102", driver.Stage.Root.Find<EventsCalloutPopup>()!.Find<EventPage>()!.Name);
         driver.Run(4);
         Look();
         Assert.False(IsCalledOut);
@@ -175,17 +184,17 @@ public sealed class EventTests : IDisposable
         });
     }
 
-    private void OpenLobbyWithPuzzles(int level, Func<int> waits, int unlockLevel = 1)
+    private void OpenLobbyWithKites(int level, Func<int> waits, int unlockLevel = 1)
     {
-        driver.Stage.Catalog.LobbyThing("puzzles", new(CabinetRow.Events, 30) { Feature = FeatureType.PUZZLES, Waits = waits, Open = static () => { }, NeedsServer = false });
+        driver.Stage.Catalog.LobbyThing("kites", new(CabinetRow.Events, 30) { Feature = Kites, Waits = waits, Open = static () => { }, NeedsServer = false });
         FeatureManager.I.RegisterFeature(new FeatureInfo
         {
-            FeatureType = FeatureType.PUZZLES,
+            FeatureType = Kites,
             AssetsRef = new() { FeatureSprite = "coin" },
-            BaseButtonInfo = new() { PrefKey = "puzzles-seen", IsFtueStubborn = true, Introduction = "GOT_IT" },
+            BaseButtonInfo = new() { PrefKey = "kites-seen", IsFtueStubborn = true, Introduction = "GOT_IT" },
         });
-        ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)FeatureType.PUZZLES] = unlockLevel } });
-        ConfigManager.I.UpdateConfig(new VisibilityConfig { FeatureVisibility = new() { [(int)FeatureType.PUZZLES] = true } });
+        ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)Kites] = unlockLevel } });
+        ConfigManager.I.UpdateConfig(new VisibilityConfig { FeatureVisibility = new() { [(int)Kites] = true } });
         UserManager.I.userData!.xp = (int)ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(level);
         driver.Stage.Scenes.Load("HomeScene");
         driver.Run(1);

@@ -5,6 +5,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 using SkiaSharp;
@@ -37,17 +38,19 @@ public sealed class RedrawTests : IDisposable
     [Fact]
     public void WhatMovesLeavesNoTrace()
     {
-        driver.Stage.Catalog.LobbyThing("puzzles", new(CabinetRow.Events, 30) { Feature = FeatureType.PUZZLES, Waits = static () => 3, Card = new("Garden") });
+        driver.Stage.Catalog.LobbyThing("kites", new(CabinetRow.Events, 30) { Feature = (FeatureType)101, Waits = static () => 3, Card = new("Garden") });
         FeatureManager.I.RegisterFeature(new FeatureInfo
         {
-            FeatureType = FeatureType.PUZZLES,
-            EventType = FeatureEventType.Puzzles,
-            AssetsRef = new() { TitleLocaleTag = "Puzzles", FeatureSprite = "coin" },
+            FeatureType = (FeatureType)101,
+            EventType = (FeatureEventType)101,
+            AssetsRef = new() { TitleLocaleTag = "Kites", FeatureSprite = "coin" },
             GetFeatureEventStatusCustomProvider = static () => new(FeatureEventStatus.Active, 4000),
         });
+        ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [101] = 1 } });
+        ConfigManager.I.UpdateConfig(new PriorityConfig { eventsCarouselPriority = new() { [101] = 1 } });
         driver.Stage.Scenes.Load("HomeScene");
         Watch(2);
-        EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.PUZZLES);
+        EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)(FeatureType)101);
         Watch(3);
         driver.Press(Key.Escape);
         Watch(1);

@@ -1,0 +1,142 @@
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Tests.Lobby;
+
+/// <summary>Where things stand in the lobby. Each is a made-up feature that says all about itself in one place.</summary>
+public sealed class ShelfTests : IDisposable
+{
+    private const int First = 200, Hour = 3600;
+
+    private readonly StageDriver driver = new(Catalog.From(typeof(Launch).Assembly));
+    private readonly Dictionary<int, int> levels = [];
+
+    public ShelfTests()
+    {
+        // The player has nothing else.
+        UserManager.I.userData = new UserData(new UserPayload { xp = 50 });
+        FeatureManager.I.SetFeaturesSwitch(Enumerable.Range(1, 60).ToDictionary(static feature => feature, static _ => false));
+    }
+
+    public void Dispose() => driver.Dispose();
+
+    private sealed class Kite(string name)
+    {
+        public string Name => name;
+        public int Waits, Left;
+        public bool Runs = true;
+    }
+
+    private Kite Add(string name, int waits = 0, int left = 0, int level = 1, CabinetRow row = CabinetRow.Events)
+    {
+        var (kite, feature) = (new Kite(name) { Waits = waits, Left = left }, (FeatureType)(First + levels.Count));
+        levels[(int)feature] = level;
+        driver.Stage.Catalog.LobbyThing(name, new(row, (int)feature)
+        {
+            Feature = feature,
+            Waits = () => kite.Waits,
+            Changes = [EventType.RRDataUpdated],
+            Card = new("Garden") { Progress = static () => new(5, 9) },
+        });
+        FeatureManager.I.RegisterFeature(new FeatureInfo
+        {
+            FeatureType = feature,
+            EventType = (FeatureEventType)feature,
+            AssetsRef = new() { TitleLocaleTag = name, FeatureSprite = "coin" },
+            GetFeatureEventStatusCustomProvider = () => kite.Runs ? new(FeatureEventStatus.Active, kite.Left) : new(FeatureEventStatus.Inactive),
+        });
+        return kite;
+    }
+
+    private void OpenLobby()
+    {
+        var places = levels.Keys.ToDictionary(static feature => feature, static feature => 1000 - feature);
+        ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = levels });
+        ConfigManager.I.UpdateConfig(new VisibilityConfig { FeatureVisibility = levels.Keys.ToDictionary(static feature => feature, static _ => true) });
+        ConfigManager.I.UpdateConfig(new PriorityConfig
+        {
+            eventsTabPriorityData = new() { eventTypePriorityByStatus = new() { [1] = places, [2] = places, [3] = places } },
+            eventsCarouselPriority = places,
+        });
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(1);
+    }
+
+    /// <summary>From its start to its end, without what everybody has.</summary>
+    private IEnumerable<string?> Shelf => driver.Stage.Root.Find<LobbyShelf>()!.FindAll<ShelfThing>().Where(static thing => thing.IsActive)
+        .Select(static thing => (Node)thing.FindParent<BaseFeatureButton>()! ?? thing).OrderBy(static thing => thing.WorldPosition.X).Select(static thing => thing.Name).Where(static name => name != "today");
+
+    [Fact]
+    public void WhatWaitsComesFirstThenWhatEndsToday()
+    {
+        Add("open");
+        Add("evening", left: 9 * Hour);
+        Add("next", level: 3);
+        Add("noon", left: 2 * Hour);
+        Add("later", level: 4);
+        Add("week", left: 90 * Hour);
+        Add("gift", waits: 1, left: 5 * Hour);
+        OpenLobby();
+        Assert.Equal(2, UserManager.I.GetCurrentLevel());
+        Assert.Equal(["gift", "noon", "evening", "open", "week", "next"], Shelf);
+        Assert.Empty(driver.Problems);
+    }
+
+    [Fact]
+    public void NothingMovesWhileThePlayerLooks()
+    {
+        var kites = Enumerable.Range(0, 9).Select(i => Add($"kite {i}", left: 50 * Hour)).ToArray();
+        OpenLobby();
+        // "Today" has one of the seven places, and the last one leads to the others.
+        string?[] before = ["kite 0", "kite 1", "kite 2", "kite 3", "kite 4", "All"];
+        Assert.Equal(before, Shelf);
+        kites[4].Waits = kites[8].Waits = 2;
+        kites[1].Runs = false;
+        kites[2].Left = Hour;
+        EventManager.I.TriggerEvent(EventType.RRDataUpdated);
+        driver.Run(1);
+        Assert.Equal(before, Shelf);
+        Assert.Equal((2, 1), (Count("kite 4"), Count("All")));
+        driver.ClickThing("kite 1");
+        driver.Run(.5);
+        Assert.Equal(LocaleManager.I.GetLocaleString("EVENT_IS_INACTIVE"), driver.Stage.Root.Find<FloatMessageModal>()!.Find<Label>()!.Text);
+
+        driver.Stage.Root.Find<HomePage>()!.Initialize();
+        Assert.Equal(["kite 4", "kite 8", "kite 2"], Shelf.Take(3));
+
+        int Count(string name) => driver.Stage.Root.Find<LobbyShelf>()!.FindAll<Node>().First(node => node.Name == name) is var place && place is ShelfThing all ? all.Count : place.Find<ShelfThing>()!.Count;
+    }
+
+    /// <summary>Nobody edits a list for it, and its introduction finds it where it stands.</summary>
+    [Fact]
+    public void AFeatureAppearsEverywhereFromItsOwnFileAlone()
+    {
+        for (var i = 0; i < 8; i++)
+            Add($"kite {i}", waits: 1);
+        Add("album");
+        OpenLobby();
+        Assert.DoesNotContain("album", Shelf);
+        driver.Click(driver.Stage.Root.Find<LobbyShelf>()!.Find<Node>("All")!);
+        driver.Run(1);
+        Assert.NotNull(driver.Stage.Root.Find<CabinetModal>()!.Find<BaseFeatureButton>("album"));
+        driver.Press(Key.Escape);
+        driver.Run(1);
+
+        EventManager.I.TriggerEvent(EventType.ShowFtueOfType, First + 8);
+        driver.Run(2);
+        Assert.True(FtueHandler.IsTutorialActive);
+        Assert.Equal(["album", "All"], Shelf.TakeLast(2));
+        driver.Press(Key.Escape);
+        driver.Run(1);
+
+        EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, PageType.EventsPage);
+        driver.Run(1);
+        Assert.Contains(driver.Stage.Root.Find<EventsLayer>()!.FindAll<EventCard>(), static card => card.Name == "album");
+        Assert.Empty(driver.Problems);
+    }
+}
