@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Table;
 
 public sealed partial class GameHud : IFurniture
 {
-    private const float BarHeight = 56, AfterMenu = 68, BeforeTalk = 136, BeforeMeter = 104;
+    private const float BarHeight = 56, AfterMenu = 68, BeforeTalk = 136, BeforeMeter = 112;
 
     private readonly Locale variationName = new() { MaxLines = 1, Shrinks = true };
     private readonly Label winAmount = new();
@@ -63,6 +63,7 @@ public sealed partial class GameHud : IFurniture
     {
         base.OnCreate();
         Middle?.Changed += UpdateInfo;
+        Chance?.Toggled += UpdateInfo;
     }
 
     /// <summary>In the middle of the page a well holds both; in the column there is room for one of them, beside the menu.</summary>

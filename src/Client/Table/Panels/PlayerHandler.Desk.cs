@@ -40,7 +40,7 @@ public sealed partial class PlayerHandler
         nameRow.Children.Add([medal, winStreak]);
         pips.Children.Add([pipLine, pipCountText]);
         pipLine.Children.Add([checker, pipCaption]);
-        (nameRow.Start, nameRow.Top, nameRow.MaxWidth) = (text, 14, plan.Column.Width - text - ring - (plan.IsTight ? 20 : 28));
+        (nameRow.Start, nameRow.Top, nameRow.MaxWidth) = (text, 14, plan.Column.Width - text - ring - (plan.IsTight ? 16 : 28));
         (pips.Start, pips.Top) = (text, 58);
         (penaltyTimer.Start, penaltyTimer.Top) = (text + (plan.IsTight ? 76 + 14 : 84 + 18), 58);
         (clocks.End, clocks.Top) = (plan.IsTight ? 12 : 16, 66 - ring / 2);

@@ -15,7 +15,7 @@ public sealed partial class PlayerHandler
 
     /// <summary>The picture of the player: what is earned flies there.</summary>
     public readonly Avatar dpContainer = new();
-    public readonly Label playerName = new() { MaxLines = 1, Ellipsis = true, GivesWay = true };
+    public readonly Label playerName = new() { MaxLines = 1, Shrinks = true, Ellipsis = true, GivesWay = true };
     public readonly Label pipCountText = new() { MaxLines = 1 };
     private readonly Locale pipCaption = new("PIPS");
     private readonly Row nameRow;

@@ -54,6 +54,21 @@ public sealed class ProbabilityMeter : BaseComponent
             (AnchorMin, AnchorMax, Top) = (Vector2.Zero, Vector2.One, 6);
     }
 
+    /// <summary>It has come, or gone: what stands beside it has other room.</summary>
+    internal event Action? Toggled;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Toggled?.Invoke();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Toggled?.Invoke();
+    }
+
     public void Show(ProbabilityMeterData data)
     {
         Active = true;
