@@ -1,4 +1,5 @@
 using System.IO.Pipes;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -10,7 +11,10 @@ namespace Ruzizezare.Desktop;
 /// </summary>
 internal sealed class OnlyStart : IDisposable
 {
-    private const int MillisecondsToAnswer = 2000, MostBytes = 4096;
+    private const int MillisecondsToAnswer = 2000, MillisecondsForTry = 200, MostBytes = 4096;
+    private const string Lock = "open", Door = "door";
+
+    private const int AnyProgram = -1;
 
     private readonly CancellationTokenSource end = new();
     private readonly FileStream? held;
@@ -33,7 +37,11 @@ internal sealed class OnlyStart : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            return new(new FileStream(Path.Combine(folder, "open"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), NameOf(folder));
+            var held = new FileStream(Path.Combine(folder, Lock), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            // One folder can have many paths, so whoever comes later finds the door's name inside it.
+            var name = $"ruzizezare-{RandomNumberGenerator.GetHexString(16, lowercase: true)}";
+            File.WriteAllText(Path.Combine(folder, Door), name);
+            return new(held, name);
         }
         catch (UnauthorizedAccessException)
         {
@@ -41,7 +49,7 @@ internal sealed class OnlyStart : IDisposable
         }
         catch (IOException)
         {
-            return CallFirst(NameOf(folder), link) ? null : new(null, "");
+            return CallFirst(Path.Combine(folder, Door), link) ? null : new(null, "");
         }
     }
 
@@ -52,19 +60,25 @@ internal sealed class OnlyStart : IDisposable
     }
 
     /// <summary>False if nobody is there: then it was something else that failed.</summary>
-    private static bool CallFirst(string name, string? link)
+    private static bool CallFirst(string door, string? link)
     {
-        try
-        {
-            using var call = new NamedPipeClientStream(".", name, PipeDirection.Out, PipeOptions.CurrentUserOnly);
-            call.Connect(MillisecondsToAnswer);
-            call.Write(Encoding.UTF8.GetBytes(link ?? ""));
-            return true;
-        }
-        catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException)
-        {
-            return false;
-        }
+        // Windows lets only the program in front decide who comes there next.
+        if (OperatingSystem.IsWindows())
+            _ = AllowSetForegroundWindow(AnyProgram);
+        for (var tries = MillisecondsToAnswer / MillisecondsForTry; tries > 0; tries--)
+            try
+            {
+                using var call = new NamedPipeClientStream(".", File.ReadAllText(door), PipeDirection.Out, PipeOptions.CurrentUserOnly);
+                call.Connect(MillisecondsForTry);
+                call.Write(Encoding.UTF8.GetBytes(link ?? ""));
+                return true;
+            }
+            catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException or ArgumentException)
+            {
+                // The first one may still be on its way to the door.
+                Thread.Sleep(MillisecondsForTry / 10);
+            }
+        return false;
     }
 
     private async Task AnswerAsync(string name)
@@ -92,5 +106,6 @@ internal sealed class OnlyStart : IDisposable
         return Encoding.UTF8.GetString(text, 0, await call.ReadAtLeastAsync(text, MostBytes, throwOnEndOfStream: false, end.Token).ConfigureAwait(false));
     }
 
-    private static string NameOf(string folder) => $"ruzizezare-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(folder))))[..16]}";
+    [DllImport("user32")]
+    private static extern int AllowSetForegroundWindow(int program);
 }

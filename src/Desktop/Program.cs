@@ -6,6 +6,7 @@ using Ruzizezare.Desktop;
 
 const double SecondsToTable = 2;
 
+Terminal.Join();
 if (Options.Read(args, out var problem) is not { } options)
 {
     Console.Error.WriteLine($"{problem}\n\n{Options.Help}");
@@ -50,6 +51,7 @@ stage.Root.AfterReal(SecondsToTable, () => Task.Run(() => Rehearsal.ShowTable(ca
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseWindow);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseWindow);
 window.Run(stage);
+KeptPlace.Write(options.Launch.DataFolder, window.Place);
 return 0;
 
 static StageWindow? OpenWindow(Options options)
@@ -60,6 +62,8 @@ static StageWindow? OpenWindow(Options options)
         {
             Title = Launch.Product,
             Size = options.Size,
+            Place = options.Size == null ? KeptPlace.Read(options.Launch.DataFolder) : null,
+            Icon = Mark.DrawIcon,
             Surround = Palette.Night950,
             InMemory = options.Software,
         });
@@ -67,6 +71,7 @@ static StageWindow? OpenWindow(Options options)
     catch (InvalidOperationException error)
     {
         Console.Error.WriteLine(error.Message);
+        StageWindow.Tell(Launch.Product, error.Message);
         return null;
     }
 }

@@ -38,7 +38,7 @@ public sealed record ServerSettings
     public TimeSpan RestartsClientsAfter { get; init; } = TimeSpan.FromMinutes(30);
 
     /// <summary>The time of games and accounts; connections live in real time.</summary>
-    public TimeProvider Clock { get; init; } = TimeProvider.System;
+    public TimeProvider Clock { get; init; } = WakingClock.Instance;
 
     /// <summary>Divides the pauses that the server makes for the players' eyes: before the toss, between a bot's moves. The time that a player
     /// has for a turn stays.</summary>

@@ -36,6 +36,15 @@ public class WindowTests
         Assert.Equal(opens, driver.Stage.Machine.LastPage != null);
     }
 
+    [Fact]
+    public void AWindowsPlaceSurvivesTheProgram()
+    {
+        foreach (var place in new WindowPlace[] { new(-1920, 40, 900, 700, false, false), new(0, 0, 640, 1136, true, false), new(5, 6, 7, 8, false, true) })
+            Assert.Equal(place, WindowPlace.Read(place.ToString()));
+        foreach (var text in new[] { "", "0 0 0 700 window", "0 0 900 700", "0 0 900 700 gone", "a b c d window" })
+            Assert.Null(WindowPlace.Read(text));
+    }
+
     private sealed class Witness : Node, IClickable
     {
         public List<string> Seen { get; } = [];

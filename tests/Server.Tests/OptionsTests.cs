@@ -6,7 +6,8 @@ public class OptionsTests
     public void TheWordsOfTheReadmeAreUnderstood()
     {
         Assert.Equal((7724, false), Options.Read(["--bots", "false"], out _) is { } plain ? (plain.Port, plain.HasBots) : default);
-        Assert.Equal((0, 2.5, "/a b"), Options.Read(["--port=0", "--haste", "2.5", "--data", "/a b"], out _) is { } other ? (other.Port, other.Haste, other.DataFolder) : default);
+        var folder = Path.GetFullPath("/a b");
+        Assert.Equal((0, 2.5, folder), Options.Read(["--port=0", "--haste", "2.5", "--data", folder], out _) is { } other ? (other.Port, other.Haste, other.DataFolder) : default);
     }
 
     [Theory]

@@ -76,6 +76,11 @@ internal sealed class LobbyContent : IContent
         {
             Turned = static on => EventManager.I.TriggerEvent(EventType.GameChatToggle, on),
         });
+        catalog.Setting(new(SettingsGroup.General, "full-screen", Icons.Fullscreen, "FULL_SCREEN", "")
+        {
+            StateElsewhere = static () => Stage.Current.Machine.IsFullScreen,
+            Turned = static on => Stage.Current.Machine.IsFullScreen = on,
+        });
         catalog.Setting(new(SettingsGroup.Sound, Prefs.Music, Icons.Music, "MUSIC", "MUSIC_STATE") { NeedsPlayer = true, Turned = static on => AudioManager.I.MusicToggle(on) });
         catalog.Setting(new(SettingsGroup.Sound, Prefs.Sound, Icons.VolumeHigh, "SOUND", "SOUND_STATE") { Turned = static on => AudioManager.I.SoundToggle(on) });
         catalog.Setting(new(SettingsGroup.Game, Prefs.QuickMove, Icons.Gesture, "ONE_TAP_MOVE", "ONE_TAP_MOVE_STATE")

@@ -22,6 +22,8 @@ internal sealed partial class DesktopNotices : IDisposable
     {
         if (OperatingSystem.IsLinux())
             _ = WaitForClickAsync(title, text, channel, clicked);
+        else if (OperatingSystem.IsWindows())
+            StageWindow.AskForAttention();
         else if (OperatingSystem.IsMacOS())
             Start("osascript", "-e", "on run {title, message}", "-e", "display notification message with title title", "-e", "end run", title, text)?.Dispose();
     }

@@ -10,11 +10,14 @@ internal sealed unsafe class GlScreen : Screen
 {
     private const uint Rgba8 = 0x8058, NameOfRenderer = 0x1F01;
     private const int StencilBits = 8;
+    private const double KeptUnused = 10; // seconds
     private static readonly (string Folder, string Names)[] cards = [("/dev/dri", "renderD*"), ("/dev", "nvidia*"), ("/dev", "dxg"), ("/dev", "mali*")];
     private static readonly string[] processorsAsCards = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software Rasterizer"];
 
     private readonly SDL_GLContextState* state;
     private readonly GRContext context;
+    private readonly delegate* unmanaged<int> getResetStatus; // null where the card's driver doesn't tell
+    private double tidied;
     private GRBackendRenderTarget? target;
     private SKSurface? surface;
 
@@ -22,13 +25,18 @@ internal sealed unsafe class GlScreen : Screen
     {
         this.state = state;
         this.context = context;
+        getResetStatus = (delegate* unmanaged<int>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus");
     }
+
+    /// <summary>The card was reset, for instance by a new driver or after a long sleep.</summary>
+    public override bool IsLost => getResetStatus != null && getResetStatus() != 0;
 
     /// <summary>To be called before the window is created.</summary>
     public static void AskFor()
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, (int)SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
     }
 
     /// <summary>
@@ -41,6 +49,12 @@ internal sealed unsafe class GlScreen : Screen
     public static GlScreen? Open(SDL_Window* window)
     {
         var state = SDL_GL_CreateContext(window);
+        if (state == null)
+        {
+            // Old drivers cannot tell of a reset.
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, 0);
+            state = SDL_GL_CreateContext(window);
+        }
         if (state == null)
             return null;
         if (IsPlayedByProcessor())
@@ -81,9 +95,13 @@ internal sealed unsafe class GlScreen : Screen
     {
         context.Flush();
         SDL_GL_SwapWindow(Window);
+        if (RealClock.Now - tidied < KeptUnused)
+            return;
+        tidied = RealClock.Now;
+        context.PurgeUnusedResources((long)(KeptUnused * 1000));
     }
 
-    public override bool WaitForRefresh(int nth) => SDL_GL_SetSwapInterval(nth);
+    public override bool WaitForRefresh(int nth) => SDL_GL_SetSwapInterval(DisplaySystem.WaitsForEveryRefresh ? 1 : nth);
 
     public override void Dispose()
     {

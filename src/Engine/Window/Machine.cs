@@ -27,6 +27,9 @@ public class Machine
     /// <summary>A minimised window goes on: somebody waits for the player.</summary>
     public bool StaysAwake { get; set; }
 
+    /// <summary>The window fills the display, without a frame.</summary>
+    public virtual bool IsFullScreen { get; set; }
+
     /// <summary>The page or address that was last opened.</summary>
     public Uri? LastPage { get; private set; }
 

@@ -6,6 +6,7 @@ internal sealed class Pace(Screen screen)
     // Where the display sets the beat, asking a little early leaves the last bit of waiting to it.
     private const double Early = .001;
     private const float CommonRefreshRate = 60;
+    private const float Tolerance = .1f; // displays say 59.94 or 119.88
     private (float Refresh, int Wanted) beat;
     private double period, began, due;
 
@@ -32,11 +33,14 @@ internal sealed class Pace(Screen screen)
     /// <summary>Forgets the time before this moment.</summary>
     public void Restart() => began = due = RealClock.Now;
 
+    /// <summary>How many refreshes of the display one frame lasts: rather more frames than wanted than fewer, and all of one length.</summary>
+    internal static int CountRefreshes(float display, int wanted) => Math.Max(1, (int)(display / wanted + Tolerance));
+
     private void Change(float refresh, int wanted)
     {
         beat = (refresh, wanted);
         var display = refresh > 0 ? refresh : CommonRefreshRate;
-        var nth = Math.Max(1, (int)MathF.Round(display / wanted));
+        var nth = CountRefreshes(display, wanted);
         period = screen.WaitForRefresh(nth) ? nth / display - Early : 1d / wanted;
     }
 }

@@ -19,6 +19,9 @@ internal abstract unsafe class Screen(SDL_Window* window) : IDisposable
         }
     }
 
+    /// <summary>Nothing that is drawn will be seen any more: another screen has to be opened.</summary>
+    public virtual bool IsLost => false;
+
     /// <summary>Whether the last frame is still there and was as large, so that only what has changed need be drawn.</summary>
     public virtual bool Keeps(int width, int height) => false;
 

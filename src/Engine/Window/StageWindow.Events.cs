@@ -11,7 +11,7 @@ public sealed unsafe partial class StageWindow
     private readonly Dictionary<PointerShape, nint> cursors = [];
     private PointerShape shape;
     private Vector2? pointerPlace;
-    private bool closed, uncovered, takesText, isMinimised;
+    private bool closed, uncovered, takesText, isAway, keepsLit;
     private double leftAt;
 
     /// <summary>Answers what the system has to say, waiting for it at most this long.</summary>
@@ -34,26 +34,30 @@ public sealed unsafe partial class StageWindow
                 closed = true;
                 break;
             case SDL_EventType.SDL_EVENT_USER:
-                if (isMinimised)
-                    SDL_RestoreWindow(window);
-                SDL_RaiseWindow(window);
+                if (e->user.code != 0)
+                    ComeToTheFront();
                 // Some systems let no program put itself in front; there the task bar at least shows which one it is.
                 SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
                 Measure();
+                RememberPlace();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
+                RememberPlace();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 uncovered = true;
+                if (DisplaySystem.TellsOnlyWhatIsSeen)
+                    Return();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
-                isMinimised = true;
-                LeaveUnlessAwake();
-                if (!stage.IsPaused)
-                    stage.Machine.LeaveAwake(true);
+                Leave();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED when DisplaySystem.TellsOnlyWhatIsSeen:
+                Leave();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
-                isMinimised = false;
                 Return();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
@@ -77,10 +81,10 @@ public sealed unsafe partial class StageWindow
                 input.PointerUp(InView(e->button.x, e->button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                input.Wheel(InView(e->wheel.mouse_x, e->wheel.mouse_y), new Vector2(e->wheel.x, e->wheel.y));
+                input.Wheel(InView(e->wheel.mouse_x, e->wheel.mouse_y), DisplaySystem.ToNotches(new Vector2(e->wheel.x, e->wheel.y)));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when e->key.key == SDL_Keycode.SDLK_F11:
-                SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+                IsFullScreen = !IsFullScreen;
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 input.KeyDown(KeyMap.From(e->key.key), KeyMap.From(e->key.mod), e->key.repeat);
@@ -94,9 +98,26 @@ public sealed unsafe partial class StageWindow
         }
     }
 
+    private void ComeToTheFront()
+    {
+        if (Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+            SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
+    }
+
+    private void Leave()
+    {
+        if (isAway)
+            return;
+        isAway = true;
+        LeaveUnlessAwake();
+        if (!stage!.IsPaused)
+            stage.Machine.LeaveAwake(true);
+    }
+
     private void LeaveUnlessAwake()
     {
-        if (!isMinimised || stage!.IsPaused || stage.Machine.StaysAwake)
+        if (!isAway || stage!.IsPaused || stage.Machine.StaysAwake)
             return;
         leftAt = RealClock.Now;
         stage.Input.Cancel();
@@ -105,6 +126,9 @@ public sealed unsafe partial class StageWindow
 
     private void Return()
     {
+        if (!isAway)
+            return;
+        isAway = false;
         if (!stage!.IsPaused)
         {
             stage.Machine.LeaveAwake(false);
@@ -112,6 +136,17 @@ public sealed unsafe partial class StageWindow
         }
         stage.Resume(RealClock.Now - leftAt);
         pace.Restart();
+    }
+
+    private void KeepDisplayLit(bool isWanted)
+    {
+        if (keepsLit == isWanted)
+            return;
+        keepsLit = isWanted;
+        if (isWanted)
+            SDL_DisableScreenSaver();
+        else
+            SDL_EnableScreenSaver();
     }
 
     /// <summary>Mice report many moves a frame; the stage needs the last one.</summary>

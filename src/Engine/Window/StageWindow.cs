@@ -16,6 +16,12 @@ public sealed record WindowSettings
     /// <summary>Colour above and below the view, where the window is higher than it.</summary>
     public SKColor Surround { get; init; } = SKColors.Black;
 
+    /// <summary>Where it stood the last time. It is taken where the displays still allow it.</summary>
+    public WindowPlace? Place { get; init; }
+
+    /// <summary>Draws the program's emblem in a square with sides of this many pixels.</summary>
+    public Action<SKCanvas, int>? Icon { get; init; }
+
     /// <summary>Leaves the graphics card alone.</summary>
     public bool InMemory { get; init; }
 }
@@ -26,16 +32,10 @@ public sealed record WindowSettings
 /// </summary>
 public sealed unsafe partial class StageWindow : IDisposable
 {
-    private const float RoomBesideWindow = .92f;
-
-    /// <summary>Wide enough that there is something to see beside the view, and narrow enough for something else beside the window.</summary>
-    private const float SuitableShape = 1.4f;
-
-    private static readonly (int Width, int Height) sizeForUnknownDisplay = (540, 960);
     private const double LongestFrame = 5;
-    private readonly WindowSettings settings;
-    private readonly Screen screen;
-    private readonly Pace pace;
+    private WindowSettings settings;
+    private Screen screen;
+    private Pace pace;
     private SDL_Window* window;
     private Stage? stage;
     private ViewFit view;
@@ -48,12 +48,19 @@ public sealed unsafe partial class StageWindow : IDisposable
         this.settings = settings;
         PixelMemory.ReturnWhatIsFreed();
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        SDL_SetAppMetadata(settings.Title, null, settings.Title);
+        if (DisplaySystem.Preferred is { } preferred)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, preferred);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+        // Only a game that is played keeps the display from darkening.
+        SDL_EnableScreenSaver();
         screen = Open();
         pace = new Pace(screen);
         Measure();
     }
+
+    internal SDL_Window* SystemWindow => window;
 
     /// <summary>A frame has reached the screen.</summary>
     public event Action? FrameShown;
@@ -62,7 +69,7 @@ public sealed unsafe partial class StageWindow : IDisposable
     public void Run(Stage shown)
     {
         stage = shown;
-        using var machine = new SystemMachine(window);
+        using var machine = new SystemMachine(this);
         stage.Machine = machine;
         stage.Input.Clipboard = new SystemClipboard();
         stage.Resize(ViewFit.Width, view.Height, view.Scale, view.Side);
@@ -72,6 +79,7 @@ public sealed unsafe partial class StageWindow : IDisposable
         {
             HandleEvents(stage.IsPaused ? PatienceWhileAway : pace.MillisecondsLeft(stage.Machine.FrameRate));
             LeaveUnlessAwake();
+            KeepDisplayLit(stage.Machine.StaysAwake && !isAway);
             if (!stage.IsPaused && pace.IsDue)
                 Frame();
         }
@@ -85,10 +93,18 @@ public sealed unsafe partial class StageWindow : IDisposable
         SDL_PushEvent(&e);
     }
 
+    /// <summary>For bad news before there is a window: the system shows them in one of its own, if it can.</summary>
+    public static void Tell(string title, string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+
     /// <summary>Brings the window to the front, out of the task bar too. Any thread may call it.</summary>
-    public static void ComeForward()
+    public static void ComeForward() => Wake(comesForward: true);
+
+    /// <summary>Has the task bar point to the window until its owner comes back. Any thread may call it.</summary>
+    public static void AskForAttention() => Wake(comesForward: false);
+
+    private static void Wake(bool comesForward)
     {
-        var e = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        var e = new SDL_Event { user = new SDL_UserEvent { type = (uint)SDL_EventType.SDL_EVENT_USER, code = comesForward ? 1 : 0 } };
         SDL_PushEvent(&e);
     }
 
@@ -113,25 +129,6 @@ public sealed unsafe partial class StageWindow : IDisposable
         }
         window = Create(0);
         return window != null ? new MemoryScreen(window) : throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
-    }
-
-    private SDL_Window* Create(SDL_WindowFlags kind)
-    {
-        var size = FindSize();
-        return SDL_CreateWindow(settings.Title, (int)size.X, (int)size.Y,
-            kind | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-    }
-
-    private Vector2 FindSize()
-    {
-        var display = SDL_GetPrimaryDisplay();
-        var wanted = settings.Size ?? sizeForUnknownDisplay;
-        var size = new Vector2(wanted.Width, wanted.Height) * (SDL_GetDisplayContentScale(display) is > 0 and var scale ? scale : 1);
-        SDL_Rect bounds;
-        if (!SDL_GetDisplayUsableBounds(display, &bounds))
-            return size;
-        var room = new Vector2(bounds.w, bounds.h) * RoomBesideWindow;
-        return settings.Size == null ? new Vector2(Math.Min(room.X, room.Y * SuitableShape), room.Y) : size * Math.Min(1, Math.Min(room.X / size.X, room.Y / size.Y));
     }
 
     /// <summary>Takes over the window's present size. A minimised one may have none; the view then keeps the last.</summary>
@@ -159,7 +156,7 @@ public sealed unsafe partial class StageWindow : IDisposable
         stage!.Step(seconds);
         ShowPointerShape(stage.Input.Shape);
         FollowCaret();
-        if (stage.NeedsDraw || uncovered)
+        if (!isAway && (stage.NeedsDraw || uncovered))
             Draw();
         Listen();
     }
@@ -182,8 +179,24 @@ public sealed unsafe partial class StageWindow : IDisposable
         Task.Run(() => Array.ForEach(sounds, static sound => _ = sound.Samples));
     }
 
+    /// <summary>Puts a new window in the place of one that shows nothing any more.</summary>
+    private void OpenAnew()
+    {
+        stage!.Log.Write(LogLevel.Warning, "The graphics card has lost the picture. It is drawn anew.");
+        settings = settings with { Place = Place };
+        screen.Dispose();
+        SDL_DestroyWindow(window);
+        screen = Open();
+        pace = new Pace(screen);
+        pace.Restart();
+        takesText = false;
+        Measure();
+    }
+
     private void Draw()
     {
+        if (screen.IsLost)
+            OpenAnew();
         var parts = FindParts();
         uncovered = false;
         var canvas = screen.Begin(pixelWidth, pixelHeight, parts);

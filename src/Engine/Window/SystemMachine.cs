@@ -6,7 +6,7 @@ using static SDL.SDL3;
 namespace Ruzizezare.Engine;
 
 /// <summary>The computer that the window is open on.</summary>
-internal sealed unsafe class SystemMachine(SDL_Window* window) : Machine, IDisposable
+internal sealed unsafe class SystemMachine(StageWindow window) : Machine, IDisposable
 {
     private const float PlainDpi = 96;
 
@@ -29,12 +29,14 @@ internal sealed unsafe class SystemMachine(SDL_Window* window) : Machine, IDispo
     {
         get
         {
-            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window.SystemWindow));
             return mode == null ? base.ScreenPixels : new Vector2(mode->w, mode->h) * mode->pixel_density;
         }
     }
 
-    public override float ScreenDpi => SDL_GetWindowDisplayScale(window) is > 0 and var scale ? PlainDpi * scale : base.ScreenDpi;
+    public override float ScreenDpi => SDL_GetWindowDisplayScale(window.SystemWindow) is > 0 and var scale ? PlainDpi * scale : base.ScreenDpi;
+
+    public override bool IsFullScreen { get => window.IsFullScreen; set => window.IsFullScreen = value; }
 
     public override void ShowNotice(string title, string text, string channel, Action? clicked = null) => notices.Show(title, text, channel, () =>
     {

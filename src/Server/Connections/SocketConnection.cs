@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Net.WebSockets;
 using System.Threading.Channels;
 using Ruzizezare.Protocol.Wire;
@@ -25,8 +24,8 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
 
     private readonly Channel<byte[]> outbox = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(MaxUnsentFrames) { SingleReader = true });
     private readonly CancellationTokenSource end = new();
-    private readonly Pace pace = new(MessagesAtOnce, MessagesPerSecond * settings.Haste, TimeProvider.System);
-    private long lastHeard = Stopwatch.GetTimestamp();
+    private readonly Pace pace = new(MessagesAtOnce, MessagesPerSecond * settings.Haste, WakingClock.Instance);
+    private long lastHeard = WakingClock.Instance.GetTimestamp();
     private bool knowsOfDisk;
 
     /// <summary>Serves the client until either side ends it.</summary>
@@ -64,7 +63,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
                 Handle(frame.Span);
                 // Whoever never says who he is has no place here for long.
                 if (Device is not null)
-                    lastHeard = Stopwatch.GetTimestamp();
+                    lastHeard = WakingClock.Instance.GetTimestamp();
                 if (pace.Take() is { Ticks: > 0 } wait)
                     await Task.Delay(wait, end.Token);
             }
@@ -151,7 +150,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         {
             while (await beats.WaitForNextTickAsync(end.Token))
             {
-                if (Stopwatch.GetElapsedTime(lastHeard) > longestSilence)
+                if (WakingClock.Instance.GetElapsedTime(lastHeard) > longestSilence)
                     end.Cancel();
                 Send(new WireMessage { RouterHeader = RouterHeader.Heartbeat, PayloadURI = "" });
             }

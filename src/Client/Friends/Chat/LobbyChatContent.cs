@@ -19,7 +19,7 @@ internal sealed class LobbyChatContent : IContent
         catalog.Setting(new(SettingsGroup.General, "lobby-chat", Icons.Bell, "LOBBY_CHAT_SWITCH", "CHAT_NOTIF_STATE")
         {
             NeedsPlayer = true,
-            StateOnServer = static () => LobbyChats.Current is { lobbyChatNotificationDisabled: false },
+            StateElsewhere = static () => LobbyChats.Current is { lobbyChatNotificationDisabled: false },
             Turned = static isOn => LobbyChats.Current?.SendNotificationSwitch(isOn),
         });
         catalog.Modal<LobbyChatMessageModal>(ModalNames.LobbyChatMessageModal);

@@ -17,7 +17,7 @@ public sealed partial class SettingsModal : BaseModal
         foreach (var (setting, row, toggle) in switches)
         {
             row.Active = user != null || !setting.NeedsPlayer;
-            toggle.IsOn = setting.StateOnServer?.Invoke() ?? GamePrefs.GetBool(setting.Key, setting.IsOnAtFirst);
+            toggle.IsOn = setting.StateElsewhere?.Invoke() ?? GamePrefs.GetBool(setting.Key, setting.IsOnAtFirst);
         }
         ShowChoices();
         ShowPlayer(user, canSignOut: user != null && !GameHelper.IsActiveScene(GameScene));
@@ -38,7 +38,7 @@ public sealed partial class SettingsModal : BaseModal
 
     private static void Turn(SettingsSwitch setting)
     {
-        if (setting.StateOnServer is { } isOn)
+        if (setting.StateElsewhere is { } isOn)
         {
             setting.Turned?.Invoke(!isOn());
             AudioManager.I.PlayClickEffect();

@@ -20,8 +20,8 @@ public sealed record SettingsSwitch(SettingsGroup Group, string Key, Picture Ico
     /// <summary>Makes no sense before somebody has signed in.</summary>
     public bool NeedsPlayer { get; init; }
 
-    /// <summary>For a switch that the server turns: what it says. Then <see cref="Turned"/> only asks for the new state, and the answer tells the player.</summary>
-    public Func<bool>? StateOnServer { get; init; }
+    /// <summary>For what the server or the window knows: its present state. Then <see cref="Turned"/> only asks for the new one, and nothing is kept here.</summary>
+    public Func<bool>? StateElsewhere { get; init; }
 
     /// <summary>Runs when the player has turned it, with the new state.</summary>
     public Action<bool>? Turned { get; init; }

@@ -28,4 +28,12 @@ public static class Mark
         FlatChecker.DrawTop(canvas, 100, 98, 25, CheckerColors.Ivory, shadow: false);
         canvas.Line("M28 54A82 82 0 0 1 172 54", SKColors.White, 2.4f, .55f);
     }
+
+    /// <summary>Fills a square with sides of this many pixels.</summary>
+    public static void DrawIcon(SKCanvas canvas, int side)
+    {
+        canvas.Clear();
+        canvas.Scale(side / 200f);
+        Draw(canvas);
+    }
 }
