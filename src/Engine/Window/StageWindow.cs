@@ -49,7 +49,7 @@ public sealed unsafe partial class StageWindow : IDisposable
         PixelMemory.ReturnWhatIsFreed();
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         SDL_SetAppMetadata(settings.Title, null, settings.Title);
-        if (DisplaySystem.Preferred is { } preferred)
+        if (DisplaySystem.Preferred is { } preferred && SDL_GetHint(SDL_HINT_VIDEO_DRIVER) == null)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, preferred);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
