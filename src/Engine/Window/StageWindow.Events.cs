@@ -129,6 +129,7 @@ public sealed unsafe partial class StageWindow
         if (!isAway)
             return;
         isAway = false;
+        uncovered = true;
         if (!stage!.IsPaused)
         {
             stage.Machine.LeaveAwake(false);
