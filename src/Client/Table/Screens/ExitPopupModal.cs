@@ -14,13 +14,14 @@ public sealed class ExitPopupModal : CommonModal
     private readonly Label loseAmountInfo = new() { Style = Styles.Small };
     private readonly Spinner spinner = new();
     private Row goldContainer = null!;
+    private Column price = null!;
 
     protected override void Build()
     {
         base.Build();
         goldContainer = new Row { Gap = 8, Children = { new Sprite("coin") { Size = new Vector2(30) }, loseAmountText } };
         // Between the question and its answers.
-        container.Children.Insert(container.Children.Count - 1, new Column
+        container.Children.Insert(container.Children.Count - 1, price = new Column
         {
             Padding = (18, 14),
             Gap = 2,
@@ -40,9 +41,9 @@ public sealed class ExitPopupModal : CommonModal
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        var isFree = GameManager.I.gameConfiguration is not { roomCost: > 0 };
-        ShowAmount(isFree ? 0 : null, WinType.Normal);
-        if (!isFree)
+        price.Active = GameManager.I.gameConfiguration is { roomCost: > 0 };
+        ShowAmount(null, WinType.Normal);
+        if (price.Active)
             GameManager.I.SendMessageToRouter(new PredictWinTypeMessage { Payload = new PredictWinType() }, GamePayloadURI.PredictWinType);
     }
 
