@@ -88,11 +88,9 @@ public sealed class GameConfiguration
 
     public bool IsValidModeForDoubling() => isRemoteGame && !isDoublingDisabled && !IsTournament && gameMode is not (GameMode.ZidaVuva or GameMode.Private);
 
+    /// <summary>The other ammo pass counts the same games.</summary>
     public bool IsValidModeForReroZurer(bool isReroZurerAmmoEnabledForGame) =>
         IsPublicMatch && (isReroZurerAmmoEnabledForGame || roomType == RoomType.Classic);
-
-    public bool IsValidModeForVadavariRero(bool isVadavariReroAmmoEnabledForGame) =>
-        IsPublicMatch && (isVadavariReroAmmoEnabledForGame || roomType == RoomType.Classic);
 
     public string GetOpponentFriendsGameCode() => string.IsNullOrEmpty(challengedGameCode) ? challengerGameCode : challengedGameCode;
 

@@ -66,7 +66,8 @@ internal sealed class PassSurfaces : IContent
         catalog.LobbyThing(names.Thing, new(CabinetRow.Chances, place)
         {
             Feature = names.Feature,
-            Waits = () => names.Pass is not { IsLive: true } pass ? 0 : pass.CountWaiting(pass.Tier) + (pass.IsComplete ? 0 : pass.Data.Rolls),
+            Waits = () => names.Pass is not { IsLive: true } pass ? 0
+                : pass.CountWaiting(pass.Tier) + (pass.IsComplete ? 0 : pass.Data.Rolls + (pass.Data.HasFreeRolls ? 0 : pass.Table.FreeRolls)),
             Changes = [names.Changed],
             Card = new(scene)
             {

@@ -10,10 +10,6 @@ namespace Ruzizezare.Protocol.Game
         [JsonPropertyName("DHKM"), JsonPropertyOrder(22)] public int reroZurerKeyMultiplier;
         [JsonPropertyName("DHP"), JsonPropertyOrder(24)] public Dictionary<int, int>? reroZurerPayout; // by checkers borne off, the ammo paid then
         [JsonPropertyName("MPSP"), JsonPropertyOrder(30)] public Dictionary<int, int>? vadavariReroPayout; // likewise
-
-        public int GetTotalReroZurerPayout() => reroZurerPayout?.Values.Sum() ?? 0;
-
-        public int GetTotalVadavariReroPayout() => vadavariReroPayout?.Values.Sum() ?? 0;
     }
 }
 

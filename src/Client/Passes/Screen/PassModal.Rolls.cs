@@ -98,7 +98,9 @@ public abstract partial class PassModal
 
     private void OfferRolls()
     {
-        if (Pass.IsForSale && IsActive && !ModalManager.I.IsModalOpenByName(Names.ShopModal))
+        if (HasFreeRolls)
+            ModalManager.I.OpenModal(Names.GrantModal);
+        else if (Pass.IsForSale && IsActive && !ModalManager.I.IsModalOpenByName(Names.ShopModal))
             ModalManager.I.OpenModal(Names.ShopModal);
     }
 

@@ -26,6 +26,12 @@ public abstract partial class PassModal : BaseModal
 
     private List<int> Multipliers => Pass.Table.Multipliers is { Count: > 0 } offered ? offered : [1];
 
+    /// <summary>Where there is something to take, or else where the player has come to.</summary>
+    private int FirstWaiting => Enumerable.Range(1, shownTier).FirstOrDefault(tier => Pass.CountWaiting(tier) > 0, shownTier);
+
+    private bool HasFreeRolls => Pass is { IsLive: true, Data.HasFreeRolls: false }
+        && (VipManager.I is not { IsVipActive: true } || UserManager.I.userData!.Part<VipBoostsManager>().IsBoostClaimable(Names.Boost));
+
     /// <summary>The last one stands above it.</summary>
     private int TiersInList => Math.Max(0, Pass.Table.GetMaxTier() - 1);
 
@@ -73,7 +79,7 @@ public abstract partial class PassModal : BaseModal
         table.Reset();
         message.SetLocaleText("");
         ShowAsItIs();
-        GoToTier(Enumerable.Range(1, shownTier).FirstOrDefault(tier => Pass.CountWaiting(tier) > 0, shownTier), 0);
+        GoToTier(FirstWaiting, 0);
         Pass.ClaimFinalTier();
     }
 
@@ -81,7 +87,7 @@ public abstract partial class PassModal : BaseModal
     public override void ShowDone()
     {
         base.ShowDone();
-        if (Pass.IsLive && !Pass.Data.HasFreeRolls && (VipManager.I is not { IsVipActive: true } || UserManager.I.userData!.Part<VipBoostsManager>().IsBoostClaimable(Names.Boost)))
+        if (HasFreeRolls)
             ModalManager.I.OpenModal(Names.GrantModal);
     }
 
@@ -175,6 +181,7 @@ public abstract partial class PassModal : BaseModal
         if (flights.Length > 0)
             ModalManager.I.OpenHudAnimModal([.. flights]);
         ShowTiers();
+        GoToTier(FirstWaiting, ScrollSeconds);
     }
 
     private void ShowRollsWon(int count)

@@ -1,0 +1,84 @@
+using Ruzizezare.Client.Passes;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Lobby;
+using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Passes;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Client.Tests.Passes;
+
+/// <summary>The page on which rolls become rewards.</summary>
+public sealed class PassScreenTests : IDisposable
+{
+    private readonly DataFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    /// <summary>He takes his free dice and holds the button down. Each roll is seen, and then he can buy more.</summary>
+    [Theory]
+    [InlineData("dice", ModalNames.TumblerDiceClaimModal, ModalNames.TumblerDicePurchaseModal)]
+    [InlineData("propeller", ModalNames.PropellerClaimModal, ModalNames.PropellerPurchaseModal)]
+    public async Task WhoeverHoldsTheButtonRollsUntilNothingIsLeft(string thing, string grant, string shop)
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings
+        {
+            DataFolder = folder.File("server"),
+            Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.RERO_ZURER] = 1, [(int)FeatureType.VadavariRero] = 1 } }],
+        });
+        var names = PassNames.All.Single(names => names.Thing == thing);
+        var (points, seen) = (0, 0);
+        await OnlineStage.PlayAsync(server, folder.Path, driver =>
+        {
+            driver.Live(3);
+            driver.ClickThing(thing);
+            driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(grant), "There are no free rolls.");
+            driver.Live(1);
+            var page = driver.Stage.Root;
+            driver.Click(page.FindAll<Button>().Last(static button => button is { Name: "Take", IsActive: true }));
+            driver.LiveUntil(() => names.Pass!.Data.Rolls == names.Pass.Table.FreeRolls && !ModalManager.I.IsModalOpenByName(grant), "The rolls do not come.");
+            driver.Live(1);
+            EventManager.I.StartListening(names.Rolled, _ => seen++);
+
+            var button = page.FindAll<Button>().Single(static button => button is { Name: "Roll", IsActive: true });
+            var multiplier = page.FindAll<Button>().Single(static button => button is { Name: "Multiplier", IsActive: true });
+            var place = StageDriver.MiddleOf(button);
+            driver.Stage.Input.PointerMoved(place);
+            driver.Stage.Input.PointerDown(place);
+            driver.LiveUntil(() => !multiplier.Interactable, "It does not go on by itself.");
+            driver.Stage.Input.PointerUp(place);
+            driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(shop), "Nothing is offered at the end.");
+            points = names.Pass!.Data.Points;
+            Assert.Equal((names.Pass.Table.FreeRolls, 0, true), (seen, names.Pass.Data.Rolls, multiplier.Interactable));
+        });
+        await OnlineStage.PlayAsync(server, folder.Path, _ => Assert.Equal((points, 0), (names.Pass!.Data.Points, names.Pass.Data.Rolls)));
+    }
+
+    [Fact]
+    public void ARollOverManyTiersOpensThemAll()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { xp = 100000, reroZurerData = new() { eventID = 1, tumblerDice = 3, secondsToEventEnd = 9000, isFreeTumblerDiceClaimed = true } });
+        FeaturesHelper.RegisterAllStaticFeatures();
+        ModalManager.I.OpenModal(ModalNames.ReroZurerModal);
+        driver.Run(1);
+        var pass = PassNames.ReroZurer.Pass!;
+        pass.Data.Points += 450;
+        EventManager.I.TriggerEventNew<IPassRollData>(PassNames.ReroZurer.Rolled, new TumblerDiceRollData
+        {
+            tumblerRolls = [6, 6, 6, 6, 6],
+            rollScore = 350,
+            bonusScore = 100,
+            comboType = DiceRollsCombo.AllSame,
+            totalScore = 450,
+        });
+        driver.Run(5);
+        Assert.Equal(3, pass.Tier);
+        var open = driver.Stage.Root.FindAll<AbstractBaseScrollItem>().Where(static row => row.IsActive && row.Find<Node>("Free")!.Find<Button>("Take")!.Active).Select(static row => row.Name);
+        Assert.Equal(["1", "2", "3"], open.Order());
+    }
+}
