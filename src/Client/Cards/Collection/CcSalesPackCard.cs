@@ -29,7 +29,7 @@ internal sealed class CcSalesPackCard : Column
         title.SetLocaleText(GetTitle(sale));
         rewards.Children.Clear();
         foreach (var reward in sale.Rewards ?? [])
-            rewards.Children.Add(new RewardItem(reward.type == GameRewardType.CardPack ? Promise(reward) : reward));
+            rewards.Children.Add(reward.type == GameRewardType.CardPack ? new RewardItem(Promise(reward)) { Note = "" } : new RewardItem(reward));
         buyButton.Initialise(sale);
     }
 
