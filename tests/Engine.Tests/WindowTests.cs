@@ -115,14 +115,18 @@ public class WindowTests
         Assert.True(stage.DrawnFrames > 0);
     }
 
+    /// <summary>First all of it is drawn, then only what has changed.</summary>
     [Fact]
     public unsafe void AWindowWithoutAGraphicsCardShowsTheWholeStage()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
         using var window = new StageWindow(new WindowSettings { Size = (320, 568), InMemory = true });
         using var stage = new Stage();
-        stage.Root.Children.Add(new Wheel { Inset = 0 });
+        var tile = new Tile { Left = 300, Top = 500, Size = new Vector2(60) };
+        stage.Root.Children.Add([new Wheel { Inset = 0 }, tile]);
         using var shown = new SKBitmap(new SKImageInfo(320, 568, SKColorType.Bgra8888, SKAlphaType.Opaque));
+        var steps = new Queue<Action>([() => tile.Left += 100, () => tile.Top += 100, stage.Quit]);
+        var wrong = new List<int>();
         window.FrameShown += () =>
         {
             int count;
@@ -130,11 +134,12 @@ public class WindowTests
             var surface = SDL_GetWindowSurface(windows[0]);
             SDL_free(windows);
             SDL_ConvertPixels(surface->w, surface->h, surface->format, surface->pixels, surface->pitch, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, shown.GetPixels(), shown.RowBytes);
-            stage.Quit();
+            using var picture = SKBitmap.FromImage(stage.Picture());
+            wrong.Add(picture.Pixels.Zip(shown.Pixels).Count(static pair => pair.First != pair.Second));
+            steps.Dequeue()();
         };
         window.Run(stage);
-        using var picture = SKBitmap.FromImage(stage.Picture());
-        Assert.Equal(picture.Pixels, shown.Pixels);
+        Assert.Equal([0, 0, 0], wrong);
     }
 
     /// <summary>Crosses every part of the window that is drawn on its own.</summary>
@@ -145,6 +150,13 @@ public class WindowTests
             using var paint = new SKPaint { Shader = SKShader.CreateSweepGradient(new SKPoint(320, 568), [SKColors.Gold, SKColors.Navy, SKColors.Gold]) };
             canvas.DrawRect(0, 0, Width, Height, paint);
         }
+    }
+
+    private sealed class Tile : Node
+    {
+        private readonly SKPaint white = new() { Color = SKColors.White };
+
+        protected override void Draw(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, white);
     }
 
     private static unsafe void Push(SDL_Event e) => SDL_PushEvent(&e);

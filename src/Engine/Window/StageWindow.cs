@@ -202,7 +202,9 @@ public sealed unsafe partial class StageWindow : IDisposable
         var canvas = screen.Begin(pixelWidth, pixelHeight, parts);
         using var region = new SKRegion();
         region.SetRects([.. parts]);
-        canvas.ClipRegion(region);
+        // Not the region itself: that would stay where it is when strokes are painted elsewhere.
+        using var edge = region.GetBoundaryPath();
+        canvas.ClipPath(edge);
         canvas.Clear(settings.Surround);
         canvas.Save();
         canvas.Translate(view.Left, view.Top);
