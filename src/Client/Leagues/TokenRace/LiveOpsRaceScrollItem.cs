@@ -44,8 +44,9 @@ internal sealed class LiveOpsRaceScrollItem : Row
         picture.Level = 0;
         picture.Rim = racer.isUser ? AvatarRim.Brass : rank switch { 1 or 2 => AvatarRim.Silver, 3 or 4 => AvatarRim.Bronze, _ => AvatarRim.Plain };
         playerName.Text = racer.isUser ? LocaleManager.I.GetLocaleString("YOU") : racer.name ?? "";
-        countryFlag.PictureName = Flag.Folder + "flag_" + racer.countryCode;
-        playerCountry.Text = CountryNames.Find(racer.countryCode);
+        countryFlag.Active = !string.IsNullOrEmpty(racer.countryCode);
+        countryFlag.PictureName = countryFlag.Active ? $"{Flag.Folder}flag_{racer.countryCode}" : null;
+        playerCountry.Text = countryFlag.Active ? CountryNames.Find(racer.countryCode) : "";
         token.PictureName = medal;
         playerScore.Text = racer.raceScore.ToString(CultureInfo.InvariantCulture);
         Surface = racer.isUser ? new PanelSurface(18) { Lit = true } : null;

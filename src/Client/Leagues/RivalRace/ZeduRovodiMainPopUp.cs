@@ -1,0 +1,145 @@
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Client.Leagues;
+
+internal enum ZeduRovodiMainPopUpState
+{
+    None,
+    ChooseTeam,
+    Matching,
+    Playing,
+    RewardUnclaimed,
+    RaceWon,
+    RaceLost,
+}
+
+/// <summary>The race against a rival from the choice of a side to the prize. What is on its way can be waited for, and whatever fails leaves a way out.</summary>
+public sealed partial class ZeduRovodiMainPopUp : BaseModal
+{
+    private const float MatchSeconds = 4, WonSeconds = 5, MusicVolume = .4f, FadeSeconds = 1;
+
+    private IReadOnlyList<GameRewardsInfo> won = [];
+
+    internal ZeduRovodiMainPopUpState State { get; private set; }
+
+    private static ZeduRovodiManager Race => ZeduRovodiManager.Own!;
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.RRDataUpdated] = _ => onRRDataUpdated();
+        eventsToListen[EventType.RRClaimRewardResp] = data => ShowResult(((EventData<ZeduRovodiClaimRewardResp>)data!).value);
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        CancelAllCalls();
+        State = ZeduRovodiMainPopUpState.None;
+        UpdateState();
+        if (ModalManager.I.IsModalOpen(this))
+            AudioManager.I.PlayMusic(AudioClipNames.rrBgm1, MusicVolume, fadeIn: true);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        AudioManager.Instance?.StopMusic(MusicVolume, fadeOut: true, fadeOutDuration: FadeSeconds);
+        AudioManager.Instance?.PlayLobbyBGM();
+    }
+
+    /// <summary>What is under way is not disturbed, unless the server knows that the race still runs.</summary>
+    private void onRRDataUpdated()
+    {
+        if (State is ZeduRovodiMainPopUpState.ChooseTeam or ZeduRovodiMainPopUpState.Playing
+            || State == ZeduRovodiMainPopUpState.RewardUnclaimed && Race.GetRRCurrentStatus() == ZeduRovodiStatus.Playing)
+            UpdateState();
+    }
+
+    private void UpdateState()
+    {
+        switch (Race.GetRRCurrentStatus())
+        {
+            case ZeduRovodiStatus.Active:
+                // News of the event leave the choice alone.
+                if (State != ZeduRovodiMainPopUpState.ChooseTeam)
+                    Show(ZeduRovodiMainPopUpState.ChooseTeam);
+                break;
+            case ZeduRovodiStatus.Playing:
+                Show(ZeduRovodiMainPopUpState.Playing);
+                break;
+            case ZeduRovodiStatus.RewardUnclaimed:
+                Claim();
+                break;
+            default:
+                stubborn = false;
+                CloseModal();
+                break;
+        }
+    }
+
+    private void onDoneClick()
+    {
+        var team = vuriRivalCharacterHandler.selectedCharacterType;
+        Race.LogRaceStartButtonClickEvent("Pop-Up");
+        Show(ZeduRovodiMainPopUpState.Matching);
+        Race.StartRace(team, this, () => After(MatchSeconds, onMatchFound), () => Show(ZeduRovodiMainPopUpState.ChooseTeam));
+    }
+
+    private void onMatchFound()
+    {
+        Show(ZeduRovodiMainPopUpState.Playing);
+        vuriRivalCharacterHandler.BringRival();
+    }
+
+    private void Claim()
+    {
+        Show(ZeduRovodiMainPopUpState.RewardUnclaimed);
+        Race.ClaimResult(() =>
+        {
+            if (IsAlive && State == ZeduRovodiMainPopUpState.RewardUnclaimed)
+                OfferToAskAgain();
+        });
+    }
+
+    private void ShowResult(ZeduRovodiClaimRewardResp result)
+    {
+        won = result.Rewards ?? [];
+        Show(result.HasWon ? ZeduRovodiMainPopUpState.RaceWon : ZeduRovodiMainPopUpState.RaceLost);
+        if (result.HasWon)
+            After(WonSeconds, ShowRewards);
+    }
+
+    /// <summary>He has them already.</summary>
+    private void ShowRewards()
+    {
+        if (State != ZeduRovodiMainPopUpState.RaceWon)
+            return;
+        State = ZeduRovodiMainPopUpState.None;
+        stubborn = false;
+        CloseModal();
+        ModalManager.I.OpenRewardsClaimModal(new(won) { eventHeader = "lobby/rival" });
+    }
+
+    private void OnTryAgainClick()
+    {
+        State = ZeduRovodiMainPopUpState.None;
+        UpdateState();
+    }
+
+    /// <summary>The stakes stand on the home page.</summary>
+    private void OnLetsGoClick()
+    {
+        CloseModal();
+        EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, PageType.HomePage);
+    }
+
+    public override void CloseModal()
+    {
+        if (!stubborn)
+            base.CloseModal();
+    }
+}

@@ -1,0 +1,22 @@
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Protocol.Leagues;
+
+/// <summary>What the winner of a rival race gets.</summary>
+public class ZeduRovodiConfig : Config
+{
+    [JsonPropertyName("version")] public int version;
+    [JsonPropertyName("ul")] public int unlockLevel;
+    [JsonPropertyName("epc")] public Dictionary<string, ZeduRovodiEventPlanConfig>? zeduRovodiEventPlanConfig; // by the event's plan
+
+    [JsonIgnore] public override int Version => version;
+
+    public List<GameRewardsInfo> GetRewardsByEventId(string? plan) => plan is not null && zeduRovodiEventPlanConfig?.GetValueOrDefault(plan)?.Rewards is { } rewards ? rewards : [];
+}
+
+public class ZeduRovodiEventPlanConfig
+{
+    [JsonPropertyName("rwd")] public List<GameRewardsInfo>? Rewards;
+}

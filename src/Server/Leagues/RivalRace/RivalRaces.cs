@@ -1,0 +1,137 @@
+using System.Globalization;
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Periods;
+using Ruzizezare.Server.Rewards;
+using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Leagues;
+
+/// <summary>
+/// While the event runs, a player may race one rival for some hours, as the dog or as the cat. Whoever loses may try again, on the same side; a
+/// win is the event's last race. One that has begun goes on after the event, and its result waits until it is asked for.
+/// </summary>
+internal sealed class RivalRaces(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer rewards, ServerSettings settings) : IFeature, ILobbyInfoPart
+{
+    private const int Feature = 22, EventType = 9, Rival = 1, Refused = 1;
+    private const string Plan = "1";
+
+    /// <summary>A client that asks for the result when its time is over finds that it is.</summary>
+    private const double Grace = 2;
+
+    /// <summary>Tells a client that a result waits for it.</summary>
+    private const double Over = -1;
+
+    private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(2), Rests: TimeSpan.FromDays(1));
+
+    private readonly double raceSeconds = TimeSpan.FromHours(4).TotalSeconds / settings.PeriodSpeed;
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On<StartZeduRovodiRace>(RouterHeader.User, UserPayloadURI.StartVuriRivalRaceReq, (connection, wish) => connection.Send(new StartZeduRovodiRaceRespMessage
+        {
+            RouterHeader = RouterHeader.User,
+            PayloadURI = UserPayloadURI.StartVuriRivalRaceReqAck,
+            Payload = accounts.Change(books => new StartZeduRovodiRaceResp { zeduRovodiData = Start(connection.Account, wish.characterType, books) }),
+        }));
+        handlers.On(RouterHeader.User, UserPayloadURI.VuriRivalRaceDataReq, connection => connection.Send(new ZeduRovodiDataRespMessage
+        {
+            RouterHeader = RouterHeader.User,
+            PayloadURI = UserPayloadURI.VuriRivalRaceDataReqAck,
+            Payload = accounts.Change(books => new ZeduRovodiDataResp
+            {
+                zeduRovodiData = Describe(connection.Account, Open(connection.Account, books), books),
+                featureEventTimeData = almanac.GetPeriod(cycle, connection.Account, books).Describe(),
+            }),
+        }));
+        handlers.OnClaim(RouterHeader.User, UserPayloadURI.VuriRivalRaceRewardReq, (account, books) =>
+            new ZeduRovodiClaimRewardRespMessage { PayloadURI = UserPayloadURI.VuriRivalRaceRewardReqAck, Payload = Claim(account, books) });
+    }
+
+    public void AddTo(LobbyInfoGet info, long account, Books books)
+    {
+        info.zeduRovodiData = Describe(account, Open(account, books), books);
+        info.featureTimeDataByType![EventType] = almanac.GetPeriod(cycle, account, books).Describe();
+    }
+
+    public bool IsRunning(RivalRaceRecord race) => race.Number > 0 && GetSecondsLeft(race) > 0;
+
+    public RivalRaceRecord Open(long account, Books books)
+    {
+        var race = books.Read<RivalRaceRecord>(account);
+        // The computer's clock was ahead then. The race would last until that time comes.
+        if (race.Began > settings.Clock.GetUtcNow())
+        {
+            race.Began = settings.Clock.GetUtcNow();
+            books.Write(account, race);
+        }
+        return race;
+    }
+
+    /// <summary>One for now, the same whenever he is asked for.</summary>
+    public Dictionary<int, ZeduRovodiUserInfo> GetRivals(long account, RivalRaceRecord race, Books books)
+    {
+        var random = new Random((int)(account * 1013 + race.Number));
+        var ownFace = books.Read<Profile>(account).AvatarId;
+        var others = BotCard.People.Where(person => person.Avatar != ownFace).ToArray();
+        var (name, country, avatar) = others[random.Next(others.Length)];
+        var (end, pace) = (random.Next(5, 8) * race.Pace, .8 + .5 * random.NextDouble());
+        var progress = IsRunning(race) ? 1 - GetSecondsLeft(race) / raceSeconds : 1;
+        return new() { [Rival] = new() { name = name, countryCode = country, avatarID = avatar, RaceScore = (int)(end * Math.Pow(progress, pace)) } };
+    }
+
+    /// <summary>While a race runs, or its result waits, it stays the player's race: he may have missed that it began.</summary>
+    private ZeduRovodiData Start(long account, CharacterType team, Books books)
+    {
+        var (race, period) = (Open(account, books), almanac.GetPeriod(cycle, account, books));
+        var isSameEvent = race.Number > 0 && race.Event == period.Number;
+        if (race.IsClaimed && period.IsLive && !(isSameEvent && race.HasWon) && levels.IsUnlocked(Feature, account, books))
+            books.Write(account, race = new()
+            {
+                Number = race.Number + 1,
+                Event = period.Number,
+                Team = isSameEvent ? race.Team : team == CharacterType.Dog ? CharacterType.Dog : CharacterType.Cat,
+                Began = settings.Clock.GetUtcNow(),
+                Pace = race.Worth,
+                Worth = race.Worth,
+                IsClaimed = false,
+            });
+        return Describe(account, race, books);
+    }
+
+    private ZeduRovodiClaimRewardResp Claim(long account, Books books)
+    {
+        var race = Open(account, books);
+        if (race.Number == 0 || IsRunning(race))
+            return new() { users = [], Rewards = [], Error = Refused };
+        var rivals = GetRivals(account, race, books);
+        if (!race.IsClaimed)
+        {
+            (race.IsClaimed, race.HasWon) = (true, rivals.Values.All(rival => rival.RaceScore < race.Score));
+            race.Prize = race.HasWon ? tables.GetConfig<ZeduRovodiConfig>().GetRewardsByEventId(Plan) : [];
+            books.Write(account, race);
+            rewards.Pay(books, account, race.Prize);
+        }
+        return new() { users = rivals, HasWon = race.HasWon, Rewards = race.Prize };
+    }
+
+    private ZeduRovodiData Describe(long account, RivalRaceRecord race, Books books) => race.Number == 0 ? new() { EventConfigId = Plan, CharacterType = CharacterType.None } : new()
+    {
+        EventID = race.Event.ToString(CultureInfo.InvariantCulture),
+        EventConfigId = Plan,
+        CharacterType = race.Team,
+        RaceScore = race.Score,
+        users = GetRivals(account, race, books),
+        IsClaimed = race.IsClaimed,
+        IsCompleted = race.HasWon,
+        RaceEndTime = IsRunning(race) ? GetSecondsLeft(race) : race.IsClaimed ? 0 : Over,
+    };
+
+    private double GetSecondsLeft(RivalRaceRecord race) => raceSeconds - (settings.Clock.GetUtcNow() - race.Began).TotalSeconds is >= Grace and var left ? left : 0;
+}

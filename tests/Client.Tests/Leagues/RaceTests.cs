@@ -1,0 +1,43 @@
+using Ruzizezare.Client.Leagues;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Tests.Leagues;
+
+public sealed class RaceTests : IDisposable
+{
+    private readonly StageDriver driver = new(Catalog.From(typeof(Launch).Assembly));
+
+    public void Dispose() => driver.Dispose();
+
+    /// <summary>The result is on its way and does not come: the page waits for it no longer than a person would.</summary>
+    [Theory]
+    [InlineData(ModalNames.LiveOpsRaceLeaderboardModal)]
+    [InlineData(ModalNames.ZeduRovodiMainPopUp)]
+    public void WhoeverHearsNothingOfHisRaceFindsTheWayOut(string page)
+    {
+        SignIn(new() { raceLevel = 1 });
+        ZeduRovodiManager.Own!.UpdateAndTriggerZeduRovodiData(new() { EventID = "1", RaceEndTime = 0 }, times: null);
+        ModalManager.I.OpenModal(page);
+        driver.Run(15);
+        driver.Press(Key.Escape);
+        driver.Run(1);
+        Assert.False(ModalManager.I.IsModalOpenByName(page));
+        Assert.Empty(driver.Problems);
+    }
+
+    [Theory]
+    [InlineData(1, 5, true, 2)]
+    [InlineData(1, 4, true, 1)]
+    [InlineData(4, 9, true, 4)]
+    [InlineData(3, 9, false, 1)]
+    public void WhoeverIsFirstGoesOnToTheNextRaceAndATieIsHis(int level, int score, bool isOfThisEvent, int next)
+    {
+        SignIn(new() { raceLevel = level, raceScore = score, isClaimed = true, IsRacePartOfCurrentEvent = isOfThisEvent, raceUsersInfo = [new() { name = "A", raceScore = 5 }, new() { name = "B", raceScore = 2 }] });
+        Assert.Equal(next, LiveOpsRaceManager.Own!.GetNextLiveOpsRaceLevel());
+    }
+
+    private static void SignIn(LiveOpsRaceData race) => UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", xp = 1_000_000, liveOpsRaceData = race });
+}

@@ -1,0 +1,52 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Play.Table;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Leagues;
+using Ruzizezare.Server.Tests;
+
+namespace Ruzizezare.Play.Leagues;
+
+public class RivalRaceTests
+{
+    private const int Feature = 22;
+
+    [Fact]
+    public async Task ALostRaceIsFollowedByAnotherAndAWinIsPaidOnce()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings
+        {
+            Seed = 1,
+            Clock = new FastClock(TablePlayer.Speed),
+            PeriodSpeed = 600, // a race takes 24 seconds
+            Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [Feature] = 1 } }],
+        });
+        var view = new ServerView(server);
+        using var player = new TablePlayer(server.Address, seed: 1);
+        player.Ask(static () =>
+        {
+            Stage.Current.Scenes.Load("HomeScene");
+            PayloadSender.RequestLobbyInfoGet();
+            return true;
+        });
+        player.Click<ShelfThing>(static thing => thing.Find<Locale>()?.LocaleTag == "RIVAL_RACE", "the race");
+        player.Click<Pressable>(static button => button.Find<Locale>()?.LocaleTag == "RIVAL_CAT", "the cat");
+        player.ClickButton("RIVAL_FOR_CAT");
+        player.WaitToRead("Not this time");
+        player.ClickButton("TRY_AGAIN");
+        // He stays on his side.
+        player.ClickButton("RIVAL_FOR_CAT");
+        player.ClickButton("PLAY_AND_COLLECT");
+        view.Change(player.Device, static (books, account) => books.Change<RivalRaceRecord>(account, static race => race.Score = 20));
+        var before = player.Purse;
+        // The race ends while he looks at the stakes.
+        player.WaitToRead("Race won!");
+        player.ClickButton("OPEN_CHEST");
+        player.WaitToRead("You receive");
+        Assert.Equal(new(before.Gold + 8000, before.Gems + 30), player.Purse);
+        Assert.Equal(view.GetPurse(player.Device), player.Purse);
+        Assert.Empty(player.Problems);
+    }
+}

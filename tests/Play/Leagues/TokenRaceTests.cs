@@ -1,0 +1,49 @@
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Play.Table;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Leagues;
+using Ruzizezare.Server.Tests;
+
+namespace Ruzizezare.Play.Leagues;
+
+public class TokenRaceTests
+{
+    private const int Feature = 13;
+
+    /// <summary>He stays in the lobby, where one page of the race leads to the next.</summary>
+    [Fact]
+    public async Task EachRaceIsPaidOnceAndLeadsToTheNext()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings
+        {
+            Seed = 1,
+            Clock = new FastClock(TablePlayer.Speed),
+            PeriodSpeed = 300, // a race takes twelve seconds
+            Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [Feature] = 1 } }],
+        });
+        var view = new ServerView(server);
+        using var player = new TablePlayer(server.Address, seed: 1);
+        player.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
+        player.Click<EventPage>(static page => page.Name == "race", "the race");
+        player.ClickButton("START_RACE");
+        player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.LiveOpsRaceLeaderboardModal), "to see the racers");
+        view.Change(player.Device, static (books, account) => books.Change<TokenRaceRecord>(account, static race => race.Score = 20));
+        var before = player.Purse;
+        player.WaitToRead("Race won!");
+        // The tray is still coming down when the button first shows.
+        for (; !player.Reads("Race 2 of 3"); Thread.Sleep(50))
+            player.TryClick<Button>(static button => button.Text == "CLAIM");
+        Assert.Equal(before with { Gold = before.Gold + 1500 }, player.Purse);
+        Assert.Equal(view.GetPurse(player.Device), player.Purse);
+
+        player.ClickButton("START_RACE");
+        player.WaitToRead("Not this time");
+        player.ClickButton("START_RACE");
+        player.WaitToRead("Race 2 of 3");
+        Assert.Equal(view.GetPurse(player.Device), player.Purse);
+        Assert.Empty(player.Problems);
+    }
+}
