@@ -4,6 +4,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Leagues;
+using SkiaSharp;
 
 namespace Ruzizezare.Client.Leagues;
 
@@ -25,7 +26,7 @@ public sealed partial class LeagueDelightModal
     private readonly Row headStart = new() { Left = 40, Right = 40, Height = 96, Gap = 16, Justify = Align.Center };
     private readonly Sprite newFlag = new() { Size = new Vector2(72, 82) };
     private readonly Locale headStartText = new() { Style = Styles.Label, MaxWidth = 420, Balances = true }, headStartReason = new() { Style = Styles.Small, MaxWidth = 420 };
-    private readonly Count gold = new("coin", new Vector2(34), Styles.Heading with { Color = Palette.Brass300 }), gems = new("gem", new Vector2(34), Styles.Heading);
+    private Node? gold, gems; // from where they fly
     private Sequence? telling;
     private readonly Button next = new("CONTINUE") { Name = "Continue", Left = 72, Right = 72, Format = ButtonSize.Large, Glows = true };
 
@@ -35,7 +36,7 @@ public sealed partial class LeagueDelightModal
     {
         isFullScreenModal = true;
         next.Clicked += OnTapContinue;
-        chest.Children.Add([reachedFlag, new Sprite("chest/garnet/open") { Left = 164, Top = 252, Size = new Vector2(312, 273) }]);
+        chest.Children.Add([new Sprite("progress/flag/cords") { Left = 286, Top = -4, Size = new Vector2(68, 42), Stretches = true }, reachedFlag, new Sprite("chest/garnet/open") { Left = 164, Top = 252, Size = new Vector2(312, 273) }]);
         headStart.Children.Add([newFlag, new Column { Align = Align.Start, Children = { headStartText, headStartReason } }]);
         Children.Add(container = new Node
         {
@@ -80,7 +81,7 @@ public sealed partial class LeagueDelightModal
         title.SetLocaleText("LEAGUE_REACHED", LeagueNames.AsValue(changeData.ReachedTier));
         facts.At(722, .55f);
         facts.Children.Clear();
-        facts.Children.Add(ShowAmounts(changeData.lastSeasonRewards));
+        facts.Children.Add(ShowAmounts(changeData.lastSeasonRewards, size: 50));
         AudioManager.I.PlayEffect(AudioClipNames.leagueRewards);
         Tell(0, () => ShowCurrencyAnim(changeData.lastSeasonRewards), chest, over, title, facts);
     }
@@ -121,12 +122,21 @@ public sealed partial class LeagueDelightModal
         telling.For(this);
     }
 
-    private Row ShowAmounts(Dictionary<string, long> rewards)
+    private Row ShowAmounts(Dictionary<string, long> rewards, float size = 34)
     {
-        gold.Text = rewards.GetValueOrDefault("gold").ToString("N0", CultureInfo.InvariantCulture);
-        gems.Text = rewards.GetValueOrDefault("gems").ToString("N0", CultureInfo.InvariantCulture);
-        gems.Active = rewards.GetValueOrDefault("gems") > 0;
-        return new Row { Grow = 1, Gap = 28, Justify = Align.Center, Children = { gold, gems } };
+        var amounts = new Row { Grow = 1, Gap = 28, Justify = Align.Center };
+        gold = Add("gold", "coin", Palette.Brass300);
+        gems = Add("gems", "gem", Palette.Ivory100);
+        return amounts;
+
+        Count? Add(string currency, string picture, SKColor color)
+        {
+            if (rewards.GetValueOrDefault(currency) is not (> 0 and var amount))
+                return null;
+            var count = new Count(picture, new Vector2(size), Styles.Heading with { Size = size * .8f, LineHeight = size, Color = color }) { Text = amount.ToString("N0", CultureInfo.InvariantCulture) };
+            amounts.Children.Add(count);
+            return count;
+        }
     }
 
     private static Column MakeFact(string name, Node fact) => new()

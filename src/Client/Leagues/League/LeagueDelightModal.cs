@@ -50,7 +50,7 @@ public sealed partial class LeagueDelightModal : BaseModal
     }
 
     /// <summary>From one stage to the next. The button is there once a stage has told all.</summary>
-    private void OnTapContinue()
+    internal void OnTapContinue()
     {
         if (changeData.showCollectAnim && ModalManager.I.IsModalOpenByName(ModalNames.HudAnimModal))
         {
@@ -77,8 +77,8 @@ public sealed partial class LeagueDelightModal : BaseModal
         if (changeData.showCollectAnim && rewards.Count > 0)
             ModalManager.I.OpenHudAnimModal(
             [
-                new() { type = GameCurrencyType.Gold, grant = rewards.GetValueOrDefault("gold"), originPos = gold.WorldPosition },
-                new() { type = GameCurrencyType.Gem, grant = rewards.GetValueOrDefault("gems"), originPos = gems.WorldPosition },
+                new() { type = GameCurrencyType.Gold, grant = rewards.GetValueOrDefault("gold"), originPos = gold?.WorldPosition ?? default },
+                new() { type = GameCurrencyType.Gem, grant = rewards.GetValueOrDefault("gems"), originPos = gems?.WorldPosition ?? default },
             ]);
     }
 }

@@ -29,7 +29,14 @@ internal sealed class LeagueSamples : IContent
         Result("fallen", new() { lastTier = LeagueTierType.Gold, currentTier = LeagueTierType.Silver, lastRank = 27, lastMovement = -1 });
         Result("season", new() { lastTier = LeagueTierType.Gold, tierInBetweenSeason = LeagueTierType.Diamond, currentTier = LeagueTierType.Silver, lastRank = 2, lastMovement = 1, lastLeagueRewards = reward, lastSeasonRewards = chest });
 
-        void Result(string name, LeagueData data) => Sample(name, modals => modals.OpenLeagueDelightModal(new(data)));
+        void Result(string name, LeagueData data) => Sample(name, modals =>
+        {
+            modals.OpenLeagueDelightModal(new(data));
+            // The season's chest follows, and then where the next one begins.
+            var result = modals.Find<LeagueDelightModal>()!;
+            for (var stage = 1; data.lastSeasonRewards != null && stage < 3; stage++)
+                modals.After(2 * stage, result.OnTapContinue);
+        });
 
         void Sample(string name, Action<ModalManager> open, bool hasToured = true) => catalog.ModalSample($"league/{name}", modals =>
         {
