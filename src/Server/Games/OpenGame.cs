@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Rooms;
@@ -5,7 +6,7 @@ using Ruzizezare.Server.Rooms;
 namespace Ruzizezare.Server.Games;
 
 /// <summary>Anybody may play it who can pay for it, against whoever looks for the same game.</summary>
-internal sealed class OpenGame : GameKind
+internal sealed class OpenGame(IEnumerable<IBotCardPart> guests) : GameKind
 {
     public override bool IsForStrangers => true;
 
@@ -25,6 +26,14 @@ internal sealed class OpenGame : GameKind
 
     public override (double Shortest, double Longest)? GetTimeToBot(GameTerms terms) =>
         terms.TestSetup is { customBotJoinDelay: > 0 and var delay } ? (delay, delay) : (2, 5);
+
+    public override PlayerInfo DescribeBot(Room room, PlayerInfo peer, IConfigSource tables, Random random)
+    {
+        var bot = base.DescribeBot(room, peer, tables, random);
+        foreach (var guest in guests)
+            guest.AddTo(bot, peer, random);
+        return bot;
+    }
 
     public override void CountWin(GameStat career) => career.twoGamesWon++;
 }

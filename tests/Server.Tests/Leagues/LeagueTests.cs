@@ -98,6 +98,42 @@ public class LeagueTests
         Assert.Equal((LeagueTierType.None, 0), (league.tierInBetweenSeason, league.lastSeasonRewards!.Count));
     }
 
+    [Fact]
+    public async Task TheBestOfTheHighestLeagueAreListedAndAnnounced()
+    {
+        clock.Days = 4;
+        await using var server = await StartAsync(hasBots: true);
+        using var player = await EnterAsync(server, "device");
+        var board = await LookAsync();
+        // Whoever is not there yet sees how he stands, too.
+        Assert.Equal((-1, 0, 7), (board.OurMember!.Member!.rank, board.OurMember.Member.score, board.OurMember.ParticipationArr!.Length));
+        Assert.Equal(Enumerable.Range(1, board.TotalMembers), board.Leaderboard!.Select(static star => star.Member!.rank));
+
+        server.Accounts.Change(books => books.Change<LeagueRecord>(books.FindByDevice("device")!.Id, static record => (record.Data.currentTier, record.PlaysIn, record.SeasonScore) = (LeagueTierType.Titan, LeagueTierType.Titan, 90_000)));
+        board = await LookAsync();
+        Assert.Equal((1, player.User.gameCode), (board.OurMember!.Member!.rank, board.Leaderboard![0].Member!.gameCode));
+        var own = (await player.JoinAsync(Quick.PublicGame())).players!.Single();
+        Assert.Equal(("LS_1", LeagueTierType.Titan), (own.EntryEffectsId, own.CurrentLeagueTier));
+
+        // In the end he meets the others.
+        for (var opponent = await MeetAsync(); opponent.EntryEffectsId is null; opponent = await MeetAsync())
+        {
+            await player.ExpectAsync<GameStartMessage>();
+            await player.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+            await player.ExpectAsync<GameQuitMessage>();
+            server.Accounts.Change(static books => books.Give(books.FindByDevice("device")!.Id, gold: 1000));
+            await player.JoinAsync(Quick.PublicGame());
+        }
+
+        async Task<PlayerInfo> MeetAsync() => (await player.ExpectAsync<PlayerInfoMessage>()).Payload!;
+
+        async Task<LeagueStarsLeaderboardPayload> LookAsync()
+        {
+            await player.SendAsync(new LeagueStarsLeaderboardRequestPacket { PayloadURI = UserPayloadURI.LeagueStarsLeaderboard, Payload = new() }, RouterHeader.User);
+            return (await player.ExpectAsync<LeagueStarsLeaderboardPacket>()).Payload!;
+        }
+    }
+
     private Task<GameServer> StartAsync(bool hasBots) => GameServer.StartAsync(Quick.Settings with { Clock = clock, HasBots = hasBots });
 
     /// <summary>Signs a player in whose level has opened the league.</summary>

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Leagues;
@@ -43,7 +44,7 @@ internal sealed class StarsBoard(AccountStore accounts, Leagues leagues, Crowd c
 /// <summary>Who stands where among the players of the highest league.</summary>
 internal sealed class StarRanks(Leagues leagues, Crowd crowd) : IPlayerCardPart
 {
-    private const int Announced = 3;
+    public const int Announced = 3;
     private const int DaysOfSeason = 7;
     private const double ChanceToStay = .8;
     private const double ShareOfBestDays = .7; // nobody is at his best every day
@@ -85,5 +86,24 @@ internal sealed class StarRanks(Leagues leagues, Crowd crowd) : IPlayerCardPart
                 : day == today ? LeagueStarsParticipation.Ongoing
                 : luck < ChanceToStay ? LeagueStarsParticipation.Success : LeagueStarsParticipation.Failure;
         })];
+    }
+}
+
+/// <summary>Whoever is nearly there himself meets the best three now and then.</summary>
+internal sealed class StarsAtTables(AccountStore accounts, StarRanks ranks, Crowd crowd) : IBotCardPart
+{
+    private const int OneGameIn = 5;
+
+    public void AddTo(PlayerInfo bot, PlayerInfo peer, Random random)
+    {
+        if (peer.CurrentLeagueTier < LeagueTierType.Crystal || random.Next(OneGameIn) > 0)
+            return;
+        var place = random.Next(StarRanks.Announced);
+        if (accounts.Change(ranks.GetAll).ElementAtOrDefault(place).Extra is not { } star)
+            return;
+        var career = crowd.FindCard(star.GameCode)!;
+        (bot.name, bot.gameCode, bot.avatarID, bot.countryCode, bot.xp) = (star.Name, star.GameCode, star.Avatar, star.Country, star.Xp);
+        (bot.CurrentLeagueTier, bot.EntryEffectsId, bot.playerStats) = (star.Tier, StarRanks.GetEffect(place + 1), career);
+        (bot.RatingData, bot.trophyData) = (career.RatingData, career.trophyData);
     }
 }
