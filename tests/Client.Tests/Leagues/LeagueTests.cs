@@ -98,6 +98,25 @@ public sealed class LeagueTests : IDisposable
         });
     }
 
+    /// <summary>The server's toss waits for it, and none is lost.</summary>
+    [Theory]
+    [InlineData(null, "LS_1")]
+    [InlineData("LS_2", "LS_3")]
+    public async Task TheBestAreAnnouncedBeforeTheirGame(string? own, string other)
+    {
+        await using var server = await StartAsync();
+        await OnlineStage.PlayAsync(server, folder.Path, driver =>
+        {
+            GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, roomCost = 100, isRemoteGame = true });
+            driver.LiveUntil(static () => GameManager.I.gameData?.GetOpponentPlayer() != null);
+            (GameManager.I.gameData!.GetSelfPlayer()!.EntryEffectsId, GameManager.I.gameData.GetOpponentPlayer()!.EntryEffectsId) = (own, other);
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.VsEntryEffectModal), "Nobody is announced.");
+            Assert.Equal(GameState.Matching, GameManager.I.gameState);
+            driver.LiveUntil(static () => GameManager.I.gameState == GameState.Active, "The game does not begin.");
+            Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.VsEntryEffectModal));
+        });
+    }
+
     private Task<GameServer> StartAsync() => GameServer.StartAsync(new ServerSettings
     {
         DataFolder = folder.File("server"),

@@ -2,6 +2,7 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Engine.Synthesis;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Leagues;
@@ -30,7 +31,7 @@ internal sealed class StarsContent : IContent
     /// <summary>Whoever of the two is among the best three comes to the table with his sun. A player who sits down again with the same opponent is known already.</summary>
     private static bool Announce(GameData game, Action goOn)
     {
-        if (game.GetSelfPlayer() is not { } self || game.GetOpponentPlayer() is not { } opponent || GameManager.I.gameState != Protocol.Game.GameState.Matching
+        if (game.GetSelfPlayer() is not { } self || game.GetOpponentPlayer() is not { } opponent || GameManager.I is not { gameState: GameState.Matching, gameConfiguration.matchType: not MatchType.Rematch }
             || !EntryEffectUI.IsValidId(self.EntryEffectsId) && !EntryEffectUI.IsValidId(opponent.EntryEffectsId))
             return false;
         var manager = GameManager.I;
