@@ -57,16 +57,16 @@ internal sealed class LobbyContent : IContent
         catalog.LobbyCheck("tutorials", LobbySurfaces.Tutorials, static () => PopupPriorityManager.I.BeginOneTutorial(), needsRoom: true);
         catalog.LobbyCheck("dialogs", LobbySurfaces.Dialogs, PopupPriorityManager.QueueDialogs);
         catalog.LobbyTutorial("hypergammon", order: 50, GameModeTile.BeginTutorial);
-        catalog.LobbyTutorial("free-ticket", order: 55, ArenaView.IntroduceTicket);
+        catalog.LobbyTutorial("free-ticket", order: 120, ArenaView.IntroduceTicket, reachesAll: true);
         catalog.LobbyTutorial("first-game", order: 200, static () =>
         {
             if (UserManager.I.userData is { gameStat.gamesPlayed: > LastGameWithHand } || GamePrefs.GetBool(Prefs.PostOnboardingFtueShown))
                 return false;
             EventManager.I.TriggerEvent(EventType.PostOnboardingFirstNudge);
             return true;
-        });
+        }, reachesAll: true);
         catalog.LobbyCheck("event-callouts", LobbySurfaces.Callouts, static () => WaitlistManager.I.QueueInLobby(
-            WaitlistType.AutoPopup, static () => EventManager.I.TriggerEvent(EventType.CheckForEventsCalloutPopup)), needsRoom: true);
+            WaitlistType.AutoPopup, static () => EventManager.I.TriggerEvent(EventType.CheckForEventsCalloutPopup)), needsRoom: true, reachesAll: false);
         catalog.ArenaFigure("xp", order: 10, ArenaCard.ExperienceOf);
     }
 

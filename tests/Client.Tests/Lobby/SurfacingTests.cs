@@ -96,4 +96,29 @@ public sealed class SurfacingTests : IDisposable
             Arrive();
         Assert.Equal(["Dear", "Cheap"], shown);
     }
+
+    /// <summary>He pays with his time, and is neither taught nor sold what he pays for otherwise.</summary>
+    [Theory]
+    [InlineData(false, new[] { "check", "calm check", "introduction", "offer", "gift" })]
+    [InlineData(true, new[] { "check", "basics", "gift" })]
+    public void WhoLivesByAdvertsIsLeftAlone(bool livesByAdverts, string[] expected)
+    {
+        UserManager.I.userData = new UserData(new UserPayload { IaaData = new() { IsIAAUser = livesByAdverts } });
+        Catalog.LobbyCheck("check", 10, () => asked.Add("check"));
+        Catalog.LobbyCheck("calm check", 11, () => asked.Add("calm check"), reachesAll: false);
+        Catalog.LobbyTutorial("introduction", 1, () => Ask("introduction"));
+        Catalog.LobbyTutorial("basics", 2, () => Ask("basics"), reachesAll: true);
+        Catalog.LobbyDialog("offer", static () => true, () => asked.Add("offer"));
+        Catalog.LobbyDialog("gift", static () => true, () => asked.Add("gift"), reachesAll: true);
+        ConfigManager.I.UpdateConfig(new DialogPriorityConfig { PriorityBase = new() { ["offer"] = 2, ["gift"] = 1 }, MaxRun = 5, MaxSurfaces = 5 });
+        _ = PopupPriorityManager.I;
+        Arrive();
+        Assert.Equal(expected, asked);
+
+        bool Ask(string name)
+        {
+            asked.Add(name);
+            return true;
+        }
+    }
 }

@@ -80,7 +80,7 @@ internal sealed class CardCollectionContent : IContent
             },
         });
         catalog.LobbyCheck("card-collection", order: 100, AlbumNews.Check);
-        catalog.LobbyTutorial("card-collection", order: 65, static () =>
+        catalog.LobbyTutorial("card-collection", order: 90, static () =>
         {
             if (GamePrefs.GetBool(Prefs.CCLobbyFtueShown) || !CardCollection.IsUnlocked || CardCollection.Own is not { IsLive: true })
                 return false;

@@ -10,7 +10,7 @@ internal sealed class CardSaleContent : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.Modal<CcSalesPackModal>(ModalNames.CcSalesModal);
-        catalog.LobbyDialog(ModalNames.CcSalesModal, static () => CardCollection.Own?.Sale != null);
+        catalog.LobbyDialog(ModalNames.CcSalesModal, static () => CardCollection.Own?.Sale != null, reachesAll: true);
         catalog.Products("card-packs", static () => StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.CcSale).Select(static pack => pack.pkgId));
         catalog.Purchase("card-packs", order: 150, static receipt => receipt.ccSalesPackRewards is { Count: > 0 }, static (user, receipt) =>
         {

@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Friends;
 
 internal sealed class ContactContent : IContent
 {
-    private const int AfterDialogs = 160;
+    private const int BeforeGames = 50;
 
     public void AddTo(Catalog catalog)
     {
@@ -35,7 +35,7 @@ internal sealed class ContactContent : IContent
             if (news.ResetRmData)
                 RmManager.Own?.ProcessDataReset(news.CanShowRmPopupPostReset);
         });
-        catalog.LobbyCheck("personal-contact", AfterDialogs, static () =>
+        catalog.LobbyCheck("personal-contact", BeforeGames, static () =>
         {
             if (RmManager.Own is { AutoShowPopup: true })
                 WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, Surface, Priority.HIGH);

@@ -6,20 +6,21 @@ namespace Ruzizezare.Client.Lobby;
 internal sealed record LobbyCheck(int Order, Func<bool> Ends)
 {
     public bool NeedsRoom { get; init; }
+    public bool ReachesAll { get; init; } = true;
 }
 
 /// <summary>Begins the introduction of something new, or answers false if there is nothing to introduce.</summary>
-internal sealed record LobbyTutorial(int Order, Func<bool> Begins);
+internal sealed record LobbyTutorial(int Order, Func<bool> Begins, bool ReachesAll);
 
 /// <summary>An offer. The server says how important it is and how often it may come up.</summary>
-internal sealed record LobbyDialog(Func<bool> MakesSense, Action Open, WaitlistType Type);
+internal sealed record LobbyDialog(Func<bool> MakesSense, Action Open, WaitlistType Type, bool ReachesAll);
 
 /// <summary>Whether something is about to welcome the player. Whatever else there is comes after it.</summary>
 internal sealed record LobbyWelcome(Func<bool> IsNear);
 
 /// <summary>
 /// How features surface in the lobby by themselves. Whenever the player comes there, one round goes through all checks in their order; what
-/// they queue opens one after the other.
+/// they queue opens one after the other. Who lives by adverts is left alone by introductions and offers, unless they say otherwise.
 /// <code>
 /// catalog.LobbyCheck("puzzles", order: 92, static () =>
 /// {
@@ -37,13 +38,14 @@ public static class LobbySurfaces
 
     /// <param name="order">Lower numbers come first.</param>
     /// <param name="needsRoom">Skips the check while as much waits as the player can be asked to sit through.</param>
-    public static void LobbyCheck(this Catalog catalog, string name, int order, Action check, bool needsRoom = false) =>
+    /// <param name="reachesAll">Also players who live by adverts.</param>
+    public static void LobbyCheck(this Catalog catalog, string name, int order, Action check, bool needsRoom = false, bool reachesAll = true) =>
         catalog.Add(name, new LobbyCheck(order, () =>
         {
             check();
             return false;
         })
-        { NeedsRoom = needsRoom });
+        { NeedsRoom = needsRoom, ReachesAll = reachesAll });
 
     /// <summary>While this is so, nothing of a higher order surfaces.</summary>
     public static void LobbyHalt(this Catalog catalog, string name, int order, Func<bool> isSo) => catalog.Add(name, new LobbyCheck(order, isSo));
@@ -52,12 +54,15 @@ public static class LobbySurfaces
     public static void LobbyWelcome(this Catalog catalog, string name, Func<bool> isNear) => catalog.Add(name, new LobbyWelcome(isNear));
 
     /// <summary>One introduction a round: the first that begins is the last that is asked.</summary>
-    public static void LobbyTutorial(this Catalog catalog, string name, int order, Func<bool> begins) => catalog.Add(name, new LobbyTutorial(order, begins));
+    /// <param name="reachesAll">Also players who live by adverts.</param>
+    public static void LobbyTutorial(this Catalog catalog, string name, int order, Func<bool> begins, bool reachesAll = false) =>
+        catalog.Add(name, new LobbyTutorial(order, begins, reachesAll));
 
     /// <param name="name">The modal's, by which the server's table knows the dialog. One that it doesn't list never comes up.</param>
     /// <param name="open">Where more than the name is needed to open it.</param>
-    public static void LobbyDialog(this Catalog catalog, string name, Func<bool> makesSense, Action? open = null, WaitlistType type = WaitlistType.AutoPopup) =>
-        catalog.Add(name, new LobbyDialog(makesSense, open ?? (() => ModalManager.I.OpenModal(name, FromLobby())), type));
+    /// <param name="reachesAll">Also players who live by adverts.</param>
+    public static void LobbyDialog(this Catalog catalog, string name, Func<bool> makesSense, Action? open = null, WaitlistType type = WaitlistType.AutoPopup, bool reachesAll = false) =>
+        catalog.Add(name, new LobbyDialog(makesSense, open ?? (() => ModalManager.I.OpenModal(name, FromLobby())), type, reachesAll));
 
     /// <summary>What a modal is opened with that the lobby brings up, so that usage events tell.</summary>
     public static ModalData FromLobby() => new() { LaunchSource = "lobby", ShouldLogServerEvents = true };

@@ -55,13 +55,13 @@ internal sealed class AdContent : IContent
             },
             Keeper = static () => new RewardBoxPointer(),
         });
-        catalog.LobbyTutorial("reward-box", order: 60, static () =>
+        catalog.LobbyTutorial("reward-box", order: 10, static () =>
         {
             if (!RewardBoxPointer.NeedsIntroduction)
                 return false;
             EventManager.I.TriggerEvent(EventType.ShowAdFTUE);
             return true;
-        });
+        }, reachesAll: true);
     }
 
     /// <summary>While it lasts, re-rolls can be won.</summary>

@@ -17,9 +17,9 @@ internal sealed class ReviewContent : IContent
         catalog.Modal<ThankForRatingModal>(ModalNames.ThanksForRatingModal);
         catalog.LobbyCheck("rating", WithEvents, static () =>
         {
-            if (AppReviewManager.CanRequestIAR() && !UserManager.I.userData!.Part<IAAManager>().IsIAAUser())
+            if (AppReviewManager.CanRequestIAR())
                 WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, static () => ModalManager.I.OpenRatingReqModal());
-        });
+        }, reachesAll: false);
         catalog.ModalSample("rating/request", static modals => modals.OpenRatingReqModal());
         catalog.ModalSample("rating/thanks", static modals => modals.OpenThanksForRatingModal());
     }

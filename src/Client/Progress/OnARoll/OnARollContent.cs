@@ -69,18 +69,5 @@ internal sealed class OnARollContent : IContent
             EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.ON_A_ROLL);
             return true;
         });
-        // Once a day, for whoever knows what it is about.
-        catalog.LobbyCheck("on-a-roll", order: 120, static () =>
-        {
-            var today = ClockTime.LocalNow.Day;
-            if (GamePrefs.GetInt(Prefs.LastOnARollPopupSeen) == today || !GamePrefs.GetBool(Prefs.OnARollFTUE) || Roll?.IsOnARollEventActive() != true)
-                return;
-            WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, () =>
-            {
-                ModalManager.I.OpenModal(ModalNames.OnARollModal);
-                GamePrefs.SetInt(Prefs.LastOnARollPopupSeen, today);
-                GamePrefs.Flush();
-            });
-        }, needsRoom: true);
     }
 }

@@ -52,14 +52,14 @@ internal sealed class QuestContent : IContent
             },
             Keeper = static () => new QuestNotices(),
         });
-        catalog.LobbyTutorial("daily-quests", order: 10, static () =>
+        catalog.LobbyTutorial("daily-quests", order: 15, static () =>
         {
             if (!GamePrefs.GetBool(Prefs.DailyQuestFTUE, true) || !FeatureManager.I.IsFeatureUnlocked(FeatureType.DAILY_TASKS)
                 || DailyQuestManager.I.GetQuestData().Count == 0 || UserManager.I.userData is not { gameStat.gamesPlayed: > 0 })
                 return false;
             EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.DAILY_TASKS);
             return true;
-        });
+        }, reachesAll: true);
         catalog.LobbyCheck("quest-notices", order: 100, static () =>
         {
             if (QuestInfo.GetPendingQuestNotifs().Count > 0)

@@ -59,20 +59,20 @@ internal sealed class TrophyRoadContent : IContent
             },
             Keeper = static () => new RoadNews(),
         });
-        catalog.LobbyCheck("trophy-tier", order: 100, static () =>
+        catalog.LobbyCheck("trophy-tier", order: 60, static () =>
         {
             if (IsOpen && GamePrefs.GetBool(Prefs.TrophyRoadFtueShown) && TierOf(TrophyRoad.Own!.Data.LastViewedTrophies) < TierOf(TrophyRoad.Own.Data.Trophy))
                 WaitlistManager.I.QueueInLobby(WaitlistType.TrophyRoad, static () => ModalManager.I.OpenModal(ModalNames.TrophyRoadModal), Priority.HIGH);
         });
-        catalog.LobbyTutorial("trophy-road", order: 30, static () =>
+        catalog.LobbyTutorial("trophy-road", order: 110, static () =>
         {
             if (!IsOpen || GamePrefs.GetBool(Prefs.TrophyRoadFtueShown) || TrophyRoad.Own!.Data.Trophy > MostTrophiesOfANewcomer)
                 return false;
             EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.TrophyRoad);
             return true;
-        });
-        catalog.LobbyTutorial("trophy-stakes", order: 35, IntroduceStakes);
-        catalog.LobbyCheck("trophy-progress", order: 141, static () =>
+        }, reachesAll: true);
+        catalog.LobbyTutorial("trophy-stakes", order: 115, IntroduceStakes, reachesAll: true);
+        catalog.LobbyCheck("trophy-progress", order: 142, static () =>
         {
             if (IsOpen)
                 EventManager.I.TriggerEvent(EventType.ShowTrophyProgressInLobby);

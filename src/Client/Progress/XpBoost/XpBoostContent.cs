@@ -56,7 +56,7 @@ internal sealed class XpBoostContent : IContent
                 Note = static () => "SUPER_BOOST",
             },
         });
-        catalog.LobbyTutorial("super-boost", order: 45, static () =>
+        catalog.LobbyTutorial("super-boost", order: 30, static () =>
         {
             if (GamePrefs.GetBool(Prefs.SuperBoostFTUE) || XpBoostLooks.Boost?.IsSuperBoostActive() != true)
                 return false;

@@ -19,7 +19,7 @@ internal sealed class OfferContent : IContent
         AddToLobby(catalog);
         AddFeatures(catalog);
         AddPurchases(catalog);
-        catalog.LobbyDialog(ModalNames.OfferHandlerModal, static () => LobbyOffer.I.Choose() != null, static () => LobbyOffer.I.Choose()?.Invoke());
+        catalog.LobbyDialog(ModalNames.OfferHandlerModal, static () => LobbyOffer.I.Choose() != null, static () => LobbyOffer.I.Choose()?.Invoke(), reachesAll: true);
         catalog.CollectionOffer("welcome-pack", new("IN_WELCOME_PACK")
         {
             Dice = static () => UserManager.I.userData?.Part<Offers>().Active.dice ?? [],

@@ -12,7 +12,7 @@ internal sealed class FreeRewards : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.Modal<FreeRewardsModal>(ModalNames.FreeRewardsModal);
-        catalog.LobbyCheck("free-rewards", order: 145, CheckForFreeRewardsModal, needsRoom: true);
+        catalog.LobbyCheck("free-rewards", order: 180, CheckForFreeRewardsModal);
         catalog.ModalSample("ads/free-rewards", static modals => modals.OpenModal(ModalNames.FreeRewardsModal));
     }
 
