@@ -125,7 +125,7 @@ public class WindowTests
         var tile = new Tile { Left = 300, Top = 500, Size = new Vector2(60) };
         stage.Root.Children.Add([new Wheel { Inset = 0 }, tile]);
         using var shown = new SKBitmap(new SKImageInfo(320, 568, SKColorType.Bgra8888, SKAlphaType.Opaque));
-        var steps = new Queue<Action>([() => tile.Left += 100, () => tile.Top += 100, stage.Quit]);
+        var steps = new Queue<Action>([() => tile.Left += 100, () => tile.Top += 100, () => tile.Left += 1000, () => tile.Left += 100, stage.Quit]);
         var wrong = new List<int>();
         window.FrameShown += () =>
         {
@@ -139,7 +139,7 @@ public class WindowTests
             steps.Dequeue()();
         };
         window.Run(stage);
-        Assert.Equal([0, 0, 0], wrong);
+        Assert.Equal([0, 0, 0, 0, 0], wrong);
     }
 
     /// <summary>Crosses every part of the window that is drawn on its own.</summary>

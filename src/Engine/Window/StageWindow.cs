@@ -204,7 +204,10 @@ public sealed unsafe partial class StageWindow : IDisposable
         region.SetRects([.. parts]);
         // Not the region itself: that would stay where it is when strokes are painted elsewhere.
         using var edge = region.GetBoundaryPath();
-        canvas.ClipPath(edge);
+        if (edge != null)
+            canvas.ClipPath(edge);
+        else // what has changed lies outside the window
+            canvas.ClipRect(SKRect.Empty);
         canvas.Clear(settings.Surround);
         canvas.Save();
         canvas.Translate(view.Left, view.Top);
@@ -221,7 +224,7 @@ public sealed unsafe partial class StageWindow : IDisposable
         var all = new SKRectI(0, 0, pixelWidth, pixelHeight);
         if (uncovered || stage!.ChangedParts is not { } changed || !screen.Keeps(pixelWidth, pixelHeight))
             return [all];
-        return [.. changed.Select(Pixels).Where(all.IntersectsWith).Select(part => SKRectI.Intersect(part, all))];
+        return [.. changed.Select(Pixels).Where(all.IntersectsWith).Select(part => SKRectI.Intersect(part, all)).Where(static part => !part.IsEmpty)];
 
         SKRectI Pixels(SKRect part) => SKRectI.Ceiling(new SKRect(view.Left + part.Left * view.Scale, view.Top + part.Top * view.Scale,
             view.Left + part.Right * view.Scale, view.Top + part.Bottom * view.Scale), outwards: true);
