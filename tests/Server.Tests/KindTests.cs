@@ -14,6 +14,8 @@ namespace Ruzizezare.Server.Tests;
 /// <summary>A feature brings a kind of game of its own, and nothing else of the server has to know it.</summary>
 public class KindTests
 {
+    private const GameMode riddles = (GameMode)77;
+
     [Fact]
     public async Task AFeatureHoldsGamesOfItsOwn()
     {
@@ -44,7 +46,7 @@ public class KindTests
     private static RoomJoin Wish(int tile)
     {
         var wish = Quick.OnBoard([23], [0, 0, 0, 0, 0]);
-        (wish.gameMode, wish.roomCost, wish.puzzlesGameConfig) = (GameMode.Puzzles, 1, new PuzzlesGameConfig { tileID = tile });
+        (wish.gameMode, wish.roomCost, wish.puzzlesGameConfig) = (riddles, 1, new PuzzlesGameConfig { tileID = tile });
         return wish;
     }
 
@@ -63,7 +65,7 @@ public class KindTests
 
         public override bool IsInCareer => false;
 
-        public override bool Includes(GameTerms terms) => terms.Mode == GameMode.Puzzles;
+        public override bool Includes(GameTerms terms) => terms.Mode == riddles;
 
         public override GameTerms Complete(GameTerms terms, RoomJoin wish, long account) => terms with { Cost = 70, Choice = $"{wish.puzzlesGameConfig?.tileID}" };
 

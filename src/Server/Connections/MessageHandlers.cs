@@ -41,7 +41,7 @@ internal sealed class MessageHandlers
     /// <param name="book">Makes the answer. Where it names no other address, it goes to that of the question.</param>
     /// <typeparam name="TPayload">Or the message itself, where its payload goes by a key of its own.</typeparam>
     public void OnClaim<TPayload>(string header, string uri, Func<TPayload, long, Books, WireMessage> book) where TPayload : class =>
-        Add(header, uri, typeof(TPayload).IsAssignableTo(typeof(WireMessage)) ? typeof(TPayload) : typeof(WireMessage<TPayload>), (connection, message) =>
+        Add(header, uri, WireCatalogue.Find(Sender.Client, header, uri)?.Envelope == typeof(TPayload) ? typeof(TPayload) : typeof(WireMessage<TPayload>), (connection, message) =>
         {
             var payload = PayloadOf<TPayload>(message);
             connection.Send(claims.Answer(connection, message, (account, books) => book(payload, account, books)));

@@ -26,6 +26,11 @@ internal abstract partial class GameKind : IPart
     /// <summary>Puts in the terms what a client is not to decide, such as the stake of a puzzle.</summary>
     public virtual GameTerms Complete(GameTerms terms, RoomJoin wish, long account) => terms;
 
+    /// <summary>Notes in the game itself what was chosen for it, so that features can tell at its end.</summary>
+    public virtual void AddTo(GameConfiguration game, GameTerms terms)
+    {
+    }
+
     /// <summary>Why a player may not play it now.</summary>
     public virtual JoinError GetRefusal(GameTerms terms, long account, Books books) => JoinError.None;
 

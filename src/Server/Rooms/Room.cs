@@ -42,6 +42,7 @@ internal sealed partial class Room
         lots = new Random(seed);
         dice = new Dice(random, settings.DiceScript);
         game = new GameData(terms.ToConfiguration(matchType)) { roomId = id };
+        kind.AddTo(game.gameConfig, terms);
         Bets = kind.GetBets(tables, terms, matchType);
         Option = game.gameConfig.GetBetOption(Bets);
         opened = settings.Clock.GetTimestamp();

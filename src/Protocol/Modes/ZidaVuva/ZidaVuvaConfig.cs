@@ -18,8 +18,19 @@ public class ZidaVuvaConfig : Config
     /// <summary>By his key, such as "AN1_B1". Others see him elsewhere, too.</summary>
     public ZidaVuvaBotConfig? FindBot(string? key) => FindArena(key)?.Bots?.Values.First(bot => bot.Key == key);
 
+    /// <summary>The faces that puzzles and other features know by their numbers. Beyond the last one it is the last one.</summary>
+    public ZidaVuvaBotConfig? GetFace(int index) =>
+        GetArenaConfig(1)?.Bots is { Count: > 0 } bots ? bots.Values.OrderBy(static bot => bot.BotIndex).ElementAt(Math.Clamp(index, 0, bots.Count - 1)) : null;
+
     /// <summary>Where a bot lives.</summary>
     public ZidaVuvaArenaConfig? FindArena(string? key) => key == null ? null : ArenaConfig?.Values.FirstOrDefault(arena => arena.Bots?.Values.Any(bot => bot.Key == key) == true);
+
+    /// <summary>How a game against a bot names him.</summary>
+    public ZidaVuvaGameConfig? Locate(string? key) =>
+        (from arena in ArenaConfig ?? []
+         from bot in arena.Value.Bots ?? []
+         where bot.Value.Key == key
+         select new ZidaVuvaGameConfig { ArenaID = arena.Key, BotID = bot.Key, BotKey = key, BotLevel = bot.Value.BotLevel }).FirstOrDefault();
 
     /// <summary>The whole city plays by the first arena's stakes.</summary>
     [JsonIgnore] public BetConfig Stakes => GetArenaConfig(1)?.betConfig ?? new ClassicBetConfig();

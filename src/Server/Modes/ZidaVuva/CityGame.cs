@@ -1,6 +1,6 @@
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Modes;
+using Ruzizezare.Rules;
 using Ruzizezare.Rules.Bots;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Games;
@@ -31,21 +31,12 @@ internal sealed class CityGame(CityBots bots) : GameKind
 
     public override JoinError GetRefusal(GameTerms terms, long account, Books books) => terms.Choice is null ? JoinError.NotOffered : JoinError.None;
 
-    public override PlayerInfo DescribeBot(Room room, PlayerInfo peer, IConfigSource tables, Random random) => bots.Describe(FindBot(room), room.Terms.Cost);
+    public override void AddTo(GameConfiguration game, GameTerms terms) => game.zidaVuvaGameConfig = bots.Table.Locate(terms.Choice);
 
-    public override BotLevel GetBotLevel(Room room) => CityBots.GetLevel(FindBot(room).BotIndex, bots.Table.FindArena(room.Terms.Choice)!.Bots!.Count);
+    public override PlayerInfo DescribeBot(Room room, PlayerInfo peer, IConfigSource tables, Random random) => bots.Describe(bots.Table.FindBot(room.Terms.Choice)!, room.Terms.Cost);
 
-    public override void AddTo(RoomCheckAck answer, Room room, Seat? seat)
-    {
-        var bot = FindBot(room);
-        answer.zidaVuvaGameConfig = new()
-        {
-            ArenaID = bots.Table.ArenaConfig!.First(arena => arena.Value.Bots?.ContainsValue(bot) == true).Key,
-            BotID = bot.BotIndex + 1,
-            BotKey = bot.Key,
-            BotLevel = bot.BotLevel,
-        };
-    }
+    public override BotLevel GetBotLevel(Room room) =>
+        CityBots.GetLevel(bots.Table.FindBot(room.Terms.Choice)!.BotIndex, bots.Table.FindArena(room.Terms.Choice)!.Bots!.Count);
 
-    private ZidaVuvaBotConfig FindBot(Room room) => bots.Table.FindBot(room.Terms.Choice)!;
+    public override void AddTo(RoomCheckAck answer, Room room, Seat? seat) => answer.zidaVuvaGameConfig = room.Game.gameConfig.zidaVuvaGameConfig;
 }

@@ -1,0 +1,50 @@
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Protocol.Modes;
+
+/// <summary>The pictures of the puzzles event, one a stage, and the games that uncover them.</summary>
+public class PuzzlesConfig : Config
+{
+    [JsonPropertyName("version")] public int version;
+    [JsonPropertyName("unlock_level")] public int unlockLevel;
+    [JsonPropertyName("stages_info")] public Dictionary<int, StagesInfo>? stagesInfo; // from 0
+
+    [JsonIgnore] public override int Version => version;
+
+    [JsonIgnore] public int StageCount => stagesInfo?.Count ?? 0;
+
+    public int GetTileCount(int stage) => stagesInfo?.GetValueOrDefault(stage)?.tiles?.Count ?? 0;
+
+    /// <summary>Null for a piece that there is not.</summary>
+    public TileConfig? FindTile(PuzzlesGameConfig? place) => place == null ? null : stagesInfo?.GetValueOrDefault(place.stageID)?.tiles?.GetValueOrDefault(place.tileID);
+}
+
+public class StagesInfo
+{
+    [JsonPropertyName("tiles")] public Dictionary<int, TileConfig>? tiles; // from 0
+    [JsonPropertyName("sgr")] public List<GameRewardsInfo>? rewards;
+    [JsonPropertyName("stage_bg_img")] public string? rewardBgAddress; // the name of the picture under the pieces
+}
+
+public class TileConfig
+{
+    [JsonPropertyName("bid")] public string? BetID; // of an option in the puzzles' stakes
+    [JsonPropertyName("bi")] public int BotIndex; // the key of the opponent
+}
+
+/// <summary>Who plays for the pieces.</summary>
+public class PuzzlesBotConfig : Config
+{
+    [JsonPropertyName("version")] public int version;
+    [JsonPropertyName("bots")] public Dictionary<int, PuzzlesBotInfo>? bots;
+
+    [JsonIgnore] public override int Version => version;
+}
+
+public class PuzzlesBotInfo
+{
+    [JsonPropertyName("name")] public string? Name; // the key of a text
+    [JsonPropertyName("bi")] public int BotIndex; // his place among the faces, from the weakest player to the best
+}

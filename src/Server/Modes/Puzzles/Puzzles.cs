@@ -1,0 +1,170 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Modes;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Periods;
+using Ruzizezare.Server.Rewards;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Modes.Puzzles;
+
+/// <summary>
+/// Three pictures under pieces. Whoever wins the game that stands on a piece lifts it off; a free picture is paid for, and opens the next one.
+/// What is not claimed in time is paid all the same, at the next sign-in.
+/// </summary>
+internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer payer)
+    : IFeature, ISignInPart, IUserRecordPart, IGameStartPart, IGameEndPart, ITesterPart
+{
+    private const int Refused = 1, Feature = 21;
+
+    private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(5), Rests: TimeSpan.FromDays(2));
+
+    private PuzzlesConfig Table => tables.GetConfig<PuzzlesConfig>();
+
+    private Dictionary<int, PuzzlesBotInfo> Bots => tables.GetConfig<PuzzlesBotConfig>().bots ?? [];
+
+    public int BotCount => Bots.Count;
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On(RouterHeader.User, UserPayloadURI.PuzzlesData, connection => connection.Send(new PuzzlesDataMessage
+        {
+            RouterHeader = RouterHeader.User,
+            PayloadURI = UserPayloadURI.PuzzlesData,
+            Payload = accounts.Change(books => Describe(Read(connection.Account, books), GetPeriod(connection.Account, books))),
+        }));
+        handlers.OnClaim<PuzzlesRewardsClaimRequest>(RouterHeader.User, UserPayloadURI.ClaimPuzzlesRewards,
+            (wish, account, books) => new PuzzlesRewardClaimAck { Payload = Claim(wish.StageID, account, books) });
+    }
+
+    public PuzzlesBotInfo? FindBot(PuzzlesGameConfig? place) => Table.FindTile(place) is { } tile ? Bots.GetValueOrDefault(tile.BotIndex) : null;
+
+    /// <summary>Null for a piece that there is not.</summary>
+    public BetOption? FindStake(PuzzlesGameConfig? place) =>
+        Table.FindTile(place) is { BetID: { } bet } ? tables.GetConfig<PuzzlesBetConfig>().GetBetOptionFromBetId(bet) : null;
+
+    /// <summary>Whether a game can be played for the piece now.</summary>
+    public bool IsOpen(PuzzlesGameConfig place, long account, Books books)
+    {
+        var record = Read(account, books);
+        return GetPeriod(account, books).IsLive
+            && levels.IsUnlocked(Feature, account, books)
+            && Enumerable.Range(0, place.stageID).All(stage => record.IsFree(stage, Table))
+            && !record.IsWon(place);
+    }
+
+    public void OnSignIn(long account, UserGet request, Books books)
+    {
+        var record = Read(account, books);
+        if (!GetPeriod(account, books).IsLive)
+            Settle(record, account, books);
+        books.Write(account, record);
+    }
+
+    /// <summary>Of what was paid after its time the player is told once.</summary>
+    public void AddTo(UserPayload record, Account account, Books books)
+    {
+        var puzzles = Read(account.Id, books);
+        record.puzzlesData = Describe(puzzles, GetPeriod(account.Id, books));
+        record.puzzlesData.puzzlesPendingRewards = [.. puzzles.Late];
+        puzzles.Late.Clear();
+        books.Write(account.Id, puzzles);
+    }
+
+    public void AddTo(GameExtras extras, PlayedGame game, Books books)
+    {
+        if (game.Config.puzzlesGameConfig is null)
+            return;
+        var record = Read(game.Account, books);
+        record.PeriodOfGame = record.Period;
+        books.Write(game.Account, record);
+    }
+
+    /// <summary>A game that began in time counts.</summary>
+    public void AddTo(GameEnd result, FinishedGame game, Books books)
+    {
+        if (game.Config.puzzlesGameConfig is not { } place)
+            return;
+        var record = Read(game.Account, books);
+        if (record.PeriodOfGame != record.Period)
+            return;
+        record.Play(place, game.IsWinner);
+        books.Write(game.Account, record);
+    }
+
+    public void Apply(CustomDataUpdate wish, CustomDataUpdate news, long account, Books books)
+    {
+        var (stage, tile) = (Math.Max(0, wish.puzzlesLastPlayedStageIndex), Math.Max(0, wish.puzzlesLastCompletedTileIndex));
+        if (stage + tile == 0 && !wish.completePuzzlesStage)
+            return;
+        var record = Read(account, books);
+        if (stage + tile == 0)
+            stage = Enumerable.Range(0, Table.StageCount).FirstOrDefault(number => !record.IsFree(number, Table));
+        if (wish.completePuzzlesStage)
+            tile = Table.GetTileCount(stage) - 1;
+        record.Stages.Clear();
+        for (var number = 0; number <= Math.Min(stage, Table.StageCount - 1); number++)
+        {
+            var last = number < stage ? Table.GetTileCount(number) - 1 : Math.Min(tile, Table.GetTileCount(number) - 1);
+            for (var piece = 0; piece <= last; piece++)
+                record.Play(new() { stageID = number, tileID = piece }, isWon: true);
+            record.Stages[number].isClaimed = number < stage;
+        }
+        books.Write(account, record);
+        news.puzzlesData = Describe(record, GetPeriod(account, books));
+    }
+
+    private PuzzlesRewardClaimData Claim(int stage, long account, Books books)
+    {
+        var record = Read(account, books);
+        if (!record.IsFree(stage, Table) || record.Stages[stage].isClaimed)
+            return new() { stageID = stage, Error = Refused };
+        var rewards = Table.stagesInfo![stage].rewards ?? [];
+        record.Stages[stage].isClaimed = true;
+        books.Write(account, record);
+        payer.Pay(books, account, rewards);
+        return new() { stageID = stage, stageCompleteRewards = rewards };
+    }
+
+    private Period GetPeriod(long account, Books books) => almanac.GetPeriod(cycle, account, books);
+
+    /// <summary>A new event begins with all pieces in their places.</summary>
+    private PuzzlesRecord Read(long account, Books books)
+    {
+        var record = books.Read<PuzzlesRecord>(account);
+        var period = GetPeriod(account, books);
+        if (record.Period == period.Number)
+            return record;
+        Settle(record, account, books);
+        record = new() { Period = period.Number, Late = record.Late };
+        books.Write(account, record);
+        return record;
+    }
+
+    private void Settle(PuzzlesRecord record, long account, Books books)
+    {
+        foreach (var (number, stage) in record.Stages.Where(stage => !stage.Value.isClaimed && record.IsFree(stage.Key, Table)))
+        {
+            var rewards = Table.stagesInfo![number].rewards ?? [];
+            stage.isClaimed = true;
+            record.Late.AddRange(rewards);
+            payer.Pay(books, account, rewards);
+        }
+    }
+
+    private PuzzlesData Describe(PuzzlesRecord record, Period period) => new()
+    {
+        lastCompletedTileIndex = record.LastTile,
+        lastPlayedStageIndex = record.LastStage,
+        featureEventTimeData = period.Describe(),
+        stages = Table.stagesInfo?.ToDictionary(static stage => stage.Key, stage => new PuzzlesStageData
+        {
+            isClaimed = record.Stages.GetValueOrDefault(stage.Key) is { isClaimed: true },
+            tiles = stage.Value.tiles?.ToDictionary(static tile => tile.Key, tile => record.Stages.GetValueOrDefault(stage.Key)?.tiles?.GetValueOrDefault(tile.Key) ?? new()),
+        }),
+    };
+}
