@@ -74,6 +74,12 @@ public class GameKind
     /// <summary>What the way to the next game is called on the end screen; null if there is none.</summary>
     public virtual string? NextGame => "NEXT";
 
+    /// <summary>Whoever has won may want to go on with the next one.</summary>
+    public virtual bool HasNextGameAfterWin => true;
+
+    /// <summary>What the way back is called there, where it doesn't lead to the lobby as such.</summary>
+    public virtual string? WayBack => null;
+
     /// <summary>Leads from the end of a game to the next one.</summary>
     public virtual void PlayNext(GameConfiguration last)
     {

@@ -54,10 +54,10 @@ public sealed partial class GameEndScreen
     {
         controls.Active = !isTournament;
         shareBtn.Active = !isTournament;
-        closeBtn.Text = IsOwn && !IsPrivate ? "LOBBY" : "BACK";
-        closeBtn.Icon = IsOwn && !IsPrivate ? Icons.Home : Icons.ArrowLeft;
+        closeBtn.Text = Kind.WayBack ?? (IsOwn && !IsPrivate ? "LOBBY" : "BACK");
+        closeBtn.Icon = Kind.WayBack != null ? null : IsOwn && !IsPrivate ? Icons.Home : Icons.ArrowLeft;
         nextButton.Text = Kind.NextGame ?? "";
-        nextButton.Active = Kind.NextGame != null && !IsWatched;
+        nextButton.Active = Kind.NextGame != null && !IsWatched && (Kind.HasNextGameAfterWin || !selfWon);
         rematchButton.Active = IsOwn && gameEnd.isRematchEnabled;
         nextButton.Interactable = rematchButton.Interactable = true;
         rematchButton.Waits = false;

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+
+namespace Ruzizezare.Client.Modes.Puzzles;
+
+/// <summary>Announces the event, the first time with pieces that come together over a picture; and says good-bye when all pictures are free.</summary>
+public sealed class PuzzlesPopupModal : BaseModal
+{
+    private const float ButtonsAfter = 1.8f, IntroSeconds = 2.5f, PopSeconds = .7f;
+
+    private readonly JigsawIntro picture = new();
+    private readonly Locale title = new() { Style = Styles.Title, Align = Align.Center, MaxLines = 1, Shrinks = true };
+    private readonly Locale text = new() { Style = Styles.Body, Align = Align.Center, Balances = true };
+    private readonly TimeChip time = new();
+    private readonly Button startButton = new() { Name = "Start", Height = 68, MinWidth = 280, Glows = true };
+    private readonly IconButton infoButton = new(Icons.InformationVariant, PuzzlesInfo.Open) { Name = "Info", Start = 14, Top = 14, IgnoreLayout = true };
+
+    private static PuzzlesManager Puzzles => PuzzlesManager.Own!;
+
+    protected override void Build()
+    {
+        startButton.Clicked += OnClickStart;
+        Children.Add(container = new DialogFrame
+        {
+            Closes = CloseModal,
+            Children = { picture, title, text, new Row { Justify = Align.Center, Children = { time } }, new DialogButtons { Children = { startButton } }, infoButton },
+        });
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.OnPuzzlesEventOver] = _ => CloseModal();
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        var isComplete = Puzzles.IsEventComplete();
+        title.SetLocaleText(isComplete ? "AMAZING" : "PUZZLES");
+        text.SetLocaleText(isComplete ? "PQ_EVENT_COMPLETE_1" : "PQ_INTRO_TEXT");
+        startButton.Text = isComplete ? "CONTINUE" : "PLAY";
+        infoButton.Active = !isComplete;
+        time.ShowTime(isComplete ? 0 : Puzzles.GetPuzzleEventEndsInForTimer());
+        startButton.Scale = Vector2.One;
+        stubborn = false;
+        if (isComplete)
+            picture.ShowFree(PuzzlesManager.Table.StageCount - 1);
+        else if (Puzzles.CanShowPuzzlesPopupEntryAnim)
+            PlayIntro();
+        else
+            picture.ShowTogether();
+    }
+
+    /// <summary>The player watches until there is something to press.</summary>
+    private void PlayIntro()
+    {
+        Puzzles.SetShowPuzzlesPopupEntryAnimInPrefs();
+        stubborn = true;
+        AudioManager.I.PlayEffect(AudioClipNames.puzzlesPopupEntrySfx);
+        picture.ComeTogether();
+        startButton.Scale = Vector2.Zero;
+        new Sequence().Wait(ButtonsAfter).Append(startButton.ScaleTo(1, PopSeconds).With(Eases.OutBack)).CallAt(IntroSeconds, () => stubborn = false).For(this);
+    }
+
+    private void OnClickStart()
+    {
+        CloseModal();
+        if (Puzzles.IsEventComplete())
+            return;
+        PuzzlesLog.PopUpLaunch(byUser: true, "popUp");
+        FirebaseManager.LogEvent("events_puzzle_click");
+        FeatureManager.I.OpenEventsModal(FeatureEventType.Puzzles);
+    }
+}
