@@ -1,0 +1,124 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Modes.Puzzles;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Play.Table;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Modes;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Rules;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Tests;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Play.Modes;
+
+/// <summary>The puzzles event as a player sees it, from the first piece to the last picture.</summary>
+public class PuzzlesTests
+{
+    private const int Stages = 3, Prize = 100;
+
+    [Fact]
+    public async Task EachPictureIsWonSeenAndPaidForOnce()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings
+        {
+            Seed = 1,
+            Clock = new FastClock(TablePlayer.Speed),
+            IsDevelopment = true,
+            Tables = [MakeTable()],
+        });
+        using var cable = new Cable(server.Address);
+        using var player = new TablePlayer(cable.Address, seed: 1);
+        server.Accounts.Change(books => books.Change<Profile>(books.FindByDevice(player.Device)!.Id, static profile => profile.Xp = 1_000_000));
+        player.Ask(static () =>
+        {
+            UserManager.I.userData!.xp = 1_000_000;
+            return true;
+        });
+        var before = player.Purse.Gold;
+        for (var stage = 0; stage < Stages; stage++)
+        {
+            Begin(player, stage);
+            // A lost game leaves the piece where it is, and can be played again at once.
+            if (stage == 0)
+            {
+                player.Ask(static () =>
+                {
+                    GameManager.I.SendGameQuit();
+                    return true;
+                });
+                player.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the loss");
+                ClickUntil(player, "REMATCH", static () => GameManager.I.gameState == GameState.Active);
+            }
+            // What was missed comes back with the line, also for which piece the game is.
+            if (stage == 1)
+                cable.Cut();
+            while (!player.Ask(static () => GameManager.I.gameState == GameState.Over))
+                player.PlayOn();
+            ClickUntil(player, "CONTINUE", static () => ModalManager.I.IsModalOpenByName(ModalNames.PuzzlesModal));
+            ClickUntil(player, "CONTINUE", () => PuzzlesManager.Own!.AreStageRewardsClaimed(stage));
+            // The server may say how it stands at any time, and nothing begins anew for it.
+            player.Ask(static () =>
+            {
+                PuzzlesManager.AskForData();
+                return true;
+            });
+            if (stage < Stages - 1)
+                ClickUntil(player, "CLAIM", () => Stage.Current.Root.Find<PuzzlesModal>()?.Find<PageArea>() is { TakesInput: true, PageCount: var pictures } && pictures == stage + 2);
+        }
+        ClickUntil(player, "CLAIM", static () => ModalManager.I.IsModalOpenByName(ModalNames.PuzzlesPopupModal));
+        ClickUntil(player, "CONTINUE", static () => !ModalManager.I.IsModalOpenByName(ModalNames.PuzzlesModal));
+        Assert.Equal(before + Stages * Prize, player.Purse.Gold);
+        Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
+        Assert.Empty(player.Problems);
+    }
+
+    private static void ClickUntil(TablePlayer player, string text, Func<bool> isSo)
+    {
+        for (var i = 0; !player.Ask(isSo); i++, Thread.Sleep(20))
+        {
+            player.TryClick<Button>(button => button.Text == text && button.InvitesClick);
+            Assert.True(i < 1500, $"{text} leads nowhere.");
+        }
+    }
+
+    private static void Begin(TablePlayer player, int stage)
+    {
+        player.Ask(() =>
+        {
+            ModalManager.I.CloseAllModals();
+            GameManager.I.Init(MakeGame(stage));
+            return true;
+        });
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
+    }
+
+    /// <summary>Three pictures of one piece each, all for nothing.</summary>
+    private static PuzzlesConfig MakeTable() => new()
+    {
+        version = 2,
+        stagesInfo = Enumerable.Range(0, Stages).ToDictionary(static stage => stage, static _ => new StagesInfo
+        {
+            rewardBgAddress = "places/garden",
+            rewards = [new() { type = GameRewardType.Gold, gold = Prize }],
+            tiles = new() { [0] = new() { BetID = "puzzles_free" } },
+        }),
+    };
+
+    /// <summary>One checker is left to bear off.</summary>
+    private static GameConfiguration MakeGame(int stage) => new()
+    {
+        gameMode = GameMode.Puzzles,
+        gameType = GameType.Dudar,
+        roomType = RoomType.Classic,
+        isRemoteGame = true,
+        isDoublingDisabled = true,
+        showMatchingScreen = false,
+        puzzlesGameConfig = new() { stageID = stage },
+        customBoardSetup = true,
+        initialTokenPoints = new() { [0] = [.. Enumerable.Repeat(Place.ToPoint(0, 1), 15)], [1] = [.. Enumerable.Repeat(Place.ToPoint(1, 12), 15)] },
+        initialTokenStates = new() { [0] = [0, .. Enumerable.Repeat((int)TokenState.BearingOff, 14)], [1] = [.. new int[15]] },
+    };
+}
