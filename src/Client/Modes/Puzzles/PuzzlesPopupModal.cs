@@ -40,7 +40,7 @@ public sealed class PuzzlesPopupModal : BaseModal
     {
         base.Initialize(data);
         var isComplete = Puzzles.IsEventComplete();
-        title.SetLocaleText(isComplete ? "AMAZING" : "PUZZLES");
+        title.SetLocaleText(isComplete ? "PQ_AMAZING" : "PUZZLES");
         text.SetLocaleText(isComplete ? "PQ_EVENT_COMPLETE_1" : "PQ_INTRO_TEXT");
         startButton.Text = isComplete ? "CONTINUE" : "PLAY";
         infoButton.Active = !isComplete;
