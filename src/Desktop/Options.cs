@@ -11,7 +11,8 @@ internal sealed class Options
         ruzizezare: a two-player board game
 
           --data FOLDER     keeps the player's data there, so that several players share one machine
-          --server ADDRESS  plays on this server (wss://, on this machine also ws://) in place of the program's own
+          --server ADDRESS  plays on this server (wss://, on this machine also ws://) in place of the program's own, from now on
+          --server own      plays on the program's own server again
           --invited-by LINK follows a friend's invitation: its link, or the friend's player number
           --link ADDRESS    follows a link to the game, also if the game is open already
           --message MAP     opens what a notice would lead to: a map of texts in JSON, such as {"TY": "lobby-chat", …}
@@ -31,6 +32,10 @@ internal sealed class Options
     {
         DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ruzizezare"),
     };
+
+    /// <summary>Whether a server was named, be it the program's own, for which <see cref="Server"/> is null.</summary>
+    public bool ChoosesServer { get; private set; }
+    public ChosenServer? Server { get; private set; }
     public (int Width, int Height)? Size { get; private set; }
     public int? Seed { get; private set; }
     public double PeriodSpeed { get; private set; } = 1;
@@ -50,12 +55,21 @@ internal sealed class Options
                 continue;
             if (!left.TryDequeue(out var value))
                 problem = $"{word} is not known, or lacks its value.";
+            else if (word == "--server")
+                options.ChooseServer(value, out problem);
             else if (!options.TakeValue(word, value))
                 problem = $"{word} {value} makes no sense.";
             if (problem != "")
                 return null;
         }
         return options;
+    }
+
+    private void ChooseServer(string value, out string problem)
+    {
+        ChoosesServer = true;
+        problem = "";
+        Server = value == "own" ? null : ChosenServer.Read(value, out problem);
     }
 
     private bool TakeSwitch(string word)
@@ -82,9 +96,6 @@ internal sealed class Options
         {
             case "--data" when value != "":
                 Launch = Launch with { DataFolder = Path.GetFullPath(value) };
-                return true;
-            case "--server" when Uri.TryCreate(value, UriKind.Absolute, out var address) && (address.Scheme == "wss" || address.Scheme == "ws" && address.IsLoopback):
-                Launch = Launch with { Server = Task.FromResult(address) };
                 return true;
             case "--link" or "--invited-by" when ShareLink.IsIn(value):
                 Launch = Launch with { Link = value };

@@ -1,10 +1,6 @@
 using System.Runtime.InteropServices;
-using Ruzizezare.Client.Debugging;
-using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Desktop;
-
-const double SecondsToTable = 2;
 
 Terminal.Join();
 if (Options.Read(args, out var problem) is not { } options)
@@ -25,33 +21,31 @@ if (start == null)
     return 0;
 }
 
+var folder = options.Launch.DataFolder;
+if (options.ChoosesServer)
+    ChosenServer.Remember(folder, options.Server);
 // The system takes its time to put a window up. Meanwhile the server starts, the features register, and the kit warms up.
-using var server = options.Launch.Server == null ? new LocalServer(options.Launch, options.PeriodSpeed) : null;
+var visit = new Visit(options, options.ChoosesServer ? options.Server : ChosenServer.Recall(folder));
+start.OpenedAgain += text => visit.Open(text);
 var catalog = Task.Run(() => Catalog.From(typeof(Launch).Assembly));
 _ = Task.Run(() => Rehearsal.ShowKit(catalog.Result));
 using var window = OpenWindow(options);
 if (window == null)
-    return 1;
-using var stage = new Stage(catalog.Result, options.Seed);
-stage.Log.Written += entry => Console.Error.WriteLine($"{entry.Level}: {entry.Text}{(entry.Error == null ? "" : $"\n{entry.Error.StackTrace}")}");
-var address = server?.Address ?? options.Launch.Server!;
-Launch.Current = options.Launch with { Server = address, SocialNetwork = options.Launch.IsDevelopment ? new TestNetwork(address) : null };
-start.OpenedAgain += text => stage.Post(() =>
 {
-    if (PushMessages.IsMessage(text))
-        stage.Machine.OpenMessage(text);
-    else
-        stage.Machine.FollowLink(text);
-});
-if (options.Narrate)
-    _ = new Narrator(stage, window);
-stage.Scenes.Load("LoadingScene");
-// Before the player can choose a game, but not before he sees where.
-stage.Root.AfterReal(SecondsToTable, () => Task.Run(() => Rehearsal.ShowTable(catalog.Result)));
+    visit.Dispose();
+    return 1;
+}
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseWindow);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseWindow);
-window.Run(stage);
-KeptPlace.Write(options.Launch.DataFolder, window.Place);
+visit.Run(window, catalog.Result);
+while (visit.GoesOnHere)
+{
+    visit.Dispose();
+    visit = new Visit(options, chosen: null);
+    visit.Run(window, catalog.Result);
+}
+KeptPlace.Write(folder, window.Place);
+visit.Dispose();
 return 0;
 
 static StageWindow? OpenWindow(Options options)

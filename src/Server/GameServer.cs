@@ -13,6 +13,7 @@ using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Hosting;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Store;
@@ -21,7 +22,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server;
 
-/// <summary>The game server of this machine. Nobody else can reach it.</summary>
+/// <summary>The game server. Only this machine can reach it, unless its settings open it to others.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
     private readonly WebApplication web;
@@ -30,6 +31,7 @@ public sealed class GameServer : IAsyncDisposable
     private readonly Clients clients;
     private readonly Matchmaker matchmaker;
     private readonly UsageEvents usageEvents;
+    private readonly Callers callers;
 
     private GameServer(WebApplication web)
     {
@@ -39,11 +41,15 @@ public sealed class GameServer : IAsyncDisposable
         clients = Get<Clients>();
         matchmaker = Get<Matchmaker>();
         usageEvents = Get<UsageEvents>();
+        callers = Get<Callers>();
         Accounts = Get<AccountStore>();
     }
 
     /// <summary>Where clients find it.</summary>
     public Uri Address { get; private set; } = null!;
+
+    /// <summary>What friends add to the command that starts their game; null where only this machine reaches the server.</summary>
+    public string? FriendsLine { get; private set; }
 
     /// <summary>What clients reported last of their players, the newest at the end.</summary>
     public IReadOnlyList<ServerEventPayload> UsageEvents => usageEvents.Latest;
@@ -62,7 +68,14 @@ public sealed class GameServer : IAsyncDisposable
         // The player waits for it, so it brings nothing along that it does not need.
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.Services.AddRoutingCore();
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, settings.Port));
+        if (settings is { IsOpen: true, IsDevelopment: true })
+            throw new ArgumentException("Strangers must not reach a server that takes the wishes of testers.", nameof(settings));
+        var key = settings.IsOpen ? new ServerKey(settings) : null;
+        builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.Listen(settings.Address, settings.Port, line =>
+        {
+            if (key is not null)
+                line.UseHttps(options => options.ServerCertificateSelector = (_, _) => key.Current);
+        }));
         AddServices(builder.Services, settings, [.. typeof(GameServer).Assembly.GetTypes(), .. guests]);
 
         var web = builder.Build();
@@ -70,6 +83,8 @@ public sealed class GameServer : IAsyncDisposable
         {
             var server = new GameServer(web);
             await server.OpenAsync();
+            if (key is not null)
+                server.FriendsLine = Hosting.FriendsLine.Describe(settings, key, server.Address.Port);
             return server;
         }
         catch
@@ -92,6 +107,7 @@ public sealed class GameServer : IAsyncDisposable
         services.AddSingleton<IHostLifetime, LifetimeOfOwner>();
         services.AddSingleton(settings);
         services.AddSingleton(_ => new AccountStore(settings.DataFolder, settings.Clock, settings.Log));
+        services.AddSingleton<Callers>();
         services.AddSingleton<Matchmaker>();
         services.AddSingleton<MessageHandlers>();
         services.AddSingleton<RewardPayer>();
@@ -119,7 +135,7 @@ public sealed class GameServer : IAsyncDisposable
         matchmaker.Restore();
         await web.StartAsync();
         var address = web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.Single();
-        Address = new UriBuilder(address) { Scheme = Uri.UriSchemeWs, Path = "/ws" }.Uri;
+        Address = new UriBuilder(address) { Scheme = settings.IsOpen ? Uri.UriSchemeWss : Uri.UriSchemeWs, Path = "/ws" }.Uri;
     }
 
     private async Task ServeAsync(HttpContext context)
@@ -130,12 +146,34 @@ public sealed class GameServer : IAsyncDisposable
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
             return;
         }
-        using var socket = await context.WebSockets.AcceptWebSocketAsync();
-        var connection = new SocketConnection(socket, handlers, settings);
-        await connection.RunAsync(web.Lifetime.ApplicationStopping);
-        clients.Remove(connection);
-        matchmaker.OnDisconnected(connection);
+        if (callers.TryEnter(FindCaller(context)) is not { } caller)
+        {
+            context.Response.StatusCode = StatusCodes.Status429TooManyRequests;
+            return;
+        }
+        try
+        {
+            using var socket = await context.WebSockets.AcceptWebSocketAsync();
+            var connection = new SocketConnection(socket, handlers, settings) { Caller = caller, WebAddress = FindWebAddress(context.Request) };
+            await connection.RunAsync(web.Lifetime.ApplicationStopping);
+            clients.Remove(connection);
+            matchmaker.OnDisconnected(connection);
+        }
+        finally
+        {
+            callers.Leave(caller);
+        }
     }
+
+    /// <summary>A proxy adds whom it has heard at the end; what stands before that anybody can write.</summary>
+    private IPAddress? FindCaller(HttpContext context) =>
+        settings.IsBehindProxy && context.Connection.RemoteIpAddress is { } proxy && IPAddress.IsLoopback(proxy)
+        && IPAddress.TryParse(context.Request.Headers["X-Forwarded-For"].ToString().Split(',')[^1].Trim(), out var caller)
+            ? caller
+            : context.Connection.RemoteIpAddress;
+
+    /// <summary>Where this caller finds the server's pages, by the name that he himself has called it.</summary>
+    private string FindWebAddress(HttpRequest request) => $"{(settings.IsOpen || settings.IsBehindProxy ? Uri.UriSchemeHttps : Uri.UriSchemeHttp)}://{request.Host}";
 
     /// <summary>The signals of the process belong to the program that the server runs in.</summary>
     private sealed class LifetimeOfOwner : IHostLifetime

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net;
 
 namespace Ruzizezare.Server;
 
@@ -6,8 +7,12 @@ namespace Ruzizezare.Server;
 internal static class Options
 {
     public const string Help = """
-        The game server of ruzizezare. Only this machine reaches it.
+        The game server of ruzizezare. Only this machine reaches it, unless it is given another address.
 
+          --address IP        lets others in, always enciphered: 0.0.0.0 on all networks of this machine (127.0.0.1)
+          --certificate FILE  serves the name that this certificate is for, PEM or PFX, with its key; without it friends
+                              need the whole line that the server prints
+          --proxy             takes the callers' addresses from the headers of a program on this machine that enciphers for it
           --port N            listens there; 0 takes a free port (7724)
           --data FOLDER       keeps the accounts there
           --bots BOOL         gives a bot to whoever finds no opponent (true)
@@ -39,7 +44,9 @@ internal static class Options
         var left = new Queue<string>(words.SelectMany(static word => word.StartsWith("--", StringComparison.Ordinal) ? word.Split('=', 2) : [word]));
         while (left.TryDequeue(out var word))
         {
-            if (!left.TryDequeue(out var value))
+            if (word == "--proxy")
+                settings = settings with { IsBehindProxy = true };
+            else if (!left.TryDequeue(out var value))
                 problem = $"{word} is not known, or lacks its value.";
             else if (Take(settings, word, value) is { } changed)
                 settings = changed;
@@ -48,11 +55,15 @@ internal static class Options
             if (problem != "")
                 return null;
         }
-        return settings;
+        if (settings is { IsOpen: true, IsDevelopment: true })
+            problem = "--development takes the wishes of anybody, so such a server is for this machine only.";
+        return problem == "" ? settings : null;
     }
 
     private static ServerSettings? Take(ServerSettings settings, string word, string value) => word switch
     {
+        "--address" when IPAddress.TryParse(value, out var address) => settings with { Address = address },
+        "--certificate" when value != "" => settings with { Certificate = Path.GetFullPath(value) },
         "--port" when ushort.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var port) => settings with { Port = port },
         "--data" when value != "" => settings with { DataFolder = Path.GetFullPath(value) },
         "--bots" when bool.TryParse(value, out var isOn) => settings with { HasBots = isOn },

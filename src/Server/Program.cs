@@ -15,6 +15,8 @@ try
 {
     await using var server = await GameServer.StartAsync(settings with { Log = Console.Error.WriteLine });
     Console.WriteLine($"Serving games at {server.Address}");
+    if (server.FriendsLine is { } line)
+        Console.WriteLine($"Friends start their game with:  {line}");
     await WaitForSignalAsync();
     return 0;
 }

@@ -1,3 +1,4 @@
+using System.Net;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Friends;
 
@@ -7,8 +8,20 @@ public sealed record ServerSettings
 {
     public const double MostPeriodSpeed = 100_000;
 
-    /// <summary>The port on this machine's loopback address; 0 takes a free one.</summary>
+    /// <summary>Where it listens: for this machine only, unless another address is named.</summary>
+    public IPAddress Address { get; init; } = IPAddress.Loopback;
+
+    /// <summary>0 takes a free one.</summary>
     public int Port { get; init; }
+
+    /// <summary>A file with the certificate for a name on the internet, and its key. Without one the server makes a key of its own.</summary>
+    public string? Certificate { get; init; }
+
+    /// <summary>A program on this machine enciphers for the server, and tells in the headers who calls.</summary>
+    public bool IsBehindProxy { get; init; }
+
+    /// <summary>Strangers can reach it.</summary>
+    public bool IsOpen => !IPAddress.IsLoopback(Address);
 
     /// <summary>Where the accounts are kept. Without a folder they go with the server.</summary>
     public string? DataFolder { get; init; }

@@ -35,7 +35,7 @@ public sealed class ClaimTests : IDisposable
 
         Task<List<string>> PlayAsync(int claims) => Task.Factory.StartNew(() =>
         {
-            using var player = new OnlinePlayer(cable.Address, seed: 1, dataFolder: folder, typeof(BagContent));
+            using var player = new OnlinePlayer(cable.Address, seed: 1, dataFolder: folder, serverKey: null, typeof(BagContent));
             player.SignIn();
             var (gold, bag) = (player.User.gold, player.User.Part<Bag>());
             for (var i = 0; i < claims; i++)

@@ -24,7 +24,7 @@ internal sealed class OnlinePlayer : IDisposable
     private bool isLoaded;
 
     /// <param name="guests">Features that take part like the client's own.</param>
-    public OnlinePlayer(Uri server, int seed, string? dataFolder = null, params IReadOnlyCollection<Type> guests)
+    public OnlinePlayer(Uri server, int seed, string? dataFolder = null, string? serverKey = null, params IReadOnlyCollection<Type> guests)
     {
         chance = new Random(seed);
         driver = new StageDriver(MakeCatalog(() => new InstantBoard
@@ -35,7 +35,7 @@ internal sealed class OnlinePlayer : IDisposable
             AcceptsDouble = _ => chance.Next(8) != 0,
         }, guests), seed);
         driver.Stage.TimeScale = GameSpeed;
-        Launch.Current = new Launch { Server = Task.FromResult(server), DataFolder = dataFolder };
+        Launch.Current = new Launch { Server = Task.FromResult(server), DataFolder = dataFolder, ServerKey = serverKey };
         EventManager.I.StartListening(EventType.UserGet, _ => isLoaded = true);
     }
 

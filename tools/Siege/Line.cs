@@ -10,9 +10,12 @@ public sealed class Line : IDisposable
     private readonly SemaphoreSlim sending = new(1);
     private readonly byte[] buffer = new byte[64 * 1024];
 
-    public static async Task<Line> OpenAsync(Uri address, string device, string? member = null)
+    /// <param name="callers">Whom a proxy says that it speaks for.</param>
+    public static async Task<Line> OpenAsync(Uri address, string device, string? member = null, string? callers = null)
     {
         var line = new Line();
+        if (callers is not null)
+            line.socket.Options.SetRequestHeader("X-Forwarded-For", callers);
         await line.socket.ConnectAsync(address, CancellationToken.None);
         await line.SendAsync(new RouterJoinMessage { RouterHeader = RouterHeader.Join, Payload = new RouterJoin { deviceId = device, fbid = member } });
         return line;

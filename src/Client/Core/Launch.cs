@@ -21,6 +21,15 @@ public sealed record Launch
     /// <summary>Where the game server is. The one that comes with the program takes a moment to say so.</summary>
     public Task<Uri>? Server { get; init; }
 
+    /// <summary>The fingerprint of its key, where that alone vouches for the server.</summary>
+    public string? ServerKey { get; init; }
+
+    /// <summary>What the server is called, where it is not the program's own.</summary>
+    public string? ServerName { get; init; }
+
+    /// <summary>Begins anew on the program's own server, where the game was to be played on another one.</summary>
+    public Action? PlayHere { get; init; }
+
     /// <summary>The social network that players can sign in with, if there is one.</summary>
     public ISocialNetwork? SocialNetwork { get; init; }
 

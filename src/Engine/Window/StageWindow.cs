@@ -69,6 +69,7 @@ public sealed unsafe partial class StageWindow : IDisposable
     public void Run(Stage shown)
     {
         stage = shown;
+        hears = takesText = false;
         using var machine = new SystemMachine(this);
         stage.Machine = machine;
         stage.Input.Clipboard = new SystemClipboard();

@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Hosting;
 
 namespace Ruzizezare.Server.Connections;
 
@@ -13,6 +14,11 @@ internal abstract class Connection
     private int number = 1_000_000; // which nobody expects: a client that hears anything before its game has begun here asks for the whole
     private long? account;
     private volatile bool isClosed;
+
+    public Caller Caller { get; init; } = new(null);
+
+    /// <summary>Where he finds the server's pages.</summary>
+    public string WebAddress { get; init; } = "";
 
     /// <summary>The device at the other end; null until it has joined.</summary>
     public string? Device { get; set; }

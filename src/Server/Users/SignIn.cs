@@ -12,7 +12,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
 {
     private const int FirstGold = 5000;
     private const int FirstGems = 50;
-    private const int IdentityRefused = 1;
+    private const int IdentityRefused = 1, TooManyGuests = 4;
 
     public void AddTo(MessageHandlers handlers) => handlers.On<UserGet>(RouterHeader.User, UserPayloadURI.UserGet, SendRecord);
 
@@ -29,6 +29,8 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
         {
             SocialMembers.Leave(device, books);
             var known = (member is null ? null : SocialMembers.Find(member, books)) ?? books.FindByDevice(device);
+            if (known is null && !connection.Caller.TryOpenAccount())
+                return null;
             var account = known ?? Open(books, device, request);
             if (member is not null)
                 SocialMembers.Enter(account.Id, request, device, books);
@@ -47,6 +49,11 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
             parts.Each(books, part => part.AddTo(record, account, books));
             return record;
         });
+        if (record is null)
+        {
+            connection.Send(RouterHeader.User, UserPayloadURI.UserGetError, new UserGetError { Payload = new() { errorCode = TooManyGuests, msg = "TOO_MANY_GUESTS" } });
+            return;
+        }
         connection.Send(new UserPayloadMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = record });
         var news = new List<WireMessage>();
         accounts.Change(books => afterwards.Each(books, part => news.AddRange(part.GetNews(connection.Account, books))));

@@ -54,6 +54,8 @@ public sealed partial class SettingsModal
             Gap = 16,
             Children = { Link("PRIVACY_POLICY", Launch.Current.PrivacyPage), Link("TERMS_OF_SERVICE", Launch.Current.TermsPage) },
         });
+        if (Launch.Current.ServerName is { } server)
+            page.Children.Add(new Locale("SERVER_NAME", ("HOST", server)) { Style = Styles.Small, Align = Align.Center });
         page.Children.Add(new Locale("VERSION_NUM", ("NMBR", DeviceManager.GetAppVersion())) { Style = Styles.Small, Align = Align.Center });
         Children.Add(container = new Node
         {

@@ -135,8 +135,28 @@ public sealed partial class LoadingScene
                 redBtnName = "CANCEL",
                 redBtnAction = static _ => ModalManager.I.CloseCommonModal(),
             });
+        else if (Launch.Current.PlayHere != null)
+            TellOfServer();
         else if (ServerTrouble.CurrentText == null) // which the screen tells by now
             ModalManager.I.OpenNoNetworkModal("OKAY");
+    }
+
+    /// <summary>A friend's server may be switched off tonight, or not be the friend's.</summary>
+    private void TellOfServer() => ModalManager.I.OpenCommonModal(new CommonModalParams
+    {
+        heading = "SERVER_AWAY",
+        message = LocaleManager.I.GetLocaleString(ServerTrust.Current.Doubt ?? "SERVER_AWAY_MSG", ("HOST", Launch.Current.ServerName ?? "")),
+        greenBtnName = "TRY_AGAIN",
+        greenBtnAction = _ => TryAgain(),
+        redBtnName = "PLAY_HERE",
+        redBtnAction = static _ => Launch.Current.PlayHere?.Invoke(),
+    });
+
+    /// <summary>Another attempt would end no better.</summary>
+    private void OnRefused(EventData? data)
+    {
+        if (ServerTrust.Current.Doubt != null)
+            GiveUp();
     }
 
     private void TryAgain()

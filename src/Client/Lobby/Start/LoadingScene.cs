@@ -19,12 +19,14 @@ public sealed partial class LoadingScene : Scene
     {
         EventManager.I.StartListening(EventType.UserGet, OnUserGet);
         EventManager.I.StartListening(EventType.UserGetError, OnUserGetError);
+        EventManager.I.StartListening(EventType.WebsocketError, OnRefused);
     }
 
     protected override void OnDisable()
     {
         EventManager.Instance?.StopListening(EventType.UserGet, OnUserGet);
         EventManager.Instance?.StopListening(EventType.UserGetError, OnUserGetError);
+        EventManager.Instance?.StopListening(EventType.WebsocketError, OnRefused);
     }
 
     protected override void OnStart()

@@ -24,18 +24,19 @@ internal sealed class ServerPush : IPushSource
         Rest();
         end = new CancellationTokenSource();
         var (address, stop) = (NetworkManager.I.WebAddress(Path), end.Token);
-        Task.Run(() => ListenAsync(address, new AuthenticationHeaderValue("Player", $"{gameCode}:{token}"), stop));
+        var trust = ServerTrust.Current;
+        Task.Run(() => ListenAsync(address, trust, new AuthenticationHeaderValue("Player", $"{gameCode}:{token}"), stop));
     }
 
     public void Rest() => end?.Cancel();
 
-    private async Task ListenAsync(Task<Uri> address, AuthenticationHeaderValue player, CancellationToken stop)
+    private async Task ListenAsync(Task<Uri> address, ServerTrust trust, AuthenticationHeaderValue player, CancellationToken stop)
     {
         while (!stop.IsCancellationRequested)
         {
             try
             {
-                await CallAsync(await address.WaitAsync(stop), player, stop);
+                await CallAsync(await address.WaitAsync(stop), trust, player, stop);
             }
             catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException or WireException or InvalidOperationException)
             {
@@ -45,11 +46,16 @@ internal sealed class ServerPush : IPushSource
         }
     }
 
-    private async Task CallAsync(Uri address, AuthenticationHeaderValue player, CancellationToken stop)
+    private async Task CallAsync(Uri address, ServerTrust trust, AuthenticationHeaderValue player, CancellationToken stop)
     {
         using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop);
         silence.CancelAfter(longestSilence);
-        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = !address.IsLoopback, AllowAutoRedirect = false });
+        using var http = new HttpClient(new SocketsHttpHandler
+        {
+            UseProxy = !address.IsLoopback,
+            AllowAutoRedirect = false,
+            SslOptions = { RemoteCertificateValidationCallback = trust.Accepts },
+        });
         http.DefaultRequestHeaders.Authorization = player;
         var reader = PipeReader.Create(await http.GetStreamAsync(address, silence.Token));
         while (await reader.ReadAsync(silence.Token) is { IsCompleted: false, Buffer: var text })

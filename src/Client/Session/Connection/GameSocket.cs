@@ -15,6 +15,7 @@ internal sealed class GameSocket(Stage stage)
     private static readonly TimeSpan timeToSayGoodbye = TimeSpan.FromSeconds(2);
 
     private readonly ClientWebSocket socket = new();
+    private readonly ServerTrust trust = ServerTrust.Current;
     private readonly Channel<byte[]> outbox = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
     private readonly CancellationTokenSource end = new();
     private bool isClosed;
@@ -58,6 +59,7 @@ internal sealed class GameSocket(Stage stage)
         }
         catch (Exception error)
         {
+            trust.Learn(error);
             Tell(() => Failed?.Invoke(this, error));
         }
         finally
@@ -73,6 +75,7 @@ internal sealed class GameSocket(Stage stage)
             socket.Options.Proxy = null;
         else if (address.Scheme != Uri.UriSchemeWss)
             throw new WebSocketException("What leaves this machine must be enciphered: the server's address has to begin with wss.");
+        socket.Options.RemoteCertificateValidationCallback = trust.Accepts;
         await socket.ConnectAsync(address, end.Token);
     }
 

@@ -7,8 +7,6 @@ public sealed partial class NetworkManager
 {
     private const string SocketPath = "/ws", AppOpenPath = "/appopen";
 
-    private static readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(20) };
-
     private const int AttemptsPerPort = 3;
 
     /// <summary>The server that the program was started with, once it is known.</summary>
@@ -63,7 +61,7 @@ public sealed partial class NetworkManager
         try
         {
             using var form = new FormUrlEncodedContent(fields);
-            using var answer = await http.PostAsync(await WebAddress(AppOpenPath), form);
+            using var answer = await ServerTrust.Current.Web.PostAsync(await WebAddress(AppOpenPath), form);
             Debug.Log($"appopen http req success:{answer.IsSuccessStatusCode} statusCode:{(int)answer.StatusCode} message:{answer.ReasonPhrase}");
         }
         catch (Exception error)

@@ -11,8 +11,6 @@ internal sealed class ShopBilling : IBilling
 {
     private const int Failed = 1;
 
-    private static readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(10) };
-
     private readonly HashSet<string> asked = [];   // products that a dialog or an answer is still awaited for
 
     /// <summary>The shop knows a buyer by this. It tells nothing about the device, and nobody else can guess it.</summary>
@@ -73,7 +71,7 @@ internal sealed class ShopBilling : IBilling
         {
             var server = await Launch.Current.Server!;
             var address = new UriBuilder(server) { Scheme = server.Scheme == Uri.UriSchemeWss ? Uri.UriSchemeHttps : Uri.UriSchemeHttp, Path = $"/shop/{page}" }.Uri;
-            using var answer = await http.PostAsJsonAsync(address, new() { Buyer = Buyer, Products = products, PaymentID = paymentID }, BillingRecords.Default.BillingRequest);
+            using var answer = await ServerTrust.Current.Web.PostAsJsonAsync(address, new() { Buyer = Buyer, Products = products, PaymentID = paymentID }, BillingRecords.Default.BillingRequest);
             return answer.IsSuccessStatusCode ? (T?)await answer.Content.ReadFromJsonAsync(typeof(T), BillingRecords.Default) : null;
         }
         catch (Exception error)

@@ -28,6 +28,12 @@ internal sealed class WebCheckoutContent : IContent
 
     private static void Open(ModalManager modals)
     {
+        // A browser would not know the server by its key, and warn of it.
+        if (Launch.Current.ServerKey != null)
+        {
+            modals.OpenSomethingWentWrongFloatMessageModal();
+            return;
+        }
         var pack = StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.Gold)[0];
         modals.OpenModal(ModalNames.StoreSelectionSheet, new StoreSelectionSheetData(pack.pkgId!, pack.cost ?? "", [new() { type = GameRewardType.Gold, gold = (int)pack.grant }], pack.directChannelPurchaseBenefit ?? []));
     }

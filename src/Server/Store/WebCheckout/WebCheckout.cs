@@ -1,5 +1,3 @@
-using Microsoft.AspNetCore.Hosting.Server;
-using Microsoft.AspNetCore.Hosting.Server.Features;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -8,7 +6,7 @@ using Ruzizezare.Server.Connections;
 namespace Ruzizezare.Server.Store;
 
 /// <summary>Sends a player who would rather pay on the web to the shop's page, and delivers when he comes back, with or without a word from there.</summary>
-internal sealed class WebCheckout(Checkout checkout, Shop shop, IServer web) : IFeature
+internal sealed class WebCheckout(Checkout checkout, Shop shop) : IFeature
 {
     public void AddTo(MessageHandlers handlers)
     {
@@ -29,7 +27,7 @@ internal sealed class WebCheckout(Checkout checkout, Shop shop, IServer web) : I
                 ProductID = product,
                 PaymentID = payment,
                 PaymentStrategy = wish.PaymentStrategy,
-                PaymentUrl = payment is null ? null : web.Features.Get<IServerAddressesFeature>()!.Addresses.Single() + PayPage.GetAddress(payment, product),
+                PaymentUrl = payment is null ? null : connection.WebAddress + PayPage.GetAddress(payment, product),
                 ErrorCode = payment is null ? 1 : 0,
             },
         });

@@ -1,0 +1,68 @@
+using Ruzizezare.Client.Debugging;
+using Ruzizezare.Client.Platform;
+
+namespace Ruzizezare.Desktop;
+
+/// <summary>A player's time on one server: from the first screen until he closes the game, or goes on on the program's own server.</summary>
+internal sealed class Visit : IDisposable
+{
+    private const double SecondsToTable = 2;
+
+    private readonly Options options;
+    private readonly Launch launch;
+    private readonly LocalServer? ownServer;
+    private Stage? stage;
+
+    /// <param name="chosen">Null for the program's own server, which starts at once.</param>
+    public Visit(Options options, ChosenServer? chosen)
+    {
+        this.options = options;
+        ownServer = chosen == null ? new LocalServer(options.Launch, options.PeriodSpeed) : null;
+        var address = ownServer?.Address ?? Task.FromResult(chosen!.Address);
+        launch = options.Launch with
+        {
+            DataFolder = options.Launch.DataFolder is { } folder && chosen != null ? chosen.FolderIn(folder) : options.Launch.DataFolder,
+            Server = address,
+            ServerKey = chosen?.Key,
+            ServerName = chosen?.Host,
+            PlayHere = chosen is { Address.IsLoopback: false } ? PlayHere : null,
+            SocialNetwork = options.Launch.IsDevelopment ? new TestNetwork(address) : null,
+        };
+    }
+
+    public bool GoesOnHere { get; private set; }
+
+    public void Run(StageWindow window, Catalog catalog)
+    {
+        stage = new Stage(catalog, options.Seed);
+        stage.Log.Written += static entry => Console.Error.WriteLine($"{entry.Level}: {entry.Text}{(entry.Error == null ? "" : $"\n{entry.Error.StackTrace}")}");
+        Launch.Current = launch;
+        if (options.Narrate)
+            _ = new Narrator(stage, window);
+        stage.Scenes.Load("LoadingScene");
+        // Before the player can choose a game, but not before he sees where.
+        stage.Root.AfterReal(SecondsToTable, () => Task.Run(() => Rehearsal.ShowTable(catalog)));
+        window.Run(stage);
+    }
+
+    /// <summary>Hands on the link or message that the game was opened with again. Any thread may call it.</summary>
+    public void Open(string text) => stage?.Post(() =>
+    {
+        if (PushMessages.IsMessage(text))
+            stage.Machine.OpenMessage(text);
+        else
+            stage.Machine.FollowLink(text);
+    });
+
+    public void Dispose()
+    {
+        stage?.Dispose();
+        ownServer?.Dispose();
+    }
+
+    private void PlayHere()
+    {
+        GoesOnHere = true;
+        stage!.Quit();
+    }
+}

@@ -1,0 +1,71 @@
+using System.Net;
+using System.Net.Sockets;
+using Ruzizezare.Server.Connections;
+
+namespace Ruzizezare.Server.Hosting;
+
+/// <summary>Strangers share the server's memory and disk: what one address may take of both has an end, which no household ever meets. Whoever runs
+/// the server may take what he likes on this machine.</summary>
+internal sealed class Callers(ServerSettings settings)
+{
+    private const int MostLines = 60, AccountsAtOnce = 30;
+    private const double AccountsPerHour = 6;
+
+    private readonly Lock gate = new();
+    private readonly Dictionary<IPAddress, Caller> callers = [];
+
+    /// <summary>Null for an address that has as many lines open as it may.</summary>
+    public Caller? TryEnter(IPAddress? address)
+    {
+        if (address is null || IPAddress.IsLoopback(address))
+            return new Caller(null);
+        var household = HouseholdOf(address);
+        lock (gate)
+        {
+            if (!callers.TryGetValue(household, out var caller))
+                callers.Add(household, caller = new Caller(new Pace(AccountsAtOnce, AccountsPerHour / 3600, settings.Clock)));
+            if (caller.Lines == MostLines)
+                return null;
+            caller.Lines++;
+            return caller;
+        }
+    }
+
+    public void Leave(Caller caller)
+    {
+        lock (gate)
+            if (--caller.Lines == 0 && !caller.HasAccounts)
+                foreach (var (household, _) in callers.Where(entry => entry.Value == caller).ToList())
+                    callers.Remove(household);
+    }
+
+    /// <summary>Whoever has an IPv6 address has a whole network of them.</summary>
+    private static IPAddress HouseholdOf(IPAddress address)
+    {
+        if (address.IsIPv4MappedToIPv6)
+            return address.MapToIPv4();
+        if (address.AddressFamily != AddressFamily.InterNetworkV6)
+            return address;
+        var bytes = address.GetAddressBytes();
+        bytes.AsSpan(bytes.Length / 2).Clear();
+        return new IPAddress(bytes);
+    }
+}
+
+/// <summary>Where some of the server's lines come from.</summary>
+/// <param name="accounts">How often an account may be opened from there; null without a limit.</param>
+internal sealed class Caller(Pace? accounts)
+{
+    public int Lines { get; set; }
+
+    public bool HasAccounts { get; private set; }
+
+    public bool TryOpenAccount()
+    {
+        if (accounts is null)
+            return true;
+        HasAccounts = true;
+        lock (accounts)
+            return accounts.TryTake();
+    }
+}
