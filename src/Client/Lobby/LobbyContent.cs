@@ -48,7 +48,7 @@ internal sealed class LobbyContent : IContent
             static () => ModalManager.I.OpenBetScreenOfflineModal(GameMode.Public, isLogin: false)));
         catalog.LobbyTile("private", 25, static () => new WayTile("PlayWithFriend", "WITH_A_FRIEND", new Sprite("checkers") { Size = new Vector2(108, 64) }, PrivateGame.OnClickPrivateMode));
         catalog.LobbyTile("hypergammon", 30, static () => new GameModeTile());
-        catalog.LobbyTile("rules", 40, static () => new WayTile("Rules", "GAME_RULES", new Sprite(Icons.BookOpenVariant) { Size = new Vector2(62), Tint = Palette.Brass300 }, ModalManager.I.OpenRulesModal));
+        catalog.LobbyTile("rules", 40, static () => new WayTile("Rules", "GAME_RULES", new Sprite("common/rules") { Size = new Vector2(66) }, ModalManager.I.OpenRulesModal));
     }
 
     private static void AddSurfaces(Catalog catalog)
