@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -113,6 +114,21 @@ public sealed class ShelfTests : IDisposable
     }
 
     /// <summary>Nobody edits a list for it, and its introduction finds it where it stands.</summary>
+    /// <summary>It would lie over what has opened.</summary>
+    [Fact]
+    public void AThingThatIsClickedExplainsItselfNoMore()
+    {
+        Add("kite", left: 50 * Hour);
+        OpenLobby();
+        var thing = driver.FindThing("kite")!;
+        driver.Stage.Input.PointerMoved(thing.ToStage(new Vector2(40)));
+        driver.Run(1);
+        Assert.True(thing.Find<Tip>()!.IsActive);
+        driver.Click(thing);
+        driver.Run(1);
+        Assert.False(thing.Find<Tip>()!.IsActive);
+    }
+
     [Fact]
     public void AFeatureAppearsEverywhereFromItsOwnFileAlone()
     {

@@ -11,7 +11,16 @@ internal sealed class StarMeter : Row
 {
     private const float BarHeight = 28, FlightSeconds = .4f, Large = 3.4f;
 
-    private readonly Sprite wildCard = new("cards/wild") { Size = new Vector2(62, 87), Rotation = 6 };
+    private static readonly Vector2 cardSize = new(62, 87);
+
+    /// <summary>Drawn as large as it will be in the middle of the page.</summary>
+    private readonly Node wildCard = new()
+    {
+        Size = cardSize,
+        Rotation = 6,
+        Children = { new Sprite("cards/wild") { Size = cardSize * Large, Left = cardSize.X * (1 - Large) / 2, Top = cardSize.Y * (1 - Large) / 2, Scale = new Vector2(1 / Large) } },
+    };
+
     private readonly Label gain = new() { Style = Styles.Label with { Color = Palette.Brass300 }, RightToLeft = false }, figures = new() { Style = Styles.OnBar, Left = 0, Right = 0, Top = 0, Align = Align.Center, RightToLeft = false };
     private readonly Bar bar = new() { Height = BarHeight };
     private int stars, gained;

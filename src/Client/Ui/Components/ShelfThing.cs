@@ -15,7 +15,12 @@ public partial class ShelfThing : Pressable
 
     private const float Lift = 3, LiftSeconds = .12f, PressedScale = .96f, MostWordsOver = 12, BetweenWords = 5;
 
-    public ShelfThing(string? picture = null) => Picture = picture;
+    public ShelfThing(string? picture = null)
+    {
+        Picture = picture;
+        // Nobody asks what it is once he has opened it.
+        Clicked += () => CancelCalls(nameof(ShowTip));
+    }
 
     /// <summary>The name of a picture that has the box of all things: 84 x 76, its foot at 72.</summary>
     public string? Picture { get => picture.PictureName; set => picture.PictureName = value; }
