@@ -11,7 +11,7 @@ namespace Ruzizezare.Client.Lobby;
 /// </summary>
 internal sealed class ArenaNeighbours(Func<float> position, Action<int> bringForward, float cardWidth) : Node
 {
-    private const float FadeSeconds = .3f, SharpUntil = 1.4f;
+    private const float FadeSeconds = .3f, SharpUntil = 1.4f, ScaleAtEdge = .96f;
 
     /// <summary>Two places have no ring: one cannot stand on both sides.</summary>
     private const int SmallestRing = 3;
@@ -67,7 +67,8 @@ internal sealed class ArenaNeighbours(Func<float> position, Action<int> bringFor
         card.Alpha = Math.Clamp(cards.Count < SmallestRing ? aside.Length - 1 - far : cards.Count - 2 * far, 0, 1);
         card.Active = card.Alpha > 0 && far < aside.Length - 1;
         card.AnchoredPosition = new Vector2((IsMirrored ? -1 : 1) * Math.Sign(steps) * Between(aside, far), card.AnchoredPosition.Y);
-        card.Scale = new Vector2(Between(scales, far));
+        // Where only an edge is seen it stands nearer.
+        card.Scale = new Vector2(Stage.Side > 0 ? Between(scales, far) : float.Lerp(1, ScaleAtEdge, Math.Min(1, far)));
         card.Look(Between(darkness, far), isSharp: far < SharpUntil);
     }
 

@@ -3,7 +3,7 @@ using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Lobby;
 
-// In a wide window the arenas stand in a ring: from the last one it is one step to the first.
+// The arenas stand in a ring: from the last one it is one step to the first.
 public sealed partial class ArenaView
 {
     private const float TurnSeconds = .35f, StripWidth = 48;

@@ -13,7 +13,7 @@ public sealed partial class ArenaView : BaseComponent
 {
     private const float PageWidth = 520, Gap = 18, DotsHeight = 26;
 
-    /// <summary>With less room beside the view its own edges show enough of the neighbours.</summary>
+    /// <summary>With less room beside the view only the edges of the neighbours are seen.</summary>
     private const float RoomForNeighbours = 60;
     private const int TapsUntilHePlays = 10000;
 
@@ -24,21 +24,19 @@ public sealed partial class ArenaView : BaseComponent
 
     protected override void Build()
     {
-        Children.Add(neighbours = new ArenaNeighbours(() => Position, TurnTo, PageWidth) { Left = 0, Right = 0, Top = 0, Bottom = DotsHeight, Active = false });
+        Children.Add(neighbours = new ArenaNeighbours(() => Position, TurnTo, PageWidth) { Left = 0, Right = 0, Top = 0, Bottom = DotsHeight });
         Children.Add(scrollSnap);
-        Children.Add([before = new Strip(() => TurnTo(scrollSnap.currentIndex - 1)) { Start = 0 }, after = new Strip(() => TurnTo(scrollSnap.currentIndex + 1)) { End = 0 }]);
+        Children.Add([before = new Strip(() => TurnTo((scrollSnap.currentIndex + arenas.Count - 1) % arenas.Count)) { Start = 0 }, after = new Strip(() => TurnTo((scrollSnap.currentIndex + 1) % arenas.Count)) { End = 0 }]);
     }
 
     protected override void Update()
     {
         base.Update();
-        var isWide = Stage.Side > RoomForNeighbours;
-        neighbours.Active = isWide;
-        before.Active = !isWide && scrollSnap.currentIndex > 0;
-        after.Active = !isWide && scrollSnap.currentIndex < arenas.Count - 1;
+        // In a wide window the neighbours take their clicks themselves.
+        before.Active = after.Active = arenas.Count > 1 && Stage.Side <= RoomForNeighbours;
         // Only the card in the middle has something to say; the others are pictures behind it.
         foreach (var (number, arena) in arenas.Index())
-            arena.Alpha = isWide ? Math.Clamp(1.1f - 2.5f * Math.Abs(ArenaNeighbours.StepsTo(number, Position, arenas.Count)), 0, 1) : 1;
+            arena.Alpha = Math.Clamp(1.1f - 2.5f * Math.Abs(ArenaNeighbours.StepsTo(number, Position, arenas.Count)), 0, 1);
     }
 
     protected override void OnCreate()

@@ -42,7 +42,8 @@ public sealed record LampTable(string Things, float Depth, float Melts = .62f) :
             RoundTable.Draw(canvas, window.Width / 2 + 20, Depth - Edge + 60);
         using var sinking = Fill.Down((0, SKColors.Black), (Melts, SKColors.Black), (.99f, SKColors.Transparent)).Paint(view);
         sinking.BlendMode = SKBlendMode.DstIn;
-        canvas.DrawRect(view, sinking);
+        // Beyond the last row of pixels too, of which the layer may hold a part.
+        canvas.DrawRect(SKRect.Inflate(view, 4, 4), sinking);
         canvas.Restore();
     }
 }
