@@ -71,7 +71,7 @@ public class SeriesTests
         Assert.Equal(5000, (await first.SignInAsync()).coins);
     }
 
-    private static RoomJoin Wish => new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.Tournament, roomCost = 100 };
+    private static RoomJoin Wish => new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.Tournament, suiteType = SuiteType.Vip, roomCost = 100 };
 
     private static async Task QuitAsync(Player player)
     {
@@ -114,7 +114,7 @@ public class SeriesTests
 
         public override bool HasRematch => false;
 
-        public override bool Includes(GameTerms terms) => terms.IsTournament;
+        public override bool Includes(GameTerms terms) => terms is { IsTournament: true, Suite: SuiteType.Vip };
 
         public override Room? Choose(IReadOnlyList<Room> waiting, GameTerms terms) => waiting.FirstOrDefault(room => room.Terms with { Choice = null } == terms);
 

@@ -53,6 +53,14 @@ public class PlayerStat
     [JsonPropertyName("VIPD")] public VipData? vipData;
 
     public void SetCoins(long count) => coins = count;
+
+    /// <summary>The same career under another seat's number.</summary>
+    public PlayerStat At(int seat)
+    {
+        var copy = (PlayerStat)MemberwiseClone();
+        copy.index = seat;
+        return copy;
+    }
 }
 
 public class PlayerStatMessage : WireMessage<PlayerStat>;

@@ -7,15 +7,19 @@ namespace Ruzizezare.Server.Games;
 // Rooms that belong together, such as those of a tournament. A room that stands alone needs none of this.
 internal abstract partial class GameKind
 {
-    /// <summary>Completes the terms of a room that is opened for a player: <see cref="GameTerms.Choice"/> can say which others it belongs to. Asked while
-    /// nobody else can come or go.</summary>
+    /// <summary>Completes the terms of a room that is to be opened: <see cref="GameTerms.Choice"/> can say which others it belongs to. Null if there is no
+    /// need of it any more. Asked while nobody else can come or go.</summary>
     /// <param name="rooms">All that there are.</param>
-    public virtual GameTerms Open(GameTerms terms, IReadOnlyCollection<Room> rooms) => terms;
+    public virtual GameTerms? Open(GameTerms terms, IReadOnlyCollection<Room> rooms) => terms;
 
     /// <summary>Somebody has sat down, or has gone before the toss. Comes in the room's own thread.</summary>
     public virtual void OnSeatsChanged(Room room)
     {
     }
+
+    /// <summary>Tells those who still wait that somebody has gone before the toss.</summary>
+    /// <param name="isReplaced">A bot plays for him.</param>
+    public virtual void TellOfLeaving(Room room, Seat seat, bool isReplaced) => room.ShowStateToPlayers();
 
     /// <summary>Whether a game may begin whose chairs are taken. Whoever says no lets the room <see cref="Room.GoOnMatching"/> in time.</summary>
     public virtual bool MayBegin(Room room) => true;
@@ -24,8 +28,28 @@ internal abstract partial class GameKind
     public virtual bool GoesOnWithoutPlayer(Room room) => false;
 
     /// <summary>Whether players belong to the room beyond their game's end, also those who gave it up. They go when they like, or when the room is to
-    /// <see cref="Room.ForgetLater"/>.</summary>
+    /// <see cref="Room.ForgetLater"/>. Until then the room is there, and outlives its server, even if nobody is left in it.</summary>
     public virtual bool KeepsPlayers(Room room) => false;
+
+    /// <summary>The first dice have been thrown. Comes in the room's own thread.</summary>
+    public virtual void OnBegun(Room room, Toss toss)
+    {
+    }
+
+    /// <summary>The room is no more. Not told when the server stops: the game may go on with the next one.</summary>
+    public virtual void OnClosed(Room room)
+    {
+    }
+
+    /// <summary>The room has come over from the last server. Nobody knows it yet.</summary>
+    public virtual void OnRestored(Room room)
+    {
+    }
+
+    /// <summary>The first of its players is back after that, and the game goes on. Comes in the room's own thread.</summary>
+    public virtual void OnWoken(Room room)
+    {
+    }
 
     /// <summary>What the loser receives.</summary>
     public virtual long GetPrizeOfSecond(Room room) => 0;

@@ -58,13 +58,19 @@ internal sealed partial class Matchmaker
     {
         lock (gate)
         {
-            if (features.Kinds.Find(terms) is not { } kind || Open(kind, terms, terms.IsTournament ? MatchType.Tournament : MatchType.MatchMaking) is not { } room)
+            if (features.Kinds.Find(terms) is not { } kind || OpenFirst(kind, terms) is not { } room)
                 return null;
             rooms.Add(room.Id, room);
             waiting.Add(room);
             room.Post(() => room.EnterBot(peer));
             return room;
         }
+    }
+
+    public bool IsAnybodyIn(Room room)
+    {
+        lock (gate)
+            return roomOf.ContainsValue(room);
     }
 
     /// <summary>Closes a room in which no player sits, and none has just been promised a seat.</summary>
@@ -76,7 +82,7 @@ internal sealed partial class Matchmaker
                 return;
             waiting.Remove(room);
             Forget(room);
-            room.Post(room.Close);
+            room.Post(room.CloseForGood);
         }
     }
 

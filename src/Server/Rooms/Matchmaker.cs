@@ -115,31 +115,32 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
                 return refusal;
             if (terms.IsAllIn)
                 terms = terms with { Cost = CountAll(connection.Account) };
-            var room = kind.Choose(waiting, terms) ?? Open(kind, kind.Open(terms, rooms.Values), terms.IsTournament ? MatchType.Tournament : MatchType.MatchMaking);
+            var room = kind.Choose(waiting, terms) ?? OpenFirst(kind, terms);
             return room is null ? JoinError.NotOffered : Enter(connection, room);
         }
     }
 
-    /// <summary>Gives players whose games have ended another one together. False when one of them has gone or cannot pay for it.</summary>
+    /// <summary>Gives players whose games have ended another one together. False when one of them has gone, unless a bot may play for him, or cannot pay.</summary>
     /// <param name="players">Each with the room that he comes from.</param>
     public bool TryOpenFor(IReadOnlyList<(Room Last, Seat Seat)> players, GameTerms terms, MatchType matchType)
     {
         lock (gate)
         {
-            if (players.Any(player => player.Seat.Account is { } account && roomOf.GetValueOrDefault(account) != player.Last)
-                || features.Kinds.Find(terms) is not { } kind || Open(kind, terms, matchType) is not { } room)
+            if (features.Kinds.Find(terms) is not { } kind || Open(kind, terms, matchType) is not { } room)
+                return false;
+            var present = players.Where(player => player.Seat.Account is { } account && roomOf.GetValueOrDefault(account) == player.Last).ToArray();
+            if (players.Any(player => player.Seat.Account is not null && !present.Contains(player)) && !kind.GoesOnWithoutPlayer(room))
                 return false;
             var guests = new List<Guest>();
-            if (!accounts.TryChange(books => players.All(player => TryInvite(books, player.Seat, room, guests))))
+            if (!accounts.TryChange(books => players.All(player => TryInvite(books, player.Seat, isPresent: present.Contains(player), room, guests))))
                 return false;
             rooms.Add(room.Id, room);
-            foreach (var (last, seat) in players)
-                if (seat.Account is { } account)
-                {
-                    Leave(last, account);
-                    roomOf.Add(account, room);
-                    Moved?.Invoke(account);
-                }
+            foreach (var (last, seat) in present)
+            {
+                Leave(last, seat.Account!.Value);
+                roomOf.Add(seat.Account.Value, room);
+                Moved?.Invoke(seat.Account.Value);
+            }
             room.Post(() => room.EnterTogether(guests));
             return true;
         }
@@ -186,7 +187,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
             if (!room.HasEnded)
                 accounts.Change(books => books.ReturnStakes(room.Id, account));
             var isReplaced = !room.HasEnded && room.Kind.GoesOnWithoutPlayer(room);
-            var isEmpty = !isReplaced && !roomOf.ContainsValue(room);
+            var isEmpty = !isReplaced && !roomOf.ContainsValue(room) && !(room.HasEnded && room.Kind.KeepsPlayers(room));
             if (isEmpty)
                 Forget(room);
             if (isEmpty || room.HasEnded)
@@ -250,6 +251,9 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     private bool IsChairFor(long account, Room room) =>
         room.Terms.ChallengedCode is not { } code || accounts.Change(books => books.Find(account)!.GameCode) == code;
 
+    private Room? OpenFirst(GameKind kind, GameTerms terms) =>
+        kind.Open(terms, rooms.Values) is { } complete ? Open(kind, complete, complete.IsTournament ? MatchType.Tournament : MatchType.MatchMaking) : null;
+
     /// <summary>Null for a stake that there is not.</summary>
     private Room? Open(GameKind kind, GameTerms terms, MatchType matchType) =>
         terms.FindOption(kind.GetBets(tables, terms, matchType)) is null ? null : Make(NewId(kind), kind, terms, matchType);
@@ -264,7 +268,10 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
         room.Restore(stored);
         rooms.Add(id, room);
         foreach (var account in room.Accounts)
-            roomOf[account] = room;
+            // Of two games of his, one is over.
+            if (!room.HasEnded || !roomOf.ContainsKey(account))
+                roomOf[account] = room;
+        kind.OnRestored(room);
     }
 
     private string NewId(GameKind kind)
@@ -303,10 +310,14 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
         return JoinError.None;
     }
 
-    private bool TryInvite(Books books, Seat seat, Room room, List<Guest> guests)
+    private bool TryInvite(Books books, Seat seat, bool isPresent, Room room, List<Guest> guests)
     {
-        if (seat.Account is not { } account)
-            guests.Add(new Guest(seat.Player.GetPlayerInfo()));
+        if (seat.Account is not { } account || !isPresent)
+        {
+            var bot = seat.Player.GetPlayerInfo();
+            bot.isBot = true;
+            guests.Add(new Guest(bot));
+        }
         else if (TryTakeStake(books, account, room, out var card))
             guests.Add(new Guest(card, account, seat.Connection));
         else

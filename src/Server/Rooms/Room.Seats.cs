@@ -35,6 +35,7 @@ internal sealed partial class Room
     {
         foreach (var guest in guests)
             SitDown(guest);
+        Kind.OnSeatsChanged(this);
         foreach (var player in Players)
             Welcome(player);
         GoOnMatching();
@@ -55,7 +56,7 @@ internal sealed partial class Room
     {
         var seat = Seats.First(seat => seat.Account == account);
         if (isEmpty)
-            Close();
+            CloseForGood();
         else if (state == GameState.Over)
         {
             (seat.Connection, seat.WantsRematch) = (null, false);
@@ -72,8 +73,7 @@ internal sealed partial class Room
                 card.isBot = true;
                 SitDown(new Guest(card));
             }
-            foreach (var waiting in Players)
-                ShowState(waiting);
+            Kind.TellOfLeaving(this, seat, isReplaced);
             Kind.OnSeatsChanged(this);
             GoOnMatching();
         }
@@ -188,7 +188,13 @@ internal sealed partial class Room
         return mailbox.Done;
     }
 
-    public void Close()
+    public void CloseForGood()
+    {
+        Close();
+        Kind.OnClosed(this);
+    }
+
+    private void Close()
     {
         isClosed = true;
         EndInvitations(isTimeOver: false);

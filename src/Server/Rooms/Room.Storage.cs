@@ -53,9 +53,11 @@ internal sealed partial class Room
         }
     }
 
+    private bool IsKept => accounts.IsKept && (Players.Any() || Kind.KeepsPlayers(this));
+
     private void Save()
     {
-        if (accounts.IsKept && Players.Any())
+        if (IsKept)
             TryBook(books =>
             {
                 Save(books);
@@ -65,7 +67,7 @@ internal sealed partial class Room
 
     private void Save(Books books)
     {
-        if (!accounts.IsKept || !Players.Any())
+        if (!IsKept)
             return;
         var picture = Describe([.. Seats.Select(static seat => seat.Player.GetPlayerInfo())]);
         if (state == GameState.Active)
@@ -88,12 +90,16 @@ internal sealed partial class Room
         }.Write());
     }
 
-    private void WakeUp()
+    /// <summary>Goes on with a game that has come over from the last server.</summary>
+    public void WakeUp()
     {
+        if (!isAsleep)
+            return;
         isAsleep = false;
         if (state == GameState.Active)
             clock.Start(game.timeLeft, Active.Player.penaltyTimeLeft, RunOutOfTime);
         GoOn();
+        Kind.OnWoken(this);
     }
 
     /// <summary>Something failed in the middle, and nobody is left who could do anything: the game goes on by itself.</summary>

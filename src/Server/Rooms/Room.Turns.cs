@@ -103,6 +103,8 @@ internal sealed partial class Room
         game.StartToss(toss);
         Save();
         SendAll(GamePayloadURI.Toss, new TossMessage { Payload = toss });
+        if (isFirst)
+            Kind.OnBegun(this, toss);
         AfterToss();
     }
 

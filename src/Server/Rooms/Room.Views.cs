@@ -25,6 +25,12 @@ internal sealed partial class Room
             Send(seat, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = GetCheckAck(seat) });
     }
 
+    public void ShowStateToPlayers()
+    {
+        foreach (var player in Players)
+            ShowState(player);
+    }
+
     private RoomJoinAck GetJoinAck(Seat seat)
     {
         // The client takes the stake from the purse itself, at the first toss.

@@ -30,6 +30,8 @@ internal sealed partial class Room
     /// <summary>Plays some turns in no time, so that whoever comes to watch finds a game in full swing.</summary>
     public void PlayAhead(int turns) => turnsMissed = turns;
 
+    public IReadOnlyCollection<Watcher> Watchers => watchers;
+
     private bool CanBeWatched => state is GameState.Toss or GameState.Active;
 
     /// <summary>Whoever finds nothing to watch gets no place.</summary>
@@ -61,8 +63,7 @@ internal sealed partial class Room
 
     private void ShowStateToAll()
     {
-        foreach (var player in Players)
-            ShowState(player);
+        ShowStateToPlayers();
         foreach (var watcher in watchers)
             ShowState(watcher);
     }

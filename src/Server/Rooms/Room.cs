@@ -84,8 +84,7 @@ internal sealed partial class Room
         if (connection.IsClosed || Seats.FirstOrDefault(seat => seat.Account == connection.Account) is not { } seat)
             return;
         seat.Connection = connection;
-        if (isAsleep)
-            WakeUp();
+        WakeUp();
         if (seat.IsAway)
             OnReturned(seat);
         action(seat);

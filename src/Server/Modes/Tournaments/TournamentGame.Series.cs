@@ -1,0 +1,142 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Rooms;
+
+namespace Ruzizezare.Server.Modes.Tournaments;
+
+// How its rooms belong together. Each bears the tournament's name and its place there, so that it knows them again on the next server, too.
+internal sealed partial class TournamentGame
+{
+    private readonly ConcurrentDictionary<string, Tournament> running = [];
+    private readonly ConditionalWeakTable<Room, Tournament> tournaments = [];
+
+    /// <summary>Something has happened in one of the rooms. Comes in that room's thread.</summary>
+    public event Action<Tournament>? Changed;
+
+    public Tournament Of(Room room) => tournaments.GetValue(room, room => running.GetOrAdd(NameOf(room.Terms)!, name => new(name, room.Terms with { Choice = null }, settings.Clock)));
+
+    /// <summary>The terms of one room of a tournament.</summary>
+    public static GameTerms GetTerms(Tournament tournament, int place) => tournament.Terms with { Choice = $"{tournament.Id}/{place}" };
+
+    /// <summary>Whoever comes sits down where somebody waits already.</summary>
+    public override Room? Choose(IReadOnlyList<Room> waiting, GameTerms terms) =>
+        waiting.FirstOrDefault(room => room.Terms with { Choice = null } == terms && room.IsAnybodyThere);
+
+    /// <summary>A second room for a tournament that has only one, else the first of a new tournament.</summary>
+    public override GameTerms? Open(GameTerms terms, IReadOnlyCollection<Room> rooms)
+    {
+        var own = rooms.Where(room => room.Kind == this).ToArray();
+        if (terms.Choice is not null)
+            return own.Any(room => room.Terms.Choice == terms.Choice) ? null : terms;
+        var lonely = own.Where(room => room is { IsPlaying: false, HasEnded: false } && room.Terms with { Choice = null } == terms)
+            .GroupBy(static room => NameOf(room.Terms)).FirstOrDefault(group => own.Count(room => NameOf(room.Terms) == group.Key) == 1)?.Single();
+        return terms with { Choice = lonely is null ? $"{Guid.NewGuid():N}/0" : $"{NameOf(lonely.Terms)}/{1 - PlaceOf(lonely)}" };
+    }
+
+    public override bool MayBegin(Room room) => IsFinal(room) || Of(room).IsFull;
+
+    public override bool GoesOnWithoutPlayer(Room room) => IsFinal(room) || Of(room).IsFull;
+
+    public override bool KeepsPlayers(Room room) => !IsFinal(room) && !Of(room).IsOver;
+
+    public override PlayerStat? FindCareer(Room room, int seat) => Of(room).FindCareer(seat);
+
+    public override void OnSeatsChanged(Room room)
+    {
+        var tournament = Of(room);
+        var wasFull = tournament.IsFull;
+        foreach (var player in tournament.Update(room, PlaceOf(room)))
+            TellOthers(tournament, room, GamePayloadURI.PlayerAdded, () => new PlayerInfoMessage { Payload = player });
+        if (tournament.IsFull && !wasFull)
+            foreach (var other in tournament.Rooms.Where(other => other != room))
+                other.Post(other.GoOnMatching);
+        Changed?.Invoke(tournament);
+    }
+
+    /// <summary>His chair is free again. Once all are there, a bot plays on under his name, and nobody need know.</summary>
+    public override void TellOfLeaving(Room room, Seat seat, bool isReplaced)
+    {
+        if (isReplaced)
+            return;
+        TellOfFreeChair(Of(room), room, 2 * PlaceOf(room) + seat.Index);
+        room.SendAll(GamePayloadURI.QuitGameAck, new GameQuitMessage { Payload = new() { index = seat.Index } });
+    }
+
+    public override void OnClosed(Room room)
+    {
+        var tournament = Of(room);
+        foreach (var player in tournament.Remove(room, PlaceOf(room)))
+            TellOfFreeChair(tournament, room, player.index);
+        if (tournament.Rooms.Count == 0)
+            running.TryRemove(tournament.Id, out _);
+        else
+            Changed?.Invoke(tournament);
+    }
+
+    public override void OnBegun(Room room, Toss toss)
+    {
+        if (!IsFinal(room))
+            return;
+        Of(room).BeginFinal();
+        TellOthers(Of(room), room, GamePayloadURI.Toss, () => new TossMessage { Payload = new() { roomID = room.Id, dices = toss.dices, isFirstToss = true } });
+    }
+
+    public override void OnRestored(Room room)
+    {
+        var tournament = Of(room);
+        tournament.Update(room, PlaceOf(room));
+        if (!IsFinal(room))
+            return;
+        tournament.BeginFinal();
+        if (room.HasEnded)
+            tournament.End();
+    }
+
+    public override void OnWoken(Room room) => Changed?.Invoke(Of(room));
+
+    /// <summary>Everybody hears how a game has ended, and only then goes on to the next.</summary>
+    public override void OnEnded(Room room, Seat winner)
+    {
+        var tournament = Of(room);
+        if (IsFinal(room))
+            tournament.End();
+        else
+            tournament.Update(room, PlaceOf(room));
+        var (ranks, scores) = (winner.Result!.ranks, winner.Result.winScores);
+        TellOthers(tournament, room, GamePayloadURI.GameEnd, () => new GameEndMessage
+        {
+            Payload = new() { ranks = ranks, winScores = scores, winType = winner.Result.winType, roomIndex = PlaceOf(room), roomIndToId = tournament.RoomIds },
+        }, () => Changed?.Invoke(tournament));
+    }
+
+    private static void TellOfFreeChair(Tournament tournament, Room room, int index) =>
+        TellOthers(tournament, room, GamePayloadURI.QuitGameAck, () => new GameQuitMessage { Payload = new() { index = index, roomIndex = index / 2 } });
+
+    /// <summary>Tells the players of the other rooms what has happened in this one, unless they were looking on.</summary>
+    private static void TellOthers(Tournament tournament, Room room, string uri, Func<WireMessage> make, Action? then = null)
+    {
+        var present = room.Seats.Concat<Listener>(room.Watchers).Select(static listener => listener.Connection).ToHashSet();
+        var others = tournament.Rooms.Where(other => other != room && !IsFinal(other)).ToArray();
+        foreach (var (i, other) in others.Index())
+            other.Post(() =>
+            {
+                foreach (var seat in other.Seats)
+                    if (seat.Connection is { } connection && !present.Contains(connection))
+                        connection.SendNumbered(RouterHeader.Game, uri, make());
+                if (i == others.Length - 1)
+                    then?.Invoke();
+            });
+        if (others.Length == 0)
+            then?.Invoke();
+    }
+
+    private static string? NameOf(GameTerms terms) => terms.Choice?.Split('/')[0];
+
+    private static int PlaceOf(Room room) => PlaceOf(room.Terms);
+
+    private static int PlaceOf(GameTerms terms) => terms.Choice is [.., var place] ? place - '0' : 0;
+}

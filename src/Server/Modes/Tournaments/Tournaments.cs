@@ -1,0 +1,126 @@
+using System.Runtime.CompilerServices;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Rooms;
+
+namespace Ruzizezare.Server.Modes.Tournaments;
+
+/// <summary>Sees to it that tournaments go on: bots take the chairs that stay free, the winners meet, and in the end the rooms are cleared. Who is not playing
+/// can look on at the other games.</summary>
+internal sealed class Tournaments : IFeature
+{
+    // Three bots at most, all within eight seconds.
+    private const double ShortestWait = 1.2, LongestWait = 2.6;
+
+    private readonly Matchmaker matchmaker;
+    private readonly TournamentGame kind;
+    private readonly ServerSettings settings;
+    private readonly Mailbox mailbox;
+    private readonly Dictionary<Tournament, Alarm> bots = [];
+    private readonly ConditionalWeakTable<Connection, Room> watched = [];
+
+    public Tournaments(Matchmaker matchmaker, TournamentGame kind, ServerSettings settings)
+    {
+        (this.matchmaker, this.kind, this.settings) = (matchmaker, kind, settings);
+        mailbox = new Mailbox(error => settings.Log($"A tournament does not go on: {error}"), static () => { });
+        kind.Changed += tournament => mailbox.Post(() => GoOn(tournament));
+    }
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On<AddSpectator>(RouterHeader.Game, GamePayloadURI.AddSpectator, Watch);
+        handlers.On(RouterHeader.Game, GamePayloadURI.RemoveSpectator, StopWatching);
+    }
+
+    private void GoOn(Tournament tournament)
+    {
+        if (tournament.IsOver)
+            Clear(tournament);
+        else if (tournament.Finalists is { } finalists)
+        {
+            foreach (var (_, seat) in finalists)
+                if (seat.Connection is { } connection)
+                    matchmaker.StopWatching(connection);
+            matchmaker.TryOpenFor(finalists, TournamentGame.GetTerms(tournament, Tournament.Final), MatchType.Tournament);
+        }
+        else if (!tournament.IsFull)
+            AwaitPlayers(tournament);
+        else
+            // After a restart of the server the first one who is back wakes all.
+            foreach (var room in tournament.Rooms)
+                room.Post(room.WakeUp);
+    }
+
+    private void AwaitPlayers(Tournament tournament)
+    {
+        // Bots don't play among themselves.
+        if (tournament.Rooms.All(room => !matchmaker.IsAnybodyIn(room)))
+            Clear(tournament);
+        else if (settings.HasBots && !bots.ContainsKey(tournament))
+        {
+            var alarm = bots[tournament] = new Alarm(settings.Clock, mailbox);
+            alarm.Set(TimeSpan.FromSeconds((ShortestWait + Random.Shared.NextDouble() * (LongestWait - ShortestWait)) / settings.Haste), () =>
+            {
+                bots.Remove(tournament);
+                SeatBot(tournament);
+            });
+        }
+    }
+
+    private void SeatBot(Tournament tournament)
+    {
+        if (tournament.FindFreePlace() is not { } place)
+            return;
+        if (tournament.FindRoom(place) is { } room)
+            matchmaker.SeatBot(room);
+        else if (tournament.GetOthers(Tournament.Final, []).FirstOrDefault() is { } peer)
+            matchmaker.OpenForBot(TournamentGame.GetTerms(tournament, place), peer);
+        AwaitPlayers(tournament);
+    }
+
+    private void Clear(Tournament tournament)
+    {
+        foreach (var room in tournament.Rooms)
+        {
+            room.Post(room.ForgetLater);
+            matchmaker.Close(room);
+        }
+    }
+
+    /// <summary>Only those of the same tournament may look on, and nobody who plays.</summary>
+    private void Watch(Connection connection, AddSpectator wish)
+    {
+        if (matchmaker.FindRoomOf(connection.Account) is { IsPlaying: false, Kind: TournamentGame } own
+            && kind.Of(own).Rooms.FirstOrDefault(room => room.Id == wish.roomId) is { } room && matchmaker.TryWatch(connection, room.Id))
+            watched.AddOrUpdate(connection, room);
+        else
+            connection.SendNumbered(RouterHeader.Game, GamePayloadURI.AddSpectatorAck, new AddSpectatorAckMessage { Payload = new() { errorCode = (int)WatchError.GameOver } });
+    }
+
+    /// <summary>Answered when nothing more comes from the game, or it would reach the client in the bracket.</summary>
+    private void StopWatching(Connection connection)
+    {
+        if (!watched.TryGetValue(connection, out var room) || matchmaker.FindRoom(room.Id) != room)
+        {
+            Answer();
+            return;
+        }
+        watched.Remove(connection);
+        room.Post(() =>
+        {
+            room.RemoveWatcher(connection);
+            Answer();
+        });
+
+        void Answer() => connection.SendNumbered(RouterHeader.Game, GamePayloadURI.RemoveSpectatorAck, new RemoveSpectatorAckMessage
+        {
+            Payload = new()
+            {
+                matchType = MatchType.Tournament,
+                tournamentState = matchmaker.FindRoomOf(connection.Account) is { Kind: TournamentGame } own ? TournamentGame.GetState(kind.Of(own)) : TournamentState.Over,
+                selfRemove = true,
+            },
+        });
+    }
+}

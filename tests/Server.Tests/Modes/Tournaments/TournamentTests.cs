@@ -1,0 +1,140 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Server.Tests.Modes.Tournaments;
+
+public class TournamentTests
+{
+    private const long Stake = 1000, Start = 5000;
+
+    /// <summary>The first room ends first, or the second one; each game by a quit.</summary>
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(2, 1)]
+    public async Task FourPlayForTwoPrizes(int firstLoser, int secondLoser)
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        var players = await SeatAsync(server);
+        foreach (var player in players)
+            await player.ExpectAsync<GameStartMessage>();
+
+        var firstRoom = firstLoser / 2;
+        await QuitAsync(players[firstLoser]);
+        var left = (await players[firstLoser].ExpectAsync<GameQuitMessage>()).Payload!;
+        Assert.Equal((firstRoom, firstLoser % 2, 0), (left.roomIndex, left.index, left.gameEnd!.coinsWon));
+        foreach (var player in players.Where((_, i) => i != firstLoser))
+        {
+            var end = (await player.ExpectAsync<GameEndMessage>()).Payload!;
+            Assert.Equal((firstRoom, 2, 0), (end.roomIndex, end.ranks![firstLoser % 2], end.coinsWon));
+        }
+
+        // Whoever is out looks on at the other game, and hears of its end once.
+        var watcher = players[firstLoser];
+        await watcher.SendAsync(new AddSpectatorMessage { PayloadURI = GamePayloadURI.AddSpectator, Payload = new() { roomId = left.roomIndToId![1 - firstRoom] } });
+        var watched = (await watcher.ExpectAsync<AddSpectatorAckMessage>()).Payload!;
+        Assert.Equal((0, MatchType.Tournament), (watched.errorCode, watched.matchType));
+        Assert.All(watched.players!, player => Assert.Equal(1 - firstRoom, player.index / 2));
+
+        await QuitAsync(players[secondLoser]);
+        Player[] finalists = [players[1 - firstLoser % 2 + 2 * firstRoom], players[secondLoser ^ 1]];
+        foreach (var player in finalists)
+        {
+            Assert.Equal(1 - firstRoom, (await player.ExpectAsync<GameEndMessage>()).Payload!.roomIndex);
+            var final = Assert.IsType<TournFinalsJoinMessage>(await player.ReadAsync()).Payload!;
+            Assert.Equal([4, 5], final.players!.Select(static card => card.index));
+            Assert.All(final.players!, static card => Assert.Equal((TournamentStatus.Final, 15), (card.tournamentStatus, card.tokens!.Length)));
+            Assert.Equal(player.User.gameCode, final.players!.Single(static card => card.playerType == PlayerType.Self).gameCode);
+        }
+        Assert.Equal(1 - firstRoom, (await watcher.ExpectAsync<GameEndMessage>()).Payload!.roomIndex);
+        foreach (var player in players)
+            Assert.True((await player.ExpectAsync<TossMessage>()).Payload is { isFirstToss: true, roomID.Length: > 0 });
+        Assert.Equal(TournamentState.Finals, (await watcher.CheckAsync()).tournamentState);
+
+        foreach (var player in finalists)
+            await player.ExpectAsync<GameStartMessage>();
+        await QuitAsync(finalists[0]);
+        Assert.Equal((2, 1000L), (await finalists[0].ExpectAsync<GameEndMessage>()).Payload is { } second ? (second.roomIndex, second.coinsWon) : default);
+        Assert.Equal(2500, (await finalists[1].ExpectAsync<GameEndMessage>()).Payload!.coinsWon);
+        Assert.Equal(2, (await watcher.ExpectAsync<GameEndMessage>()).Payload!.roomIndex);
+
+        long[] purses = [.. players.Select(player => player == finalists[1] ? Start - Stake + 2500 : player == finalists[0] ? Start : Start - Stake)];
+        foreach (var (player, purse) in players.Zip(purses))
+            Assert.Equal(purse, (await player.SignInAsync()).coins);
+        Assert.Equal((1, 1, 1, 2500L), finalists[1].User.tournamentStats is { } won ? (won.tournamentsPlayed, won.tournamentsWon, (int)won.finalsReached, won.totalEarnings) : default);
+        Assert.Equal((1, 0, 0), watcher.User.tournamentStats is { } lost ? (lost.tournamentsPlayed, lost.tournamentsWon, (int)lost.finalsReached) : default);
+        foreach (var player in players)
+            player.Dispose();
+    }
+
+    [Fact]
+    public async Task AChairIsFreeAgainUntilAllAreThereAndAfterwardsABotTakesIt()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings with { Haste = 20 });
+        var players = await Task.WhenAll(Enumerable.Range(0, 4).Select(i => Player.EnterAsync(server, $"device{i}")));
+        foreach (var player in players[..3])
+            await player.JoinAsync(Wish);
+        await CancelAsync(players[1]);
+        Assert.Equal((1, 0), (await players[1].ExpectAsync<GameQuitMessage>()).Payload is { } own ? (own.index, own.roomIndex) : default);
+        foreach (var player in (Player[])[players[0], players[2]])
+            Assert.Equal(1, (await player.ExpectAsync<GameQuitMessage>()).Payload!.index);
+        Assert.Equal([2, 0], (await players[2].CheckAsync()).players!.Select(static card => card.index));
+
+        await players[1].JoinAsync(Wish);
+        Assert.Equal([0, 1, 2, 3], (await players[3].JoinAsync(Wish)).players!.Select(static card => card.index).Order());
+        await CancelAsync(players[0]);
+        await players[0].ExpectAsync<GameQuitMessage>();
+        Assert.Equal(Start, (await players[0].SignInAsync()).coins);
+        foreach (var player in players[1..])
+            await player.ExpectAsync<GameStartMessage>();
+        Assert.Contains((await players[1].CheckAsync()).players!, card => card.gameCode == players[0].User.gameCode && card.isBot);
+        foreach (var player in players)
+            player.Dispose();
+    }
+
+    /// <summary>One person plays with three bots, closes the program in the middle, and comes back to the same tournament.</summary>
+    [Fact]
+    public async Task WhoeverIsAloneFindsThreeBotsAndTheSameOnesTheNextDay()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        var settings = Quick.Settings with { DataFolder = folder, HasBots = true };
+        string[] names;
+        await using (var server = await GameServer.StartAsync(settings))
+        {
+            using var player = await Player.EnterAsync(server, "alone");
+            await player.JoinAsync(Wish);
+            for (var i = 0; i < 3; i++)
+                await player.ExpectAsync<PlayerInfoMessage>();
+            await player.ExpectAsync<GameStartMessage>();
+            var all = (await player.CheckAsync()).players!;
+            names = [.. all.Select(static card => card.name!).Order()];
+            Assert.Equal(4, all.Select(static card => card.avatarID).Distinct().Count());
+            await QuitAsync(player);
+            await player.ExpectAsync<GameQuitMessage>();
+        }
+        await using (var server = await GameServer.StartAsync(settings))
+        {
+            using var player = await Player.EnterAsync(server, "alone");
+            var picture = await player.CheckAsync();
+            Assert.Equal(names, picture.players!.Select(static card => card.name!).Order());
+            Assert.Equal(TournamentStatus.Out, picture.players!.Single(static card => card.playerType == PlayerType.Self).tournamentStatus);
+            // The bots play it to its end without him.
+            await player.ExpectAsync<GameEndMessage>(static end => end.Payload!.roomIndex == 2);
+            Assert.Equal(Start - Stake, (await player.SignInAsync()).coins);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static RoomJoin Wish => new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.Tournament, roomCost = Stake };
+
+    private static async Task<Player[]> SeatAsync(GameServer server)
+    {
+        var players = await Task.WhenAll(Enumerable.Range(0, 4).Select(i => Player.EnterAsync(server, $"device{i}")));
+        foreach (var player in players)
+            Assert.NotEmpty((await player.JoinAsync(Wish)).tournamentId!);
+        return players;
+    }
+
+    private static Task QuitAsync(Player player) => player.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new() });
+
+    private static Task CancelAsync(Player player) => player.SendAsync(new GameCancelMessage { PayloadURI = GamePayloadURI.GameCancel, Payload = new() });
+}
