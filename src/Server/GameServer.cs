@@ -1,5 +1,6 @@
 using System.Net;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
@@ -71,10 +72,13 @@ public sealed class GameServer : IAsyncDisposable
         if (settings is { IsOpen: true, IsDevelopment: true })
             throw new ArgumentException("Strangers must not reach a server that takes the wishes of testers.", nameof(settings));
         var key = settings.IsOpen ? new ServerKey(settings) : null;
+        var doors = new Callers(settings.Clock, Callers.MostDoors);
         builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.Listen(settings.Address, settings.Port, line =>
         {
-            if (key is not null)
-                line.UseHttps(options => options.ServerCertificateSelector = (_, _) => key.Current);
+            if (key is null)
+                return;
+            line.Use(next => connection => GuardAsync(doors, connection, next));
+            line.UseHttps(options => options.ServerCertificateSelector = (_, _) => key.Current);
         }));
         AddServices(builder.Services, settings, [.. typeof(GameServer).Assembly.GetTypes(), .. guests]);
 
@@ -101,13 +105,31 @@ public sealed class GameServer : IAsyncDisposable
         await web.DisposeAsync();
     }
 
+    /// <summary>Nobody can keep the others out by standing in all doors without a word.</summary>
+    private static async Task GuardAsync(Callers doors, ConnectionContext connection, ConnectionDelegate next)
+    {
+        if (doors.TryEnter((connection.RemoteEndPoint as IPEndPoint)?.Address) is not { } caller)
+        {
+            connection.Abort();
+            return;
+        }
+        try
+        {
+            await next(connection);
+        }
+        finally
+        {
+            doors.Leave(caller);
+        }
+    }
+
     private static void AddServices(IServiceCollection services, ServerSettings settings, Type[] types)
     {
         Records.DemandKeysOfTheirOwn(types);
         services.AddSingleton<IHostLifetime, LifetimeOfOwner>();
         services.AddSingleton(settings);
         services.AddSingleton(_ => new AccountStore(settings.DataFolder, settings.Clock, settings.Log));
-        services.AddSingleton<Callers>();
+        services.AddSingleton(new Callers(settings.Clock, Callers.MostLines));
         services.AddSingleton<Matchmaker>();
         services.AddSingleton<MessageHandlers>();
         services.AddSingleton<RewardPayer>();

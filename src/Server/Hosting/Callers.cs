@@ -6,9 +6,12 @@ namespace Ruzizezare.Server.Hosting;
 
 /// <summary>Strangers share the server's memory and disk: what one address may take of both has an end, which no household ever meets. Whoever runs
 /// the server may take what he likes on this machine.</summary>
-internal sealed class Callers(ServerSettings settings)
+internal sealed class Callers(TimeProvider clock, int mostLines)
 {
-    private const int MostLines = 60, AccountsAtOnce = 30;
+    /// <summary>Of players. Before somebody says that he is one, he may have a few more.</summary>
+    public const int MostLines = 60, MostDoors = 200;
+
+    private const int AccountsAtOnce = 30;
     private const double AccountsPerHour = 6;
 
     private readonly Lock gate = new();
@@ -23,8 +26,8 @@ internal sealed class Callers(ServerSettings settings)
         lock (gate)
         {
             if (!callers.TryGetValue(household, out var caller))
-                callers.Add(household, caller = new Caller(new Pace(AccountsAtOnce, AccountsPerHour / 3600, settings.Clock)));
-            if (caller.Lines == MostLines)
+                callers.Add(household, caller = new Caller(new Pace(AccountsAtOnce, AccountsPerHour / 3600, clock)));
+            if (caller.Lines == mostLines)
                 return null;
             caller.Lines++;
             return caller;
