@@ -25,7 +25,7 @@ internal static class RivalEndNews
             Gain = string.Create(CultureInfo.InvariantCulture, $"+{news.RaceScoreDelta}"),
             Title = "RIVAL_RACE",
             Detail = string.Create(CultureInfo.InvariantCulture, $"{own} : {rival}"),
-            Body = new Row { Left = 0, Right = 4, Height = 46, Gap = 10, KeepsDirection = true, Children = { Write(own, Palette.Ivory100), bar, Write(rival, Palette.Mist200) } },
+            Body = new Row { Left = 0, Right = 4, Height = 46, Gap = 18, KeepsDirection = true, Children = { Write(own, Palette.Ivory100), bar, Write(rival, Palette.Mist200) } },
         };
     }
 

@@ -77,7 +77,7 @@ internal sealed class RivalRaceContent : IContent
                     Race?.LogDualPopSurfacedEvent();
                 });
         }, needsRoom: true);
-        catalog.ArenaFigure("rival", order: 60, static stake => Status is ZeduRovodiStatus.Playing or ZeduRovodiStatus.RewardUnclaimed && stake.VuriRivalMultiplier > 0
+        catalog.ArenaFigure("rival", order: 7, static stake => Status is ZeduRovodiStatus.Playing or ZeduRovodiStatus.RewardUnclaimed && stake.VuriRivalMultiplier > 0
             ? new("modes/tokens/paw", string.Create(CultureInfo.InvariantCulture, $"×{stake.VuriRivalMultiplier}")) : null);
     }
 

@@ -4,7 +4,7 @@ using Ruzizezare.Protocol.Leagues;
 namespace Ruzizezare.Client.Leagues;
 
 /// <summary>The dog or the cat on its checker. It shows its mood, and how it came to it.</summary>
-internal sealed class VuriRivalCharacter : Node
+internal sealed class VuriRivalCharacter : Node, IClickable
 {
     public const float DrawnWidth = 308, DrawnHeight = 432, Magnification = 1.1f;
 
@@ -17,9 +17,20 @@ internal sealed class VuriRivalCharacter : Node
     {
         name = type == CharacterType.Dog ? "dog" : "cat";
         Size = new Vector2(DrawnWidth, DrawnHeight) * Magnification;
-        KeepsDirection = true;
+        KeepsDirection = CatchesPointer = true;
         Children.Add([new Sprite($"modes/rivals/stand-{(type == CharacterType.Dog ? "ivory" : "night")}") { Inset = 0 }, animal]);
         PlayCute();
+    }
+
+    public event Action? Clicked;
+
+    public void OnClick(PointerEvent pointer) => Clicked?.Invoke();
+
+    /// <summary>It jumps down, and its checker waits for whoever comes.</summary>
+    public void Leave(float seconds)
+    {
+        Stage.Tweens.KillAll(animal);
+        animal.FadeTo(0, seconds).For(animal);
     }
 
     public void PlayCute() => Play("cute", static animal => animal.ScaleTo(new Vector2(1), MoveSeconds));
@@ -34,7 +45,7 @@ internal sealed class VuriRivalCharacter : Node
     private void Play(string mood, Func<Node, Tween> move)
     {
         Stage.Tweens.KillAll(animal);
-        (animal.Shift, animal.Scale, animal.Pivot) = (Vector2.Zero, Vector2.One, new Vector2(.5f, .1f));
+        (animal.Alpha, animal.Shift, animal.Scale, animal.Pivot) = (1, Vector2.Zero, Vector2.One, new Vector2(.5f, .1f));
         var picture = $"modes/rivals/{name}-{mood}";
         if (animal.PictureName == picture && mood == "cute")
             return;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Leagues;
 
 namespace Ruzizezare.Client.Leagues;
@@ -10,16 +11,10 @@ internal sealed class VuriRivalCharacterHandler : Node
     private const float LeftPlace = -2, RightPlace = 303, CrossSeconds = .5f, ComeSeconds = .5f, ReelSize = 120;
 
     private readonly VuriRivalCharacter dog = new(CharacterType.Dog), cat = new(CharacterType.Cat);
-    private readonly Node roller = new()
-    {
-        Size = new Vector2(ReelSize),
-        Left = RightPlace + 110,
-        Top = 150,
-        ClipRadius = ReelSize / 2,
-        Clips = true,
-        Active = false,
-        Children = { new FaceReel { Inset = 0 } },
-    };
+    private readonly Avatar roller = new() { Size = new Vector2(ReelSize), Left = RightPlace + 110, Top = 176, Active = false };
+
+    /// <summary>The player has clicked one of them.</summary>
+    public event Action<CharacterType>? Chosen;
 
     public CharacterType selectedCharacterType { get; private set; } = CharacterType.None;
 
@@ -29,6 +24,9 @@ internal sealed class VuriRivalCharacterHandler : Node
         Size = new Vector2(640, 480);
         KeepsDirection = true;
         (dog.Left, dog.Top, cat.Left, cat.Top) = (LeftPlace, 0, RightPlace, 0);
+        roller.Children.Add(new Node { Inset = ReelSize * .07f, Clips = true, ClipRadius = ReelSize * .43f, Children = { new FaceReel { Inset = 0 } } });
+        dog.Clicked += () => Chosen?.Invoke(CharacterType.Dog);
+        cat.Clicked += () => Chosen?.Invoke(CharacterType.Cat);
         Children.Add([dog, cat, roller]);
     }
 
@@ -70,7 +68,7 @@ internal sealed class VuriRivalCharacterHandler : Node
         var (own, rival) = (OwnOne, Rival);
         Tween.Value(() => own.Left, LeftPlace, CrossSeconds, x => own.Left = x).With(Eases.InOutQuad).For(this);
         Tween.Value(() => rival.Left, RightPlace, CrossSeconds, x => rival.Left = x).With(Eases.InOutQuad).For(this);
-        rival.FadeTo(0, CrossSeconds).For(this);
+        rival.Leave(CrossSeconds);
         roller.Active = true;
     }
 
@@ -100,6 +98,6 @@ internal sealed class VuriRivalCharacterHandler : Node
     private void Reset()
     {
         Stage.Tweens.KillAll(this);
-        (dog.Alpha, cat.Alpha, dog.Scale, cat.Scale, roller.Active) = (1, 1, Vector2.One, Vector2.One, false);
+        (dog.Scale, cat.Scale, roller.Active) = (Vector2.One, Vector2.One, false);
     }
 }

@@ -35,6 +35,7 @@ public sealed partial class ZeduRovodiMainPopUp
         button.Clicked += () => act?.Invoke();
         dogButton.Clicked += () => Choose(CharacterType.Dog);
         catButton.Clicked += () => Choose(CharacterType.Cat);
+        vuriRivalCharacterHandler.Chosen += Choose;
         teams.Children.Add([dogButton, catButton]);
         Children.Add(container = new Node
         {
@@ -77,7 +78,7 @@ public sealed partial class ZeduRovodiMainPopUp
         var isBefore = state is ChooseTeam or Matching;
         Arrange(isBefore);
         title.SetLocaleText(isBefore ? "" : "RIVAL_RACE");
-        standing.SetLocaleText(state switch { Playing => Race.IsUserWinningRace() ? "RIVAL_AHEAD" : "RIVAL_BEHIND", RewardUnclaimed or RaceWon or RaceLost => "RACE_ENDED", _ => "" });
+        standing.SetLocaleText(state switch { Playing => Race.Data.RaceScore == Race.GetOpponentProfile().RaceScore ? "RIVAL_EVEN" : Race.IsUserWinningRace() ? "RIVAL_AHEAD" : "RIVAL_BEHIND", RewardUnclaimed or RaceWon or RaceLost => "RACE_ENDED", _ => "" });
         time.ShowTime(state switch { ChooseTeam => Race.Times.timeLeftToNextEndInSeconds, Playing => Race.Data.RaceEndTime, _ => 0 });
         vuriRivalLeaderBoard.Show(Race);
         rewardContainer.Show(Race.GetCurrentEventReward());
@@ -89,6 +90,7 @@ public sealed partial class ZeduRovodiMainPopUp
                 OfferSides();
                 break;
             case Matching:
+                teams.Active = false;
                 Call("RIVAL_SEARCH", "");
                 vuriRivalCharacterHandler.LookForRival();
                 break;

@@ -37,7 +37,6 @@ public sealed partial class ZeduRovodiMainPopUp : BaseModal
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        CancelAllCalls();
         State = ZeduRovodiMainPopUpState.None;
         UpdateState();
         if (ModalManager.I.IsModalOpen(this))
@@ -47,6 +46,7 @@ public sealed partial class ZeduRovodiMainPopUp : BaseModal
     protected override void OnDisable()
     {
         base.OnDisable();
+        CancelAllCalls();
         AudioManager.Instance?.StopMusic(MusicVolume, fadeOut: true, fadeOutDuration: FadeSeconds);
         AudioManager.Instance?.PlayLobbyBGM();
     }

@@ -68,6 +68,7 @@ public abstract class RacePage : BaseModal
     protected override void OnDisable()
     {
         base.OnDisable();
+        CancelAllCalls();
         if (KeepsMusic || AudioManager.Instance is not { } audio)
             return;
         audio.StopMusic(fadeOut: true, fadeOutDuration: FadeSeconds);

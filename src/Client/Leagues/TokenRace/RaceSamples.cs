@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Leagues;
@@ -20,6 +21,13 @@ internal sealed class RaceSamples : IContent
         }
         Sample("won", new() { raceLevel = 2, raceScore = 15, raceEndTime = 1 }, [new() { type = GameRewardType.Gold, gold = 3000 }]);
         Sample("lost", new() { raceLevel = 2, raceScore = 2, raceEndTime = 1 }, []);
+        catalog.Sample("race/table", static () => new SampleTable(static (_, board) =>
+        {
+            SampleBoard.Make([6, 6, 6, 5, 5, 5, 4, 4, 3, 2], [8, 8, 7, 6, 6, 6, 6, 5, 5, 5, 4, 4, 4, 2, 2], [6, 4], seat: 1, board);
+            SignIn(new() { raceLevel = 1, raceEndTime = 500 });
+            EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
+            board.After(1, static () => EventManager.I.TriggerEvent(EventType.ShowLiveOpsEntryAnimation));
+        }));
         catalog.ModalSample("race/info", static _ =>
         {
             SignIn(new());

@@ -67,7 +67,7 @@ internal sealed class TokenRaceContent : IContent
             if (FeatureManager.I.IsFeatureUnlocked(FeatureType.LIVE_OPS_RACE) && Race is { } race && (race.IsLiveOpsRaceActive || race.IsResultOpen || race.IsEventActive))
                 WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, RaceOpeners.Open, waitInSecs: .5f);
         }, needsRoom: true, reachesAll: false);
-        catalog.ArenaFigure("race", order: 30, static stake => Race is { IsLiveOpsRaceActive: true } && stake.LiveOpsRaceTokens > 0
+        catalog.ArenaFigure("race", order: 6, static stake => Race is { IsLiveOpsRaceActive: true } && stake.LiveOpsRaceTokens > 0
             ? new(Theme.Token, stake.LiveOpsRaceTokens.ToString(CultureInfo.InvariantCulture)) : null);
     }
 

@@ -1,0 +1,75 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Leagues;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Play.Table;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Rules;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Leagues;
+using Ruzizezare.Server.Tests;
+
+namespace Ruzizezare.Play.Leagues;
+
+public class RaceGameTests
+{
+    private const int TokenRace = 13, RivalRace = 22;
+
+    /// <summary>He bears off two checkers with medals, and wins while the opponent has all of his with paws on the board.</summary>
+    [Fact]
+    public async Task AGameCountsInBothRacesAndEverybodyCountsTheSame()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings
+        {
+            Seed = 1,
+            Clock = new FastClock(TablePlayer.Speed),
+            IsDevelopment = true,
+            DiceScript = [6, 1, 2, 1, 6, 5],
+            Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [TokenRace] = 1, [RivalRace] = 1 } }],
+        });
+        using var cable = new Cable(server.Address);
+        var view = new ServerView(server);
+        using var player = new TablePlayer(cable.Address, seed: 1);
+        player.Ask(static () =>
+        {
+            LiveOpsRaceManager.Own!.StartRace(Stage.Current.Root, static () => { });
+            ZeduRovodiManager.Own!.StartRace(CharacterType.Dog, Stage.Current.Root, static () => { }, static () => { });
+            return true;
+        });
+        player.WaitFor(static () => LiveOpsRaceManager.Own!.IsLiveOpsRaceActive && ZeduRovodiManager.Own!.Data.RaceEndTime > 0, "for both races to begin");
+        player.Ask(static () =>
+        {
+            Client.Ui.ModalManager.I.CloseAllModals();
+            GameManager.I.Init(MakeGame());
+            return true;
+        });
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
+        Assert.Equal((2, 3), player.Look(static game => (Count(game.GetSelfPlayer()!, TokenSpecialAttribute.LiveOpsRace), Count(game.GetOpponentPlayer()!, TokenSpecialAttribute.ZeduRovodi))));
+        while (!player.Ask(static () => GameManager.I.gameState == GameState.Over))
+            player.PlayOn();
+        player.WaitFor(static () => Stage.Current.Root.Find<GameEndScreen>() is { Active: true }, "for the result");
+        player.WaitFor(static () => LiveOpsRaceManager.Own!.Data.raceScore == 2 && ZeduRovodiManager.Own!.Data.RaceScore == 3, "to know the scores");
+        Assert.Equal((2, 3), view.Change(player.Device, static (books, account) => (books.Read<TokenRaceRecord>(account).Score, books.Read<RivalRaceRecord>(account).Score)));
+        Assert.Empty(player.Problems);
+    }
+
+    private static int Count(PlayerData player, TokenSpecialAttribute mark) => player.tokenData.Count(token => token.HasTokenAttribute(mark));
+
+    /// <summary>Two checkers are left to him, and the opponent is far from home.</summary>
+    private static GameConfiguration MakeGame() => new()
+    {
+        gameMode = GameMode.Public,
+        gameType = GameType.Dudar,
+        roomType = RoomType.Classic,
+        matchType = MatchType.MatchMaking,
+        roomCost = 100,
+        isRemoteGame = true,
+        showMatchingScreen = false,
+        customBoardSetup = true,
+        initialTokenPoints = new() { [0] = [.. Enumerable.Repeat(Place.ToPoint(0, 6), 2), .. Enumerable.Repeat(Place.ToPoint(0, 1), 13)], [1] = [.. Enumerable.Repeat(Place.ToPoint(1, 12), 15)] },
+        initialTokenStates = new() { [0] = [0, 0, .. Enumerable.Repeat((int)TokenState.BearingOff, 13)], [1] = [.. new int[15]] },
+    };
+}
