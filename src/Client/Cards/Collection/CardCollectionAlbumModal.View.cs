@@ -18,6 +18,7 @@ public sealed partial class CardCollectionAlbumModal
     private readonly Locale albumName = new() { Style = Styles.Title, Grow = 1, MaxLines = 1, Shrinks = true };
     private readonly TimeChip eventEndTimer = new() { Timer = { timerParameters = new() { autoFormat = false, unitCounts = 1 } } };
     private readonly Row rewards = new() { Gap = 14 };
+    private readonly SetDrawer.DoneTick albumDone = new();
     private readonly Sprite board = new() { Start = 14, Top = -8, Size = new Vector2(118, 124) };
     private readonly Bar albumProgressBar = new() { Start = 0, End = 0, Bottom = 24, Height = BarHeight };
     private readonly Label albumProgressText = new() { Style = Styles.OnBar, Left = 0, Right = 0, Top = 0, Align = Align.Center, RightToLeft = false };
@@ -72,7 +73,7 @@ public sealed partial class CardCollectionAlbumModal
                             Bottom = 0,
                             Children =
                             {
-                                new Row { Start = 0, End = 0, Top = 12, Height = 36, Gap = 10, Children = { new Locale("FOR_WHOLE_ALBUM") { Style = Styles.Label, Grow = 1, MaxLines = 1, Shrinks = true }, rewards } },
+                                new Row { Start = 0, End = 0, Top = 12, Height = 36, Gap = 10, Children = { new Locale("FOR_WHOLE_ALBUM") { Style = Styles.Label, Grow = 1, MaxLines = 1, Shrinks = true }, rewards, albumDone } },
                                 albumProgressBar,
                             },
                         },
@@ -109,6 +110,8 @@ public sealed partial class CardCollectionAlbumModal
     {
         var (own, all) = (cards.Album.GetOwnedCards().Count(), CardCollection.Table.Cards.Count());
         (albumProgressBar.Value, albumProgressText.Text) = (all > 0 ? (float)own / all : 0, string.Create(CultureInfo.InvariantCulture, $"{own}/{all}"));
+        albumDone.Active = own >= all;
+        rewards.Active = !albumDone.Active;
         eventEndTimer.ShowTime(cards.TimeLeft);
         foreach (var drawer in drawers.Children.OfType<SetDrawer>())
             drawer.Show(cards);

@@ -69,7 +69,8 @@ internal sealed class SetDrawer : Pressable
 
     protected override void Refresh() => cards.Shift = new Vector2(0, IsPressed ? -3 : IsHovered ? 5 : 0);
 
-    private sealed class DoneTick : Node
+    /// <summary>What it promised the player has had.</summary>
+    internal sealed class DoneTick : Node
     {
         protected override void Build()
         {
