@@ -41,9 +41,13 @@ public abstract partial class AmmoPass
         }
         EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
         TellChange();
+        // What an event that is over has left behind is no tier of the next one.
+        var isLeft = !IsLive || tiers.Exists(tier => !IsTaken(tier.tierID, isFree: true) && !IsTaken(tier.tierID, isFree: false));
         WaitlistManager.I.AddNewWaitlist(new(WaitlistType.Reward, () => ModalManager.I.OpenRewardsClaimModal(new(RewardLists.GetClubbedRewards(rewards))
         {
             isClaimAllPending = tiers.Count > 1,
+            title = isLeft ? LocaleManager.I.GetLocaleString("XYZ_EVENT_IS_OVER", ("XYZ", LocaleManager.I.GetLocaleString(Names.Title))) : "YOU_RECIEVED",
+            eventHeader = $"lobby/{Names.Thing}",
         }))
         {
             priority = Priority.HIGH,

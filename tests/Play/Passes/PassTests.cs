@@ -1,5 +1,7 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Passes;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Users;
@@ -44,6 +46,26 @@ public class PassTests
                     pass.ClaimAll();
                 player.LiveUntil(() => pass.CountWaiting(pass.Tier) == 0);
             }
+            CompareWithServer(player);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>Won or lost, what the table has told is what he has.</summary>
+    [Fact]
+    public async Task GamesBringWhatTheTableTells()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, Haste = 10 });
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = Enter(server, server.Address, rolls: 4);
+            var earned = 0;
+            for (var games = 0; games == 0 || earned == 0; games++)
+            {
+                player.PlayGame(RoomType.Classic, static _ => { });
+                earned += GameManager.I.lastGameEnd!.AmmoRewardOf(AmmoType.ReroZurer);
+                player.LeaveTable();
+            }
+            Assert.Equal(4 + earned, player.User.Part<ReroZurer>().Data.Rolls);
             CompareWithServer(player);
         }, TaskCreationOptions.LongRunning);
     }

@@ -9,18 +9,17 @@ internal abstract class PassDie : Node
 {
     private const float DimAlpha = .5f, DimSeconds = .2f;
 
-    private readonly Sprite light;
-
-    protected PassDie(string lightName, Vector2 size)
+    protected PassDie(string glow, Vector2 size)
     {
         Size = size;
         KeepsDirection = true;
-        light = new Sprite(lightName) { Inset = 0, Alpha = 0 };
+        Glow = new Sprite(glow) { Inset = 0, Alpha = 0 };
     }
 
     protected abstract Node Face { get; }
 
-    protected Sprite LightBelow => light;
+    /// <summary>Shows around the face while it is lit.</summary>
+    protected Sprite Glow { get; }
 
     /// <param name="order">From left to right.</param>
     /// <param name="seconds">Until it lies still.</param>
@@ -29,7 +28,7 @@ internal abstract class PassDie : Node
     /// <summary>As it waits for a roll.</summary>
     public virtual void Reset()
     {
-        light.Alpha = 0;
+        Glow.Alpha = 0;
         Face.Alpha = 1;
     }
 
@@ -39,7 +38,7 @@ internal abstract class PassDie : Node
     public void Light()
     {
         Face.FadeTo(1, DimSeconds);
-        light.FadeTo(1, DimSeconds);
+        Glow.FadeTo(1, DimSeconds);
     }
 }
 
@@ -55,7 +54,7 @@ internal sealed class TumblerDie : PassDie
     public TumblerDie(Vector2 fromCup) : base("events/dice/halo", new Vector2(168, 130))
     {
         this.fromCup = fromCup;
-        Children.Add([shadow, LightBelow, cube]);
+        Children.Add([shadow, Glow, cube]);
         Active = false;
     }
 
@@ -99,7 +98,7 @@ internal sealed class PropellerDial : PassDie
     public PropellerDial() : base("events/dial/lit", new Vector2(152, 160))
     {
         Children.Add(face = new Node { Inset = 0, Children = { new Sprite("events/dial/stand") { Inset = 0 }, whirl, blades, new Sprite("events/dial/hub") { Inset = 0 }, number } });
-        Children.Add(LightBelow);
+        Children.Add(Glow);
         Reset();
     }
 

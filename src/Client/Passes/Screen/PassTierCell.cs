@@ -60,7 +60,7 @@ internal sealed class PassTierCell : Node, IClickable
         ShowRewards(rewards);
         takeBtn.Active = isOpen;
         takeBtn.Scale = Vector2.One;
-        lockIcon.Active = !isFree && !isTaken && !isOpen;
+        lockIcon.Active = !isFree && !isTaken && !pass.Data.HasRoyalPass;
         tick.Active = isTaken;
         pictures.Alpha = caption.Alpha = isTaken ? .55f : 1;
         Surface = new TierSurface(!isFree, isOpen, IsEmpty: rewards.Count == 0);

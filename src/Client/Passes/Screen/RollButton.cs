@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -36,7 +37,7 @@ internal sealed class RollButton : Button, IPressable, IClickable
 
     public bool IsOn { get; private set; }
 
-    public void ShowCount(int rolls) => count.SetLocaleText("LEFT_NUM", ("NMBR", rolls.ToString(System.Globalization.CultureInfo.InvariantCulture)));
+    public void ShowCount(int rolls) => count.SetLocaleText("LEFT_NUM", ("NMBR", rolls.ToString(CultureInfo.InvariantCulture)));
 
     public void Switch(bool on)
     {
