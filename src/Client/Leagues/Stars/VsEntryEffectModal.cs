@@ -21,7 +21,7 @@ public sealed class VsEntryEffectModalData : ModalData
 /// <summary>Announces the best players of the league before their game begins.</summary>
 public sealed class VsEntryEffectModal : BaseModal
 {
-    private const float SecondAfter = .2f;
+    private const float SecondAfter = .2f, DarkenSeconds = .18f;
 
     private readonly EntryEffectUI first = new(460) { Left = 90 }, second = new(300, clipSource: 2) { Left = 170 };
     private readonly Avatar other = new() { Size = new Vector2(188), Left = 226, Rim = AvatarRim.Ivory };
@@ -72,6 +72,13 @@ public sealed class VsEntryEffectModal : BaseModal
                 second.Active = true;
                 second.SetupAndPlay(lesser.Item2!, lesser.Item1);
             });
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        darkBackground!.Strength = 0;
+        Darken(1, DarkenSeconds);
     }
 
     public override void Hide()
