@@ -52,7 +52,7 @@ public sealed partial class LeaderboardModal : BaseModal
             return;
         nextRefreshTime = Stage.RealTime + NextPageEvery;
         requestedForNextBatch = true;
-        Ask(next.First, next.Last);
+        Ask(Selected, next.First, next.Last);
     }
 
     /// <summary>What is known shows at once, and is asked for anew.</summary>
@@ -61,23 +61,25 @@ public sealed partial class LeaderboardModal : BaseModal
         scrollView.Offset = 0;
         Leaderboard.Own!.shownType = Selected;
         SetLeaderboardInfo();
-        Ask(1, loadInBatches ? pages.MaxMembers / 10 : pages.MaxMembers);
+        Ask(Selected, 1, loadInBatches ? pages.MaxMembers / 10 : pages.MaxMembers);
     }
 
-    private void Ask(int start, int end)
+    private void Ask(LeaderboardType type, int start, int end, Action? then = null)
     {
         spinner.Active = true;
         new Request<LeaderboardData>(UserPayloadURI.LeaderboardData, new GetLeaderboardData
         {
-            Payload = new() { start = start, end = end, leaderboardType = Selected, type = Selected.ToString().ToLowerInvariant(), selfRank = Leaderboard.Own!.currentLeaderboardRank },
+            Payload = new() { start = start, end = end, leaderboardType = type, type = type.ToString().ToLowerInvariant(), selfRank = Leaderboard.Own!.currentLeaderboardRank },
         })
         {
-            IsMine = answer => answer.leaderboardType == Selected,
+            IsMine = answer => answer.leaderboardType == type,
             FailureText = null,
+            Done = _ => then?.Invoke(),
             Failed = () =>
             {
                 requestedForNextBatch = false;
                 SetLeaderboardInfo();
+                then?.Invoke();
             },
         }.Send(this);
     }
@@ -99,5 +101,17 @@ public sealed partial class LeaderboardModal : BaseModal
         Show(data, isAlone);
     }
 
-    private void OnOpenLastWeekResults() => ModalManager.I.OpenModal(ModalNames.LastLeaderboarResultsModal, new LastLeaderboardResultData(pages.All));
+    private void OnOpenLastWeekResults()
+    {
+        if (Leaderboard.HasFriends && pages.Find(LeaderboardType.Friends) == null)
+            Ask(LeaderboardType.Friends, 1, pages.MaxMembers, Open);
+        else
+            Open();
+
+        void Open()
+        {
+            SetLeaderboardInfo();
+            ModalManager.I.OpenModal(ModalNames.LastLeaderboarResultsModal, new LastLeaderboardResultData(pages.All));
+        }
+    }
 }
