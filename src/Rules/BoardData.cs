@@ -28,6 +28,11 @@ public static class BoardData
     public static void PlaceTokensByFtuePhase(PlayerInfo player, int phase) =>
         PlaceTokens(player, phase switch { 1 => classic, 2 => ftueMiddleGame, _ => ftueRace }, GameConfiguration.GetTokenCount(RoomType.Classic));
 
+    /// <summary>Puts a player's checkers on these places, one for each, see <see cref="Place"/>.</summary>
+    public static void PlaceTokens(PlayerInfo player, int[] places) => PlaceTokens(player,
+        [.. places.Select(place => Place.ToPoint(player.index, place))],
+        [.. places.Select(static place => (int)(place == Place.Tray ? TokenState.BearingOff : place == Place.Bar ? TokenState.Bar : TokenState.OnBoard))]);
+
     /// <summary>Puts a player's checkers where a test set-up has them, which gives each checker a point and a state.</summary>
     public static void PlaceTokens(PlayerInfo player, IReadOnlyList<int> points, IReadOnlyList<int> states)
     {

@@ -128,7 +128,9 @@ internal sealed partial class Room
         var card = guest.Card;
         card.index = seats[0] is null ? 0 : 1;
         card.penaltyTimeLeft = Option.penaltyTime;
-        if (Terms.TestSetup is { initialTokenPoints: { } points, initialTokenStates: { } states })
+        if (BoardText.ReadPlaces(Terms.TestSetup?.initialBoardSetup, card.index, GameConfiguration.GetTokenCount(Terms.RoomType)) is { } places)
+            BoardData.PlaceTokens(card, places);
+        else if (Terms.TestSetup is { initialTokenPoints: { } points, initialTokenStates: { } states })
             BoardData.PlaceTokens(card, points[card.index], states[card.index]);
         else
             BoardData.PlaceTokens(card, Terms.RoomType);

@@ -22,7 +22,7 @@ public sealed partial class TestBoardSetupModal
     private readonly Label multCountText = new() { Style = Styles.Label, Width = 128 };
     private readonly TextField botJoinDelayInput = new() { Name = "BotJoinDelay", Style = Styles.Label, WholeNumbers = true, CharacterLimit = 4, Grow = 1, Height = 30 };
     private readonly Toggle disableWinRateControl = new() { Name = "DisableWinRate" };
-    private readonly TextField customBoardInput = new() { Name = "BoardText", Style = Styles.Label, Placeholder = "Board of the puzzle", Grow = 1, Height = 30 };
+    private readonly TextField customBoardInput = new() { Name = "BoardText", Style = Styles.Label, Placeholder = "Or as text: 6*5 8*3 13*5 24*2 / 1", Grow = 1, Height = 30 };
     private TestPointHandler userTestBar = null!, oppoTestBar = null!, userTestBearOff = null!, oppoTestBearOff = null!;
     private Node phases = null!, boardText = null!, sliderRow = null!;
     private Button qualifier = null!, final = null!;

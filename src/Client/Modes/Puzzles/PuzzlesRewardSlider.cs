@@ -32,7 +32,7 @@ internal sealed class PuzzlesRewardSlider : Node
             var end = Length * (stage + 1) / count;
             if (stage < count - 1)
                 bar.Children.Add(new Node { Start = end - MarkWidth / 2, Width = MarkWidth, Top = 4, Bottom = 4, Surface = new WellSurface(0) });
-            gifts.Children.Add(new Gift(stage, isFree: puzzles.IsStageComplete(stage) && (withNewWin || !puzzles.HasNewWin), isNext: stage == current, OnClickGiftIcon)
+            gifts.Children.Add(new Gift(stage, isFree: puzzles.IsStageComplete(stage) && (withNewWin || stage != puzzles.Data!.lastPlayedStageIndex), isNext: stage == current, OnClickGiftIcon)
             {
                 Start = end - (stage == count - 1 ? AtEnd : Usual),
             });

@@ -86,8 +86,8 @@ public class PuzzlesTests
     /// <summary>With his only checker before the goal, the player wins as soon as it is his turn.</summary>
     private static RoomJoin Wish(int stage, int tile)
     {
-        var wish = Quick.OnBoard([23], [0, 0, 0, 0, 0]);
-        (wish.gameMode, wish.puzzlesGameConfig) = (GameMode.Puzzles, new() { stageID = stage, tileID = tile });
+        var wish = Quick.OnBoard([], []);
+        (wish.gameMode, wish.puzzlesGameConfig, wish.initialBoardSetup) = (GameMode.Puzzles, new() { stageID = stage, tileID = tile }, "1 / 24*5");
         return wish;
     }
 }
