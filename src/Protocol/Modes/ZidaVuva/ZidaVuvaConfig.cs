@@ -16,24 +16,31 @@ public class ZidaVuvaConfig : Config
     public ZidaVuvaArenaConfig? GetArenaConfig(int arenaID) => ArenaConfig?.GetValueOrDefault(arenaID);
 
     /// <summary>By his key, such as "AN1_B1". Others see him elsewhere, too.</summary>
-    public ZidaVuvaBotConfig? FindBot(string? key) => FindArena(key)?.Bots?.Values.First(bot => bot.Key == key);
-
-    /// <summary>The faces that puzzles and other features know by their numbers. Beyond the last one it is the last one.</summary>
-    public ZidaVuvaBotConfig? GetFace(int index) =>
-        GetArenaConfig(1)?.Bots is { Count: > 0 } bots ? bots.Values.OrderBy(static bot => bot.BotIndex).ElementAt(Math.Clamp(index, 0, bots.Count - 1)) : null;
+    public ZidaVuvaBotConfig? FindBot(string? key) => Everybody.FirstOrDefault(home => home.Bot.Key == key).Bot;
 
     /// <summary>Where a bot lives.</summary>
-    public ZidaVuvaArenaConfig? FindArena(string? key) => key == null ? null : ArenaConfig?.Values.FirstOrDefault(arena => arena.Bots?.Values.Any(bot => bot.Key == key) == true);
+    public ZidaVuvaArenaConfig? FindArena(string? key) => Locate(key) is { } place ? GetArenaConfig(place.ArenaID) : null;
 
     /// <summary>How a game against a bot names him.</summary>
-    public ZidaVuvaGameConfig? Locate(string? key) =>
-        (from arena in ArenaConfig ?? []
-         from bot in arena.Value.Bots ?? []
-         where bot.Value.Key == key
-         select new ZidaVuvaGameConfig { ArenaID = arena.Key, BotID = bot.Key, BotKey = key, BotLevel = bot.Value.BotLevel }).FirstOrDefault();
+    public ZidaVuvaGameConfig? Locate(string? key) => Everybody.FirstOrDefault(home => home.Bot.Key == key) is { Bot: { } bot } home
+        ? new() { ArenaID = home.Arena, BotID = home.Id, BotKey = key, BotLevel = bot.BotLevel }
+        : null;
+
+    /// <summary>The faces that puzzles and other features know by their numbers. Beyond the last one it is the last one.</summary>
+    public ZidaVuvaBotConfig? GetFace(int index)
+    {
+        var faces = Everybody.Where(static home => home.Arena == 1).Select(static home => home.Bot).OrderBy(static bot => bot.BotIndex).ToArray();
+        return faces.ElementAtOrDefault(Math.Clamp(index, 0, Math.Max(0, faces.Length - 1)));
+    }
 
     /// <summary>The whole city plays by the first arena's stakes.</summary>
     [JsonIgnore] public BetConfig Stakes => GetArenaConfig(1)?.betConfig ?? new ClassicBetConfig();
+
+    private IEnumerable<(int Arena, int Id, ZidaVuvaBotConfig Bot)> Everybody =>
+        from arena in ArenaConfig ?? []
+        from bot in arena.Value?.Bots ?? []
+        where bot.Value != null
+        select (arena.Key, bot.Key, bot.Value);
 
     /// <summary>Each bot has his own stake, in their order; null if the table ends before him.</summary>
     public BetOption? GetStake(int botID) => Stakes.GetBetOptions().ElementAtOrDefault(botID - 1);

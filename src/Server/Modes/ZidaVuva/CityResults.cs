@@ -13,14 +13,14 @@ internal sealed class CityResults(CityBots bots) : IUserRecordPart, IGameEndPart
 {
     public void AddTo(UserPayload record, Account account, Books books)
     {
-        var results = books.Read<CityRecord>(account.Id).ByBot;
+        var arenas =
+            from result in books.Read<CityRecord>(account.Id).ByBot.Values
+            let place = bots.Table.Locate(result.Key)
+            where place is not null
+            group (place.BotID, result) by place.ArenaID;
         record.zidaVuvaData = new()
         {
-            ArenaData = bots.Table.ArenaConfig?.ToDictionary(static arena => arena.Key, arena => new ZidaVuvaArenaData
-            {
-                Key = arena.Value.Key,
-                Bots = arena.Value.Bots?.Where(bot => results.ContainsKey(bot.Value.Key!)).ToDictionary(static bot => bot.Key, bot => results[bot.Value.Key!]),
-            }),
+            ArenaData = arenas.ToDictionary(static arena => arena.Key, arena => new ZidaVuvaArenaData { Key = bots.Table.GetArenaConfig(arena.Key)?.Key, Bots = arena.ToDictionary() }),
         };
     }
 

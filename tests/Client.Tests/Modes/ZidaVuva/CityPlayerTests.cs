@@ -1,6 +1,8 @@
 using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Modes.ZidaVuva;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Modes;
 using Ruzizezare.Protocol.User;
@@ -27,5 +29,24 @@ public sealed class CityPlayerTests
         }
         Assert.Equal(["Bäcker", "Gärtner", "Laternenanzünder", "Uhrmacher", "Kapitän", "Bibliothekar"],
             arena.Bots.Values.Select(static bot => ProfileManager.I.GetProfile(bot.Key, null)!.name!));
+    }
+
+    [Fact]
+    public void WhateverTheTablesLackTheRestOfTheStreetCanBePlayed()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { coins = 1000 });
+        var table = ConfigManager.I.GetConfig<ZidaVuvaConfig>();
+        table.ArenaConfig![1].Bots![2] = null!;
+        table.ArenaConfig[1].betConfig!.betOptions!.RemoveAt(5);
+        ConfigManager.I.UpdateConfig(new ZidaVuvaCharacterConfig { Characteristics = [] });
+        ModalManager.I.OpenModal(ModalNames.ZidaVuvaModal);
+        driver.Run(1);
+        var city = driver.Stage.Root.Find<ZidaVuvaModal>()!;
+        Assert.Equal([("AN1_B1", true), ("AN1_B3", true), ("AN1_B4", true), ("AN1_B5", true), ("AN1_B6", false)],
+            city.FindAll<Button>().Where(static button => button.Name == "Play").Select(static button => (button.Parent!.Name!, button.InvitesClick)));
+        driver.Click(city.FindAll<Pressable>().First(static window => window.Name == "Window"));
+        driver.Run(1);
+        Assert.Empty(driver.Problems);
     }
 }

@@ -1,0 +1,65 @@
+using Ruzizezare.Client.Modes.Puzzles;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Modes;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Tests.Modes.Puzzles;
+
+public sealed class PuzzlesMapTests : IDisposable
+{
+    private readonly StageDriver driver = new(Catalog.From(typeof(Launch).Assembly));
+
+    public void Dispose() => driver.Dispose();
+
+    /// <summary>Nobody answers here. The player goes on, and what he has earned waits.</summary>
+    [Fact]
+    public void APictureThatCannotBePaidForNowLeavesTheMapUsable()
+    {
+        SignIn(new() { lastPlayedStageIndex = 0, lastCompletedTileIndex = 3, stages = new() { [0] = Won(0, 1, 2, 3) } });
+        for (var visit = 0; visit < 2; visit++)
+        {
+            ModalManager.I.OpenModal(ModalNames.PuzzlesModal);
+            var map = driver.Stage.Root.Find<PuzzlesModal>()!;
+            // The last piece lifts off only once.
+            Assert.Equal(visit == 0 ? 1 : 2, map.Find<PageArea>()!.PageCount);
+            driver.Run(6);
+            Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.PuzzlesStageCompleteModal));
+            // The server may say the same again meanwhile.
+            PuzzlesManager.Own!.SetPuzzlesData(PuzzlesManager.Own.Data);
+            while (!ModalManager.I.IsTopModal(map))
+            {
+                ModalManager.I.CloseTopModal();
+                driver.Run(1);
+            }
+            driver.Run(2);
+            Assert.Equal((2, 1, true), (map.Find<PageArea>()!.PageCount, map.Find<PageArea>()!.Page, map.Find<PageArea>()!.TakesInput));
+            map.CloseModal();
+            driver.Run(1);
+        }
+        Assert.False(PuzzlesManager.Own!.AreStageRewardsClaimed(0));
+        Assert.Empty(driver.Problems);
+    }
+
+    [Fact]
+    public void WithoutAnEventThereIsNoMapInTheWay()
+    {
+        SignIn(null);
+        ModalManager.I.OpenModal(ModalNames.PuzzlesModal);
+        driver.Run(1);
+        Assert.False(ModalManager.I.IsModalOpen());
+        // A piece that the player's record lacks is not won.
+        SignIn(new() { stages = new() { [0] = Won(0), [1] = new() } });
+        Assert.Equal((false, 0, 0), (PuzzlesManager.Own!.IsStageComplete(0), PuzzlesManager.Own.GetCurrentStage(), PuzzlesManager.Own.CountWon(1)));
+        Assert.Empty(driver.Problems);
+    }
+
+    private static PuzzlesStageData Won(params int[] tiles) => new() { tiles = tiles.ToDictionary(static tile => tile, static _ => new PuzzlesTileData { isCompleted = true }) };
+
+    private static void SignIn(PuzzlesData? data)
+    {
+        data?.featureEventTimeData = new() { currentEventId = "1", timeLeftToNextEndInSeconds = 100_000 };
+        UserManager.I.userData = new UserData(new UserPayload { xp = 100_000, puzzlesData = data });
+    }
+}
