@@ -45,7 +45,7 @@ internal sealed class PassSamples : IContent
         {
             gems = 340,
             xp = 100000,
-            reroZurerData = new() { eventID = 1, freePassClaims = claims, tumblerDice = 14, reroZurerPoints = dice.GetMinPointsToReach(tier) + 34, secondsToEventEnd = 225000, isFreeTumblerDiceClaimed = true },
+            reroZurerData = new() { eventID = 1 + tier / 5 % 3, freePassClaims = claims, tumblerDice = 14, reroZurerPoints = dice.GetMinPointsToReach(tier) + 34, secondsToEventEnd = 225000, isFreeTumblerDiceClaimed = true },
             VadavariReroData = new() { eventID = 1, freePassClaims = claims, propeller = 14, vadavariReroPoints = propellers.GetMinPointsToReach(tier) + 12, secondsToEventEnd = 443000, isFreePropellerClaimed = true },
         });
         foreach (var names in PassNames.All)

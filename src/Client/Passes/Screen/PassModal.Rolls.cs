@@ -148,8 +148,7 @@ public abstract partial class PassModal
         Pass.ClaimFinalTier();
     }
 
-    /// <summary>The sign stays before the number also among letters that run to the left.</summary>
-    private static string Write(int points) => string.Create(CultureInfo.InvariantCulture, $"\u200E+{points}");
+    private static string Write(int points) => string.Create(CultureInfo.InvariantCulture, $"+{points}");
 
     private static string GetComboMessage(DiceRollsCombo combo) => combo switch
     {

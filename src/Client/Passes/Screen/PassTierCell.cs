@@ -80,7 +80,8 @@ internal sealed class PassTierCell : Node, IClickable
         pictures.Children.Clear();
         foreach (var reward in rewards)
             pictures.Children.Add(RewardLooks.GetPicture(reward, pictureRoom));
-        var texts = rewards.Select(static reward => RewardLooks.GetAmount(reward) is { Length: > 0 } amount ? amount : LocaleManager.I.GetLocaleString(RewardLooks.GetName(reward)));
+        // One of something is better told by its name.
+        var texts = rewards.Select(static reward => RewardLooks.GetAmount(reward) is not ("" or "1") and var amount ? amount : LocaleManager.I.GetLocaleString(RewardLooks.GetName(reward)));
         caption.SetLocaleText(string.Join(" + ", texts));
     }
 

@@ -65,11 +65,20 @@ public sealed record DieMaterial(
     public static readonly DieMaterial Leather = new(
         (0xFFC9705C, 0xFF8E352F), (0xFF742623, 0xFF430F13), (0xFF561A1A, 0xFF2E080C), 0xFFF3C56B, 0xFFF0B09A, DieTexture.Wood);
 
+    public static readonly DieMaterial Lemon = new(
+        (0xFFFFFFE2, 0xFFFFF08A), (0xFFF4DC57, 0xFFB99A1E), (0xFFDBBE3B, 0xFF8E7210), 0xFF1D5A36, 0xFFFFFFFF);
+    public static readonly DieMaterial Forest = new(
+        (0xFF8CCB9F, 0xFF3A8457), (0xFF246843, 0xFF0E3B24), (0xFF1A5033, 0xFF07281A), 0xFFFACB63, 0xFFD2F5DD, DieTexture.Marble);
+    public static readonly DieMaterial Cocoa = new(
+        (0xFFBE9280, 0xFF7F5040), (0xFF663B2D, 0xFF391A12), (0xFF4E2A1F, 0xFF28100A), 0xFFFFF1DE, 0xFFEBCDBE);
+    public static readonly DieMaterial Ruby = new(
+        (0xFFFFB3C4, 0xFFF23A62), (0xFFCF163F, 0xFF7E0426), (0xFFA20C31, 0xFF560019), 0xFFFFE9B0, 0xFFFFDFE7, DieTexture.Marble);
+
     /// <summary>The sets of dice by their number; 0 is the one that everybody owns.</summary>
     public static readonly IReadOnlyList<DieMaterial> Sets =
     [
         Ivory, Night, Jade, Garnet, Violet, Brass, Walnut, Onyx, Lantern, Frost, Coral, Lagoon, Copper, Rose, Pearl, Plum,
-        Mint, Sapphire, Opal, Sugar, Storm, Steel, Moss, Dusk, Leather,
+        Mint, Sapphire, Opal, Sugar, Storm, Steel, Moss, Dusk, Leather, Lemon, Forest, Cocoa, Ruby,
     ];
 }
 
