@@ -7,6 +7,7 @@ namespace Ruzizezare.Client.Leagues;
 internal sealed record StarSky : Backdrop
 {
     private const float SkyWidth = 640, SkyHeight = 480, MeltsFrom = .6f;
+    private const float Overlap = 1.003f; // or a line stays between the pieces
 
     private static readonly NightRoom room = NightRoom.Plain with { Company = Company.None };
 
@@ -21,8 +22,9 @@ internal sealed record StarSky : Backdrop
         for (var piece = (int)MathF.Floor(window.Left / SkyWidth); piece * SkyWidth < window.Right; piece++)
         {
             canvas.Save();
-            canvas.Translate((piece % 2 == 0 ? piece : piece + 1) * SkyWidth, 0);
-            canvas.Scale(piece % 2 == 0 ? 1 : -1, 1);
+            canvas.Translate((piece + .5f) * SkyWidth, 0);
+            canvas.Scale(piece % 2 == 0 ? Overlap : -Overlap, 1);
+            canvas.Translate(-SkyWidth / 2, 0);
             catalog.Find<Picture>("modes/stars/sky")?.Draw(canvas);
             canvas.Restore();
         }
