@@ -29,6 +29,8 @@ public class ObjectiveDetail
     [JsonPropertyName("rcs")] public List<int>? RewardClaimedStages;
     [JsonPropertyName("cepi")] public PlayerMiniInfo? CoOpEventPlayerInfo; // the partner
     [JsonPropertyName("c")] public Dictionary<string, int>? contribution; // points by game code
+
+    public int GetContributionOfPlayer(string? gameCode) => gameCode is null ? 0 : contribution?.GetValueOrDefault(gameCode) ?? 0;
 }
 
 public class CoOpEventBuddyClientInfo

@@ -1,0 +1,40 @@
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
+
+namespace Ruzizezare.Protocol.Coop;
+
+public class CoOpEventConfig : Config
+{
+    [JsonPropertyName("version")] public int version;
+    [JsonPropertyName("objv")] public int Objectives; // that a player can have at once
+    [JsonPropertyName("objso")] public List<int>? ObjectiveSortOrder;
+    [JsonPropertyName("fa")] public int FreeAmmo;
+    [JsonPropertyName("ul")] public int unlockLevel;
+
+    [JsonIgnore] public override int Version => version;
+}
+
+/// <summary>What the fields of the wheel are worth.</summary>
+public class SlotWheelProgressPointsConfig : Config
+{
+    [JsonPropertyName("version")] public int version;
+    [JsonPropertyName("slot_progress_points")] public Dictionary<int, int>? slotProgressPoints; // by slot, from 1
+
+    [JsonIgnore] public override int Version => version;
+
+    public int GetProgressPointsForSlot(int slot) => slotProgressPoints?.GetValueOrDefault(slot) ?? 0;
+}
+
+/// <summary>How much ammo a spin costs. The multiplier also scales its points.</summary>
+public class CoOpEventAmmoCostMultiplierConfig : Config
+{
+    [JsonPropertyName("version")] public int version;
+    [JsonPropertyName("multiplier_ammo_cost_map")] public Dictionary<int, int>? MultiplierAmmoCostMap;
+
+    [JsonIgnore] public override int Version => version;
+
+    [JsonIgnore] public IEnumerable<int> Multipliers => MultiplierAmmoCostMap?.Keys.Order() ?? Enumerable.Empty<int>();
+
+    /// <summary>Null for a multiplier that is not offered.</summary>
+    public int? FindCost(int multiplier) => MultiplierAmmoCostMap?.TryGetValue(multiplier, out var cost) == true ? cost : null;
+}

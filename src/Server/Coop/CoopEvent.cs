@@ -1,0 +1,119 @@
+using Ruzizezare.Protocol.Coop;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Periods;
+using Ruzizezare.Server.Rewards;
+using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Tables;
+
+namespace Ruzizezare.Server.Coop;
+
+/// <summary>
+/// Two friends build a tower together, and each player has a few such partners. Games bring ammo, the ammo turns a wheel, and the wheel brings points. The
+/// event is the same for everybody, for partners share it.
+/// </summary>
+internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer rewards, PlayerCards cards, ServerSettings settings) : IPart
+{
+    private const int Feature = 19;
+
+    private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(5), Rests: TimeSpan.FromDays(1));
+
+    public Period Period => almanac.GetPeriod(cycle);
+
+    public CoOpEventObjectiveStageDetailsConfig Stages => tables.GetConfig<CoOpEventObjectiveStageDetailsConfig>();
+
+    public int FreeAmmo => tables.GetConfig<CoOpEventConfig>().FreeAmmo;
+
+    public DateOnly Today => DateOnly.FromDateTime(settings.Clock.GetUtcNow().UtcDateTime);
+
+    private int Places => tables.GetConfig<CoOpEventConfig>().Objectives;
+
+    public bool IsUnlocked(long account, Books books) => levels.IsUnlocked(Feature, account, books);
+
+    public bool IsLive(CoopRecord record) => record.Event == Period.Number && Period.IsLive && !record.IsOver;
+
+    public bool IsComplete(Tower tower) => Stages.IsObjectiveComplete(tower.Points);
+
+    public bool IsComplete(CoopRecord record) => record.Towers.Count >= Places && record.Towers.TrueForAll(IsComplete);
+
+    /// <summary>Whether the partner needs a reminder: the tower has begun to grow, and most of it is the player's. One a day is enough.</summary>
+    public bool MayPoke(Tower tower) => !IsComplete(tower) && Stages.GetStageIDByPoints(tower.Points) > 0 && tower.Own > 0 && tower.Partners <= .8 * tower.Own && tower.Poked != Today;
+
+    /// <summary>Null when all are taken.</summary>
+    public int? FindPlace(CoopRecord record) =>
+        Enumerable.Range(1, Places).Except(record.Towers.Select(static tower => tower.Place)).Select(static place => (int?)place).FirstOrDefault();
+
+    /// <summary>The record as it is now. What a player has reached in an event that is over comes to him by itself.</summary>
+    public CoopRecord Open(long account, Books books)
+    {
+        var record = books.Read<CoopRecord>(account);
+        if (IsLive(record))
+            return record;
+        var left = record.Towers.SelectMany(TakeStages).SelectMany(static stage => stage.Value).Concat(TakeGrandRewards(record) ?? []).ToList();
+        rewards.Pay(books, account, left);
+        record.News.AddRange(left);
+        if (record.Event != Period.Number)
+            record = new() { Event = Period.Number, News = record.News, Company = record.Company };
+        books.Write(account, record);
+        return record;
+    }
+
+    /// <summary>Changes what one player has.</summary>
+    public void Change(long account, Books books, Action<CoopRecord> change)
+    {
+        var record = Open(account, books);
+        change(record);
+        books.Write(account, record);
+    }
+
+    /// <summary>Marks all stages as claimed that are reached and that he has not had, and returns their rewards.</summary>
+    public Dictionary<int, List<GameRewardsInfo>> TakeStages(Tower tower) =>
+        Stages.GetCompletedStageIds(tower.Points).Where(tower.Claimed.Add).ToDictionary(static stage => stage, stage => Stages.Stages![stage].Rewards ?? []);
+
+    /// <summary>Null unless all towers have just become complete.</summary>
+    public List<GameRewardsInfo>? TakeGrandRewards(CoopRecord record)
+    {
+        if (record.HasGrandRewards || !IsComplete(record))
+            return null;
+        record.HasGrandRewards = true;
+        return Stages.GrandRewards;
+    }
+
+    public CoOpEventData Describe(long account, Books books)
+    {
+        var record = Open(account, books);
+        var time = Period.Describe();
+        if (record.IsOver)
+            (time.timeLeftToNextStartInSeconds, time.timeLeftToNextEndInSeconds) = ((Period.Cycle.Length - Period.Age).TotalSeconds, 0);
+        return new()
+        {
+            EventId = time.currentEventId,
+            Ammo = record.Ammo,
+            AmmoUsed = record.AmmoUsed,
+            ObjectiveInfo = record.Towers.ToDictionary(static tower => tower.Id, tower => Describe(tower, account, books)),
+            IsRewardClaimed = record.HasGrandRewards,
+            IsFreeAmmoClaimed = record.HasFreeAmmo,
+            CoOpEventInviteeInfo = record.Invited.ConvertAll(invited => Name(invited, books)),
+            CoOpEventInviterInfo = record.InvitedBy.ConvertAll(inviter => Name(inviter, books)),
+            featureEventTimeData = time,
+        };
+    }
+
+    public ObjectiveDetail Describe(Tower tower, long account, Books books)
+    {
+        var partner = books.Find(tower.Partner)!;
+        return new()
+        {
+            ObjectiveId = tower.Id,
+            ProgressPoints = tower.Points,
+            LastViewedProgressPoints = tower.Seen,
+            ObjectiveSortOrder = tower.Place,
+            HasPoked = tower.IsPoked,
+            RewardClaimedStages = [.. tower.Claimed],
+            CoOpEventPlayerInfo = cards.Of(partner, books).GetPlayerMiniInfo(),
+            contribution = new() { [books.Find(account)!.GameCode] = tower.Own, [partner.GameCode] = tower.Partners },
+        };
+    }
+
+    public static CoOpEventBuddyClientInfo Name(long account, Books books) => new() { GameCode = books.Find(account)!.GameCode };
+}

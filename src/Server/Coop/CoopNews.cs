@@ -1,0 +1,72 @@
+using Ruzizezare.Protocol.Coop;
+using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Coop;
+
+/// <summary>Tells players how they stand in the event for two, and what came to them at its end.</summary>
+internal sealed class CoopNews(CoopEvent coop, AccountStore accounts) : IFeature, ISignInPart, IUserRecordPart, ILobbyInfoPart, ITesterPart, IFarewellPart
+{
+    public void AddTo(MessageHandlers handlers) => handlers.On(RouterHeader.User, UserPayloadURI.GetCoOpEventData, Send);
+
+    /// <summary>What is paid now is in the purse that he is about to be told.</summary>
+    public void OnSignIn(long account, UserGet request, Books books) => coop.Open(account, books);
+
+    public void AddTo(UserPayload record, Account account, Books books) => record.CoOpEventPendingRewards = TakeNews(account.Id, books);
+
+    public void AddTo(LobbyInfoGet info, long account, Books books) => info.coOpEventData = coop.Describe(account, books);
+
+    public void Apply(CustomDataUpdate wish, CustomDataUpdate news, long account, Books books)
+    {
+        if (wish.coOpCustomUpdateData is not { } data)
+            return;
+        coop.Change(account, books, record =>
+        {
+            record.IsOver |= data.EndEvent;
+            if (data.AmmoCount >= 0)
+                record.Ammo = data.AmmoCount;
+        });
+        news.coOpCustomUpdateData = data;
+    }
+
+    /// <summary>What two have built stays, and the other may finish it.</summary>
+    public void SayFarewell(long account, Books books)
+    {
+        var record = coop.Open(account, books);
+        foreach (var other in record.Invited.Concat(record.InvitedBy).ToHashSet())
+            coop.Change(other, books, theirs =>
+            {
+                theirs.Invited.Remove(account);
+                theirs.InvitedBy.Remove(account);
+            });
+    }
+
+    /// <summary>Players ask when the event has ended or begun. Whoever was there at its end gets the rest of his rewards like any others.</summary>
+    private void Send(Connection connection)
+    {
+        var (data, left) = accounts.Change(books => (coop.Describe(connection.Account, books), TakeNews(connection.Account, books)));
+        connection.Send(RouterHeader.User, UserPayloadURI.GetCoOpEventDataAck, new CoOpEventDataAckMessage { Payload = data });
+        if (left.Count > 0)
+            connection.Send(RouterHeader.User, UserPayloadURI.CoOpEventClaimObjectRewardAck, new CoOpEventClaimObjectRewardResponseMessage
+            {
+                Payload = new() { StageRewardClaims = left, EventRewardClaims = [] },
+            });
+    }
+
+    private List<GameRewardsInfo> TakeNews(long account, Books books)
+    {
+        var record = coop.Open(account, books);
+        var news = record.News;
+        if (news.Count > 0)
+        {
+            record.News = [];
+            books.Write(account, record);
+        }
+        return news;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Server.Accounts;
+
+namespace Ruzizezare.Server.Coop;
+
+/// <summary>What a player has and has done in the event for two.</summary>
+internal sealed class CoopRecord : IRecord
+{
+    public static string Key => "event-for-two";
+
+    public int Event; // the period that all this belongs to
+    public bool IsOver; // a tester did not want to wait for its end
+    public int Ammo;
+    public int AmmoUsed;
+    public bool HasFreeAmmo;
+    public bool HasGrandRewards;
+    public List<Tower> Towers = [];
+    public List<long> Invited = []; // without an answer yet
+    public List<long> InvitedBy = [];
+
+    /// <summary>Companions ask a player once, whatever he answers.</summary>
+    public HashSet<long> Asked = [];
+
+    /// <summary>Came by themselves when the event was over. They are paid, and the player is to be told.</summary>
+    public List<GameRewardsInfo> News = [];
+
+    /// <summary>Companions who wanted to become his friends, so that he has somebody to build with. They are for all times.</summary>
+    public HashSet<long> Company = [];
+
+    public Tower? Find(string? objective) => Towers.Find(tower => tower.Id == objective);
+
+    public Tower? FindWith(long partner) => Towers.Find(tower => tower.Partner == partner);
+}
+
+/// <summary>What two players build, as one of them has it. His partner has the same with the two sides exchanged.</summary>
+internal sealed class Tower
+{
+    public string Id = "";
+    public long Partner;
+    public int Place; // on his page, from 1
+    public int Own; // points
+    public int Partners;
+    public int Seen;
+    public bool IsPoked;
+    public DateOnly Poked; // when he last poked his partner
+    public HashSet<int> Claimed = []; // stages
+
+    [JsonIgnore]
+    public int Points => Own + Partners;
+}
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(CoopRecord))]
+internal sealed partial class CoopRecordJson : JsonSerializerContext;
