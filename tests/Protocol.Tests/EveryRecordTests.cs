@@ -94,7 +94,7 @@ public class EveryRecordTests
         else if (filled is IList list)
             list.Add(Filled(type.GenericTypeArguments[0], depth + 1));
         else
-            foreach (var field in type.GetFields()) field.SetValue(filled, Filled(field.FieldType, depth + 1));
+            foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance)) field.SetValue(filled, Filled(field.FieldType, depth + 1));
         return filled;
     }
 }
