@@ -42,7 +42,7 @@ public class EveryRecordTests
         else if (json.ValueKind == JsonValueKind.Object)
         {
             Assert.Equal(KeysOf(type), json.EnumerateObject().Select(member => member.Name));
-            foreach (var field in type.GetFields())
+            foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance))
                 AssertWhole(field.FieldType, json.GetProperty(field.GetCustomAttribute<JsonPropertyNameAttribute>()!.Name));
         }
     }
