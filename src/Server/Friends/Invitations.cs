@@ -11,7 +11,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Brings a player's invitation to a friend, and the friend's refusal back. Whoever accepts joins by the code of the room.</summary>
-internal sealed class Invitations(Matchmaker matchmaker, AccountStore accounts, Challenges challenges, Parts<IDeedPart> deeds) : IFeature
+internal sealed class Invitations(Matchmaker matchmaker, AccountStore accounts, Challenges challenges, Parts<IDeedPart> deeds, IEnumerable<IKnowsBots> bots) : IFeature
 {
     public void AddTo(MessageHandlers handlers)
     {
@@ -22,11 +22,17 @@ internal sealed class Invitations(Matchmaker matchmaker, AccountStore accounts, 
 
     private void Invite(Connection connection, GameInvite wish)
     {
-        var (friend, mayAsk) = accounts.Change(books =>
+        var (friend, mayAsk) = accounts.Change(books => books.FindByGameCode(wish.gameCode ?? "") is { } friend
+            ? (friend.Id, books.AreOnSpeakingTerms(connection.Account, friend.Id))
+            : default);
+        if (friend == 0)
         {
-            var friend = books.FindByGameCode(wish.gameCode ?? "") ?? throw new WireException("Nobody has the code of the invited friend.");
-            return (friend.Id, books.AreOnSpeakingTerms(connection.Account, friend.Id));
-        });
+            if (!bots.Any(known => known.FindCard(wish.gameCode) is not null))
+                throw new WireException("Nobody has the code of the invited friend.");
+            if (matchmaker.FindRoomOf(connection.Account) is { } challenge)
+                challenge.Post(() => challenge.OnBotInvited(wish.gameCode!));
+            return;
+        }
         if (mayAsk && matchmaker.FindRoomOf(connection.Account) is { } room)
             room.Post(connection, seat =>
             {

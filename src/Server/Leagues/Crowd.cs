@@ -51,7 +51,7 @@ internal sealed class Crowd(GameTables tables, ServerSettings settings) : IKnows
             return null;
         var extra = Make(number);
         var random = new Random(number);
-        var games = BotCard.GetCareer(extra.Xp / BotCard.XpPerGame, UsualStake, random);
+        var games = BotCard.GetCareer(extra.Xp / BotCard.XpPerGame, UsualStake, random, least: 35 + 3 * (int)extra.Tier);
         var trophies = extra.Xp / 12;
         return PlayerCards.Complete(new PlayerInfo
         {

@@ -66,9 +66,10 @@ internal static class BotCard
     private static string ChooseDice(IReadOnlyList<string> dice, int gamesPlayed) =>
         gamesPlayed >= GamesToCollect && gamesPlayed % 2 == 0 && dice.Count > 0 ? dice[gamesPlayed / 2 % dice.Count] : Profile.PlainDice;
 
-    public static GameStat GetCareer(int gamesPlayed, long stake, Random random)
+    /// <param name="least">So many of a hundred games he has won at least.</param>
+    public static GameStat GetCareer(int gamesPlayed, long stake, Random random, int least = 35)
     {
-        var won = gamesPlayed * random.Next(35, 60) / 100;
+        var won = gamesPlayed * random.Next(least, 60) / 100;
         var gammons = won * random.Next(10, 25) / 100;
         return new GameStat
         {

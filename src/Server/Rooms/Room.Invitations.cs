@@ -52,6 +52,13 @@ internal sealed partial class Room
             EndChallenge(isRefused: true);
     }
 
+    /// <summary>Bots play at public tables only, and say so.</summary>
+    public void OnBotInvited(string gameCode)
+    {
+        if (state == GameState.Matching && gameCode == Terms.ChallengedCode && Seats.Count() == 1)
+            next.Set(Pause(4), () => OnInviteRefused(gameCode));
+    }
+
     private void EndChallenge(bool isRefused)
     {
         if (state != GameState.Matching || Seats.ToArray() is not [var host])

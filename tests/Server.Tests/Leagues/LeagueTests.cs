@@ -33,6 +33,19 @@ public class LeagueTests
     }
 
     [Fact]
+    public async Task WhoeverOnlyStandsInTheGroupDeclinesAChallenge()
+    {
+        await using var server = await StartAsync(hasBots: true);
+        using var player = await EnterAsync(server, "device");
+        var other = (await AskAsync(player, UserPayloadURI.LeagueMembers)).members!.First(member => member.gameCode != player.User.gameCode).gameCode;
+        var challenge = Quick.PrivateGame();
+        challenge.challengedGameCode = other;
+        await player.JoinAsync(challenge);
+        await player.SendAsync(GamePayloadURI.GameInvite, new GameInviteMessage { Payload = new() { gameCode = other } });
+        Assert.True((await player.ExpectAsync<GameQuitMessage>()).Payload!.challengeRejected);
+    }
+
+    [Fact]
     public async Task AGameMovesTheWinnerToTheTop()
     {
         await using var server = await StartAsync(hasBots: false);
