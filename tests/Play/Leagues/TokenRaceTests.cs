@@ -39,6 +39,8 @@ public class TokenRaceTests
         Assert.Equal(before with { Gold = before.Gold + 1500 }, player.Purse);
         Assert.Equal(view.GetPurse(player.Device), player.Purse);
 
+        // He has raced on another device meanwhile, and the result comes before the next start.
+        view.Change(player.Device, static (books, account) => books.Change<TokenRaceRecord>(account, static race => (race.Level, race.Score, race.Began, race.IsClaimed) = (2, 0, DateTimeOffset.UnixEpoch, false)));
         player.ClickButton("START_RACE");
         player.WaitToRead("Not this time");
         player.ClickButton("START_RACE");

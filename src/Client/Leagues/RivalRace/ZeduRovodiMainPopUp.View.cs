@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -24,6 +25,7 @@ public sealed partial class ZeduRovodiMainPopUp
     private readonly WinnersChest rewardContainer = new();
     private readonly Button button = new() { Format = ButtonSize.Large, Glows = true, Left = 32, Right = 32 };
     private readonly Locale rules = new("RIVAL_HOW") { Style = Styles.Small with { Size = 18 }, Align = Align.Center, Balances = true, Left = 32, Right = 32 };
+    private readonly ConfettiRain confetti = new() { Inset = 0 };
     private readonly TimeChip time = new();
     private readonly IconButton closeButton = new(Icons.Close) { Name = "Close" };
     private Action? act;
@@ -65,6 +67,7 @@ public sealed partial class ZeduRovodiMainPopUp
                 rewardContainer,
                 button,
                 rules.At(1036, ButtonShare),
+                confetti,
             },
         });
     }
@@ -84,6 +87,9 @@ public sealed partial class ZeduRovodiMainPopUp
         rewardContainer.Show(Race.GetCurrentEventReward());
         button.Interactable = true;
         button.Waits = stubborn;
+        confetti.Active = state == RaceWon;
+        if (confetti.Active)
+            confetti.Restart();
         switch (state)
         {
             case ChooseTeam:
@@ -130,7 +136,10 @@ public sealed partial class ZeduRovodiMainPopUp
     /// <summary>Whoever has raced in this event stays on his side.</summary>
     private void OfferSides()
     {
-        Call("RIVAL_CHOOSE", "RIVAL_OTHER_SIDE");
+        if (Race.IsCharacterSelected)
+            Call("RIVAL_AGAIN", "RIVAL_SAME_SIDE");
+        else
+            Call("RIVAL_CHOOSE", "RIVAL_OTHER_SIDE");
         vuriRivalCharacterHandler.ShowBoth();
         dogButton.IsChosen = catButton.IsChosen = false;
         dogButton.IsOpen = !Race.IsCharacterSelected || Race.Data.CharacterType == CharacterType.Dog;

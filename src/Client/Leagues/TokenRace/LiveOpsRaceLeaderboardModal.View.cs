@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Leagues;
@@ -8,11 +9,14 @@ public sealed partial class LiveOpsRaceLeaderboardModal
 {
     private const float CoverSeconds = .5f, ShoutSeconds = .5f, AppearSeconds = .3f, ShoutScale = 1.5f;
 
+    private static readonly TextStyle lost = Styles.Title.OnPicture() with { Size = Styles.Display.Size, LineHeight = Styles.Display.LineHeight };
+
     private readonly ListPanel scrollItems = new() { Left = 24, Right = 24 };
     private readonly RacePrizes prizes = new();
     private readonly Button playButton = new("PLAY_AND_COLLECT") { Format = ButtonSize.Large, Glows = true, Left = 32, Right = 32 };
+    private readonly ConfettiRain confetti = new() { Inset = 0, Active = false };
     private readonly Scrim raceLostContainer = new() { Active = false };
-    private readonly Locale raceLostText = new() { Style = Styles.Display, Align = Align.Center, Left = 24, Right = 24, MaxLines = 1, Shrinks = true, Active = false };
+    private readonly Locale raceLostText = new() { Align = Align.Center, Left = 24, Right = 24, MaxLines = 1, Shrinks = true, Active = false };
 
     protected override void Build()
     {
@@ -24,6 +28,7 @@ public sealed partial class LiveOpsRaceLeaderboardModal
             scrollItems.At(PanelTop, RaceScenery.Share),
             prizes.At(872, .6f),
             playButton.At(ButtonTop, ButtonShare),
+            confetti,
             raceLostContainer,
             raceLostText.At(210, RaceScenery.Share),
         ]);
@@ -31,7 +36,7 @@ public sealed partial class LiveOpsRaceLeaderboardModal
 
     private void Clear()
     {
-        raceLostContainer.Active = raceLostText.Active = playButton.Waits = false;
+        raceLostContainer.Active = raceLostText.Active = confetti.Active = playButton.Waits = false;
         playButton.Interactable = true;
     }
 
@@ -52,16 +57,17 @@ public sealed partial class LiveOpsRaceLeaderboardModal
     {
         playButton.Waits = playButton.Interactable = false;
         raceLostText.SetLocaleText(hasWon ? "RACE_WON" : "RACE_LOST");
+        raceLostText.Style = hasWon ? Styles.Display : lost;
         raceLostText.Active = true;
         raceLostText.Alpha = 0;
         raceLostText.Scale = new(ShoutScale);
         AudioManager.I.PlayEffect(hasWon ? AudioClipNames.cardFound : AudioClipNames.tooltipAppear);
         var steps = new Sequence();
-        raceLostContainer.Active = !hasWon;
-        if (!hasWon)
-        {
+        (confetti.Active, raceLostContainer.Active) = (hasWon, !hasWon);
+        if (hasWon)
+            confetti.Restart();
+        else
             steps.Append(Tween.Value(0, 1, CoverSeconds, strength => raceLostContainer.Strength = strength));
-        }
         return steps.Append(raceLostText.ScaleTo(1, ShoutSeconds).With(Eases.Spring)).Join(raceLostText.FadeTo(1, AppearSeconds));
     }
 }

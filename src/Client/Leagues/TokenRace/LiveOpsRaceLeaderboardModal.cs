@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Leagues;
 /// <summary>How the racers stand. When the time is up it asks for the result, shows it, and leads on to the next race.</summary>
 public sealed partial class LiveOpsRaceLeaderboardModal : RacePage
 {
-    private const float PauseBeforeTip = .6f, LostSeconds = 3.5f;
+    private const float PauseBeforeTip = .6f, LostSeconds = 3.5f, CheerSeconds = .8f;
 
     private Sequence? result;
 
@@ -81,7 +81,7 @@ public sealed partial class LiveOpsRaceLeaderboardModal : RacePage
         result?.Kill();
         result = ShowOutcome(rewards.Count > 0);
         if (rewards.Count > 0)
-            result.Call(() => prizes.Fill(() => GoOn(() => ModalManager.I.OpenGiftRewardsModal(rewards, giftIconIndex: Math.Clamp(Race.Data.raceLevel, 1, 3) - 1, RaceOpeners.Open))));
+            result.Wait(CheerSeconds).Call(() => prizes.Fill(() => GoOn(() => ModalManager.I.OpenGiftRewardsModal(rewards, giftIconIndex: Math.Clamp(Race.Data.raceLevel, 1, 3) - 1, RaceOpeners.Open))));
         else
             result.Wait(LostSeconds).Call(() => GoOn(RaceOpeners.Open));
         result.For(this);

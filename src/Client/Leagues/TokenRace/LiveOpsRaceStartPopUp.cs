@@ -38,12 +38,7 @@ public sealed class LiveOpsRaceStartPopUp : RacePage
         base.RegisterEventsToListen();
         eventsToListen[EventType.OnLiveOpsRaceStarted] = _ => TransitionToLeaderBoard();
         eventsToListen[EventType.OnLiveOpsRaceEventEnd] = _ => CloseModal();
-        // The start may have been answered while the line was broken.
-        eventsToListen[EventType.OnLiveOpsRaceDataUpdate] = _ =>
-        {
-            if (Race.IsLiveOpsRaceActive && !startButton.Waits)
-                TransitionToLeaderBoard();
-        };
+        eventsToListen[EventType.OnLiveOpsRaceDataUpdate] = _ => Catch();
     }
 
     public override void Initialize(ModalData? data)
@@ -71,6 +66,18 @@ public sealed class LiveOpsRaceStartPopUp : RacePage
     {
         startButton.Waits = true;
         Race.StartRace(this, () => startButton.Waits = false);
+    }
+
+    /// <summary>The server may know of a race that began while the line was broken, or of one whose result nobody has fetched.</summary>
+    private void Catch()
+    {
+        if (Race.IsLiveOpsRaceActive && !startButton.Waits)
+            TransitionToLeaderBoard();
+        else if (Race.IsResultOpen && !isLeaving)
+        {
+            CloseModal();
+            RaceOpeners.Open();
+        }
     }
 
     private void TransitionToLeaderBoard()

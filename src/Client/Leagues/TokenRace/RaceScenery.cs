@@ -10,7 +10,7 @@ internal sealed record RaceScenery(string Kind) : Backdrop
     /// <summary>So much of a taller window's room lies above the land.</summary>
     public const float Share = .4f;
 
-    private const float SheetWidth = 640, SheetHeight = 520, Foot = 500, Melts = .9f, SideMelts = 96;
+    private const float SheetWidth = 640, SheetHeight = 520, Foot = 500, Melts = .9f, SideMelts = .15f, CloudsRise = 60;
 
     /// <summary>Below it the picture has nothing that there is only once.</summary>
     private const float Land = 206;
@@ -22,6 +22,8 @@ internal sealed record RaceScenery(string Kind) : Backdrop
         overRoad = Fill.Down((0, dusk), (.18f, 0xFF8E2F45), (.34f, 0xFFF08A4A), (.44f, 0xFFFFE0A0));
 
     private static readonly NightRoom room = NightRoom.Plain with { Company = Company.None };
+
+    private bool IsRoad => Kind == "cars";
 
     public override void DrawGround(SKCanvas canvas, SKRect window)
     {
@@ -49,34 +51,50 @@ internal sealed record RaceScenery(string Kind) : Backdrop
     private void DrawSky(SKCanvas canvas, SKRect window)
     {
         var down = Tall.Y(0, Share, window);
-        var isRoad = Kind == "cars";
-        canvas.Box(window with { Top = 0, Bottom = down + 1 }, 0, isRoad ? dusk : night);
-        canvas.Box(window with { Top = down, Bottom = down + SheetHeight }, 0, isRoad ? overRoad : overClouds);
+        canvas.Box(window with { Top = 0, Bottom = down + 1 }, 0, IsRoad ? dusk : night);
+        canvas.Box(window with { Top = down, Bottom = down + SheetHeight }, 0, IsRoad ? overRoad : overClouds);
     }
 
-    private static void DrawLand(SKCanvas canvas, Picture picture, int sides)
+    /// <summary>The land goes on to both sides, and clouds come up with it; a road begins at its edge.</summary>
+    private void DrawLand(SKCanvas canvas, Picture picture, int sides)
     {
-        for (var tile = -sides; tile <= sides; tile++)
+        var land = IsRoad ? Land : Land + CloudsRise;
+        if (sides > 0)
         {
-            using var _ = new SKAutoCanvasRestore(canvas);
-            canvas.Translate(tile * SheetWidth, 0);
-            // Every other one is mirrored, so that hills and rails meet.
-            if (tile % 2 != 0)
-                canvas.Scale(-1, 1, SheetWidth / 2, 0);
-            canvas.ClipRect(new SKRect(0, Land, SheetWidth, SheetHeight));
-            picture.Draw(canvas);
+            var beside = new SKRect(-sides * SheetWidth, Land, (sides + 1) * SheetWidth, SheetHeight);
+            canvas.SaveLayer(beside, null);
+            for (var tile = -sides; tile <= sides; tile++)
+                DrawTile(canvas, picture, tile);
+            if (!IsRoad)
+                Melt(canvas, beside with { Bottom = land }, Fill.Down((0, SKColors.Transparent), (1, SKColors.Black)));
+            canvas.Restore();
         }
-        var sky = new SKRect(0, 0, SheetWidth, Land);
+        else
+            DrawTile(canvas, picture, 0);
+        var sky = new SKRect(0, 0, SheetWidth, land);
         canvas.SaveLayer(sky, null);
         canvas.ClipRect(sky);
         picture.Draw(canvas);
         if (sides > 0)
-        {
-            const float Edge = SideMelts / SheetWidth;
-            using var melting = Fill.Across((0, SKColors.Transparent), (Edge, SKColors.Black), (1 - Edge, SKColors.Black), (1, SKColors.Transparent)).Paint(sky);
-            melting.BlendMode = SKBlendMode.DstIn;
-            canvas.DrawRect(sky, melting);
-        }
+            Melt(canvas, sky, Fill.Across((0, SKColors.Transparent), (SideMelts, SKColors.Black), (1 - SideMelts, SKColors.Black), (1, SKColors.Transparent)));
         canvas.Restore();
+    }
+
+    /// <summary>Every other one is mirrored, so that hills and rails meet.</summary>
+    private static void DrawTile(SKCanvas canvas, Picture picture, int tile)
+    {
+        using var _ = new SKAutoCanvasRestore(canvas);
+        canvas.Translate(tile * SheetWidth, 0);
+        if (tile % 2 != 0)
+            canvas.Scale(-1, 1, SheetWidth / 2, 0);
+        canvas.ClipRect(new SKRect(0, Land, SheetWidth, SheetHeight));
+        picture.Draw(canvas);
+    }
+
+    private static void Melt(SKCanvas canvas, SKRect part, Fill visible)
+    {
+        using var melting = visible.Paint(part);
+        melting.BlendMode = SKBlendMode.DstIn;
+        canvas.DrawRect(part, melting);
     }
 }

@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Leagues;
 /// <summary>The racers in their toys: whoever is ahead is further to the right, and the player's own toy is the large one in front.</summary>
 internal sealed class RaceTrack : Node
 {
-    private const float GlideSeconds = .7f, LeaveSeconds = .9f, ComeSeconds = .8f, Apart = .08f, BeyondEdge = 760, OwnSize = .8f;
+    private const float GlideSeconds = .7f, LeaveSeconds = .9f, ComeSeconds = .8f, Apart = .08f, OwnSize = .8f;
 
     /// <summary>Of the others, the furthest first.</summary>
     private static readonly (string Color, float Height, float Size)[] lanes = [("sky", 210, .44f), ("violet", 247, .5f), ("jade", 290, .56f), ("garnet", 338, .64f)];
@@ -68,7 +68,7 @@ internal sealed class RaceTrack : Node
         foreach (var (number, toy) in All.OrderByDescending(static toy => toy.AnchoredPosition.X).Index())
         {
             var (x, y) = (toy.AnchoredPosition.X, -toy.AnchoredPosition.Y);
-            toy.Stand(x - BeyondEdge, y);
+            toy.Stand(x - FarAway, y);
             toy.Go(x, y, ComeSeconds).With(Eases.OutCubic).Delay(Apart * number);
         }
     }
@@ -77,9 +77,12 @@ internal sealed class RaceTrack : Node
     public void Leave(Action done)
     {
         foreach (var (number, toy) in All.Index())
-            toy.Go(toy.AnchoredPosition.X + BeyondEdge, -toy.AnchoredPosition.Y, LeaveSeconds).With(Eases.InQuad).Delay(Apart * number);
+            toy.Go(toy.AnchoredPosition.X + FarAway, -toy.AnchoredPosition.Y, LeaveSeconds).With(Eases.InQuad).Delay(Apart * number);
         After(LeaveSeconds + Apart * lanes.Length, done);
     }
+
+    /// <summary>Out of the window, however wide it is.</summary>
+    private float FarAway => 760 + Stage.Side;
 
     private IEnumerable<RaceToy> All => [own, .. others.Where(static toy => toy.Active)];
 

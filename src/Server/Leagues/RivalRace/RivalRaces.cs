@@ -30,7 +30,8 @@ internal sealed class RivalRaces(AccountStore accounts, GameTables tables, Featu
 
     private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(2), Rests: TimeSpan.FromDays(1));
 
-    private readonly double raceSeconds = TimeSpan.FromHours(4).TotalSeconds / settings.PeriodSpeed;
+    /// <summary>Also where events pass in no time, there is one to look at.</summary>
+    private readonly double raceSeconds = Math.Max(10, TimeSpan.FromHours(4).TotalSeconds / settings.PeriodSpeed);
 
     public void AddTo(MessageHandlers handlers)
     {

@@ -24,7 +24,8 @@ internal sealed class TokenRaces(AccountStore accounts, GameTables tables, Featu
 
     private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(3), Rests: TimeSpan.FromDays(1));
 
-    private readonly double raceSeconds = TimeSpan.FromHours(1).TotalSeconds / settings.PeriodSpeed;
+    /// <summary>Also where events pass in no time, there is one to look at.</summary>
+    private readonly double raceSeconds = Math.Max(10, TimeSpan.FromHours(1).TotalSeconds / settings.PeriodSpeed);
 
     private LiveOpsRaceConfig Table => tables.GetConfig<LiveOpsRaceConfig>();
 
