@@ -132,6 +132,7 @@ public sealed class ProfileTests : IDisposable
     private static void Look(StageDriver driver, Node tapped, string name)
     {
         driver.Click(tapped);
+        driver.LiveUntil(() => driver.Stage.Root.Find<ProfileBottomSheet>() is { IsActive: true }, $"{name}'s profile does not open.");
         driver.Live(1);
         var sheet = driver.Stage.Root.Find<ProfileBottomSheet>()!;
         Assert.Equal(name, sheet.Find<TextField>()!.Text);

@@ -33,9 +33,8 @@ public sealed class PrivateGameTests
                 driver.Click(rematch);
                 Assert.False(rematch.InvitesClick);
                 friendLeaves.SetResult();
-                driver.LiveUntil(() => !rematch.Interactable, "Nobody tells that the friend has left.");
-                driver.Live(1);
-                Assert.Contains(end.FindAll<Label>(), static label => label is { IsActive: true, Text: "I have to go." });
+                driver.LiveUntil(() => end.FindAll<Label>().Any(static label => label is { IsActive: true, Text: "I have to go." }), "Nobody tells that the friend has left.");
+                Assert.False(rematch.Interactable);
             }),
             OnlineStage.PlayAsync(server, null, driver =>
             {

@@ -18,6 +18,9 @@ internal sealed record LobbyDialog(Func<bool> MakesSense, Action Open, WaitlistT
 /// <summary>Whether something is about to welcome the player. Whatever else there is comes after it.</summary>
 internal sealed record LobbyWelcome(Func<bool> IsNear);
 
+/// <summary>Whether the player is left alone by introductions and offers.</summary>
+internal sealed record LobbyPeace(Func<bool> IsWanted);
+
 /// <summary>
 /// How features surface in the lobby by themselves. Whenever the player comes there, one round goes through all checks in their order; what
 /// they queue opens one after the other. Who lives by adverts is left alone by introductions and offers, unless they say otherwise.

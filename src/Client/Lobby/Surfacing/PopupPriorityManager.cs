@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
@@ -19,7 +18,7 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
 
     private static bool HasRoom => WaitlistManager.I.GetWaitlistCountForPriorityQueue() < WaitlistManager.MaxWaitlistInPriorityQueue;
 
-    private static bool LivesByAdverts => UserManager.I.userData?.Part<IAAManager>().IsIAAUser() == true;
+    private bool IsLeftAlone => Stage.Catalog.All<LobbyPeace>().Any(entry => Answer(entry.Key, entry.Value.IsWanted));
 
     private bool IsWelcomeNear => Stage.Catalog.All<LobbyWelcome>().Any(entry => Answer(entry.Key, entry.Value.IsNear));
 
@@ -28,7 +27,7 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
         base.OnCreate();
         foreach (var (name, dialog) in Stage.Catalog.All<LobbyDialog>())
         {
-            DialogLaunchManager.I.RegisterDialogLaunchCheck(name, () => (dialog.ReachesAll || !LivesByAdverts) && Answer(name, dialog.MakesSense));
+            DialogLaunchManager.I.RegisterDialogLaunchCheck(name, () => (dialog.ReachesAll || !IsLeftAlone) && Answer(name, dialog.MakesSense));
             DialogLaunchManager.I.RegisterDialogLauncher(name, () => WaitlistManager.I.QueueInLobby(dialog.Type, dialog.Open));
         }
     }
@@ -55,14 +54,14 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
         if (DebugSwitches.IsOn(DebugPrefs.DisableFtuesAndPopups))
             return;
         foreach (var (name, check) in Stage.Catalog.All<LobbyCheck>().OrderBy(static entry => entry.Value.Order))
-            if ((!check.NeedsRoom || HasRoom) && (check.ReachesAll || !LivesByAdverts) && Answer(name, check.Ends))
+            if ((!check.NeedsRoom || HasRoom) && (check.ReachesAll || !IsLeftAlone) && Answer(name, check.Ends))
                 return;
     }
 
     internal void BeginOneTutorial()
     {
         foreach (var (name, tutorial) in Stage.Catalog.All<LobbyTutorial>().OrderBy(static entry => entry.Value.Order))
-            if ((tutorial.ReachesAll || !LivesByAdverts) && Answer(name, tutorial.Begins))
+            if ((tutorial.ReachesAll || !IsLeftAlone) && Answer(name, tutorial.Begins))
                 return;
     }
 

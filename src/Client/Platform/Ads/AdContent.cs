@@ -27,6 +27,7 @@ internal sealed class AdContent : IContent
 
     private static void AddLobby(Catalog catalog)
     {
+        catalog.Add("adverts", new LobbyPeace(static () => UserManager.I.userData?.Part<IAAManager>().IsIAAUser() == true));
         catalog.LobbyCheck("adverts", order: 5, static () =>
         {
             AdsManager.I.Initialize(isEligibleForInterstitial: UserManager.I.userData?.Part<IAAManager>().IsIAAUser() == true);

@@ -1,10 +1,12 @@
-using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 
 internal sealed record EndNewsSource(int Order, Func<GameOutcome, EndNews?> Make);
+
+/// <summary>Tells in which order players know the features from elsewhere.</summary>
+public sealed record KnownPlaces(Func<Catalog, IEnumerable<string>> ListFeatures);
 
 internal sealed record EndOfferSource(int Order, Func<GameOutcome, Button?> Make);
 
@@ -36,7 +38,7 @@ public static class GameEnding
 
     internal static List<EndNews> GatherNews(Stage stage, GameOutcome game)
     {
-        var cabinet = LobbyThings.InOrder(stage.Catalog).Select(static entry => entry.Key).ToList();
+        var cabinet = stage.Catalog.All<KnownPlaces>().SelectMany(entry => entry.Value.ListFeatures(stage.Catalog)).ToList();
         return TableFeatures.Make(stage, stage.Catalog.All<EndNewsSource>().OrderBy(static entry => entry.Value.Order)
             .Select(static entry => KeyValuePair.Create(entry.Key, (Feature: entry.Key, entry.Value))), source =>
         {
