@@ -11,7 +11,6 @@ namespace Ruzizezare.Client.Modes.ZidaVuva;
 /// <summary>The house of one bot: he looks out of his window, and below it stand his name, what he has lost so far, and his stake.</summary>
 internal sealed class BotProfileCard : Node
 {
-    private const int Crowns = 3;
     private const float SpeaksFor = 3, GrowSeconds = .2f;
 
     private static readonly Vector2 picture = new(208, 488);
@@ -48,7 +47,7 @@ internal sealed class BotProfileCard : Node
                 Top = 257,
                 Children =
                 {
-                    new Row { Height = 28, Gap = 5, Children = { Enumerable.Range(0, Crowns).Select(number => MakeCrown(isWon: number <= best.GetBotCrownIndex())) } },
+                    new CrownRow(best),
                     new Locale(bot.Name ?? "") { Style = Styles.Label, MaxLines = 1, Shrinks = true },
                     new Locale(difficulties[bot.GetDifficultyIndex()]) { Style = Styles.Small, MaxLines = 1, Shrinks = true },
                 },
@@ -58,8 +57,6 @@ internal sealed class BotProfileCard : Node
     }
 
     private static readonly string[] difficulties = ["CITY_EASY", "CITY_MEDIUM", "CITY_HARD"];
-
-    private static Sprite MakeCrown(bool isWon) => new(Icons.Crown) { Name = isWon ? "Crown" : null, Size = new Vector2(27), Tint = isWon ? Palette.Brass300 : new(0xFF47619F) };
 
     /// <summary>Whoever else was speaking falls silent.</summary>
     private void Speak(string? bot, Node window)

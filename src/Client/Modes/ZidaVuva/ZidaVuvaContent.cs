@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Modes;
@@ -25,6 +26,7 @@ internal sealed class ZidaVuvaContent : IContent
                 ModalManager.I.OpenModal(ModalNames.ZidaVuvaModal);
             },
         });
+        catalog.GameEndNews("bots", order: 50, TellOfCrowns);
         // A newcomer whose first game was here comes back, too.
         catalog.LobbyHalt("zida-vuva", LobbySurfaces.FirstGames - 1, GoBackToCity);
         catalog.ModalSample("modes/bots", static modals =>
@@ -50,4 +52,14 @@ internal sealed class ZidaVuvaContent : IContent
         ModalManager.I.OpenModal(ModalNames.ZidaVuvaModal);
         return true;
     }
+
+    /// <summary>The crowns that the player has at this bot's window by now.</summary>
+    private static EndNews? TellOfCrowns(GameOutcome game) => game.Result.zidaVuvaBotData is not { } result ? null : new("bots")
+    {
+        State = game.HasWon ? NewsState.New : NewsState.Plain,
+        Weight = 60,
+        Title = ZidaVuvaManager.Table.FindBot(result.Key)?.Name ?? "ZIDA_VUVA",
+        Gain = $"{result.HighestWin.GetBotCrownIndex() + 1}/3",
+        Body = new CrownRow(result.HighestWin) { Start = 0 },
+    };
 }
