@@ -25,6 +25,9 @@ internal sealed record FinishedGame : PlayedGame
 
     public bool IsWinner { get; }
 
+    /// <summary>He has left the game before its end.</summary>
+    public bool HasQuit { get; init; }
+
     /// <summary>What the player himself had put into the pot, with all doubles. A free ticket puts nothing in.</summary>
     public long Paid { get; }
 

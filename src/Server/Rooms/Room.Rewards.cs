@@ -38,7 +38,7 @@ internal sealed partial class Room
             if (seat == loser && prizeOfSecond > 0)
                 seat.Result.coinsWon = prizeOfSecond;
             if (seat.Account is not null)
-                Reward(books, seat, seat.Result, isWinner: seat == winner, inPot[seat.Index]);
+                Reward(books, seat, seat.Result, isWinner: seat == winner, hasQuit: isQuit && seat == loser, inPot[seat.Index]);
         }
 
         GameEnd Describe() => new()
@@ -53,10 +53,10 @@ internal sealed partial class Room
         };
     }
 
-    private void Reward(Books books, Seat seat, GameEnd result, bool isWinner, long paid)
+    private void Reward(Books books, Seat seat, GameEnd result, bool isWinner, bool hasQuit, long paid)
     {
         result.ammoDelta = seat.Index == game.activeIndex ? EndTurnOf(books, seat, new TurnSwitch()) : seat.Extras.Ammo;
-        var finished = new FinishedGame(Show(seat), OpponentOf(seat).Player, isWinner, paid);
+        var finished = new FinishedGame(Show(seat), OpponentOf(seat).Player, isWinner, paid) { HasQuit = hasQuit };
         if (Kind.IsInCareer)
             books.Change<Profile>(finished.Account, profile => Count(profile.Games, seat, result, isWinner));
         features.AtEnd.Each(books, part => part.AddTo(result, finished, books));

@@ -1,0 +1,104 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Island;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Island;
+
+/// <summary>
+/// Where the player stands on Fortune Island: hammers from games open its chests, and each level hides a treasure. The server knows what is in
+/// them; what it answers is taken here, whoever waits for it. What the screen has not shown yet stays in <see cref="RewardGrantUiInfo"/> and its
+/// like until it has.
+/// </summary>
+public sealed partial class ZedarovOdadirManager : PlayerPart
+{
+    /// <summary>The server closes a little later, so nobody hits a chest in vain.</summary>
+    private const int EventEndBufferInSeconds = 10;
+
+    private double toEnd, toClose, toNext;
+
+    /// <summary>The signed-in player's; null while there is none.</summary>
+    public static ZedarovOdadirManager? Own => UserManager.I.userData?.Part<ZedarovOdadirManager>();
+
+    public static ZedarovOdadirConfig Table => ConfigManager.I.GetConfig<ZedarovOdadirConfig>();
+
+    /// <summary>Null until the server has told something usable.</summary>
+    public ZedarovOdadirData? Data { get; private set; }
+
+    public ZedarovOdadirRewardGrantUiInfo? RewardGrantUiInfo { get; set; }
+    public ZedarovOdadirBombGrantUiInfo? BombGrantUiInfo { get; set; }
+    public ZedarovOdadirLevelCompleteGrantUiInfo? LevelCompleteGrantUiInfo { get; set; }
+    public ZedarovOdadirLevelLostGrantUiInfo? LevelLostGrantUiInfo { get; set; }
+
+    /// <summary>The player has seen the island appear since the program began, or since the event did.</summary>
+    public bool LevelIntroSeen { get; set; }
+
+    public int CurrAmmo => Data?.CurrAmmo ?? 0;
+
+    public int EventId => Data?.EventMetaData!.EventId ?? 0;
+
+    public IReadOnlyList<ChestData> Chests => Data?.CurrLevelData!.LevelChests ?? [];
+
+    public int NumClaimedChests => Chests.Count(static chest => chest.IsClaimed);
+
+    public bool IsEventCompleted => Data?.CurrLevelData is not { } level || level.LevelNum == Table.NumLevels && level.IsClaimed;
+
+    /// <summary>Seconds until the event ends, and after that until nothing can be opened any more.</summary>
+    public double EventTtl => toEnd > 0 ? toEnd : toClose;
+
+    public bool CanGrantFreeAmmo => Data is { FreeAmmoGranted: false } && GetEventStatus() == EventStatus.Active;
+
+    public EventStatus GetEventStatus() =>
+        Data == null ? EventStatus.Invalid
+        : toClose <= 0 ? EventStatus.EventOver
+        : IsEventCompleted ? EventStatus.EventComplete
+        : toEnd > 0 ? EventStatus.Active : EventStatus.GracePeriodActive;
+
+    /// <summary>For the lobby: in the while after the event it is still there for whoever has hammers left.</summary>
+    public FeatureEventStatusSpecificInfo GetFeatureEventStatus() =>
+        Data == null ? new(FeatureEventStatus.Disabled)
+        : toEnd > 0 ? new(FeatureEventStatus.Active, (float)toEnd)
+        : toClose > 0 && CurrAmmo > 0 ? new(FeatureEventStatus.Active, (float)toClose)
+        : new(FeatureEventStatus.Inactive, timeToStartInSeconds: (float)toNext);
+
+    public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon) => AddAmmo(result.AmmoRewardOf(AmmoType.ZedarovOdadir));
+
+    public void AddAmmo(int count)
+    {
+        if (Data == null || count == 0)
+            return;
+        Data.CurrAmmo += count;
+        TellChange();
+    }
+
+    public override void OnReconnected() => Ask(UserPayloadURI.ZedarovOdadirData);
+
+    public override void Count(double elapsed)
+    {
+        if (RunsOut(ref toEnd, elapsed))
+            AtEnd(static () =>
+            {
+                if (Stage.Current.Scenes.ActiveName == "HomeScene")
+                    ModalManager.I.OpenFloatMessage("FI_ACTIVE_PERIOD_END_TEXT", CommonOpeners.ErrorSeconds);
+                EventManager.I.TriggerEvent(EventType.ZedarovOdadirActiveTimerEnd);
+            });
+        if (RunsOut(ref toClose, elapsed))
+            AtEnd(static () => EventManager.I.TriggerEvent(EventType.ZedarovOdadirGracePeriodActiveTimerEnd));
+        if (RunsOut(ref toNext, elapsed))
+            Ask(UserPayloadURI.ZedarovOdadirData);
+    }
+
+    private static void TellChange() => EventManager.I.TriggerEvent(EventType.ZedarovOdadirLevelDataUpdatedForWidgets);
+}
+
+public enum EventStatus
+{
+    Active = 0,
+    GracePeriodActive = 1,
+    EventOver = 2,
+    EventComplete = 3,
+    Invalid = 4,
+}

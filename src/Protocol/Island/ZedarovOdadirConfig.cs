@@ -1,0 +1,19 @@
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Rewards;
+
+namespace Ruzizezare.Protocol.Island;
+
+public class ZedarovOdadirConfig : Config
+{
+    [JsonPropertyName("version")] public int version;
+    [JsonPropertyName("total_levels")] public int NumLevels;
+    [JsonPropertyName("check_point_levels")] public int[]? CheckPointLevels; // a bomb throws nobody back behind them
+    [JsonPropertyName("event_complete_reward")] public GameRewardsInfo[]? EventCompleteRewards;
+    [JsonPropertyName("free_ammo_normal_user")] public int FreeAmmoGrant;
+    [JsonPropertyName("use_random_slots")] public bool UseRandomSlots; // never read
+
+    [JsonIgnore] public override int Version => version;
+
+    public bool IsACheckpointLevel(int level) => CheckPointLevels?.Contains(level) == true;
+}

@@ -1,0 +1,96 @@
+using Ruzizezare.Protocol.Island;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Periods;
+using Ruzizezare.Server.Rewards;
+using Ruzizezare.Server.Tables;
+
+namespace Ruzizezare.Server.Island;
+
+/// <summary>Fortune Island: hammers from games open its chests. Each level has a treasure in one of them, and bombs in others.</summary>
+internal sealed class Island(GameTables tables, Almanac almanac, IslandLevels levels) : IRewardKind
+{
+    /// <summary>Its number in the tables of features.</summary>
+    public const int Feature = 24;
+
+    private const string Theme = "ZedarovOdadir";
+    private const int AmmoOnSale = 5, FirstPrice = 15, PriceStep = 10;
+
+    public ZedarovOdadirConfig Table => tables.GetConfig<ZedarovOdadirConfig>();
+
+    GameRewardType IRewardKind.Type => GameRewardType.EventAmmo;
+
+    int IRewardKind.EventType => Feature;
+
+    void IRewardKind.Give(Books books, long account, GameRewardsInfo reward) => AddAmmo(books, account, reward.eventAmmoInfo!.AmmoCount);
+
+    public IslandTimes GetTimes(Books books, long account) => new(almanac.GetPeriod(IslandTimes.Cycle, account, books));
+
+    public void AddAmmo(Books books, long account, int count)
+    {
+        var island = Open(books, account);
+        if (GetTimes(books, account).IsOpen)
+            island.Ammo += count;
+        else
+            island.AmmoToCome += count;
+        books.Write(account, island);
+    }
+
+    /// <summary>The record as it is now. With a new event the island is untouched again.</summary>
+    public IslandRecord Open(Books books, long account)
+    {
+        var island = books.Read<IslandRecord>(account);
+        var number = GetTimes(books, account).Period.Number;
+        if (island.Number == number)
+            return island;
+        island = new()
+        {
+            Number = number,
+            Burials = island.Burials,
+            Ammo = island.AmmoToCome,
+            KnowsChests = island.KnowsChests,
+            KnowsBombs = island.KnowsBombs,
+        };
+        levels.Bury(island, Table.NumLevels);
+        books.Write(account, island);
+        return island;
+    }
+
+    public void GoTo(IslandRecord island, int level)
+    {
+        island.Level = level;
+        levels.Bury(island, Table.NumLevels);
+    }
+
+    public bool IsComplete(IslandRecord island) => island.FinishedLevels >= Table.NumLevels;
+
+    public ZedarovOdadirData Describe(Books books, long account)
+    {
+        var (island, times) = (Open(books, account), GetTimes(books, account));
+        return new()
+        {
+            ThemeName = Theme,
+            EventMetaData = times.Describe(),
+            CurrLevelData = DescribeLevel(island),
+            CurrKittyBagData = new() { StoredRewards = island.Bag },
+            CurrAmmo = times.IsOpen ? island.Ammo : island.AmmoToCome,
+            FreeAmmoGranted = island.HasFreeAmmo,
+            AmmoPurchaseInfo = DescribeSale(island),
+            InitialFtueDone = island.KnowsChests,
+            BombFtueDone = island.KnowsBombs,
+        };
+    }
+
+    public static ZedarovOdadirLevelData DescribeLevel(IslandRecord island) => new()
+    {
+        LevelNum = island.Level,
+        LevelChests = [.. island.Chests.Select(static chest => new ChestData { ChestId = chest.Id, UiSlotId = chest.Slot, ChestType = chest.Look, IsClaimed = chest.IsOpen })],
+        LevelCompleteRewards = IslandLevels.GetRewards(island.Level),
+        IsClaimed = island.Level <= island.FinishedLevels,
+    };
+
+    /// <summary>What the next hammers cost. The first ones are free, and those after them dearer each time.</summary>
+    public ZedarovOdadirAmmoPurchaseData DescribeSale(IslandRecord island) => island.HasFreeAmmo
+        ? new() { PurchaseCostInGems = FirstPrice + PriceStep * island.Purchases, AmmoToGrant = AmmoOnSale }
+        : new() { AmmoToGrant = Table.FreeAmmoGrant };
+}

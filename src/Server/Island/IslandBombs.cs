@@ -1,0 +1,57 @@
+using Ruzizezare.Protocol.Island;
+using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Island;
+
+/// <summary>A bomb takes the bag and throws its finder back, unless he pays. His first one costs nothing.</summary>
+internal sealed class IslandBombs(Island island, ServerSettings settings) : IFeature, ILobbyInfoPart
+{
+    private const int Refused = 1;
+
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.OnClaim(RouterHeader.User, UserPayloadURI.ReviveZedarovOdadirLevel, (account, books) =>
+            new IslandMessage<ZedarovOdadirLevelReviveResponse> { Payload = new() { ErrorCode = TrySave(books, account) ? 0 : Refused } });
+        handlers.OnClaim(RouterHeader.User, UserPayloadURI.LoseZedarovOdadirLevel, (account, books) =>
+            new IslandMessage<ZedarovOdadirLevelFailedResponse> { Payload = GiveUp(books, account) });
+    }
+
+    /// <summary>Whoever has closed the program on a bomb comes back when it has gone off.</summary>
+    public void AddTo(LobbyInfoGet info, long account, Books books)
+    {
+        if (island.Open(books, account).Bomb is { } bomb && settings.Clock.GetUtcNow() - bomb.Found > TimeSpan.FromSeconds(bomb.Seconds) + patience)
+            if (bomb.Price == 0)
+                TrySave(books, account);
+            else
+                GiveUp(books, account);
+        info.ZedarovOdadirData = island.Describe(books, account);
+    }
+
+    private bool TrySave(Books books, long account)
+    {
+        var record = island.Open(books, account);
+        if (record.Bomb is not { } bomb || !books.TryTake(account, gems: bomb.Price))
+            return false;
+        (record.Bomb, record.KnowsBombs) = (null, true);
+        books.Write(account, record);
+        return true;
+    }
+
+    private ZedarovOdadirLevelFailedResponse GiveUp(Books books, long account)
+    {
+        var record = island.Open(books, account);
+        if (record.Bomb is null)
+            return new() { ErrorCode = Refused };
+        (record.Bomb, record.Bag) = (null, []);
+        island.GoTo(record, island.Table.CheckPointLevels?.Where(level => level <= record.Level).DefaultIfEmpty(1).Max() ?? 1);
+        books.Write(account, record);
+        return new() { NextLevelData = Island.DescribeLevel(record) };
+    }
+}

@@ -1,0 +1,71 @@
+using Ruzizezare.Protocol.Island;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Rewards;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+using static Ruzizezare.Protocol.Island.ZedarovOdadirChestClaimResponseType;
+
+namespace Ruzizezare.Server.Island;
+
+/// <summary>Opens chests.</summary>
+internal sealed class IslandDigging(Island island, FeatureLevels levels, RewardPayer rewards, ServerSettings settings) : IFeature
+{
+    private const int Refused = 1, SecondsToDecide = 10, PriceByLevel = 10;
+
+    public void AddTo(MessageHandlers handlers) => handlers.OnClaim<ZedarovOdadirChestClaimRequest>(RouterHeader.User, UserPayloadURI.ClaimZedarovOdadirChest,
+        (wish, account, books) => new IslandMessage<ZedarovOdadirChestClaimResponse> { Payload = Dig(books, account, wish.ChestId) });
+
+    private ZedarovOdadirChestClaimResponse Dig(Books books, long account, string? id)
+    {
+        var record = island.Open(books, account);
+        if (record.Chests.Find(chest => chest.Id == id && !chest.IsOpen) is not { } chest || record.Ammo < 1 || island.IsComplete(record)
+            || !island.GetTimes(books, account).IsOpen || !levels.IsUnlocked(Island.Feature, account, books))
+            return new() { ErrorCode = Refused, ChestId = id };
+        (record.Bomb, chest.IsOpen) = (null, true); // whoever goes on has saved himself
+        record.Ammo--;
+        var answer = new ZedarovOdadirChestClaimResponse { ChestId = id, ResponseType = chest.Holds };
+        switch (chest.Holds)
+        {
+            case TreasureResponse:
+                answer.TreasureDto = new() { NextLevel = FindTreasure(books, account, record) };
+                return answer;
+            case BombResponse:
+                record.Bomb = record.KnowsBombs ? new() { Price = PriceByLevel * record.Level, Seconds = SecondsToDecide } : new();
+                record.Bomb.Found = settings.Clock.GetUtcNow();
+                answer.BombDto = new() { RevivalCostInGems = record.Bomb.Price, RevivalTimeInSeconds = record.Bomb.Seconds };
+                break;
+            default:
+                answer.RewardDto = new() { Rewards = chest.Reward is { } found ? [found] : [] };
+                record.Bag = RewardLists.MergeRewards(record.Bag, answer.RewardDto.Rewards);
+                break;
+        }
+        books.Write(account, record);
+        return answer;
+    }
+
+    /// <summary>Pays what is won and goes on to the next level. After the last one the island stays as it is.</summary>
+    private ZedarovOdadirLevelData? FindTreasure(Books books, long account, IslandRecord record)
+    {
+        var (level, table) = (record.Level, island.Table);
+        var isLast = level == table.NumLevels;
+        var won = level > record.FinishedLevels ? IslandLevels.GetRewards(level) : [];
+        if (isLast)
+            won.AddRange(table.EventCompleteRewards ?? []);
+        if (isLast || table.IsACheckpointLevel(level + 1))
+        {
+            won.AddRange(record.Bag);
+            record.Bag = [];
+        }
+        record.FinishedLevels = Math.Max(record.FinishedLevels, level);
+        record.KnowsChests = true;
+        if (!isLast)
+            island.GoTo(record, level + 1);
+        books.Write(account, record);
+        rewards.Pay(books, account, won); // hammers among them go into the record that is written
+        return isLast ? null : Island.DescribeLevel(record);
+    }
+}
