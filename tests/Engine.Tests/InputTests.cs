@@ -62,4 +62,14 @@ public class InputTests
         driver.Press(Key.Escape);
         Assert.Equal(["shy", "dialog"], seen);
     }
+
+    /// <summary>The program goes on, as it does after a click.</summary>
+    [Fact]
+    public void WhatFailsAtAKeyIsReported()
+    {
+        using var driver = new StageDriver();
+        driver.Stage.Input.KeyPressed += static (_, _) => throw new InvalidOperationException("Ouch!");
+        driver.Press(Key.Enter);
+        Assert.Contains("Ouch!", Assert.Single(driver.Problems));
+    }
 }

@@ -139,7 +139,7 @@ public sealed class StageInput(Stage stage)
         else if (key == Key.Tab)
             MoveFocus((modifiers & KeyModifiers.Shift) != 0 ? -1 : 1);
         else
-            KeyPressed?.Invoke(key, modifiers);
+            stage.Log.Guard(null, "a key", () => KeyPressed?.Invoke(key, modifiers));
     }
 
     public void Text(string text) => Tell(target => target.OnText(text));

@@ -287,8 +287,9 @@ public partial class Node
         var reach = new SKRect(-edge - side, -edge, width + edge + side, height + edge);
         if (Clips)
             return reach;
-        foreach (var child in Children)
-            if (child.active)
+        // Asking where a child lies brings the layout up to date, and a list may make rows for that.
+        for (var i = 0; i < Children.Count; i++)
+            if (Children[i] is { active: true } child)
                 reach.Union(Sk(child.ToParent()).MapRect(child.Reach()));
         return reach;
     }

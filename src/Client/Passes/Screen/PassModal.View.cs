@@ -64,6 +64,7 @@ public abstract partial class PassModal
                     },
                 },
                 tip,
+                new HotKey(Key.Enter, Key.Space) { Buttons = { claimAll, roll } },
             },
         });
         Listen();

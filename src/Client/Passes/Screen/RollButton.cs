@@ -27,7 +27,13 @@ internal sealed class RollButton : Button, IPressable, IClickable
             Gap = 16,
             Children = { new Sprite(thing) { Size = new Vector2(72) }, new Column { Align = Align.Start, Children = { caption, count } } },
         };
-        Clicked += () => Tapped?.Invoke();
+        Clicked += () =>
+        {
+            if (IsOn)
+                Switch(false);
+            else
+                Tapped?.Invoke();
+        };
     }
 
     public event Action? Tapped;
