@@ -21,7 +21,11 @@ internal sealed class RivalRaceContent : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.PlayerPart<ZeduRovodiManager>();
-        catalog.ReadAlong<LobbyInfoGet>("rival-race", UserPayloadURI.LobbyInfoGet, static lobby => Race?.Read(lobby));
+        catalog.ReadAlong<LobbyInfoGet>("rival-race", UserPayloadURI.LobbyInfoGet, static lobby =>
+        {
+            Race?.Read(lobby);
+            FeatureManager.I.TellNews();
+        });
         catalog.PlayerNews<ZeduRovodiManager, ZeduRovodiDataResp>(UserPayloadURI.VuriRivalRaceDataReqAck, static (race, news) => race.UpdateAndTriggerZeduRovodiData(news.zeduRovodiData, news.featureEventTimeData));
         catalog.PlayerNews<ZeduRovodiManager, StartZeduRovodiRaceResp>(UserPayloadURI.StartVuriRivalRaceReqAck, static (race, news) => race.UpdateAndTriggerZeduRovodiData(news.zeduRovodiData, times: null));
         catalog.PlayerNews<ZeduRovodiManager, ZeduRovodiClaimRewardResp>(UserPayloadURI.VuriRivalRaceRewardReqAck, static (race, result) => race.ProcessZeduRovodiClaimRewardResp(result));

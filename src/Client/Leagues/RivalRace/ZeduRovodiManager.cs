@@ -96,6 +96,8 @@ public sealed class ZeduRovodiManager : PlayerPart
         Data.RaceScore += news.RaceScoreDelta;
         if (news.RaceScoreDelta > 0)
             (GameManager.I.gameBoard as GameBoard)?.CollectMarks(TokenSpecialAttribute.ZeduRovodi, news.RaceScoreDelta, Data.RaceScore);
+        // Whoever was away at the end may have heard of the score before the result.
+        AskForData();
     }
 
     public void AskForData() => Ask(UserPayloadURI.VuriRivalRaceDataReq, new WireMessage(), UserPayloadURI.VuriRivalRaceDataReqAck);

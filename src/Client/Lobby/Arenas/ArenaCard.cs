@@ -47,6 +47,26 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
         eventsToListen[EventType.LocaleChange] = _ => Initialize(betOption, cardIndex);
     }
 
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        FeatureManager.I.Changed += UpdateFigures;
+        UpdateFigures();
+    }
+
+    protected override void OnDisable()
+    {
+        FeatureManager.Instance?.Changed -= UpdateFigures;
+        base.OnDisable();
+    }
+
+    /// <summary>Events begin and end while the player looks.</summary>
+    private void UpdateFigures()
+    {
+        if (betOption is { } stake)
+            ShowFigures(stake);
+    }
+
     /// <summary>Opens the lock before the player's eyes, the first time that he meets a stake that his level allows.</summary>
     public void UnlockArena()
     {

@@ -109,8 +109,8 @@ internal sealed class TokenRaces(AccountStore accounts, GameTables tables, Featu
         var (period, isRunning) = (almanac.GetPeriod(cycle, account, books), IsRunning(race));
         return new()
         {
-            // The races of an event look alike, and the next event's differ.
-            raceType = (race.IsClaimed ? period.Number : race.Event) % 2 == 1 ? LiveOpsRaceType.AirShow : LiveOpsRaceType.RoadStar,
+            // The races of an event look alike, and the next event's differ. Between two of them it is the next one's turn.
+            raceType = (!race.IsClaimed ? race.Event : period.IsLive ? period.Number : period.Number + 1) % 2 == 1 ? LiveOpsRaceType.AirShow : LiveOpsRaceType.RoadStar,
             raceEndTime = isRunning ? GetSecondsLeft(race) : 0,
             raceLevel = race.Level,
             // The client itself adds the game that is being played.
