@@ -47,6 +47,7 @@ public sealed partial class Tournament : IGameSeries
         {
             case TournamentState.Matching:
                 tournamentState = TournamentState.Qualifier;
+                TournamentManager.I.isLastGameTourn = true;
                 manager.TakeEntryFee();
                 return true;
             case TournamentState.Qualifier when toss.isFirstToss:
@@ -178,6 +179,7 @@ public sealed partial class Tournament : IGameSeries
     private void ShowTournQualifierGameEndScreen(GameEnd result)
     {
         var self = manager.gameData!.GetSelfPlayer()!;
+        var ended = manager.Stage.Time;
         manager.ShowWhenFree(WaitlistType.GameEndScreen, checkNoAd: false, () =>
         {
             // He may be in the final already.
@@ -191,8 +193,9 @@ public sealed partial class Tournament : IGameSeries
 
         void GoOn(float delay)
         {
+            // Both finalists come to the board at the same time.
             if (manager.gameData?.GetSelfPlayer() == self)
-                ReturnToBracket(delay, self, selfWon);
+                ReturnToBracket(Math.Max(delay, DelayAfterOtherGame - (float)(manager.Stage.Time - ended)), self, selfWon);
         }
     }
 
@@ -202,7 +205,8 @@ public sealed partial class Tournament : IGameSeries
         Bracket?.finalStartDelay = finalDelay;
         Bracket?.Active = true;
         ShowOutcome(player.roomIndex, player.index, hasWon, animate: true, player.id);
-        manager.gameData = new GameData(manager.gameConfiguration!);
+        manager.gameConfiguration!.isSpectator = false;
+        manager.gameData = new GameData(manager.gameConfiguration);
         manager.SetReadQueue(true);
     }
 
@@ -234,10 +238,10 @@ public sealed partial class Tournament : IGameSeries
         else if (tournamentState == TournamentState.Qualifier)
         {
             Bracket?.ToggleSpectatorIcon(result.roomIndex, false);
-            bool isWatched = manager.gameData!.GetSelfPlayer()?.roomIndex == result.roomIndex;
+            bool isWatched = manager.gameData!.GetPlayers().Any(player => player.roomIndex == result.roomIndex);
             foreach (var (seat, rank) in (result.ranks ?? []).Index())
                 if (rank != 0 && !(isWatched && rank == 1))
-                    ShowOutcome(result.roomIndex, seat, rank == 1, animate: isWatched, "");
+                    ShowOutcome(result.roomIndex, seat, rank == 1, animate: isWatched, Bracket?.GetPlayerId(result.roomIndex, seat) ?? "");
             if (isWatched)
                 ShowWatchedWinner(winner);
         }

@@ -1,0 +1,133 @@
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Client.Modes.Tournaments;
+
+/// <summary>One room of the bracket, with its two places: who sits there, how far the game is, and a way to look on at it.</summary>
+internal sealed class TournamentMatchingRoom : Node
+{
+    private const float NoticeSeconds = 1.5f;
+
+    private readonly int roomIndex;
+    private readonly bool isFinal;
+    private readonly string title;
+    private readonly PlayerStat?[] playerStats = new PlayerStat?[2];
+    private readonly Locale roomState;
+    private string roomID = "";
+    private bool isOver;
+    private int awaited = -1; // the place whose player was asked about
+
+    /// <param name="state">Where it is written how far the game is.</param>
+    public TournamentMatchingRoom(int roomIndex, string title, TournamentSeat[] seats, Locale state)
+    {
+        (this.roomIndex, this.title, Seats, roomState) = (roomIndex, title, seats, state);
+        isFinal = roomIndex == TournamentMatchingScreen.QualifierRooms;
+        Inset = 0;
+        Children.Add([.. seats, state]);
+        foreach (var (seat, place) in seats.Index())
+            place.Clicked += () => OpenProfile(seat);
+    }
+
+    public IReadOnlyList<TournamentSeat> Seats { get; }
+
+    public bool IsFull => Seats.All(static seat => seat.Player != null);
+
+    /// <summary>The game can be looked on at.</summary>
+    public bool HasSpectateIcon { get; private set; }
+
+    private static Tournament? Current => GameManager.I.series as Tournament;
+
+    public void Reset()
+    {
+        foreach (var seat in Seats)
+            seat.Clear();
+        Array.Clear(playerStats);
+        (roomID, isOver, HasSpectateIcon, awaited) = ("", false, false, -1);
+        ShowState();
+    }
+
+    public void AddPlayer(PlayerInfo player, int seat, bool animate)
+    {
+        Seats[seat].Seat(player, animate);
+        playerStats[seat] = player.playerStats;
+        ShowState();
+    }
+
+    public void RemovePlayer(int seat)
+    {
+        Seats[seat].Clear();
+        ShowState();
+    }
+
+    public void PlayerLost(int seat, bool animate)
+    {
+        Seats[seat].Grey(animate);
+        EndMatch();
+    }
+
+    public void PlayerWon() => EndMatch();
+
+    /// <summary>Which of the two places a player has left who sits in the final now.</summary>
+    public int GetOldIndex(string playerID) => Seats[0].Id != "" && Seats[0].Id != playerID ? 1 : 0;
+
+    /// <summary>Whoever asked for it sees it.</summary>
+    public void UpdateStat(PlayerStat stat)
+    {
+        var seat = Tournament.GetTournPlayerIndex(stat.index);
+        playerStats[seat] = stat;
+        if (awaited != seat)
+            return;
+        awaited = -1;
+        OpenProfile(seat);
+    }
+
+    public void SetRoomID(string id)
+    {
+        roomID = id;
+        HasSpectateIcon = !isOver && id != "" && Current?.tournamentState is { } state && (isFinal ? state == TournamentState.Finals : state != TournamentState.Matching);
+        ShowState();
+    }
+
+    public void ToggleSpectateIcon(bool enable) => HasSpectateIcon = enable && roomID != "";
+
+    /// <summary>Asks the server to let the user look on.</summary>
+    public void AddSpectator()
+    {
+        if (roomID == "")
+        {
+            ModalManager.I.OpenFloatMessage("GAME_ALREADY_OVER", NoticeSeconds);
+            return;
+        }
+        ModalManager.I.OpenLoaderModal("CONNECTING");
+        GameManager.I.SendUnnumbered(new AddSpectatorMessage { Payload = new() { roomId = roomID } }, GamePayloadURI.AddSpectator);
+        FirebaseManager.LogEvent("player_spectate");
+    }
+
+    public void ShowState() => roomState.Text = isFinal ? LocaleManager.I.GetLocaleString(title) : $"{LocaleManager.I.GetLocaleString(title)} · {LocaleManager.I.GetLocaleString(State)}";
+
+    private string State => isOver ? "MATCH_OVER" : !IsFull ? "WAIT_PLAYERS" : Current?.tournamentState == TournamentState.Matching ? "STARTING" : "PLAYING";
+
+    private void EndMatch()
+    {
+        (isOver, HasSpectateIcon) = (true, false);
+        ShowState();
+    }
+
+    private void OpenProfile(int seat)
+    {
+        if (Current is not { IsOver: false })
+            return;
+        if (Seats[seat].Player == null)
+            ModalManager.I.OpenFloatMessage("SEARCHING_PLAYERS", NoticeSeconds);
+        else if (playerStats[seat] is { } stat)
+            ModalManager.I.OpenProfileSheet(new ProfileSheetData(stat) { canBlockUser = false });
+        else
+        {
+            awaited = seat;
+            GameManager.I.SendMessageToRouter(new GetPlayerStatMessage { Payload = new() { index = Tournament.GetTournIndex(roomIndex, seat) } }, GamePayloadURI.PlayerStat);
+        }
+    }
+}
