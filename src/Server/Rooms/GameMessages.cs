@@ -18,7 +18,7 @@ internal sealed class GameMessages(Matchmaker matchmaker, AccountStore accounts,
             handlers.On<RoomCheck>(header, GamePayloadURI.RoomCheck, (connection, check) =>
             {
                 if (!matchmaker.TryResumeWatching(connection, check.roomId ?? ""))
-                    Play(connection, header, static (room, seat) => room.Resume(seat));
+                    matchmaker.StopWatching(connection, () => Play(connection, header, static (room, seat) => room.Resume(seat)));
             });
             On<DiceRoll>(GamePayloadURI.DiceRoll, static (room, seat, roll) => room.KeepRoll(seat, roll.testDiceNums));
             On<FetchDice>(GamePayloadURI.FetchDice, static (room, seat, _) => room.FetchDice(seat));

@@ -14,6 +14,7 @@ internal enum WatchError
 // Rooms that everybody can see: they are listed, games in them can be watched, and bots hold some of them.
 internal sealed partial class Matchmaker
 {
+    private readonly Dictionary<Connection, Room> watched = [];
     private volatile int onlookers;
 
     /// <summary>Something has changed that those outside can see. Comes on the room's own thread, a room's changes in their order.</summary>
@@ -45,11 +46,20 @@ internal sealed partial class Matchmaker
     public bool TryResumeWatching(Connection connection, string id) =>
         FindRoomOf(connection.Account) is null && TryGoToWatch(connection, id, static (room, connection, card) => room.ResumeWatching(connection, card));
 
-    public void StopWatching(Connection connection)
+    /// <param name="then">Done when nothing more comes from the game.</param>
+    public void StopWatching(Connection connection, Action? then = null)
     {
         lock (gate)
-            foreach (var room in rooms.Values.Where(static room => room.Kind.HasWatchers))
-                room.Post(() => room.RemoveWatcher(connection));
+            if (watched.Remove(connection, out var room) && rooms.ContainsKey(room.Id))
+            {
+                room.Post(() =>
+                {
+                    room.RemoveWatcher(connection);
+                    then?.Invoke();
+                });
+                return;
+            }
+        then?.Invoke();
     }
 
     /// <summary>Opens a room in which a bot waits for whoever likes to play it.</summary>
@@ -91,6 +101,8 @@ internal sealed partial class Matchmaker
         if (FindRoom(id) is not { Kind.HasWatchers: true } room)
             return false;
         var card = accounts.Change(books => cards.Of(books.Find(connection.Account)!, books));
+        lock (gate)
+            watched[connection] = room;
         room.Post(() => watch(room, connection, new Spectator
         {
             userId = card.id,

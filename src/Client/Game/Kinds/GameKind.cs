@@ -49,6 +49,9 @@ public class GameKind
     /// <summary>What stands at the table for such a game; null for the variant that is played.</summary>
     public virtual string? Title => null;
 
+    /// <summary>The gold that stands at the table: what a plain win brings.</summary>
+    public virtual long GetPot(GameConfiguration game) => game.GetWinAmount(Manager.gameData?.betPool ?? game.roomCost, WinType.Normal);
+
     /// <summary>A search for an opponent of its own, for the lobby (without a board) and for the table. It is an <see cref="IMatchingScreen"/>,
     /// or shows what its <see cref="IGameSeries"/> tells it; null for the usual one.</summary>
     public virtual Node? MakeMatchingScreen(IGameBoard? board) => null;

@@ -1,4 +1,6 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Modes.Tournaments;
 
@@ -6,6 +8,13 @@ namespace Ruzizezare.Client.Modes.Tournaments;
 public sealed class TournamentGameKind : GameKind
 {
     public override bool HasAdvertAtEnd => false;
+
+    public override bool CanBeWatched => true;
+
+    public override string Title => "TOURNAMENT";
+
+    /// <summary>All play for the cup.</summary>
+    public override long GetPot(GameConfiguration game) => game.GetBetOption() is TournamentOption option ? (long)Math.Round((double)option.firstPlayerWinnings * option.betAmount) : 0;
 
     public override IGameSeries MakeSeries() => new Tournament();
 

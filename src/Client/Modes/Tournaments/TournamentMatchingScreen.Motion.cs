@@ -22,6 +22,7 @@ public sealed partial class TournamentMatchingScreen
         steps.Clear();
         present = null;
         countdown?.Kill();
+        countdown = null;
         digits.Active = false;
         veil.Active = false;
         if (Active && Parent != null)
@@ -110,9 +111,11 @@ public sealed partial class TournamentMatchingScreen
     private IEnumerator CountDownForOthers()
     {
         ToggleAllSpectatorIcons(false);
-        var delay = TakeDelay();
-        if (delay > 0)
+        // The final may have begun while the others were still on their way up.
+        if (TakeDelay() is > 0 and var delay && Current is not { tournamentState: TournamentState.Finals })
             CountDown(delay, ShowNotice);
+        else
+            ShowNotice();
         yield break;
     }
 
@@ -135,6 +138,7 @@ public sealed partial class TournamentMatchingScreen
             .Call(() =>
             {
                 digits.Active = false;
+                countdown = null;
                 then();
             })
             .For(digits);

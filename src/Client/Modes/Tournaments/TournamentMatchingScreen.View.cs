@@ -117,8 +117,8 @@ public sealed partial class TournamentMatchingScreen
     {
         foreach (var room in rooms)
             room.ShowState();
-        var isCounting = countdown is { IsPlaying: true };
-        watchable = isCounting ? null : Array.FindLast(rooms, static room => room.HasSpectateIcon);
+        var isCounting = countdown != null;
+        watchable = isCounting ? null : Array.FindLast(rooms, static room => room is { HasSpectateIcon: true, IsFull: true });
         watch.Active = watchable != null;
         if (watchable is { Seats: [var one, var other] })
             watch.Text = LocaleManager.I.GetLocaleString("WATCH_MATCH", ("ONE", one.Player?.name ?? ""), ("TWO", other.Player?.name ?? ""));

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Table;
@@ -62,7 +63,7 @@ public sealed partial class MatchingScreen
         if (HasStake && board.Stake is { } stake)
         {
             // The house has taken its share: from now on the pot is what the winner gets.
-            betAmount.Text = NumberFormatter.ToSimpleK(GameHud.GetPot(gameConfiguration!));
+            betAmount.Text = NumberFormatter.ToSimpleK(GameKinds.Of(gameConfiguration).GetPot(gameConfiguration!));
             movement.Join(pot.GoTo(stake, LeavingSeconds));
         }
         movement.Call(() =>

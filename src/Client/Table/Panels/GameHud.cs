@@ -112,13 +112,10 @@ public sealed partial class GameHud : BaseComponent
         variationName.SetLocaleText(NameOf(config));
         var hasStake = !config.IsOnboardingMode && config.roomCost > 0;
         if (hasStake)
-            SetWinAmount(GetPot(config));
+            SetWinAmount(GameKinds.Of(config).GetPot(config));
         Middle?.HasStake = hasStake;
         ArrangeInfo(hasStake);
     }
-
-    /// <summary>What the winner of a plain game gets.</summary>
-    internal static long GetPot(GameConfiguration config) => config.GetWinAmount(GameManager.I.gameData?.betPool ?? config.roomCost, WinType.Normal);
 
     /// <summary>Beside the stake stands the kind of game; where the stake has a place of its own, the arena.</summary>
     private string NameOf(GameConfiguration config) =>

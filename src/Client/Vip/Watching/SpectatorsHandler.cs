@@ -9,7 +9,7 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Vip;
 
-/// <summary>Who looks on at a game of the VIP rooms: the first of them, and how many more there are. They sit in a box at the foot of the table; those who
+/// <summary>Who looks on at a game: the first of them, and how many more there are. They sit in a box at the foot of the table; those who
 /// play need that place for their buttons, and see only the faces.</summary>
 internal sealed class SpectatorsHandler : BaseComponent, IFurniture
 {
@@ -77,7 +77,7 @@ internal sealed class SpectatorsHandler : BaseComponent, IFurniture
 
     private void Show()
     {
-        IReadOnlyList<Spectator> watchers = GameManager.I is { gameConfiguration: { suiteType: SuiteType.Vip } } game ? game.watching.Spectators : [];
+        IReadOnlyList<Spectator> watchers = GameManager.I is { gameConfiguration: not null, Kind.CanBeWatched: true } game ? game.watching.Spectators : [];
         var isAmongThem = GameManager.I.gameConfiguration is { isSpectator: true };
         box.Active = isAmongThem && watchers.Count > 0;
         small.Show(isAmongThem ? [] : watchers);

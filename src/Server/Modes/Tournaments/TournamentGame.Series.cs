@@ -19,8 +19,17 @@ internal sealed partial class TournamentGame
 
     public Tournament Of(Room room) => tournaments.GetValue(room, room => running.GetOrAdd(NameOf(room.Terms)!, name => new(name, room.Terms with { Choice = null }, settings.Clock)));
 
-    /// <summary>The terms of one room of a tournament.</summary>
-    public static GameTerms GetTerms(Tournament tournament, int place) => tournament.Terms with { Choice = $"{tournament.Id}/{place}" };
+    /// <summary>The terms of one room of a tournament. Testers choose a board for the final, too.</summary>
+    public static GameTerms GetTerms(Tournament tournament, int place) => tournament.Terms with
+    {
+        Choice = $"{tournament.Id}/{place}",
+        TestSetup = place != Tournament.Final || tournament.Terms.TestSetup is not { } setup ? tournament.Terms.TestSetup : new()
+        {
+            initialTokenPoints = setup.finalTokenPoints,
+            initialTokenStates = setup.finalTokenStates,
+            customXpMult = setup.customXpMult,
+        },
+    };
 
     /// <summary>Whoever comes sits down where somebody waits already.</summary>
     public override Room? Choose(IReadOnlyList<Room> waiting, GameTerms terms) =>

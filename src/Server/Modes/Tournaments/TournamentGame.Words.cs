@@ -130,7 +130,7 @@ internal sealed partial class TournamentGame
         playerCount = answer.playerCount,
         undoDisabled = true,
         spectators = answer.spectators,
-        tossIndex = answer.tossIndex,
+        tossIndex = answer.gameState == GameState.Toss ? answer.tossIndex : -1,
         tosses = answer.tosses?.ToArray(),
         previousMoves = answer.previousMoves,
     };

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Connections;
@@ -18,7 +17,6 @@ internal sealed class Tournaments : IFeature
     private readonly ServerSettings settings;
     private readonly Mailbox mailbox;
     private readonly Dictionary<Tournament, Alarm> bots = [];
-    private readonly ConditionalWeakTable<Connection, Room> watched = [];
 
     public Tournaments(Matchmaker matchmaker, TournamentGame kind, ServerSettings settings)
     {
@@ -91,29 +89,13 @@ internal sealed class Tournaments : IFeature
     /// <summary>Only those of the same tournament may look on, and nobody who plays.</summary>
     private void Watch(Connection connection, AddSpectator wish)
     {
-        if (matchmaker.FindRoomOf(connection.Account) is { IsPlaying: false, Kind: TournamentGame } own
-            && kind.Of(own).Rooms.FirstOrDefault(room => room.Id == wish.roomId) is { } room && matchmaker.TryWatch(connection, room.Id))
-            watched.AddOrUpdate(connection, room);
-        else
+        if (matchmaker.FindRoomOf(connection.Account) is not { IsPlaying: false, Kind: TournamentGame } own
+            || kind.Of(own).Rooms.FirstOrDefault(room => room.Id == wish.roomId) is not { } room || !matchmaker.TryWatch(connection, room.Id))
             connection.SendNumbered(RouterHeader.Game, GamePayloadURI.AddSpectatorAck, new AddSpectatorAckMessage { Payload = new() { errorCode = (int)WatchError.GameOver } });
     }
 
-    /// <summary>Answered when nothing more comes from the game, or it would reach the client in the bracket.</summary>
-    private void StopWatching(Connection connection)
-    {
-        if (!watched.TryGetValue(connection, out var room) || matchmaker.FindRoom(room.Id) != room)
-        {
-            Answer();
-            return;
-        }
-        watched.Remove(connection);
-        room.Post(() =>
-        {
-            room.RemoveWatcher(connection);
-            Answer();
-        });
-
-        void Answer() => connection.SendNumbered(RouterHeader.Game, GamePayloadURI.RemoveSpectatorAck, new RemoveSpectatorAckMessage
+    private void StopWatching(Connection connection) =>
+        matchmaker.StopWatching(connection, () => connection.SendNumbered(RouterHeader.Game, GamePayloadURI.RemoveSpectatorAck, new RemoveSpectatorAckMessage
         {
             Payload = new()
             {
@@ -121,6 +103,5 @@ internal sealed class Tournaments : IFeature
                 tournamentState = matchmaker.FindRoomOf(connection.Account) is { Kind: TournamentGame } own ? TournamentGame.GetState(kind.Of(own)) : TournamentState.Over,
                 selfRemove = true,
             },
-        });
-    }
+        }));
 }

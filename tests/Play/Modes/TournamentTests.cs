@@ -1,0 +1,92 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Modes.Tournaments;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Play.Table;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Tests;
+
+namespace Ruzizezare.Play.Modes;
+
+/// <summary>A tournament as a player sees it who is alone with the server's bots.</summary>
+public class TournamentTests
+{
+    private const long Stake = 1000;
+
+    [Fact]
+    public async Task WhoeverWinsTwiceTakesTheCupAndFindsHimselfBeforeTheNextTournaments()
+    {
+        await using var server = await StartAsync();
+        using var player = new TablePlayer(server.Address, seed: 1);
+        Join(player, wins: true);
+        player.WaitFor(static () => GameManager.I.series is Tournament { tournamentState: TournamentState.Finals } && GameManager.I.gameState == GameState.Active, "for the final");
+        while (!player.Ask(static () => GameManager.I.series is Tournament { IsOver: true }))
+            player.PlayOn();
+        player.ClickButton("BACK_TO_LOBBY");
+        player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.TournamentModal), "to see the next tournaments");
+        // What a new level brings is on its way.
+        var books = new ServerView(server);
+        player.WaitFor(() => books.GetPurse(player.Device) == new Purse(UserManager.I.userData!.gold, UserManager.I.userData.gems), "until both purses agree");
+        Assert.Equal((1, 1, 1, 2500), player.Ask(static () => UserManager.I.userData!.tournStats is var stats ? (stats.tournamentsPlayed, stats.tournamentsWon, (int)stats.finalsReached, (int)stats.totalEarnings) : default));
+        Assert.Empty(player.Problems);
+    }
+
+    [Fact]
+    public async Task WhoeverIsOutLooksOnAtTheOthersToTheEnd()
+    {
+        await using var server = await StartAsync();
+        using var player = new TablePlayer(server.Address, seed: 1);
+        Join(player, wins: false);
+        player.WaitFor(static () => GameManager.I.series is Tournament { tournamentState: TournamentState.Finals }, "for the final of the others");
+        player.Click<Button>(static button => button is { Name: "Watch", InvitesClick: true }, "to look on");
+        player.WaitFor(static () => GameManager.I is { gameConfiguration.isSpectator: true, gameState: GameState.Active }, "to see their game");
+        player.WaitFor(static () => GameManager.I.series is Tournament { IsOver: true }, "for the end");
+        player.ClickButton("BACK_TO_LOBBY");
+        player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.TournamentModal), "to see the next tournaments");
+        // What a new level brings is on its way.
+        var books = new ServerView(server);
+        player.WaitFor(() => books.GetPurse(player.Device) == new Purse(UserManager.I.userData!.gold, UserManager.I.userData.gems), "until both purses agree");
+        Assert.Empty(player.Problems);
+    }
+
+    private static Task<GameServer> StartAsync() => GameServer.StartAsync(new ServerSettings { Seed = 1, Clock = new FastClock(TablePlayer.Speed), IsDevelopment = true });
+
+    private static void Join(TablePlayer player, bool wins)
+    {
+        player.Ask(() =>
+        {
+            GameManager.I.Init(MakeGame(wins));
+            return true;
+        });
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the first game");
+        while (player.Ask(static () => GameManager.I.gameState == GameState.Active))
+            player.PlayOn();
+    }
+
+    /// <summary>One has a single checker left to bear off, and the other one all of them far from home. A final that is looked on at takes longer.</summary>
+    private static GameConfiguration MakeGame(bool wins)
+    {
+        List<int> near = Left(1), some = Left(6), far = Left(15);
+        return new()
+        {
+            gameMode = GameMode.Public,
+            gameType = GameType.Dudar,
+            roomType = RoomType.Classic,
+            matchType = MatchType.Tournament,
+            roomCost = Stake,
+            isRemoteGame = true,
+            customBoardSetup = true,
+            initialTokenPoints = new() { [0] = Points(0, wins ? 1 : 12), [1] = Points(1, wins ? 12 : 1) },
+            initialTokenStates = new() { [0] = wins ? near : far, [1] = wins ? far : near },
+            finalTokenPoints = new() { [0] = Points(0, wins ? 1 : 6), [1] = Points(1, wins ? 12 : 6) },
+            finalTokenStates = new() { [0] = wins ? near : some, [1] = wins ? far : some },
+        };
+
+        static List<int> Left(int checkers) => [.. Enumerable.Repeat((int)TokenState.OnBoard, checkers), .. Enumerable.Repeat((int)TokenState.BearingOff, 15 - checkers)];
+
+        static List<int> Points(int seat, int place) => [.. Enumerable.Repeat(Place.ToPoint(seat, place), 15)];
+    }
+}
