@@ -1,0 +1,101 @@
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Coop;
+
+namespace Ruzizezare.Client.Coop;
+
+/// <summary>The event for two: the player's towers side by side, and, once he has chosen one, its wheel.</summary>
+public sealed partial class CoOpEventPageModal : BaseModal
+{
+    private const float MessageSeconds = 1.5f, FadeSeconds = .2f, QuietVolume = .3f, TurnDownSeconds = .5f;
+
+    private static CoOpEventManager Event => CoOpEventManager.Own!;
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        LeaveObjective(atOnce: true);
+        UpdateUi();
+        if (!Event.Data.IsFreeAmmoClaimed && Event.Objectives.FirstOrDefault() is { } first)
+            hint.PointAt(objectives[first.ObjectiveSortOrder - 1].Tower);
+        AudioManager.I.PlayMusic(AudioClipNames.landingPageBGM);
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.CoOpEventDataRefresh] = _ => UpdateUi();
+        eventsToListen[EventType.CoOpWheelSpinResult] = data => OnWheelSpinResult(((EventData<CoopEventWheelSpinResponse>)data!).value);
+        eventsToListen[EventType.CoOpEventNewObjectiveAdded] = data => Welcome(((EventData<ObjectiveDetail>)data!).value);
+        eventsToListen[EventType.CoOpEventComplete] = _ => OnCoOpEventComplete();
+    }
+
+    /// <summary>The first press leaves the tower, the next one the page. While the wheel turns, neither happens.</summary>
+    public override void CloseModal()
+    {
+        if (wheel.IsBusy)
+            return;
+        if (openId == null)
+            base.CloseModal();
+        else
+            LeaveObjective(atOnce: false);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        hint.Learn();
+        ShowRewards();
+        AudioManager.Instance?.StopMusic(fadeOut: true, fadeOutDuration: 1);
+        AudioManager.Instance?.PlayLobbyBGM();
+    }
+
+    private void UpdateUi()
+    {
+        timer.ShowTime(Event.TimeLeft);
+        keys.Text = Event.Data.Ammo.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+        grandRewardPanel.UpdateUi(Event);
+        ShowAction();
+        if (openId == null)
+        {
+            foreach (var objective in objectives)
+                objective.Show(Event);
+            return;
+        }
+        // The event may have begun anew meanwhile, without this tower.
+        if (Objective == null)
+            LeaveObjective(atOnce: false);
+        else if (wheelView.Active)
+        {
+            wheel.UpdateUi();
+            Settle();
+        }
+    }
+
+    /// <summary>With a free place somebody is missing; with none left, or nobody to ask, games bring more.</summary>
+    private void ShowAction() => (action.Text, action.Icon) = Event.IsAllObjectiveSlotFull ? ("PLAY_AND_COLLECT", null) : ("BB_FIND", Ui.Art.Icons.AccountPlus);
+
+    private void Act()
+    {
+        if (!Event.IsAllObjectiveSlotFull)
+        {
+            ModalManager.I.OpenModal(ModalNames.CoOpEventInviteFriendsModal);
+            return;
+        }
+        CloseModal();
+        EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, PageType.HomePage);
+    }
+
+    private void Welcome(ObjectiveDetail objective)
+    {
+        AudioManager.I.PlayEffect(AudioClipNames.buddyAdded);
+        if (openId == null && objective.ObjectiveSortOrder is >= 1 and var place && place <= objectives.Length)
+            objectives[place - 1].Tower.Punch(.12f, .5f);
+    }
+
+    private void OnCoOpEventComplete()
+    {
+        ModalManager.I.OpenFloatMessage("BB_EVENT_END_MSG", MessageSeconds);
+        base.CloseModal();
+    }
+}

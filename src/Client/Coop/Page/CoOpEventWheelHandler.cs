@@ -1,0 +1,168 @@
+using System.Globalization;
+using System.Numerics;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Coop;
+
+namespace Ruzizezare.Client.Coop;
+
+/// <summary>
+/// The wheel that turns ammo into points for one tower. It spins until the server has said where it stops, and the points fly to the bar. Whatever goes
+/// wrong, it comes to rest and can be turned again.
+/// </summary>
+internal sealed class CoOpEventWheelHandler : Node
+{
+    private const float TurnsOn = 1.5f, MessageSeconds = 1.5f, RiseSeconds = .4f, FlySeconds = .5f;
+
+    private readonly CoopWheelDisc disc = new() { Left = 96, Top = 0 };
+    private readonly Label credit = new() { Style = Styles.Display with { Size = 52 }, Active = false, Layer = 3, RightToLeft = false };
+    private readonly Button multiplierButton = new() { Name = "Multiplier", Kind = ButtonKind.Second, Format = ButtonSize.Large, Width = 112, Height = 88 };
+    private readonly Button spinButton = new() { Name = "Spin", Format = ButtonSize.Large, Glows = true, Grow = 1, Height = 88 };
+    private readonly Locale caption = new() { Style = Styles.Heading with { Size = 30, LineHeight = 34 }, MaxLines = 1, Shrinks = true, MaxWidth = 270 };
+    private readonly Locale left = new() { Style = Styles.Small with { LineHeight = 20 }, MaxLines = 1, Shrinks = true, MaxWidth = 270 };
+    private ObjectiveDetail? objective;
+    private int multiplier = 1;
+    private bool awaitsAnswer, isStopping;
+
+    public CoOpEventWheelHandler()
+    {
+        caption.Color = left.Color = Styles.Button(ButtonKind.Main, ButtonSize.Large, off: false).Color;
+        spinButton.Art = new Row
+        {
+            Gap = 16,
+            Children =
+            {
+                new Node { Size = new Vector2(62), Surface = new Seat(), Children = { new Sprite("events/icons/key") { Size = new Vector2(58) } } },
+                new Column { Align = Align.Start, Children = { caption, left } },
+            },
+        };
+        spinButton.Clicked += StartWheelSpin;
+        multiplierButton.Clicked += SetMultiplierAndUpdateUI;
+        (Left, Right, Height) = (0, 0, 500);
+        Children.Add([disc, new Row { Left = 24, Right = 24, Top = 423, Height = 88, Gap = 16, Children = { multiplierButton, spinButton } }, credit]);
+    }
+
+    /// <summary>Something is on its way from the wheel to the bar.</summary>
+    public bool IsBusy => awaitsAnswer || isStopping;
+
+    /// <summary>Points have arrived, or won't any more.</summary>
+    public Action Settled { get; init; } = static () => { };
+
+    /// <summary>Where the points fly.</summary>
+    public required Node Target { get; init; }
+
+    private static CoOpEventAmmoCostMultiplierConfig Costs => ConfigManager.I.GetConfig<CoOpEventAmmoCostMultiplierConfig>();
+
+    private static CoOpEventManager Event => CoOpEventManager.Own!;
+
+    public void Initialize(ObjectiveDetail shown)
+    {
+        objective = shown;
+        if (Costs.FindCost(multiplier) > Event.Data.Ammo)
+            SetUsableMultiplier();
+        UpdateUi();
+    }
+
+    public void UpdateUi()
+    {
+        multiplierButton.Text = $"×{multiplier.ToString(CultureInfo.InvariantCulture)}";
+        caption.SetLocaleText("BB_TURN", ("NMBR", (Costs.FindCost(multiplier) ?? 0).ToString(CultureInfo.InvariantCulture)));
+        left.SetLocaleText("LEFT_NUM", ("NMBR", Event.Data.Ammo.ToString("N0", CultureInfo.InvariantCulture)));
+        disc.Show(multiplier);
+        spinButton.Interactable = multiplierButton.Interactable = !IsBusy;
+        spinButton.LooksOff = IsBusy || Costs.FindCost(multiplier) > Event.Data.Ammo ? true : null;
+    }
+
+    /// <summary>A spin is booked. One that nobody waits for any more counts at once.</summary>
+    public void OnWheelSpinResult(CoopEventWheelSpinResponse spin)
+    {
+        if (!awaitsAnswer || spin.ObjectiveID != objective?.ObjectiveId)
+        {
+            Settled();
+            return;
+        }
+        (awaitsAnswer, isStopping) = (false, true);
+        UpdateUi();
+        var slots = ConfigManager.I.GetConfig<SlotWheelProgressPointsConfig>();
+        var slot = int.TryParse(spin.SlotID, CultureInfo.InvariantCulture, out var number) && number is >= 1 and <= 6 ? number : 1;
+        After(TurnsOn, () => disc.StopAt(slot, () =>
+        {
+            // A good field is worth a little tune.
+            if (slots.GetProgressPointsForSlot(slot) >= slots.slotProgressPoints!.Values.Average())
+                AudioManager.I.PlayEffect(AudioClipNames.crabEntry);
+            Credit(spin.ProgressPointsDelta);
+        }));
+    }
+
+    protected override void OnDisable()
+    {
+        CancelAllCalls();
+        awaitsAnswer = isStopping = credit.Active = false;
+        base.OnDisable();
+    }
+
+    private void StartWheelSpin()
+    {
+        if (IsBusy || objective is not { } shown || ModalManager.I.CanShowNetworkError(checkRouter: true))
+            return;
+        if (Costs.FindCost(multiplier) > Event.Data.Ammo)
+        {
+            ModalManager.I.OpenFloatMessage("BB_AMMO_LESS_MSG", MessageSeconds);
+            return;
+        }
+        awaitsAnswer = true;
+        UpdateUi();
+        disc.Spin();
+        CoOpEventManager.Spin(shown, multiplier, this, () =>
+        {
+            if (!awaitsAnswer)
+                return;
+            (awaitsAnswer, isStopping) = (false, true);
+            disc.StopAt(1, Rest);
+        });
+    }
+
+    private void Credit(int points)
+    {
+        credit.Text = string.Create(CultureInfo.InvariantCulture, $"+{points}");
+        (credit.Active, credit.Alpha, credit.Scale) = (true, 1, new Vector2(.6f));
+        credit.WorldPosition = disc.Winner;
+        var above = disc.Winner + new Vector2(0, 90) * WorldScale;
+        new Sequence()
+            .Append(credit.MoveInWorld(above, RiseSeconds).With(Eases.InOutQuad))
+            .Join(credit.ScaleTo(1.3f, RiseSeconds))
+            .Append(credit.MoveInWorld(Target.WorldPosition, FlySeconds).With(Eases.InOutQuad))
+            .Join(credit.ScaleTo(.5f, FlySeconds))
+            .Call(Rest).For(credit);
+    }
+
+    private void Rest()
+    {
+        (isStopping, credit.Active) = (false, false);
+        if (Costs.FindCost(multiplier) > Event.Data.Ammo)
+            SetUsableMultiplier();
+        UpdateUi();
+        Settled();
+    }
+
+    private void SetMultiplierAndUpdateUI()
+    {
+        if (IsBusy || Costs.Multipliers.ToArray() is not { Length: > 0 } offered)
+            return;
+        multiplier = offered[(Array.IndexOf(offered, multiplier) + 1) % offered.Length];
+        AudioManager.I.PlayEffect(AudioClipNames.CheckBox);
+        UpdateUi();
+    }
+
+    /// <summary>The largest that the player can pay.</summary>
+    private void SetUsableMultiplier() => multiplier = Costs.Multipliers.LastOrDefault(static offered => Costs.FindCost(offered) <= Event.Data.Ammo, 1);
+
+    private sealed record Seat : Surface
+    {
+        public override float Bleed => 0;
+
+        public override void Draw(SkiaSharp.SKCanvas canvas, SkiaSharp.SKRect box) => canvas.Disc(box.MidX, box.MidY, box.Width / 2, Palette.Brass700);
+    }
+}

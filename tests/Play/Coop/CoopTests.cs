@@ -1,0 +1,78 @@
+using Ruzizezare.Client.Coop;
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Coop;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Play.Coop;
+
+public class CoopTests
+{
+    /// <summary>Somebody who knows nobody makes friends with companions, who build with him. The line breaks again and again.</summary>
+    [Fact]
+    public async Task ALonePlayerBuildsATowerWithACompanionAndEverythingCountsOnce()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, HasCompanions = true, Haste = 200 });
+        using var cable = new Cable(server.Address);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = Enter(server, cable.Address);
+            player.LiveUntil(() =>
+            {
+                foreach (var asker in FriendsManager.I.pendingBuddies.Keys.ToArray())
+                    FriendsManager.Accept(asker);
+                return Event.Inviters.Any();
+            });
+            var partner = Event.Inviters.First().gameCode;
+            CoOpEventManager.Accept(partner, Stage.Current.Root, static () => { });
+            player.LiveUntil(static () => Event.Objectives.Any());
+            Event.ClaimFreeAmmo();
+            player.LiveUntil(static () => Event.Data.IsFreeAmmoClaimed);
+
+            var id = Event.Objectives.First().ObjectiveId;
+            var chance = new Random(1);
+            while (Event.GetObjectiveDetail(id) is { } tower && !CoOpEventManager.IsObjectiveComplete(tower))
+            {
+                player.LiveUntil(static () => Network.IsConnected && !Network.IsCutOff);
+                var (waits, spent) = (true, Event.Data.AmmoUsed);
+                CoOpEventManager.Spin(tower, chance.Next(1, 3), Stage.Current.Root, () => waits = false);
+                if (chance.Next(4) == 0)
+                    cable.Cut();
+                player.LiveUntil(() => !waits || Event.Data.AmmoUsed > spent);
+            }
+            Event.ClaimStages(Event.GetObjectiveDetail(id)!);
+            player.LiveUntil(() => Network.IsConnected && !Network.IsCutOff && !CoOpEventManager.IsObjectiveHavingPendingReward(Event.GetObjectiveDetail(id)!));
+            Assert.True(Event.GetObjectiveDetail(id)!.GetContributionOfPlayer(partner) > 0);
+
+            var (purse, known) = (player.Purse, Know(id));
+            player.SignInAgain();
+            player.LiveUntil(static () => Event.Objectives.Any());
+            Assert.Equal((purse, known), (player.Purse, Know(id)));
+            Assert.Empty(player.Errors);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    private static CoOpEventManager Event => CoOpEventManager.Own!;
+
+    private static OnlinePlayer Enter(GameServer server, Uri address)
+    {
+        var player = new OnlinePlayer(address, seed: 1);
+        player.SignIn();
+        server.Accounts.Change(books =>
+        {
+            var account = books.FindByDevice(player.Device)!.Id;
+            books.Change<Profile>(account, static profile => profile.Xp = 1_000_000);
+            server.Get<CoopEvent>().Change(account, books, static record => record.Ammo = 500);
+        });
+        player.SignInAgain();
+        CoOpEventManager.AskForData();
+        return player;
+    }
+
+    private static string Know(string? id)
+    {
+        var tower = Event.GetObjectiveDetail(id)!;
+        return $"{tower.ProgressPoints} points, stages {string.Join(' ', tower.RewardClaimedStages!.Order())}, {Event.Data.Ammo} ammo, {Event.Data.AmmoUsed} used";
+    }
+}
