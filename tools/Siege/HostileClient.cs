@@ -143,12 +143,12 @@ public sealed class HostileClient(int seed)
     }
 
     /// <summary>Any message there is, without its payload, except those that nobody could call hostile: the question at the end, the wish
-    /// to have one's own account deleted, and the claim of a present that is there for everybody.</summary>
+    /// to have one's own account deleted, the claim of a present that is there for everybody, and what is bought without a further word.</summary>
     private byte[] MakeHollowFrame()
     {
         var addresses = WireCatalogue.Addresses.Where(address => address.Sender == Sender.Client
             && address.PayloadURI is not (UserPayloadURI.LobbyInfoGetReq or UserPayloadURI.UserDelete or UserPayloadURI.EverLastSaleTierClaim
-                or UserPayloadURI.DailyLoginAdReward)).ToArray();
+                or UserPayloadURI.DailyLoginAdReward or UserPayloadURI.BuyTumblerDice or UserPayloadURI.BuyPropeller)).ToArray();
         var (_, header, uri, _) = addresses[random.Next(addresses.Length)];
         return Encode(Encoding.UTF8.GetBytes($$"""{"PY":null,"RH":"{{header}}","PU":{{JsonSerializer.Serialize(uri)}},"SQ":{{random.Next(-5, 100)}}}"""));
     }

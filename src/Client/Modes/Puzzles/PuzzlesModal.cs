@@ -16,7 +16,7 @@ namespace Ruzizezare.Client.Modes.Puzzles;
 /// </summary>
 public sealed partial class PuzzlesModal : BaseModal
 {
-    private const float LeavingSeconds = .24f, ReadingTime = .5f, LongestWaitForPay = 6, TapsEvery = 1.6f;
+    private const float LeavingSeconds = .24f, ReadingTime = .5f, LongestWaitForPay = 6, TapsEvery = 1.6f, NoticeSeconds = 1.5f;
 
     /// <summary>What the player watches goes on, whatever the server tells meanwhile.</summary>
     private bool isShowing;
@@ -65,10 +65,13 @@ public sealed partial class PuzzlesModal : BaseModal
     {
         if (isShowing)
             return;
-        if (closes || !Puzzles.IsPuzzlesEventActive)
-            CloseModal();
-        else
+        if (!closes && Puzzles.IsPuzzlesEventActive)
+        {
             ShowMap();
+            return;
+        }
+        CloseModal();
+        ModalManager.I.OpenFloatMessage("PQ_EVENT_INCOMPLETE", NoticeSeconds);
     }
 
     private void ShowMap()
