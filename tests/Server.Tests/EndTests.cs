@@ -18,7 +18,7 @@ public class EndTests
 
         var lost = (await second.ExpectAsync<GameEndMessage>()).Payload!;
         var won = (await first.ExpectAsync<GameEndMessage>()).Payload!;
-        Assert.Equal((WinType.Ruzizezare, 30 + 5, 1), (won.winType, won.xp, lost.xp)); // 5 for bringing all checkers home
+        Assert.Equal((WinType.Ruzizezare, 30 + 5 + 1, 1), (won.winType, won.xp, lost.xp)); // 5 for bringing all checkers home, 1 for the last one off
         Assert.Equal(new[] { 1, 2 }, won.ranks);
 
         var again = new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { accepted = true, message = "WANT_REMATCH" } };
@@ -31,6 +31,26 @@ public class EndTests
             Assert.Equal((MatchType.Rematch, 2), (joined.matchType, joined.players!.Length));
             await player.ExpectAsync<TossMessage>();
         }
+    }
+
+    [Fact]
+    public async Task WhatFliesToThePlayerWhileHePlaysIsBookedAtTheEnd()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1, 2, 1, 3, 3] });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.OnBoard([18, 22, 22, 23, 23], [19, 0, 0]));
+        var roll = new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() };
+        await first.SendAsync(roll);
+        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 0, start = 18, nums = [1] } });
+        await first.SendAsync(GamePayloadURI.AllMovesDone);
+        // The checker that was hit cannot come back in.
+        await second.ExpectAsync<TurnSwitchMessage>();
+        await second.SendAsync(roll);
+        await first.ExpectAsync<TurnSwitchMessage>(static turn => turn.Payload!.activeIndex == 0);
+        await first.SendAsync(roll);
+        var (allHome, hit, keptDouble, borneOff) = (5, 2, 2, 5);
+        Assert.Equal(10 + allHome + hit + keptDouble + borneOff, (await first.ExpectAsync<GameEndMessage>()).Payload!.xp);
     }
 
     /// <summary>A heavy loss cannot be dodged: it counts as if the opponent had played on alone.</summary>

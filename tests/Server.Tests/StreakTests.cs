@@ -9,7 +9,7 @@ namespace Ruzizezare.Server.Tests;
 /// <summary>The events that reward wins in a row.</summary>
 public class StreakTests
 {
-    private const int XpOfWin = 15;
+    private const int XpOfWin = 15 + 1; // for the checker that is borne off
 
     private readonly Calendar clock = new();
 

@@ -13,6 +13,7 @@ internal sealed class GameExtras
     public int TurnsBetweenAdverts; // 0: none are shown
     public int TurnsWithAdvertReRoll; // left, in which he may pay other dice with adverts if he lacks the gems
     public int XpInPlay; // earned before the end
+    public bool HasBroughtAllHome; // once is rewarded
     public int FreeReRolls; // left
     public List<MarkedCheckers> Marks = [];
 

@@ -253,9 +253,10 @@ internal sealed partial class Room
 
     private void RewardAllTokensHome(Seat mover)
     {
-        if (mover.Extras.XpInPlay > 0 || !game.IsBearingOffAllowed(mover.Index))
+        if (mover.Extras.HasBroughtAllHome || !game.IsBearingOffAllowed(mover.Index))
             return;
-        mover.Extras.XpInPlay = XpForAllTokensHome;
+        mover.Extras.HasBroughtAllHome = true;
+        mover.Extras.XpInPlay += XpForAllTokensHome;
         Send(mover, GamePayloadURI.TokenMoveResult, new TokenMoveResultMessage { Payload = new TokenMoveResult { AllTokensHomeXpGiven = true } });
     }
 

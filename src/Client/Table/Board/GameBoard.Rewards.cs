@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 
@@ -7,7 +8,7 @@ public sealed partial class GameBoard
 {
     private bool isTurnRewarded;
 
-    private const int XpForBearingOff = 1, XpForAllHome = 5, XpForHit = 2;
+    private const int XpForAllHome = 5;
 
     public void TriggerAllTokensHomeXpGiven() => GetPlayerHandler(Game!.GetSelfIndex()).ShowXpAnim(XpForAllHome, WorldPosition);
 
@@ -20,7 +21,7 @@ public sealed partial class GameBoard
     private void RewardBearingOff(TokenMove move, TokenHandler token)
     {
         if (move.toBearingOff && move.activeIndex == Game!.selfIndex && Config!.IsValidModeForXp())
-            GetPlayerHandler(move.activeIndex).ShowXpAnim(XpForBearingOff, token.WorldPosition);
+            GetPlayerHandler(move.activeIndex).ShowXpAnim(XpInPlay.ForBearingOff, token.WorldPosition);
     }
 
     /// <summary>What the user has done counts once he can no longer take it back: he is done, or his time is over.</summary>
@@ -34,7 +35,7 @@ public sealed partial class GameBoard
         var victim = hits > 0 ? GetBarHandler(1 - Game.selfIndex).tokens.LastOrDefault()?.WorldPosition : null;
         var last = borneOff > 0 ? GetBearingSlotHandler(Game.selfIndex).tokens.LastOrDefault()?.WorldPosition : null;
         if (victim is { } place && Config!.IsValidModeForXp())
-            panel.ShowXpAnim(XpForHit * hits, place);
+            panel.ShowXpAnim(XpInPlay.ForHit * hits, place);
         if (Config is { isRemoteGame: true, isSpectator: false })
             TableFeatures.Tell(Stage, new OwnTurn(Config, Game, hits, borneOff, victim, last, panel));
     }

@@ -2,6 +2,7 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 
@@ -11,7 +12,6 @@ namespace Ruzizezare.Client.Table;
 /// </summary>
 public sealed partial class UndoHandler : BaseComponent
 {
-    private const int XpForDouble = 2;
     private const float MessageSeconds = 1.5f;
 
     private float timeLeft, timerDuration;
@@ -68,7 +68,7 @@ public sealed partial class UndoHandler : BaseComponent
     public void CheckForDoubleDicesXP()
     {
         if (Manager.gameData?.GetSelfPlayer() is { rolledDices.Count: > 2 })
-            Board.ShowDoubleDicesXpAnim(XpForDouble);
+            Board.ShowDoubleDicesXpAnim(XpInPlay.ForDouble);
     }
 
     protected override void Update()
