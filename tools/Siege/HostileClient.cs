@@ -77,6 +77,8 @@ public sealed class HostileClient(int seed)
         const string Device = "attacker";
         using (var guest = new ScriptedClient(server.Address, Device, seed))
             await guest.SignInAsync();
+        // Some frames buy what is honestly for sale. He has no gems for it, so whatever changes is harm.
+        server.Accounts.Change(static books => books.FindByDevice(Device) is { } account && books.TryTake(account.Id, gems: account.Gems));
         var before = GetAccount(server, Device);
 
         using var line = await Line.OpenAsync(server.Address, Device);
