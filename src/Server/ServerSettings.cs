@@ -32,7 +32,7 @@ public sealed record ServerSettings
     /// <summary>Tables that take the place of those in the folder. Clients are told their versions and fetch them.</summary>
     public IReadOnlyList<Config> Tables { get; init; } = [];
 
-    /// <summary>Makes the dice of every room the same in every run.</summary>
+    /// <summary>Makes the dice of every room, and all other chance, the same in every run. Whoever knows it can foretell them.</summary>
     public int? Seed { get; init; }
 
     /// <summary>The first dice of every room, tosses included; the rest are drawn.</summary>
@@ -77,6 +77,10 @@ public sealed record ServerSettings
 
     /// <summary>Receives a line for everything that went wrong. No line holds what a player sent.</summary>
     public Action<string> Log { get; init => field = line => value(WithoutControls(line)); } = static _ => { };
+
+    /// <summary>What dice, cards, wheels and everything else that pays are drawn from.</summary>
+    /// <param name="number">With a seed, each number has luck of its own.</param>
+    internal Random GetRandom(int number = 0) => Seed is { } seed ? new Random(seed + number) : SecretRandom.Instance;
 
     /// <summary>Errors may quote what came from outside, and a terminal obeys some of it.</summary>
     private static string WithoutControls(string line) =>

@@ -20,7 +20,7 @@ internal sealed class Companions(
 
     private static readonly TimeSpan untilFirstChallenge = TimeSpan.FromMinutes(3), betweenChallenges = TimeSpan.FromMinutes(10);
 
-    private readonly Random random = new(settings.Seed ?? Random.Shared.Next());
+    private readonly Random random = settings.GetRandom();
     private readonly Dictionary<long, DateTimeOffset> nextChallenges = []; // by player, whoever challenges him
     private readonly CancellationTokenSource end = new();
     private readonly List<Companion> people = [];

@@ -14,7 +14,7 @@ internal sealed class CoopWheel(CoopEvent coop, AccountStore accounts, Clients c
 {
     private const int Refused = 1;
 
-    private readonly Random random = new(settings.Seed ?? Random.Shared.Next());
+    private readonly Random random = settings.GetRandom();
 
     public void AddTo(MessageHandlers handlers)
     {

@@ -9,7 +9,7 @@ internal sealed class IslandLevels(ServerSettings settings) : IPart
 {
     private const int FewestChests = 3, MostChests = 9, FullBombs = 3;
 
-    private readonly Random random = new(settings.Seed ?? Random.Shared.Next());
+    private readonly Random random = settings.GetRandom();
 
     public void Bury(IslandRecord island, int lastLevel)
     {

@@ -12,7 +12,7 @@ internal abstract class PassRolls<TWish, TAnswer>(AmmoPass pass, ServerSettings 
 {
     private const int Refused = 1, DiceCount = 5;
 
-    private readonly Random random = new(settings.Seed ?? Random.Shared.Next());
+    private readonly Random random = settings.GetRandom();
 
     public void AddTo(MessageHandlers handlers) => handlers.OnClaim<TWish>(RouterHeader.User, pass.Addresses.Roll, (wish, account, books) =>
         new PassMessage<TAnswer> { PayloadURI = pass.Addresses.Rolled, Payload = Roll(books, account, wish.Multiplier) });

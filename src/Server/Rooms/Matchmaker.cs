@@ -259,7 +259,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
         terms.FindOption(kind.GetBets(tables, terms, matchType)) is null ? null : Make(NewId(kind), kind, terms, matchType);
 
     private Room Make(string id, GameKind kind, GameTerms terms, MatchType matchType) =>
-        new(id, kind, terms, matchType, settings.Seed + roomsOpened++ ?? Random.Shared.Next(), this, tables, features, accounts, settings);
+        new(id, kind, terms, matchType, roomsOpened++, this, tables, features, accounts, settings);
 
     private void Restore(string id, StoredRoom stored)
     {

@@ -28,7 +28,7 @@ internal sealed partial class Room
     private readonly TurnClock clock;
     private GameState state = GameState.Matching;
 
-    public Room(string id, GameKind kind, GameTerms terms, MatchType matchType, int seed, Matchmaker matchmaker, GameTables tables, GameFeatures features, AccountStore accounts, ServerSettings settings)
+    public Room(string id, GameKind kind, GameTerms terms, MatchType matchType, int number, Matchmaker matchmaker, GameTables tables, GameFeatures features, AccountStore accounts, ServerSettings settings)
     {
         Id = id;
         Kind = kind;
@@ -38,8 +38,8 @@ internal sealed partial class Room
         this.features = features;
         this.accounts = accounts;
         this.settings = settings;
-        random = new Random(seed);
-        lots = new Random(seed);
+        random = settings.GetRandom(number);
+        lots = settings.GetRandom(number);
         dice = new Dice(random, settings.DiceScript);
         game = new GameData(terms.ToConfiguration(matchType)) { roomId = id };
         kind.AddTo(game.gameConfig, terms);

@@ -32,7 +32,7 @@ internal sealed class VipHosts : IDisposable
     public VipHosts(Matchmaker matchmaker, AccountStore accounts, GameTables tables, PlayerCards cards, ServerSettings settings)
     {
         (this.matchmaker, this.accounts, this.tables, this.cards, this.settings) = (matchmaker, accounts, tables, cards, settings);
-        random = settings.Seed is { } seed ? new Random(seed) : new Random();
+        random = settings.GetRandom();
         mailbox = new Mailbox(error => settings.Log($"The bots of the VIP rooms failed: {error}"), static () => { });
         next = new Alarm(settings.Clock, mailbox);
         matchmaker.RoomChanged += room => mailbox.Post(() => Follow(room));
