@@ -6,7 +6,7 @@ namespace Ruzizezare.Client.Leagues;
 /// <summary>The dog or the cat on its checker. It shows its mood, and how it came to it.</summary>
 internal sealed class VuriRivalCharacter : Node, IClickable
 {
-    public const float DrawnWidth = 308, DrawnHeight = 432, Magnification = 1.1f;
+    private const float DrawnWidth = 308, DrawnHeight = 432, Magnification = 1.1f;
 
     private const float MoveSeconds = .4f;
 

@@ -22,7 +22,7 @@ public sealed partial class LiveOpsRaceLeaderboardModal
     {
         base.Build();
         playButton.Clicked += OnClickPlay;
-        raceLostContainer.Tapped = () => GoOn(RaceOpeners.Open);
+        raceLostContainer.Tapped = () => GoOn(RaceOpeners.OpenNext);
         container.Children.Add(
         [
             scrollItems.At(PanelTop, RaceScenery.Share),

@@ -81,9 +81,9 @@ public sealed partial class LiveOpsRaceLeaderboardModal : RacePage
         result?.Kill();
         result = ShowOutcome(rewards.Count > 0);
         if (rewards.Count > 0)
-            result.Wait(CheerSeconds).Call(() => prizes.Fill(() => GoOn(() => ModalManager.I.OpenGiftRewardsModal(rewards, giftIconIndex: Math.Clamp(Race.Data.raceLevel, 1, 3) - 1, RaceOpeners.Open))));
+            result.Wait(CheerSeconds).Call(() => prizes.Fill(() => GoOn(() => ModalManager.I.OpenGiftRewardsModal(rewards, giftIconIndex: Math.Clamp(Race.Data.raceLevel, 1, 3) - 1, RaceOpeners.OpenNext))));
         else
-            result.Wait(LostSeconds).Call(() => GoOn(RaceOpeners.Open));
+            result.Wait(LostSeconds).Call(() => GoOn(RaceOpeners.OpenNext));
         result.For(this);
     }
 

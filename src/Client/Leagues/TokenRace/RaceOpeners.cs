@@ -24,6 +24,13 @@ internal static class RaceOpeners
             ModalManager.I.OpenFloatMessage("EVENT_IS_INACTIVE", NoticeSeconds);
     }
 
+    /// <summary>After a race: there is another one as long as the event runs.</summary>
+    public static void OpenNext()
+    {
+        if (LiveOpsRaceManager.Own is { IsEventActive: true })
+            Open();
+    }
+
     /// <param name="showLastRaceRewards">Points out the last race's prize if it is worth it.</param>
     public static void OpenLeaderboard(bool showLastRaceRewards = false)
     {

@@ -162,6 +162,5 @@ public static class ModalNames
     public const string RelationshipManagerWhatsappModal = "RMWhatsappModal";
     public const string RelationshipManagerOthersModal = "RMOthersModal";
     public const string ZeduRovodiMainPopUp = "zeduRovodiMainPopUp";
-    public const string ZeduRovodiInfoPopUp = "zeduRovodiInfoPopUp";
     public const string SeasonPassInfoModal = "SeasonPassinfoPopUp";
 }
