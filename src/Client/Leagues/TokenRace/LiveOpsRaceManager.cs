@@ -153,7 +153,12 @@ public sealed class LiveOpsRaceManager : PlayerPart
     {
         EventManager.I.TriggerEvent(EventType.OnLiveOpsRaceEnd);
         if (Stage.Current.Scenes.ActiveName == "HomeScene")
-            WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, static () => RaceOpeners.Open());
+            WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, static () =>
+            {
+                // He may have seen the result where he was.
+                if (Own is { IsResultOpen: true })
+                    RaceOpeners.Open();
+            });
         else
             ModalManager.I.OpenFloatMessage("RACE_ENDED", NoticeSeconds);
     }
