@@ -62,6 +62,20 @@ public sealed class SurfacingTests : IDisposable
     }
 
     [Fact]
+    public void TwoComeInARowAndTheRestTheNextTime()
+    {
+        foreach (var (name, order) in new[] { ("one", 1), ("two", 2), ("three", 3), ("four", 4) })
+            Catalog.LobbyCheck(name, order, () => Queue(() => shown.Add(name)), needsRoom: true);
+        Catalog.LobbyDialog("offer", static () => true, () => shown.Add("offer"));
+        ConfigManager.I.UpdateConfig(new DialogPriorityConfig { PriorityBase = new() { ["offer"] = 1 }, SurfaceLimits = new() { ["offer"] = 1 }, MaxRun = 5, MaxSurfaces = 5 });
+        _ = PopupPriorityManager.I;
+        Arrive();
+        Assert.Equal(["one", "two"], shown);
+        Arrive();
+        Assert.Equal(["one", "two", "three", "four"], shown);
+    }
+
+    [Fact]
     public void ANewRoundForgetsWhatTheLastOneQueuedAndNoMoreThanFiveWait()
     {
         Catalog.LobbyCheck("offers", 10, () =>

@@ -12,11 +12,19 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
 {
     private const double RetrySeconds = .2;
 
+    /// <summary>So many popups and introductions come in a row. Whoever came to play sees the rest another time.</summary>
+    private const int MostInARow = 2;
+
     /// <summary>What the last round has queued and nobody has seen yet. The new round knows better.</summary>
     private static readonly WaitlistType[] outdated =
         [WaitlistType.AutoPopup, WaitlistType.FeatureProgress, WaitlistType.FTUE, WaitlistType.FtueCheck, WaitlistType.TrophyRoad];
 
-    private static bool HasRoom => WaitlistManager.I.GetWaitlistCountForPriorityQueue() < WaitlistManager.MaxWaitlistInPriorityQueue;
+    /// <summary>The checks that had something to say the last time. They let the others go first.</summary>
+    private HashSet<string> hadTheirTurn = [];
+
+    private static int Waiting => WaitlistManager.I.GetCountByType(WaitlistType.AutoPopup) + WaitlistManager.I.GetCountByType(WaitlistType.FTUE);
+
+    private static bool HasRoom => Waiting < MostInARow && WaitlistManager.I.GetWaitlistCountForPriorityQueue() < WaitlistManager.MaxWaitlistInPriorityQueue;
 
     private bool IsLeftAlone => Stage.Catalog.All<LobbyPeace>().Any(entry => Answer(entry.Key, entry.Value.IsWanted));
 
@@ -53,9 +61,21 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
             WaitlistManager.I.RemoveWaitlistOfType(type);
         if (DebugSwitches.IsOn(DebugPrefs.DisableFtuesAndPopups))
             return;
-        foreach (var (name, check) in Stage.Catalog.All<LobbyCheck>().OrderBy(static entry => entry.Value.Order))
-            if ((!check.NeedsRoom || HasRoom) && (check.ReachesAll || !IsLeftAlone) && Answer(name, check.Ends))
+        var before = hadTheirTurn;
+        hadTheirTurn = [];
+        var checks = Stage.Catalog.All<LobbyCheck>().OrderBy(static entry => entry.Value.Order).ToLookup(entry => entry.Value.NeedsRoom && before.Contains(entry.Key));
+        foreach (var (name, check) in checks[false].Concat(checks[true]))
+            if ((!check.NeedsRoom || HasRoom) && (check.ReachesAll || !IsLeftAlone) && Ends(name, check))
                 return;
+    }
+
+    private bool Ends(string name, LobbyCheck check)
+    {
+        var waiting = Waiting;
+        var ends = Answer(name, check.Ends);
+        if (Waiting > waiting)
+            hadTheirTurn.Add(name);
+        return ends;
     }
 
     internal void BeginOneTutorial()
@@ -69,7 +89,7 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
     {
         var table = ConfigManager.I.GetConfig<DialogPriorityConfig>();
         var limits = table.SurfaceLimits ?? [];
-        foreach (var name in DialogLaunchManager.I.GetDialogsToLaunch(table.PriorityBase ?? [], limits, table.MaxRun))
+        foreach (var name in DialogLaunchManager.I.GetDialogsToLaunch(table.PriorityBase ?? [], limits, Math.Min(table.MaxRun, MostInARow - Waiting)))
             DialogLaunchManager.I.TryLaunch(new(name, limits, table.MaxSurfaces));
     }
 

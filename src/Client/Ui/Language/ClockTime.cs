@@ -11,11 +11,11 @@ public static class ClockTime
     public const long ONE_DAY = 24 * ONE_HOUR;
     public const long ONE_WEEK = 7 * ONE_DAY;
 
-    private static readonly (int Seconds, string Letter, string One, string Many)[] units =
+    private static readonly (int Seconds, string Short, string One, string Many)[] units =
     [
-        ((int)ONE_DAY, "d", "DAY", "DAYS"),
-        (ONE_HOUR, "h", "HOUR", "HOURS"),
-        (ONE_MINUTE, "m", "MINUTE", "MINUTES"),
+        ((int)ONE_DAY, "SHORT_DAY", "DAY", "DAYS"),
+        (ONE_HOUR, "SHORT_HOUR", "HOUR", "HOURS"),
+        (ONE_MINUTE, "SHORT_MINUTE", "MINUTE", "MINUTES"),
     ];
 
     public static long UnixTimeNow => Launch.Current.Clock.GetUtcNow().ToUnixTimeSeconds();
@@ -29,15 +29,16 @@ public static class ClockTime
     public static string FormatTime(int seconds, int unit, bool shortForm)
     {
         var text = "";
-        foreach (var (length, letter, one, many) in units)
+        foreach (var (length, brief, one, many) in units)
         {
             if (seconds >= length && unit-- > 0)
-                text += Part(seconds / length, letter, one, many) + " ";
+                text += Part(seconds / length, brief, one, many) + " ";
             seconds %= length;
         }
-        return unit > 0 && seconds >= 0 ? text + (seconds < 10 ? "0" : "") + Part(seconds, "s", "SECOND", "SECOND") : text;
+        return unit > 0 && seconds >= 0 ? text + (seconds < 10 ? "0" : "") + Part(seconds, "SHORT_SECOND", "SECOND", "SECOND") : text;
 
-        string Part(int value, string letter, string one, string many) => shortForm ? $"{value}{letter}" : $"{value} {LocaleManager.I.GetLocaleString(value < 2 ? one : many)}";
+        string Part(int value, string brief, string one, string many) =>
+            shortForm ? $"{value}{LocaleManager.I.GetLocaleString(brief)}" : $"{value} {LocaleManager.I.GetLocaleString(value < 2 ? one : many)}";
     }
 
     /// <summary>"27:46:40" with three units, "05:40" with two, "40" with one.</summary>
