@@ -25,6 +25,8 @@ internal sealed class LobbyContent : IContent
         catalog.LobbyPage(new(PageType.EventsPage, Icons.CalendarStar, "EVENTS", static () => new EventsLayer())
         {
             IsNeeded = static () => LobbyEvent.All().Any(),
+            Count = static () => LobbyEvent.All().Sum(static entry => entry.Waits),
+            Changes = LobbyEvent.FindChanges(),
         });
         catalog.Modal<BetScreenOfflineModal>(ModalNames.BetScreenOffline);
         catalog.Modal<CabinetModal>(nameof(CabinetModal));

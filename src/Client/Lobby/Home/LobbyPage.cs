@@ -20,7 +20,7 @@ public sealed record LobbyPage(PageType Type, Picture Icon, string Title, Func<T
     public Func<int> Count { get; init; } = static () => 0;
 
     /// <summary>When to count anew.</summary>
-    public IReadOnlyList<EventType> Changes { get; init; } = [];
+    public IEnumerable<EventType> Changes { get; init; } = [];
 }
 
 /// <summary>One of the small cards under the arenas.</summary>
