@@ -31,7 +31,7 @@ internal sealed class TeaTable(float edge, bool atHarbour) : Node
         {
             using var fade = fading.Paint(box);
             fade.BlendMode = SKBlendMode.DstIn;
-            canvas.DrawRect(box, fade);
+            canvas.DrawRect(SKRect.Inflate(box, 4, 4), fade); // or a line stays at its edge
         }
         canvas.Restore();
     }

@@ -23,7 +23,7 @@ internal sealed class InviteContent : IContent
         {
             if (IsDue())
                 WaitlistManager.I.QueueInLobby(WaitlistType.Invitometer, Surface);
-        }, reachesAll: false);
+        }, needsRoom: true, reachesAll: false);
         catalog.ModalSample("friends/tea", static modals =>
         {
             UserManager.I.userData = new UserData(new UserPayload { gameCode = "ME", referralRewardInfo = new() { ReferralUserIds = ["1", "2", "3", "4"], RewardClaimCount = 4 } });

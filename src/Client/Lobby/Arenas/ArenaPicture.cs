@@ -37,7 +37,7 @@ internal sealed class ArenaPicture(string? arenaName) : Node
         {
             using var fade = Fill.Down((0, SKColors.Black), (.55f, SKColors.Black), (1, SKColors.Transparent)).Paint(box);
             fade.BlendMode = SKBlendMode.DstIn;
-            canvas.DrawRect(box, fade);
+            canvas.DrawRect(SKRect.Inflate(box, 4, 4), fade); // or a line stays at its edge
         }
         canvas.Restore();
     }

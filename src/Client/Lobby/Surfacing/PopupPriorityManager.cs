@@ -19,10 +19,13 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
     private static readonly WaitlistType[] outdated =
         [WaitlistType.AutoPopup, WaitlistType.FeatureProgress, WaitlistType.FTUE, WaitlistType.FtueCheck, WaitlistType.TrophyRoad];
 
+    /// <summary>What the player has to answer before he can go on.</summary>
+    private static readonly WaitlistType[] surfacing = [WaitlistType.AutoPopup, WaitlistType.FTUE, WaitlistType.TrophyRoad, WaitlistType.Invitometer];
+
     /// <summary>The checks that had something to say the last time. They let the others go first.</summary>
     private HashSet<string> hadTheirTurn = [];
 
-    private static int Waiting => WaitlistManager.I.GetCountByType(WaitlistType.AutoPopup) + WaitlistManager.I.GetCountByType(WaitlistType.FTUE);
+    private static int Waiting => surfacing.Sum(WaitlistManager.I.GetCountByType);
 
     private static bool HasRoom => Waiting < MostInARow && WaitlistManager.I.GetWaitlistCountForPriorityQueue() < WaitlistManager.MaxWaitlistInPriorityQueue;
 

@@ -45,7 +45,7 @@ public partial class ShelfThing
 
     private static T Caption<T>(T label) where T : Label
     {
-        (label.Left, label.Right, label.Top, label.Height) = (-MostWordsOver / 2, -MostWordsOver / 2, 77, 26);
+        (label.Start, label.End, label.Top, label.Height) = (-MostWordsOver / 2, -MostWordsOver / 2, 77, 26);
         (label.Style, label.Align, label.MaxLines, label.Shrinks) = (words, Align.Center, 1, true);
         return label;
     }
@@ -60,13 +60,17 @@ public partial class ShelfThing
 
     private float WordsLength => caption.Measure(float.PositiveInfinity).X;
 
-    private float WordsRoom
+    /// <param name="gap">Between these words and those beside them, as far as the two places lie apart.</param>
+    private void MakeRoom(float gap, float lengthBefore, float lengthAfter)
     {
-        set
-        {
-            foreach (var label in new Label[] { title, level, gain, time })
-                label.Left = label.Right = (Width - value) / 2;
-        }
+        var (before, after) = (RoomBeside(lengthBefore), RoomBeside(lengthAfter));
+        var even = Math.Min(Math.Min(before, after), (Width + MostWordsOver) / 2);
+        if (WordsLength <= 2 * even)
+            before = after = even;
+        foreach (var label in new Label[] { title, level, gain, time })
+            (label.Start, label.End) = (Width / 2 - before, Width / 2 - after);
+
+        float RoomBeside(float length) => Math.Clamp(Width + gap - length / 2, (Width + gap) / 2, Width / 2 + MostWordsOver);
     }
 
     private void SetLetters(float size)

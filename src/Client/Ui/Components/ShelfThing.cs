@@ -100,7 +100,7 @@ public partial class ShelfThing : Pressable
 
     /// <summary>
     /// Writes all words of a shelf in one size: this one, or one less as soon as somebody needs it. What is still too long for its place, or
-    /// would run into its neighbour's words, is shrunk alone.
+    /// would run into its neighbour's words, stands a little to the side of shorter ones, or is shrunk alone.
     /// </summary>
     /// <param name="shelf">From its start to its end.</param>
     /// <param name="gap">Between two things.</param>
@@ -112,11 +112,7 @@ public partial class ShelfThing : Pressable
             foreach (var thing in shelf)
                 thing.SetLetters(size - 1);
         for (var i = 0; i < shelf.Count; i++)
-        {
-            var step = shelf[i].Width + gap - BetweenWords;
-            var neighbour = Math.Max(i > 0 ? shelf[i - 1].WordsLength : 0, i < shelf.Count - 1 ? shelf[i + 1].WordsLength : 0);
-            shelf[i].WordsRoom = Math.Min(shelf[i].Width + MostWordsOver, Math.Max(step, 2 * step - neighbour));
-        }
+            shelf[i].MakeRoom(gap - BetweenWords, i > 0 ? shelf[i - 1].WordsLength : 0, i < shelf.Count - 1 ? shelf[i + 1].WordsLength : 0);
     }
 
     public void ShowTip()
