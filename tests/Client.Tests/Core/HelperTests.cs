@@ -26,6 +26,19 @@ public class HelperTests
         Assert.Equal(expected, ClockTime.FormatTime(seconds, unit, shortForm));
     }
 
+    [Theory]
+    [InlineData("en", "12%", "$2.99", "2d 3h")]
+    [InlineData("de", "12 %", "2,99 $", "2T 3h")]
+    [InlineData("tr", "%12", "$2,99", "2g 3sa")]
+    public void FiguresAreWrittenAsTheLanguageWritesThem(string language, string percent, string price, string time)
+    {
+        using var driver = new StageDriver();
+        LocaleManager.I.UpdateCurrLang(language);
+        Assert.Equal(
+            (percent, price, time),
+            (LocalFigures.Percent("12%").Replace('\u00a0', ' '), LocalFigures.Price(2.99m, "$").Replace('\u00a0', ' '), ClockTime.FormatTime(2 * 86400 + 3 * 3600, 2, shortForm: true).Trim()));
+    }
+
     [Fact]
     public void CountdownsReadLikeAClock()
     {

@@ -138,12 +138,12 @@ public sealed partial class ProfileBottomSheet
         badges.Show(new() { gameCode = data.gameCode, ratingData = data.RatingData, trophyData = data.trophyData });
         playerId.Text = data.gameCode;
         var joined = DateTimeOffset.FromUnixTimeSeconds(ClockTime.UnixTimeNow - data.ageInSeconds);
-        joinDate.SetLocaleText("PLAYER_SINCE", ("01-01-01", joined.ToString("dd-MM-yyyy", CultureInfo.InvariantCulture)));
+        joinDate.SetLocaleText("PLAYER_SINCE", ("01-01-01", joined.ToString("d", LocaleManager.I.Culture)));
     }
 
     private void ShowCareer(ProfileSheetData data)
     {
-        level.Text = string.Create(CultureInfo.InvariantCulture, $"Lvl {experience.Show(data.xp)}");
+        level.Text = LocaleManager.I.GetLocaleString("LEVEL_SHORT", ("NMBR", experience.Show(data.xp).ToString(CultureInfo.InvariantCulture)));
         gamesPlayed.Show(data.gamesPlayed);
         winRate.ShowRate(data.winRate);
         winStreak.Show(data.winStreak);
@@ -181,7 +181,7 @@ public sealed partial class ProfileBottomSheet
 
         public void Show(int count) => number.Text = count.ToString(CultureInfo.InvariantCulture);
 
-        public void ShowRate(float percent) => number.Text = percent.ToString("####0.00", CultureInfo.InvariantCulture) + "%";
+        public void ShowRate(float percent) => number.Text = LocalFigures.Percent(percent, decimals: 2);
     }
 
     /// <summary>Where the player comes from. The user's own leads to the list of countries.</summary>

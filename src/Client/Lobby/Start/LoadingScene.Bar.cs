@@ -1,5 +1,5 @@
-using System.Globalization;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -48,6 +48,6 @@ public sealed partial class LoadingScene
     private void ShowProgress(float share)
     {
         progressBar.Value = share;
-        progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)(share * 100)} %");
+        progressText.Text = LocalFigures.Percent((int)(share * 100));
     }
 }

@@ -66,7 +66,7 @@ public sealed class DailyQuestItem : Row
     private Node ShowProgress()
     {
         if (QuestData.questState == QuestState.Completed)
-            return new Locale("DONE") { Style = Styles.Small };
+            return new Locale("COMPLETED") { Style = Styles.Small };
         return new Row
         {
             Gap = 10,

@@ -139,7 +139,7 @@ internal sealed class OfferContent : IContent
             UserManager.I.userData.Part<Offers>().Update(new() { activeOffers = new() { [offer] = 85267 }, specialEventPopupID = popup, headerIndex = 1 });
             var product = UserManager.I.userData.Part<Offers>().Active.packageId;
             GamePrefs.SetFloat(Prefs.LocalPrice + product, (float)Product.GetPackPriceInUSD(product));
-            GamePrefs.SetString(Prefs.StorePrice + product, FormattableString.Invariant($"$ {Product.GetPackPriceInUSD(product)}"));
+            GamePrefs.SetString(Prefs.StorePrice + product, LocalFigures.Price((decimal)Product.GetPackPriceInUSD(product), "$"));
         }
     }
 }

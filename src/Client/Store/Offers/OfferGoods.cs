@@ -17,8 +17,8 @@ internal static class OfferGoods
 
     /// <summary>"200 % more", "50 % off", or nothing.</summary>
     public static string GetPraise(Offer offer) =>
-        offer.extra is { Length: > 0 } more ? LocaleManager.I.GetLocaleString("PERCENT_MORE", ("NMBR", more.Replace("%", " %", StringComparison.Ordinal)))
-        : offer.off is { Length: > 0 } off ? LocaleManager.I.GetLocaleString("PERCENT_OFF", ("NMBR", off.Replace("%", " %", StringComparison.Ordinal)))
+        offer.extra is { Length: > 0 } more ? LocaleManager.I.GetLocaleString("PERCENT_MORE", ("NMBR", LocalFigures.Percent(more)))
+        : offer.off is { Length: > 0 } off ? LocaleManager.I.GetLocaleString("PERCENT_OFF", ("NMBR", LocalFigures.Percent(off)))
         : "";
 
     /// <summary>Dice have names; all else is counted.</summary>

@@ -26,7 +26,7 @@ internal static class PackCard
             Action = button,
         };
         if (option.discount is { Length: > 0 } more)
-            card.Ribbon = new Ui.Components.Ribbon($"+{more} %", option.seq >= BestFrom ? RibbonKind.Best : RibbonKind.Discount);
+            card.Ribbon = new Ui.Components.Ribbon($"+{LocalFigures.Percent(more)}", option.seq >= BestFrom ? RibbonKind.Best : RibbonKind.Discount);
         return card;
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Store;
@@ -23,6 +24,21 @@ public sealed partial class PurchaseManager
         foreach (var detail in details.productDetails)
             productDetailsMap[detail.productID] = detail;
         ready = true;
+        KeepPrices();
+        foreach (var product in deliveredEarly)
+            Billing.FinishPurchase(product);
+        deliveredEarly.Clear();
+    }
+
+    /// <summary>They are written otherwise in another language.</summary>
+    protected override void RegisterPersistentEventsToListen()
+    {
+        base.RegisterPersistentEventsToListen();
+        persistentEventsToListen[EventType.LocaleChange] = _ => KeepPrices();
+    }
+
+    private void KeepPrices()
+    {
         foreach (var product in productDetailsMap.Keys)
         {
             GamePrefs.SetFloat(Prefs.LocalPrice + product, GetLocalizedPrice(product));
@@ -30,15 +46,12 @@ public sealed partial class PurchaseManager
         }
         GamePrefs.Flush();
         EventManager.I.TriggerEvent(EventType.LocalPriceFetched);
-        foreach (var product in deliveredEarly)
-            Billing.FinishPurchase(product);
-        deliveredEarly.Clear();
     }
 
     public float GetLocalizedPrice(string product) =>
         productDetailsMap.GetValueOrDefault(product) is { } detail && float.TryParse(detail.localizedPrice, NumberStyles.Float, CultureInfo.InvariantCulture, out var price) ? price : 0;
 
-    /// <summary>The currency's sign, a blank and the price; empty for a product that the shop does not know.</summary>
+    /// <summary>As the player's language writes it; empty for a product that the shop does not know.</summary>
     public string GetLocalizedPriceString(string product) =>
-        productDetailsMap.GetValueOrDefault(product) is { } detail ? $"{CurrencyHelper.GetCurrencySymbol(detail.currencyCode)} {GetLocalizedPrice(product).ToString("N2", CultureInfo.CurrentCulture)}" : "";
+        productDetailsMap.GetValueOrDefault(product) is { } detail ? LocalFigures.Price((decimal)GetLocalizedPrice(product), CurrencyHelper.GetCurrencySymbol(detail.currencyCode)) : "";
 }

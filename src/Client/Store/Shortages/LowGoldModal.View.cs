@@ -55,7 +55,7 @@ public sealed partial class LowGoldModal
 
     private void Offer(StoreOption option)
     {
-        pack.Offer(StoreType.Gold, option, wanted.isLimitedTimeOffer && option.discount is { Length: > 0 } discount ? LocaleManager.I.GetLocaleString("PERCENT_OFF", ("NMBR", $"{discount} %")) : "");
+        pack.Offer(StoreType.Gold, option, wanted.isLimitedTimeOffer && option.discount is { Length: > 0 } discount ? LocaleManager.I.GetLocaleString("PERCENT_OFF", ("NMBR", LocalFigures.Percent(discount))) : "");
         purchases.Follow(ModalData, option.pkgId);
     }
 

@@ -38,7 +38,7 @@ public sealed partial class GameBoard
         CancelCalls(nameof(CheckAndHandleFreeze));
         ModalManager.I.OpenCommonModal(new CommonModalParams
         {
-            heading = "Oops!",
+            heading = "OOPS",
             message = "SOMETHING_WENT_WRONG",
             stubborn = true,
             greenBtnName = "TRY_AGAIN",

@@ -143,8 +143,8 @@ public sealed partial class ChatUI : BaseComponent
         var reports = !IsReported;
         ModalManager.I.OpenCommonModal(new CommonModalParams
         {
-            heading = reports ? "Report?" : "Unreport?",
-            message = $"Are you sure you want to {(reports ? "report" : "unreport")} the message?\n\"{message}\"",
+            heading = reports ? "REPORT_QUES" : "UNREPORT_QUES",
+            message = $"{LocaleManager.I.GetLocaleString(reports ? "REPORT_MESSAGE_QUES" : "UNREPORT_MESSAGE_QUES")}\n\"{message}\"",
             greenBtnName = "NO",
             greenBtnAction = _ => ModalManager.I.CloseCommonModal(),
             redBtnName = "YES",

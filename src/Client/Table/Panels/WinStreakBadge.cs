@@ -66,8 +66,7 @@ internal sealed class WinStreakBadge : Row, IClickable
 
     private void ToggleTip()
     {
-        var texts = LocaleManager.I;
-        words.Text = $"{texts.GetLocaleString("WS_TOOLTIP_DESC_1")} {number.Text} {texts.GetLocaleString("WS_TOOLTIP_DESC_2")}";
+        words.Text = LocaleManager.I.GetLocaleString("WS_TOOLTIP_DESC", ("NMBR", number.Text));
         AnimationManager.I.ToggleTooltip(tip, TipStays);
         if (tip.Active)
             tip.PointAt(this, under: true);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Table;
@@ -30,7 +31,7 @@ public sealed class WinLossIndicator : Row, IWinLossIndicator, IFurniture
     public void StartAnim(string playerName, Action<int> done)
     {
         seq?.Kill();
-        winInfo.Text = $"{playerName} Won";
+        winInfo.Text = LocaleManager.I.GetLocaleString("X_WON", ("XYZ_NAME", playerName));
         Alpha = 0;
         seq = new Sequence().Append(this.FadeTo(1, FadeSeconds).With(Eases.InOutQuad)).Wait(Stays).Call(() => done(ResultDelay));
         seq.For(this);

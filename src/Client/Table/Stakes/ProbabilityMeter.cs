@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -80,7 +79,7 @@ public sealed class ProbabilityMeter : BaseComponent
     {
         slide?.Kill();
         slide = Tween.Value(() => slider.Value, progress, seconds, value => slider.Value = value).For(this);
-        winRateText.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)(progress * 100)}%");
+        winRateText.Text = LocalFigures.Percent((int)(progress * 100));
         if (Array.Find(progressColors, band => band.Bound >= progress) is { Bound: > 0 } color)
             slider.Tone = color.Tone;
         ShowIntroTooltip(TooltipStays);
