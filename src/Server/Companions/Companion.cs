@@ -95,6 +95,8 @@ internal sealed partial class Companion(long account, string device, Companions 
         });
         foreach (var asker in waiting)
             others.Later(3, 10, () => Accept(asker));
+        foreach (var challenge in others.FindChallenges(account))
+            others.Later(2, 5, () => AnswerChallenge(challenge));
         Say(RouterHeader.Chat, ChatPayloadURI.FetchLobbyChat, new LobbyChatInfoPayload { Payload = new() });
         others.Later(40, 90, LookAround);
         others.Later(300, 1200, Go);

@@ -1,11 +1,14 @@
 using Microsoft.Extensions.Hosting;
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
+using Profile = Ruzizezare.Server.Users.Profile;
 
 namespace Ruzizezare.Server.Companions;
 
@@ -14,7 +17,7 @@ namespace Ruzizezare.Server.Companions;
 /// rest of the server treats him like everybody else; only his checkers are moved by a bot.
 /// </summary>
 internal sealed class Companions(
-    AccountStore accounts, MessageHandlers handlers, Clients clients, Matchmaker matchmaker, GameTables tables, IEnumerable<ICompanionHabit> habits, ServerSettings settings) : IHostedService, IPart
+    AccountStore accounts, MessageHandlers handlers, Clients clients, Matchmaker matchmaker, GameTables tables, IEnumerable<ICompanionHabit> habits, Challenges challenges, ServerSettings settings) : IHostedService, IPart
 {
     private const double ChanceToSitDown = .6; // at a table where somebody waits; a bot takes it otherwise
 
@@ -76,6 +79,8 @@ internal sealed class Companions(
     public void Say(Connection speaker, WireMessage message) => handlers.Handle(speaker, message);
 
     public void SayFarewell(Connection connection) => clients.Remove(connection);
+
+    public IReadOnlyList<Invite> FindChallenges(long companion) => challenges.Find(companion);
 
     public bool IsPlaying(long player) => matchmaker.FindRoomOf(player) is { HasEnded: false };
 

@@ -2,7 +2,6 @@ using System.Security.Cryptography;
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Accounts;
-using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
 
@@ -11,10 +10,8 @@ namespace Ruzizezare.Server.Companions;
 /// <summary>Gives accounts to the people whom the server keeps.</summary>
 internal static class Newcomers
 {
-    /// <summary>A bot whom a player has met and wants to keep as a friend. Null for somebody whom he has never met.</summary>
-    public static Account? Open(Books books, long player, string? gameCode) => books.Read<MetPlayers>(player).FindCard(gameCode) is { } card
-        ? Open(books, Describe(card), gameCode)
-        : null;
+    /// <summary>A bot from the tables stays who he was there.</summary>
+    public static Account Open(Books books, PlayerStat card) => Open(books, Describe(card), card.gameCode);
 
     public static Account Open(Books books, Profile profile, string? gameCode = null)
     {

@@ -8,7 +8,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Nothing passes between a player and those whom he has blocked: no request, no word, no challenge, not even that he is here.</summary>
-internal sealed class Blocking(AccountStore accounts, Presence presence) : IFeature, IUserRecordPart
+internal sealed class Blocking(AccountStore accounts, Presence presence, Acquaintances acquaintances) : IFeature, IUserRecordPart
 {
     private const int Limit = 50;
 
@@ -46,7 +46,7 @@ internal sealed class Blocking(AccountStore accounts, Presence presence) : IFeat
     {
         var (other, isDone) = accounts.Change(books =>
         {
-            var partner = books.FindByGameCode(gameCode ?? "")?.Id ?? throw new WireException("A player blocks nobody.");
+            var partner = acquaintances.Find(books, connection.Account, gameCode)?.Id ?? throw new WireException("A player blocks nobody.");
             if (partner == connection.Account)
                 throw new WireException("A player blocks himself.");
             var relations = books.Read<Relations>(connection.Account);

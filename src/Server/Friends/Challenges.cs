@@ -34,11 +34,14 @@ internal sealed class Challenges(Clients clients, PushLines push) : IUserRecordP
         return isNew;
     }
 
-    public void AddTo(UserPayload record, Account account, Books books)
+    /// <summary>Those that somebody can still accept.</summary>
+    public IReadOnlyList<Invite> Find(long friend)
     {
         lock (gate)
-            record.challenges = [.. open.Where(challenge => challenge.Friend == account.Id).Select(static challenge => Describe(challenge.Invite))];
+            return [.. open.Where(challenge => challenge.Friend == friend).Select(static challenge => challenge.Invite)];
     }
+
+    public void AddTo(UserPayload record, Account account, Books books) => record.challenges = [.. Find(account.Id).Select(Describe)];
 
     private void End(long friend, string room, bool isTimeOver)
     {

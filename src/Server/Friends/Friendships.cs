@@ -3,7 +3,6 @@ using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
-using Ruzizezare.Server.Companions;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Platform;
 using Ruzizezare.Server.Users;
@@ -12,7 +11,7 @@ using Profile = Ruzizezare.Server.Users.Profile;
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Players become buddies, and part again.</summary>
-internal sealed class Friendships(AccountStore accounts, Clients clients, IEnumerable<IBuddyLimit> limits, Parts<IDeedPart> deeds, SocialMembers members) : IFeature, IUserRecordPart, IFarewellPart
+internal sealed class Friendships(AccountStore accounts, Clients clients, IEnumerable<IBuddyLimit> limits, Parts<IDeedPart> deeds, SocialMembers members, Acquaintances acquaintances) : IFeature, IUserRecordPart, IFarewellPart
 {
     private const int UsualLimit = 50;
 
@@ -57,7 +56,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
         var asker = connection.Account;
         var (asked, request) = accounts.Change(books =>
         {
-            if ((books.FindByGameCode(wish.gameCode ?? "") ?? Newcomers.Open(books, asker, wish.gameCode)) is not { } other || other.Id == asker || books.AreBuddies(asker, other.Id) || !books.AreOnSpeakingTerms(asker, other.Id)
+            if (acquaintances.Find(books, asker, wish.gameCode) is not { } other || other.Id == asker || books.AreBuddies(asker, other.Id) || !books.AreOnSpeakingTerms(asker, other.Id)
                 || books.Read<Relations>(other.Id).AskedBy.Contains(asker))
                 return default;
             books.Change<Relations>(asker, relations => relations.Asked.Add(other.Id));

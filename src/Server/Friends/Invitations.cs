@@ -11,7 +11,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Brings a player's invitation to a friend, and the friend's refusal back. Whoever accepts joins by the code of the room.</summary>
-internal sealed class Invitations(Matchmaker matchmaker, AccountStore accounts, Challenges challenges, Parts<IDeedPart> deeds, IEnumerable<IKnowsBots> bots) : IFeature
+internal sealed class Invitations(Matchmaker matchmaker, AccountStore accounts, Challenges challenges, Parts<IDeedPart> deeds, IEnumerable<IKnowsBots> bots, Acquaintances acquaintances, ServerSettings settings) : IFeature
 {
     public void AddTo(MessageHandlers handlers)
     {
@@ -22,17 +22,17 @@ internal sealed class Invitations(Matchmaker matchmaker, AccountStore accounts, 
 
     private void Invite(Connection connection, GameInvite wish)
     {
-        var (friend, mayAsk) = accounts.Change(books => books.FindByGameCode(wish.gameCode ?? "") is { } friend
-            ? (friend.Id, books.AreOnSpeakingTerms(connection.Account, friend.Id))
-            : default);
-        if (friend == 0)
+        var (friend, mayAsk, isBot) = accounts.Change(books => acquaintances.Find(books, connection.Account, wish.gameCode) is { } friend
+            ? (friend.Id, books.AreOnSpeakingTerms(connection.Account, friend.Id), !settings.HasCompanions && books.Read<Users.Profile>(friend.Id).IsCompanion)
+            : (0, false, bots.Any(known => known.FindCard(wish.gameCode) is not null)));
+        if (isBot)
         {
-            if (!bots.Any(known => known.FindCard(wish.gameCode) is not null))
-                throw new WireException("Nobody has the code of the invited friend.");
             if (matchmaker.FindRoomOf(connection.Account) is { } challenge)
                 challenge.Post(() => challenge.OnBotInvited(wish.gameCode!));
             return;
         }
+        if (friend == 0)
+            throw new WireException("Nobody has the code of the invited friend.");
         if (mayAsk && matchmaker.FindRoomOf(connection.Account) is { } room)
             room.Post(connection, seat =>
             {

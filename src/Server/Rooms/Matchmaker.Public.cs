@@ -20,6 +20,9 @@ internal sealed partial class Matchmaker
     /// <summary>Something has changed that those outside can see. Comes on the room's own thread, a room's changes in their order.</summary>
     public event Action<RoomPicture>? RoomChanged;
 
+    /// <summary>A bot without an account has come to a table. Comes on the room's own thread.</summary>
+    public event Action<PlayerStat>? BotSeated;
+
     /// <summary>How many players look at the list of rooms.</summary>
     public int Onlookers { get => onlookers; set => onlookers = value; }
 
@@ -34,6 +37,8 @@ internal sealed partial class Matchmaker
             settings.Log($"A room cannot be shown: {error}");
         }
     }
+
+    public void Introduce(PlayerStat bot) => BotSeated?.Invoke(bot);
 
     /// <summary>False when there is no such game; otherwise the room answers.</summary>
     public bool TryWatch(Connection connection, string id)

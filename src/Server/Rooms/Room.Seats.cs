@@ -136,6 +136,7 @@ internal sealed partial class Room
             BoardData.PlaceTokens(card, Terms.RoomType);
         var seat = seats[card.index] = new Seat(game.AddPlayer(card)!, guest.Account) { Connection = guest.Connection };
         game.InitPointsData();
+        Introduce(seat);
         if (seat.Account is not null)
             TryBook(books =>
             {
@@ -144,6 +145,12 @@ internal sealed partial class Room
             });
         MarkCheckers();
         return seat;
+    }
+
+    private void Introduce(Seat seat)
+    {
+        if (seat is { Account: null, Player.playerStat: { } bot })
+            matchmaker.Introduce(bot);
     }
 
     /// <summary>The best players of the league are announced before the toss.</summary>

@@ -33,6 +33,7 @@ internal sealed partial class Room
                 Extras = seat.Extras,
                 Result = seat.Result,
             };
+            Introduce(seats[i]!);
         }
         CountPips();
         isAsleep = true;

@@ -114,7 +114,7 @@ internal sealed partial class Room
     private void ShowOutside()
     {
         if (Kind.IsInPublic && !isAsleep)
-            matchmaker.Show(new RoomPicture(Id, Terms, isClosed ? GameState.Over : state, [.. Seats.Select(static seat => seat.Face)], [.. Seats.Where(static seat => seat.Account is null).Select(static seat => seat.Player.playerStat).OfType<PlayerStat>()],
+            matchmaker.Show(new RoomPicture(Id, Terms, isClosed ? GameState.Over : state, [.. Seats.Select(static seat => seat.Face)],
                 [.. Accounts], [.. watchers.Select(static watcher => watcher.Card)], pips));
     }
 

@@ -12,7 +12,6 @@ internal sealed record RoomPicture(
     GameTerms Terms,
     GameState State,
     IReadOnlyList<PlayerMiniInfo> Players,
-    IReadOnlyList<PlayerStat> BotCards,
     IReadOnlyList<long> Accounts,
     IReadOnlyList<Spectator> Watchers,
     IReadOnlyList<int> Pips);

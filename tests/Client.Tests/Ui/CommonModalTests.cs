@@ -43,6 +43,25 @@ public class CommonModalTests
     }
 
     [Fact]
+    public void WhoeverAsksHearsThatHisQuestionIsOverHoweverItWent()
+    {
+        foreach (var end in (Action[])[
+            static () => Modals.CloseCommonModal(),
+            static () => Modals.CloseAllModals(),
+            static () => Modals.OpenNoNetworkModal("NO_INTERNET"),
+            () => driver.Stage.Scenes.Show(new Scene(), "GameScene")])
+        {
+            var ends = 0;
+            Modals.OpenCommonModal(new CommonModalParams { greenBtnName = "OKAY", Over = () => ends++ });
+            driver.Run(1);
+            Assert.Equal(0, ends);
+            end();
+            driver.Run(1);
+            Assert.Equal(1, ends);
+        }
+    }
+
+    [Fact]
     public void AnImpatientSecondPressNeitherAnswersAgainNorReachesWhatLiesBehind()
     {
         var (answers, behind) = (0, 0);

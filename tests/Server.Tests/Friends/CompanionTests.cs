@@ -55,16 +55,8 @@ public class CompanionTests
         await using var server = await GameServer.StartAsync(settings);
         using var ann = await Player.EnterAsync(server, "ann");
         var known = GetPeople(server);
-        string? bot;
-        do
-        {
-            await ann.JoinAsync(Quick.PublicGame());
-            bot = (await ann.ExpectAsync<PlayerInfoMessage>()).Payload!.gameCode;
-            await ann.ExpectAsync<GameStartMessage>();
-            await ann.SendAsync(GamePayloadURI.QuitGame, new GameQuitMessage { Payload = new() });
-            await ann.ExpectAsync<GameQuitMessage>();
-        }
-        while (known.Contains(bot));
+        var bot = await MeetAsync(ann, known);
+        await LeaveAsync(ann);
         await ann.SignInAsync();
         Assert.Equal(bot, ann.User.recentGames![^1].gameCode);
         Assert.InRange(ann.User.recentGames[^1].amtWonOrLost, -300, -100);
@@ -73,6 +65,37 @@ public class CompanionTests
         Assert.Equal((ProfileError.None, bot), (profile.errorCode, profile.profile!.gameCode));
         await ann.AskAsync(bot);
         Assert.Equal(bot, (await ann.ExpectAsync<BuddyResponseMessage>()).Payload!.gameCode);
+    }
+
+    [Fact]
+    public async Task WhoeverIsMetAtATableCanBeAskedAndChallengedWithoutDelay()
+    {
+        await using var server = await GameServer.StartAsync(settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        var bot = await MeetAsync(ann, GetPeople(server));
+        await ann.AskAsync(bot);
+        Assert.Equal(bot, (await ann.ExpectAsync<BuddyResponseMessage>()).Payload!.gameCode);
+        await LeaveAsync(ann);
+
+        var other = await MeetAsync(ann, GetPeople(server));
+        await LeaveAsync(ann);
+        await ChallengeAsync(ann, other);
+        Assert.Equal(other, (await ann.ExpectAsync<PlayerInfoMessage>()).Payload!.gameCode);
+    }
+
+    [Fact]
+    public async Task WhereNobodyMovesThemTheyRefuseAndCanBeBlocked()
+    {
+        await using var server = await GameServer.StartAsync(settings with { HasCompanions = false });
+        using var ann = await Player.EnterAsync(server, "ann");
+        var bot = await MeetAsync(ann, []);
+        await ann.TellAsync(Protocol.User.UserPayloadURI.BlockUser, new BlockUserReqMessage { Payload = new() { gameCode = bot } });
+        Assert.True((await ann.ExpectAsync<BlockUserAckMessage>()).Payload!.isUserBlocked);
+        await LeaveAsync(ann);
+        Assert.Equal([bot], (await ann.SignInAsync()).blockedUsers!);
+
+        await ChallengeAsync(ann, bot);
+        Assert.True((await ann.ExpectAsync<GameQuitMessage>()).Payload!.challengeRejected);
     }
 
     [Fact]
@@ -94,6 +117,34 @@ public class CompanionTests
         await using (var next = await GameServer.StartAsync(settings with { DataFolder = folder }))
             Assert.Equal(before, GetPeople(next));
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Sits down with somebody new.</summary>
+    private static async Task<string> MeetAsync(Player player, string[] known)
+    {
+        while (true)
+        {
+            await player.JoinAsync(Quick.PublicGame());
+            var met = (await player.ExpectAsync<PlayerInfoMessage>()).Payload!.gameCode!;
+            await player.ExpectAsync<GameStartMessage>();
+            if (!known.Contains(met))
+                return met;
+            await LeaveAsync(player);
+        }
+    }
+
+    private static async Task LeaveAsync(Player player)
+    {
+        await player.SendAsync(GamePayloadURI.QuitGame, new GameQuitMessage { Payload = new() });
+        await player.ExpectAsync<GameQuitMessage>();
+    }
+
+    private static async Task ChallengeAsync(Player player, string other)
+    {
+        var challenge = Quick.PrivateGame();
+        challenge.challengedGameCode = other;
+        await player.JoinAsync(challenge);
+        await player.SendAsync(GamePayloadURI.GameInvite, new GameInviteMessage { Payload = new() { gameCode = other } });
     }
 
     private static string[] GetPeople(GameServer server) => server.Accounts.Change(static books => books.FindAll<CompanionRecord>().Select(account => books.Find(account)!.GameCode).ToArray());

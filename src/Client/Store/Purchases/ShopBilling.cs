@@ -51,17 +51,16 @@ internal sealed class ShopBilling : IBilling
             message = LocaleManager.I.GetLocaleString("SHOP_PLAY_MONEY", ("PRICE", PurchaseManager.I.GetLocalizedPriceString(product))),
             stubborn = true,
             greenBtnName = "SHOP_BUY_NOW",
-            greenBtnAction = _ => Close(true),
+            greenBtnAction = _ =>
+            {
+                answer.SetResult(true);
+                ModalManager.I.CloseCommonModal();
+            },
             redBtnName = "CANCEL",
-            redBtnAction = _ => Close(false),
+            redBtnAction = static _ => ModalManager.I.CloseCommonModal(),
+            Over = () => answer.TrySetResult(false),
         });
         return answer.Task;
-
-        void Close(bool agreed)
-        {
-            ModalManager.I.CloseCommonModal();
-            answer.SetResult(agreed);
-        }
     }
 
     /// <summary>Null if the shop could not be reached. Whatever it knows of the purchase, it tells next time.</summary>

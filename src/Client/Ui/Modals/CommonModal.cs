@@ -16,6 +16,9 @@ public class CommonModalParams : ModalData
 
     /// <summary>Runs when the player closes the dialog without an answer.</summary>
     public Action? cancelAction;
+
+    /// <summary>Runs when the question is over, with an answer or without: another may take its place, and a new scene takes all away.</summary>
+    public Action? Over;
 }
 
 /// <summary>One question, one or two buttons. They do not close the dialog by themselves: their actions do.</summary>
@@ -39,6 +42,7 @@ public class CommonModal : BaseModal
 
     public override void Initialize(ModalData? data)
     {
+        EndQuestion();
         currOptions = (CommonModalParams)data!;
         stubborn = currOptions.stubborn;
         heading.SetLocaleText(currOptions.heading);
@@ -57,6 +61,25 @@ public class CommonModal : BaseModal
         var cancelled = currOptions.cancelAction;
         base.CloseModal();
         cancelled?.Invoke();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        EndQuestion();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        EndQuestion();
+    }
+
+    private void EndQuestion()
+    {
+        var over = currOptions.Over;
+        currOptions.Over = null;
+        over?.Invoke();
     }
 
     /// <summary>The main button stands at the end, and is a little wider.</summary>

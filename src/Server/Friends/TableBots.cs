@@ -4,19 +4,18 @@ using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Friends;
 
-/// <summary>What the bots at public tables tell of themselves: whoever sees a face there may ask about it, long before he has played it.</summary>
-internal sealed class PublicBots : IKnowsBots
+/// <summary>What the bots at the tables tell of themselves: whoever sees a face there may ask about it, long before his game with it is over.</summary>
+internal sealed class TableBots : IKnowsBots
 {
-    private const int Limit = 200;
+    private const int Limit = 1000;
 
     private readonly ConcurrentDictionary<string, PlayerStat> cards = [];
     private readonly ConcurrentQueue<string> oldest = [];
 
-    public PublicBots(Matchmaker matchmaker) => matchmaker.RoomChanged += room =>
+    public TableBots(Matchmaker matchmaker) => matchmaker.BotSeated += card =>
     {
-        foreach (var card in room.BotCards)
-            if (card.gameCode is { } gameCode && cards.TryAdd(gameCode, card))
-                oldest.Enqueue(gameCode);
+        if (card.gameCode is { } gameCode && cards.TryAdd(gameCode, card))
+            oldest.Enqueue(gameCode);
         while (oldest.Count > Limit && oldest.TryDequeue(out var gone))
             cards.TryRemove(gone, out _);
     };
