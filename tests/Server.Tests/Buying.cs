@@ -11,9 +11,9 @@ internal static class Buying
     public static async Task<PostPurchaseResponse> BuyAsync(GameServer server, Player player, string product) =>
         await AskShopAsync<PostPurchaseResponse>(server, "buy", "buyer", product, (await OpenPaymentAsync(player, product)).PaymentID);
 
-    public static async Task<CreatePaymentIDAck> OpenPaymentAsync(Player player, string product)
+    public static async Task<CreatePaymentIDAck> OpenPaymentAsync(Player player, string product, string? shown = null)
     {
-        await player.SendAsync(new CreatePaymentIDMessage { PayloadURI = UserPayloadURI.CreatePaymentID, Payload = new() { PkgID = product } }, RouterHeader.User);
+        await player.SendAsync(new CreatePaymentIDMessage { PayloadURI = UserPayloadURI.CreatePaymentID, Payload = new() { PkgID = product, ShownEventID = shown } }, RouterHeader.User);
         return (await player.ExpectAsync<CreatePaymentIDAckMessage>()).Payload!;
     }
 

@@ -21,6 +21,9 @@ public class CollectiblesSaleTests
 
         calendar.Minutes += 10;
         Assert.True(await AskAsync(player) is { TimeLeftToSaleStartInSeconds: < 0, TimeLeftToSaleEndInSeconds: > 0 } open && open.CurEventId == announced.CurEventId);
+        // A computer that has slept since the last sale still shows what was sold then.
+        Assert.Equal(1, (await OpenPaymentAsync(player, Product, shown: "an earlier one")).ErrorCode);
+        Assert.Equal(0, (await OpenPaymentAsync(player, Product, shown: announced.CurEventId)).ErrorCode);
         var before = player.User;
         // The money arrives when the next piece is on sale already.
         var bought = await BuyAsync(server, player, Product);

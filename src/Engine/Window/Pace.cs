@@ -8,7 +8,8 @@ internal sealed class Pace(Screen screen)
     private const float CommonRefreshRate = 60;
     private const float Tolerance = .1f; // displays say 59.94 or 119.88
     private (float Refresh, int Wanted) beat;
-    private double period, began, due;
+    private double period, due;
+    private Instant began;
 
     public bool IsDue => RealClock.Now >= due;
 
@@ -23,15 +24,19 @@ internal sealed class Pace(Screen screen)
     /// <summary>Starts a frame. Returns the seconds since the last one started.</summary>
     public double Begin()
     {
-        var now = RealClock.Now;
-        var passed = now - began;
+        var now = Instant.Now;
+        var passed = now.Since(began);
         began = now;
-        due = Math.Max(due + period, now);
+        due = Math.Max(due + period, now.Seconds);
         return passed;
     }
 
     /// <summary>Forgets the time before this moment.</summary>
-    public void Restart() => began = due = RealClock.Now;
+    public void Restart()
+    {
+        began = Instant.Now;
+        due = began.Seconds;
+    }
 
     /// <summary>How many refreshes of the display one frame lasts: rather more frames than wanted than fewer, and all of one length.</summary>
     internal static int CountRefreshes(float display, int wanted) => Math.Max(1, (int)(display / wanted + Tolerance));

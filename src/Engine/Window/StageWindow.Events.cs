@@ -12,7 +12,7 @@ public sealed unsafe partial class StageWindow
     private PointerShape shape;
     private Vector2? pointerPlace;
     private bool closed, uncovered, takesText, isAway, keepsLit;
-    private double leftAt;
+    private Instant leftAt;
 
     /// <summary>Answers what the system has to say, waiting for it at most this long.</summary>
     private void HandleEvents(int milliseconds)
@@ -119,7 +119,7 @@ public sealed unsafe partial class StageWindow
     {
         if (!isAway || stage!.IsPaused || stage.Machine.StaysAwake)
             return;
-        leftAt = RealClock.Now;
+        leftAt = Instant.Now;
         stage.Input.Cancel();
         stage.Pause();
     }
@@ -135,7 +135,7 @@ public sealed unsafe partial class StageWindow
             stage.Machine.LeaveAwake(false);
             return;
         }
-        stage.Resume(RealClock.Now - leftAt);
+        stage.Resume(Instant.Now.Since(leftAt));
         pace.Restart();
     }
 

@@ -9,6 +9,7 @@ public class CreatePaymentID
 {
     [JsonPropertyName("PK")] public string? PkgID;
     [JsonPropertyName("PL")] public int Platform;
+    [JsonPropertyName("CISID")] public string? ShownEventID; // for a product that stands for one thing after the other: what the buyer sees
 }
 
 public class CreatePaymentIDMessage : WireMessage<CreatePaymentID>;

@@ -30,9 +30,9 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
     });
 
     /// <summary>Null for what the player cannot buy now.</summary>
-    public string? Open(long account, string product, bool isOnWeb = false) => accounts.Change(books =>
+    public string? Open(long account, string product, string? shown, bool isOnWeb = false) => accounts.Change(books =>
     {
-        if (!sellers.Any(seller => seller.Sells(product, account, books)))
+        if (!sellers.Any(seller => seller.StillMeans(shown, account, books) && seller.Sells(product, account, books)))
             return null;
         var id = RandomNumberGenerator.GetHexString(24, lowercase: true);
         books.Change<PurchaseRecord>(account, purchases =>
@@ -47,7 +47,7 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
     private void OpenPayment(Connection connection, CreatePaymentID wish)
     {
         var product = wish.PkgID ?? "";
-        var payment = Open(connection.Account, product);
+        var payment = Open(connection.Account, product, wish.ShownEventID);
         connection.Send(new CreatePaymentIDAckMessage
         {
             RouterHeader = RouterHeader.User,

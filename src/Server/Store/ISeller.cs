@@ -9,6 +9,10 @@ internal interface ISeller : IPart
     /// <summary>Whether the product is this feature's, and the player may buy it now.</summary>
     bool Sells(string product, long account, Books books);
 
+    /// <summary>Whether the buyer still gets what his screen shows, where a product stands for one thing after the other.</summary>
+    /// <param name="shown">Null from a buyer who does not say.</param>
+    bool StillMeans(string? shown, long account, Books books) => true;
+
     /// <summary>
     /// Books what was paid for and says on the receipt what it was. The money is taken by now, so an offer that ended meanwhile is still delivered.
     /// Answers false for a product of another feature.

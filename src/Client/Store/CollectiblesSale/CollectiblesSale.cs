@@ -41,6 +41,11 @@ public sealed class CollectiblesSale : PlayerPart
         _ => "",
     };
 
+    /// <summary>What a buyer of the product sees that he buys; null for a product that always means the same.</summary>
+    public string? GetShownEvent(string product) => StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.CollectiblesSale).Any(pack => pack.pkgId == product) ? info.CurEventId : null;
+
+    public override void OnReconnected() => AskForNews();
+
     public static CollectiblesInSaleEventConfig GetEvent(string? id) => ConfigManager.I.GetConfig<CollectiblesInSaleConfig>().GetCollectiblesInSaleEventConfigById(id);
 
     public void Update(CollectiblesInSaleInfo news)
@@ -60,8 +65,10 @@ public sealed class CollectiblesSale : PlayerPart
     public override void Count(double elapsed)
     {
         if (RunsOut(ref info.TimeLeftToPreSaleStartInSeconds, elapsed) | RunsOut(ref info.TimeLeftToSaleStartInSeconds, elapsed) | RunsOut(ref info.TimeLeftToSaleEndInSeconds, elapsed))
-            Ask(UserPayloadURI.GetCollectiblesInSaleData);
+            AskForNews();
     }
+
+    private static void AskForNews() => Ask(UserPayloadURI.GetCollectiblesInSaleData, answerURI: UserPayloadURI.CollectiblesInSaleData);
 
     private static string Translate(string? name) => LocaleManager.I.GetLocaleString(name ?? "");
 

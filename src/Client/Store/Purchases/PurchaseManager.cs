@@ -51,7 +51,7 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
         if (DebugSwitches.IsOn(DebugPrefs.CustomPurchase))
             PayloadSender.Send(UserPayloadURI.TestPurchase, new TestPurchaseMessage { Payload = new() { packageId = product } });
         else
-            PayloadSender.Send(UserPayloadURI.CreatePaymentID, new CreatePaymentIDMessage { Payload = new() { PkgID = product, Platform = DeviceManager.Os } });
+            PayloadSender.Send(UserPayloadURI.CreatePaymentID, new CreatePaymentIDMessage { Payload = new() { PkgID = product, Platform = DeviceManager.Os, ShownEventID = GetShownEvent(product) } });
     }
 
     /// <summary>The server has opened the payment, or refuses to.</summary>
@@ -118,6 +118,8 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
     public bool IsOfferPurchasePending() => initiatedPurchases.Concat(pendingPurchases.Keys).Any(IsOffer);
 
     public bool AnyPurchaseInitiated() => initiatedPurchases.Count > 0;
+
+    internal static string? GetShownEvent(string product) => UserManager.I.userData?.Part<CollectiblesSale>().GetShownEvent(product);
 
     private static string ActiveOffer => UserManager.I.userData?.Part<Offers>().ActiveID.ToString(CultureInfo.InvariantCulture) ?? "";
 

@@ -26,7 +26,13 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
         else
             PayloadSender.Send(UserPayloadURI.InitiatePurchase, new InitiatePurchaseRequestMessage
             {
-                Payload = new() { ProductID = product, Platform = DeviceManager.Os, PaymentStrategy = PaymentStrategy },
+                Payload = new()
+                {
+                    ProductID = product,
+                    Platform = DeviceManager.Os,
+                    PaymentStrategy = PaymentStrategy,
+                    Metadata = PurchaseManager.GetShownEvent(product) is { } shown ? new() { [InitiatePurchaseRequest.ShownEvent] = shown } : null,
+                },
             });
     }
 

@@ -12,6 +12,9 @@ namespace Ruzizezare.Protocol.Store
         [JsonPropertyName("payment_strategy")] public string? PaymentStrategy;
         [JsonPropertyName("client_id")] public string? ClientID;
         [JsonPropertyName("metadata")] public Dictionary<string, string>? Metadata;
+
+        /// <summary>The key of <see cref="Metadata"/> for what <see cref="CreatePaymentID.ShownEventID"/> says.</summary>
+        public const string ShownEvent = "CISID";
     }
 
     public class InitiatePurchaseRequestMessage : WireMessage<InitiatePurchaseRequest>;

@@ -49,10 +49,13 @@ internal sealed class CollectiblesSale(AccountStore accounts, GameTables tables,
     {
         if (product != Product || Describe(account, books) is not { TimeLeftToSaleStartInSeconds: < 0, IsCurPackBought: false, IsCurPackOwned: false } sale)
             return false;
-        // One product stands for all of them, so what is paid for is the one that is on sale now.
+        // One product stands for all of them, so what is paid for is the one that is on sale now, however late the money comes.
         books.Change<CollectiblesSaleRecord>(account, record => record.Wanted = sale.CurEventId);
         return true;
     }
+
+    /// <summary>A screen may have slept since the last sale.</summary>
+    public bool StillMeans(string? shown, long account, Books books) => shown is null || shown == Describe(account, books).CurEventId;
 
     public bool Deliver(Sale sale, CompletePurchaseAck receipt, Books books)
     {

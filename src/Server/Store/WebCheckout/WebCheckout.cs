@@ -17,7 +17,7 @@ internal sealed class WebCheckout(Checkout checkout, Shop shop) : IFeature
     private void Begin(Connection connection, InitiatePurchaseRequest wish)
     {
         var product = wish.ProductID ?? "";
-        var payment = checkout.Open(connection.Account, product, isOnWeb: true);
+        var payment = checkout.Open(connection.Account, product, wish.Metadata?.GetValueOrDefault(InitiatePurchaseRequest.ShownEvent), isOnWeb: true);
         connection.Send(new InitiatePurchaseResponseMessage
         {
             RouterHeader = RouterHeader.User,
