@@ -19,6 +19,10 @@ public static class BoardData
 
     private static readonly (int Point, int Count)[][] ftueRace = [[(23, 1), (21, 1)], [(0, 1), (2, 1), (5, 3)]];
 
+    /// <summary>How far a player's checkers have to go at the start.</summary>
+    public static int CountPips(RoomType roomType) =>
+        (roomType == RoomType.Hypergammon ? hypergammon : classic)[1].Sum(static stack => (stack.Point + 1) * stack.Count);
+
     /// <summary>Puts a player's checkers on their start points.</summary>
     public static void PlaceTokens(PlayerInfo player, RoomType roomType) =>
         PlaceTokens(player, roomType == RoomType.Hypergammon ? hypergammon : classic, GameConfiguration.GetTokenCount(roomType));

@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules.Judgement;
 
 namespace Ruzizezare.Rules;
@@ -16,5 +17,16 @@ public static class Forecast
         var board = Board.Of(in position, mover);
         double chance = Judge.For(in board).Look(in board).Win;
         return seat == mover ? chance : 1 - chance;
+    }
+
+    /// <summary>How a player would most likely lose who cannot win any more, for instance because he has left.</summary>
+    public static WinType GetLikeliestLoss(in this Position position, int seat, int mover)
+    {
+        var board = Board.Of(in position, mover);
+        var seen = Judge.For(in board).Look(in board);
+        if (seat != mover)
+            seen = seen.Turned();
+        float single = 1 - seen.Win - seen.LoseDouble, twofold = seen.LoseDouble - seen.LoseTriple;
+        return seen.LoseTriple > Math.Max(single, twofold) ? WinType.Ruzizezare : twofold > single ? WinType.Gammon : WinType.Normal;
     }
 }

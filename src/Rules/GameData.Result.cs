@@ -5,6 +5,8 @@ namespace Ruzizezare.Rules;
 // Who has won, how, and what it does to the players' statistics.
 public sealed partial class GameData
 {
+    private const int PercentAtStart = 85; // some three turns of each player
+
     public bool IsGameOver() => GetPlayers().Any(player => player.IsGameOver());
 
     /// <summary>The seat that has won; -1 while the game runs. Whoever runs out of time loses.</summary>
@@ -17,10 +19,13 @@ public sealed partial class GameData
 
     /// <summary>A loser without a checker borne off loses a gammon; with one on the bar or still in the winner's home, a ruzizezare. Only
     /// a game played to its end counts for more than a normal win.</summary>
-    public WinType GetWinType(int winnerIndex)
-    {
-        return GetPosition()[winnerIndex, Place.Tray] == gameConfig.GetGoalRequired() ? GetWinTypeIfLeftBy(1 - winnerIndex) : WinType.Normal;
-    }
+    public WinType GetWinType(int winnerIndex) => IsPlayedOutBy(winnerIndex) ? GetWinTypeIfLeftBy(1 - winnerIndex) : WinType.Normal;
+
+    /// <summary>The player has borne off all that he has to.</summary>
+    public bool IsPlayedOutBy(int index) => GetPosition()[index, Place.Tray] == gameConfig.GetGoalRequired();
+
+    /// <summary>Both players' checkers are about where they stood at the start, for instance because somebody has left at once.</summary>
+    public bool HasHardlyBegun => 100 * GetPlayers().Sum(static player => player.GetPipCount()) > PercentAtStart * 2 * BoardData.CountPips(gameConfig.roomType);
 
     /// <summary>Whether a player has lost because he did not accept a double, or gave no answer.</summary>
     public bool IsDoubleRefusedBy(int loserIndex) => loserIndex != activeIndex && (isDoubleRefused || isDoubleActive);

@@ -53,13 +53,13 @@ public class EndTests
         Assert.Equal(10 + allHome + hit + keptDouble + borneOff, (await first.ExpectAsync<GameEndMessage>()).Payload!.xp);
     }
 
-    /// <summary>A heavy loss cannot be dodged: it counts as if the opponent had played on alone.</summary>
+    /// <summary>A heavy loss cannot be dodged: the likeliest one counts.</summary>
     [Theory]
     [InlineData(new[] { 20, 20 }, true, WinType.Normal)]
     [InlineData(new[] { 20, 20 }, false, WinType.Normal)]
     [InlineData(new[] { 8, 8, 8, 8, 8, 12, 12, 12, 12, 12, 18, 18, 18, 18, 18 }, true, WinType.Gammon)]
     [InlineData(new[] { 8, 8, 8, 8, 8, 12, 12, 12, 12, 12, 18, 18, 18, 18, 18 }, false, WinType.Gammon)]
-    [InlineData(new[] { -1, 8, 8, 8, 8, 12, 12, 12, 12, 12, 18, 18, 18, 18, 18 }, true, WinType.Ruzizezare)]
+    [InlineData(new[] { -1, -1, -1, 8, 8, 12, 12, 12, 12, 12, 18, 18, 18, 18, 18 }, true, WinType.Ruzizezare)]
     public async Task WhoeverLeavesLosesWhatTheBoardSays(int[] board, bool quits, WinType loss)
     {
         await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1], Clock = new FastClock(speed: quits ? 1 : 100) });

@@ -171,7 +171,7 @@ public class ResumeTests
                 var after = await first.CheckAsync();
                 Assert.Equal((stage, before.gameState, before.activeIndex, before.isDoublingActive), (after.gameState, after.gameState, after.activeIndex, after.isDoublingActive));
                 Assert.Equal(before.players!.Select(static player => string.Join(' ', player.tokens!.Select(static token => token.position))), after.players!.Select(static player => string.Join(' ', player.tokens!.Select(static token => token.position))));
-                Assert.Equal(stage == GameState.Over ? gold + 280 : gold - 100, after.coins);
+                Assert.Equal(stage == GameState.Over ? gold + 80 : gold - 100, after.coins);
                 Assert.True(stage != GameState.Active || after.timeLeft >= before.timeLeft - 1);
                 Assert.Equal(before.gameEnd?.coinsWon, after.gameEnd?.coinsWon);
                 Assert.Equal((0, 0), server.Accounts.Change(static books => books.GetBalance()));
@@ -210,12 +210,12 @@ public class ResumeTests
         Assert.Equal((1, true, 2), (quit.index, quit.quittingForChallenge, quit.gameEnd!.ranks![1]));
 
         var end = await ReturnAsync(first);
-        Assert.Equal((GameState.Over, first.User.coins + 280), (end.gameState, end.coins));
-        Assert.Equal((1, 380), (end.gameEnd!.ranks![0], end.gameEnd.coinsWon));
+        Assert.Equal((GameState.Over, first.User.coins + 80), (end.gameState, end.coins));
+        Assert.Equal((1, 180), (end.gameEnd!.ranks![0], end.gameEnd.coinsWon));
 
         // Who said goodbye has no game any more, and a match type would make the client rebuild one.
         var gone = await ReturnAsync(second);
-        Assert.Equal((2, MatchType.None, second.User.coins - 300), (gone.errorCode, gone.matchType, gone.coins));
+        Assert.Equal((2, MatchType.None, second.User.coins - 100), (gone.errorCode, gone.matchType, gone.coins));
     }
 
     private static async Task<RoomCheckAck> ReturnAsync(Player player)

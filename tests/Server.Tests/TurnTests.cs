@@ -84,7 +84,7 @@ public class TurnTests
         var start = await Quick.StartAsync(first, second, Quick.PublicGame());
         var end = (await first.ExpectAsync<GameEndMessage>()).Payload!;
         Assert.Equal(2, end.ranks![start.activeIndex]);
-        Assert.Equal((WinType.Ruzizezare, 380, 200), (end.winType, end.coinsWon, end.coinsLost));
+        Assert.Equal((WinType.Normal, 180, 0), (end.winType, end.coinsWon, end.coinsLost));
         Assert.Equal(first.User.coins + second.User.coins - 20, (await first.SignInAsync()).coins + (await second.SignInAsync()).coins);
     }
 

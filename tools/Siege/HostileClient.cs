@@ -89,7 +89,7 @@ public sealed class HostileClient(int seed)
 
         var harm = await reading.WaitAsync(TimeSpan.FromSeconds(20));
         if (GetAccount(server, Device) != before)
-            harm.Add("The account of the sender has changed.");
+            harm.Add($"The account of the sender has changed:\n{before}\n{GetAccount(server, Device)}");
         return harm;
     }
 

@@ -152,8 +152,8 @@ public sealed partial class ScriptedClient
         await KeepOrReRollAsync();
     }
 
-    // The table's word on higher doubles is the server's; the first two are allowed everywhere.
-    private bool CanDouble() => game.gameConfig.IsValidModeForDoubling() && game.gameConfig.roomCost > 0 && game.curDoubleValue < 4
+    // The table's word on higher doubles is the server's; the first one is allowed everywhere.
+    private bool CanDouble() => game.gameConfig.IsValidModeForDoubling() && game.gameConfig.roomCost > 0 && game.curDoubleValue < 2
         && game.curDoubleUser != 1 - game.selfIndex && Self.sameTurnUndoCount == 0 && !game.isUserGoldZero && game.nextDoubleBet > game.betPool;
 
     private async Task KeepOrReRollAsync()

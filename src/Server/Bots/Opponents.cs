@@ -6,11 +6,11 @@ namespace Ruzizezare.Server.Bots;
 /// <summary>Who waits at which table.</summary>
 internal static class Opponents
 {
-    /// <summary>The smallest stake of each kind of game meets beginners, the largest one masters.</summary>
-    public static BotLevel GetLevel(BetConfig bets, long stake)
+    /// <summary>The smallest stake meets the weakest, the largest one masters.</summary>
+    public static BotLevel GetLevel(BetConfig bets, long stake, BotLevel weakest = BotLevel.Beginner)
     {
         var stakes = bets.GetBetOptions();
         var smaller = stakes.Count(option => option.betAmount < stake);
-        return (BotLevel)((int)BotLevel.Master * smaller / Math.Max(1, stakes.Count - 1));
+        return weakest + (BotLevel.Master - weakest) * smaller / Math.Max(1, stakes.Count - 1);
     }
 }

@@ -1,11 +1,13 @@
 using System.Globalization;
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Platform.Push;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Tables;
@@ -15,7 +17,7 @@ using Profile = Ruzizezare.Server.Users.Profile;
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Counts the players who came through a friend's invitation, and rewards the friend, once for each step.</summary>
-internal sealed class InviteMeter(Clients clients, PushLines push, GameTables tables, RewardPayer rewards, ServerSettings settings) : IFeature, IUserRecordPart, ISignInPart
+internal sealed class InviteMeter(Clients clients, PushLines push, GameTables tables, RewardPayer rewards, ServerSettings settings) : IFeature, IUserRecordPart, ISignInPart, IGameEndPart
 {
     public void AddTo(MessageHandlers handlers) => handlers.OnClaim(RouterHeader.User, UserPayloadURI.ClaimInviteReward, (account, books) =>
         new ClaimInvitometerRewardsAckMessage { PayloadURI = UserPayloadURI.ClaimInviteRewardAck, Payload = Pay(account, books) });
@@ -27,9 +29,17 @@ internal sealed class InviteMeter(Clients clients, PushLines push, GameTables ta
         if (string.IsNullOrEmpty(request.reffererId) || !CanNameInviter(books.Find(account)!, books) || FindInviter(request.reffererId, books) is not { } inviter || inviter.Id >= account)
             return;
         books.Write(account, new Invitation { By = inviter.Id });
-        books.Change<InvitedPlayers>(inviter.Id, invited => invited.Came.Add(account));
-        clients.Find(inviter.Id)?.Send(new UpdateInvitometerRewardDataMessage { RouterHeader = RouterHeader.InviteMeter, Payload = Describe(books, inviter.Id) });
         push.Send(inviter.Id, new PayloadObject { type = PushType.FriendJoined, name = books.Read<Profile>(account).Name, senderGameCode = books.Find(account)!.GameCode });
+    }
+
+    /// <summary>A friend counts once he has played: accounts that only came for the reward do not.</summary>
+    public void AddTo(GameEnd result, FinishedGame game, Books books)
+    {
+        var inviter = books.Read<Invitation>(game.Account).By;
+        if (inviter == 0 || game.EndedAtOnce || books.Read<InvitedPlayers>(inviter).Came.Contains(game.Account))
+            return;
+        books.Change<InvitedPlayers>(inviter, invited => invited.Came.Add(game.Account));
+        clients.Find(inviter)?.Send(new UpdateInvitometerRewardDataMessage { RouterHeader = RouterHeader.InviteMeter, Payload = Describe(books, inviter) });
     }
 
     private bool CanNameInviter(Account newcomer, Books books) =>

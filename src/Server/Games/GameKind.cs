@@ -52,7 +52,7 @@ internal abstract partial class GameKind : IPart
 
     /// <summary>How a game is lost by leaving it, or by letting the time run out. Nobody escapes a heavy loss: it counts as if the opponent had played on
     /// alone.</summary>
-    public virtual WinType GetWinTypeIfLeftBy(int seat, GameData game) => game.GetWinTypeIfLeftBy(seat);
+    public virtual WinType GetWinTypeIfLeftBy(int seat, GameData game) => game.GetPosition().GetLikeliestLoss(seat, game.activeIndex);
 
     // The opponent.
 

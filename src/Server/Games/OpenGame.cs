@@ -1,13 +1,20 @@
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules.Bots;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Bots;
 using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Games;
 
 /// <summary>Anybody may play it who can pay for it, against whoever looks for the same game.</summary>
-internal sealed class OpenGame(IEnumerable<IBotCardPart> guests) : GameKind
+internal sealed class OpenGame(IEnumerable<IBotCardPart> guests, GameTables tables, ServerSettings settings) : GameKind
 {
+    private const int FirstGames = 3;
+
     public override bool IsForStrangers => true;
 
     public override bool HasAdverts => true;
@@ -19,6 +26,13 @@ internal sealed class OpenGame(IEnumerable<IBotCardPart> guests) : GameKind
         RoomType: RoomType.Classic or RoomType.Hypergammon,
         IsTournament: false,
     };
+
+    /// <summary>Tables open with a player's level. Testers sit down where they like.</summary>
+    public override JoinError GetRefusal(GameTerms terms, long account, Books books) =>
+        !terms.IsAllIn && !settings.IsDevelopment && GetBets(tables, terms, MatchType.MatchMaking).GetBetOption(terms.Cost) is { } option
+        && option.unlockLevel > tables.Levels.GetLevelForXp(books.Read<Profile>(account).Xp)
+            ? JoinError.NotOffered
+            : JoinError.None;
 
     public override bool TakesTickets(GameTerms terms, MatchType matchType) => !terms.IsAllIn && matchType != MatchType.Rematch;
 
@@ -34,6 +48,12 @@ internal sealed class OpenGame(IEnumerable<IBotCardPart> guests) : GameKind
             guest.AddTo(bot, peer, random);
         return bot;
     }
+
+    /// <summary>Somebody's first games are against an opponent whom he can beat, whatever he puts in. Nobody loses on purpose.</summary>
+    public override BotLevel GetBotLevel(Room room) =>
+        room.Game.GetPlayers().Any(static player => player is { isBot: false, playerStat.gamesPlayed: < FirstGames })
+            ? BotLevels.Weakest
+            : Opponents.GetLevel(room.Bets, room.Terms.Cost, BotLevels.Weakest);
 
     public override void CountWin(GameStat career) => career.twoGamesWon++;
 }

@@ -28,6 +28,9 @@ internal sealed record FinishedGame : PlayedGame
     /// <summary>He has left the game before its end.</summary>
     public bool HasQuit { get; init; }
 
+    /// <summary>Somebody has given up before there was a game. Nothing is learned from that, and friends could do it all day.</summary>
+    public bool EndedAtOnce { get; init; }
+
     /// <summary>What the player himself had put into the pot, with all doubles. A free ticket puts nothing in.</summary>
     public long Paid { get; }
 

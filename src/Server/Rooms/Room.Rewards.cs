@@ -16,8 +16,9 @@ internal sealed partial class Room
     private void PayOut(Books books, Seat winner, WinType winType, bool isQuit)
     {
         var loser = OpponentOf(winner);
-        var coinsWon = Kind.GetPrize(this, winType);
         var coinsLost = Math.Min(Kind.GetPenalty(this, winType), loser.Account is { } payer ? books.Find(payer)!.Gold : loser.Player.coins);
+        // What a heavy loss costs is paid by the loser. Nobody gains by playing against somebody who has nothing.
+        var coinsWon = Math.Min(Kind.GetPrize(this, winType), Kind.GetPrize(this, WinType.Normal) + coinsLost);
         var prizeOfSecond = Kind.GetPrizeOfSecond(this);
         var inPot = Seats.Select(seat => seat.Account is { } account ? books.GetStake(account, Id) : 0).ToArray();
         books.CollectStakes(Id);
@@ -56,7 +57,7 @@ internal sealed partial class Room
     private void Reward(Books books, Seat seat, GameEnd result, bool isWinner, bool hasQuit, long paid)
     {
         result.ammoDelta = seat.Index == game.activeIndex ? EndTurnOf(books, seat, new TurnSwitch()) : seat.Extras.Ammo;
-        var finished = new FinishedGame(Show(seat), OpponentOf(seat).Player, isWinner, paid) { HasQuit = hasQuit };
+        var finished = new FinishedGame(Show(seat), OpponentOf(seat).Player, isWinner, paid) { HasQuit = hasQuit, EndedAtOnce = game.HasHardlyBegun };
         if (Kind.IsInCareer)
             books.Change<Profile>(finished.Account, profile => Count(profile.Games, seat, result, isWinner));
         features.AtEnd.Each(books, part => part.AddTo(result, finished, books));

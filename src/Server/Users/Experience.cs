@@ -17,7 +17,7 @@ internal sealed class Experience(AccountStore accounts, GameTables tables, Parts
 
     public void AddTo(GameEnd result, FinishedGame game, Books books)
     {
-        if (!game.Config.IsValidModeForXp())
+        if (!game.Config.IsValidModeForXp() || game.EndedAtOnce)
             return;
         var xp = game.IsWinner ? game.Bets.GetXpForWin(result.winType) : game.Bets.GetXpForLose(result.winType);
         var withBet = (int)(xp * game.Option.xpMultiplier) + game.Extras.XpInPlay;

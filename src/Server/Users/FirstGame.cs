@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
+using Ruzizezare.Rules.Bots;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rooms;
@@ -18,6 +19,8 @@ internal sealed class FirstGame(FirstGames games) : GameKind
     public override JoinError GetRefusal(GameTerms terms, long account, Books books) => games.IsNext(terms.Cost, account, books) ? JoinError.None : JoinError.NotOffered;
 
     public override double GetIntroduction(GameTerms terms) => 2;
+
+    public override BotLevel GetBotLevel(Room room) => BotLevels.Weakest;
 
     public override long GetPrice(GameTerms terms) => 0;
 

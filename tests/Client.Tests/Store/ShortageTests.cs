@@ -21,7 +21,7 @@ public sealed class ShortageTests
     public async Task WhoCannotPayAGameBuysTheGoldAndPlaysIt()
     {
         using var folder = new DataFolder();
-        var settings = new ServerSettings { Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 } };
+        var settings = new ServerSettings { IsDevelopment = true, Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 } };
         // A new player is greeted first.
         await OnlineStage.PlayAsync(folder, settings, static _ => { });
         await OnlineStage.PlayAsync(folder, settings, static driver =>

@@ -158,6 +158,7 @@ public class FriendshipTests
             using var friend = await Player.EnterAsync(server, $"friend {friends}", friends == 1 ? invitation : null);
             if (friends > 1)
                 await friend.SignInAsync(new UserGet { reffererId = ann.User.userId }); // found the link after the first start
+            await PlayAsync(friend, [5, 5, 5], [5, 5, 5]);
             Assert.Equal(friends, (await ann.ExpectAsync<UpdateInvitometerRewardDataMessage>()).Payload!.ReferralUserIds!.Length);
             await friend.SignInAsync(invitation);
             await friend.SignInAsync(new UserGet { reffererId = elder.User.userId }); // was brought already
@@ -173,6 +174,20 @@ public class FriendshipTests
         await elder.SignInAsync();
         Assert.Equal((3, 3, 50 + 60), (ann.User.referralRewardInfo!.ReferralUserIds!.Length, ann.User.referralRewardInfo.RewardClaimCount, ann.User.gems));
         Assert.Empty(elder.User.referralRewardInfo!.ReferralUserIds!);
+
+        // Whoever leaves at the start has not played.
+        using (var guest = await Player.EnterAsync(server, "guest", invitation))
+            await PlayAsync(guest, null, null);
+        Assert.Equal(3, (await ann.SignInAsync()).referralRewardInfo!.ReferralUserIds!.Length);
+
+        async Task PlayAsync(Player friend, int[]? own, int[]? others)
+        {
+            await Quick.StartAsync(elder, friend, own is null ? Quick.PrivateGame() : Quick.OnBoard(own, others!));
+            await friend.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+            await elder.ExpectAsync<GameEndMessage>();
+            await elder.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+            await elder.ExpectAsync<GameQuitMessage>();
+        }
 
         async Task<int> ClaimAsync()
         {

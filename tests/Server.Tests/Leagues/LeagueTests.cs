@@ -51,7 +51,7 @@ public class LeagueTests
         await using var server = await StartAsync(hasBots: false);
         using var loser = await EnterAsync(server, "loser");
         using var winner = await EnterAsync(server, "winner");
-        await Quick.StartAsync(loser, winner, Quick.PublicGame());
+        await Quick.StartAsync(loser, winner, Quick.OnBoard([5, 5, 5], [5, 5, 5]));
         await loser.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
         var xp = (await winner.ExpectAsync<GameEndMessage>()).Payload!.xp;
         Assert.Equal((1, false), (await winner.ExpectAsync<LeagueRankPayload>()).Payload! is var change ? (change.currRank, change.leagueChanged) : default);

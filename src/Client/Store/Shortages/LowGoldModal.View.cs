@@ -36,8 +36,15 @@ public sealed partial class LowGoldModal
     protected override void Update()
     {
         base.Update();
-        if (!isBought || !ModalManager.I.IsTopModal(this))
+        if (!ModalManager.I.IsTopModal(this))
             return;
+        if (!isBought)
+        {
+            // A clip has paid for the game meanwhile.
+            if (container.TakesInput && Gold >= goldNeeded)
+                base.CloseModal();
+            return;
+        }
         isBought = false;
         container.TakesInput = false;
         ownGold.Text = NumberFormatter.ToSimpleK(Gold);

@@ -14,6 +14,8 @@ public sealed partial class LowGoldModal : BaseModal
     private LowGoldModalData wanted = new(new());
     private long goldNeeded;
 
+    private static bool IsBroke => Gold < GameStakes.GetLowestBet();
+
     private static long Gold => UserManager.I.userData?.gold ?? 0;
 
     public override void Initialize(ModalData? data)
@@ -27,6 +29,9 @@ public sealed partial class LowGoldModal : BaseModal
         pack.Wait();
         CancelCalls(nameof(RequestLowGoldPack));
         Every(AskAgainAfter, RequestLowGoldPack, firstAfter: 0, name: nameof(RequestLowGoldPack), realTime: true);
+        // After a game the next one is a clip away, and money only comes after that.
+        if (IsBroke && !GameHelper.IsActiveScene("HomeScene"))
+            OfferClip();
     }
 
     public override void Hide()
@@ -39,7 +44,13 @@ public sealed partial class LowGoldModal : BaseModal
     public override void CloseModal()
     {
         base.CloseModal();
-        if (Gold < GameStakes.GetLowestBet() && GameHelper.IsActiveScene("HomeScene") && Stage.Catalog.Find<ModalSource>(ModalNames.RewardedAdModal) != null)
+        if (IsBroke && GameHelper.IsActiveScene("HomeScene"))
+            OfferClip();
+    }
+
+    private void OfferClip()
+    {
+        if (Stage.Catalog.Find<ModalSource>(ModalNames.RewardedAdModal) != null)
             ModalManager.I.OpenModal(ModalNames.RewardedAdModal);
     }
 

@@ -36,5 +36,6 @@ internal sealed class CityBots(GameTables tables) : IKnowsBots
     }
 
     /// <summary>From the first of several, who plays like a beginner, to the last, who is a master.</summary>
-    public static BotLevel GetLevel(int index, int count) => (BotLevel)Math.Clamp((int)BotLevel.Master * index / Math.Max(1, count - 1), 0, (int)BotLevel.Master);
+    public static BotLevel GetLevel(int index, int count) =>
+        BotLevels.Weakest + Math.Clamp((BotLevel.Master - BotLevels.Weakest) * index / Math.Max(1, count - 1), 0, BotLevel.Master - BotLevels.Weakest);
 }
