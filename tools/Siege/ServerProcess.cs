@@ -13,7 +13,7 @@ public sealed class ServerProcess : IDisposable
 
     public static async Task<ServerProcess> StartAsync(string dataFolder)
     {
-        string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Ruzizezare.Server.dll"), "--port", "0", "--haste", "1000", "--data", dataFolder];
+        string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Ruzizezare.Server.dll"), "--port", "0", "--haste", "1000", "--development", "true", "--data", dataFolder];
         var process = Process.Start(new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet", arguments)
         {
             RedirectStandardOutput = true,
