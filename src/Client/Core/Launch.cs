@@ -61,13 +61,4 @@ public sealed record Launch
 
     /// <summary>Handed to the social network at a limited sign-in, and part of what it signs.</summary>
     public string FbLimitedLoginNonce { get; init; } = Environment.GetEnvironmentVariable("RUZIZEZARE_LOGIN_NONCE") ?? "tokva907";
-
-    public string SupportEmail { get; init; } = "support@ruzizezare.example";
-
-    public Uri PrivacyPage { get; init; } = new("https://ruzizezare.example/privacy");
-
-    public Uri TermsPage { get; init; } = new("https://ruzizezare.example/terms");
-
-    /// <summary>Where a player gets the newest version.</summary>
-    public Uri ApplicationPage { get; init; } = new("https://ruzizezare.example/");
 }

@@ -13,7 +13,7 @@ public sealed partial class UserManager
     {
         if (updateType == ForcedUpdate)
             ForceUpdate();
-        else if (updateType == OptionalUpdate)
+        else if (updateType == OptionalUpdate && DeviceManager.ApplicationPage != "")
             WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, OfferUpdate) { requirement = new() { sceneName = "HomeScene" } });
     }
 
@@ -23,7 +23,7 @@ public sealed partial class UserManager
         heading = "NEW_UPDATE",
         message = "NEW_UPDATE_HARD",
         stubborn = true,
-        greenBtnName = "UPDATE",
+        greenBtnName = DeviceManager.ApplicationPage == "" ? "" : "UPDATE",
         greenBtnAction = static _ =>
         {
             DeviceManager.OpenApplicationURL();

@@ -8,6 +8,7 @@ public class AppConfig : Config
 {
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("plgnCnfgs")] public PluginConfigs? pluginConfigs;
+    [JsonPropertyName("addresses")] public OwnAddresses? addresses;
 
     [JsonIgnore] public override int Version => version;
 
@@ -25,6 +26,15 @@ public class AppConfig : Config
 
     public List<AttributionSDK> GetActiveEventProviderTypes() =>
         pluginConfigs?.attributionPluginConfig?.GetActiveEventProviderTypes() ?? [AttributionSDK.Adjust];
+}
+
+/// <summary>Where those who hand the game out can be found. What has no address is not offered to players.</summary>
+public class OwnAddresses
+{
+    [JsonPropertyName("game")] public string? game; // the page that has the newest version
+    [JsonPropertyName("privacy")] public string? privacy;
+    [JsonPropertyName("terms")] public string? terms;
+    [JsonPropertyName("support")] public string? support; // of mail
 }
 
 public class PluginConfigs

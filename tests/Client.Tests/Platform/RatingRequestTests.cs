@@ -11,6 +11,8 @@ namespace Ruzizezare.Client.Tests.Platform;
 
 public sealed class RatingRequestTests
 {
+    private const string GamePage = "https://store.example/game";
+
     [Fact]
     public void WhoeverWinsIsAskedInTheLobbyOnceAWeekUntilHeHasDeclinedThreeTimes()
     {
@@ -19,6 +21,8 @@ public sealed class RatingRequestTests
         UserManager.I.userData = new UserData(winner);
         driver.Stage.Scenes.Load("HomeScene");
         driver.Run(1);
+        Assert.False(IsAsked(winner)); // there is nowhere to rate it
+        ConfigManager.I.GetConfig<AppConfig>().addresses!.game = GamePage;
         Assert.False(IsAsked(new() { gameStat = new() { gamesPlayed = 20, winStreak = 2 } }));
         Assert.False(IsAsked(new() { gameStat = winner.gameStat, IaaData = new() { IsIAAUser = true } }));
         for (var declined = 1; declined <= 3; declined++)
@@ -47,13 +51,14 @@ public sealed class RatingRequestTests
         using var server = new ScriptedServer { User = new UserPayload() };
         using var driver = server.StartClient();
         driver.WaitFor(static () => UserManager.I.userData != null);
+        ConfigManager.I.GetConfig<AppConfig>().addresses!.game = GamePage;
 
         ModalManager.I.OpenRatingReqModal();
         Answer(driver, "Rate");
         driver.Stage.Pause();
         driver.Stage.Resume(secondsAway: 1);
         ExpectThanks((1, 1));
-        Assert.Equal(Launch.Current.ApplicationPage, driver.Stage.Machine.LastPage);
+        Assert.Equal(GamePage, driver.Stage.Machine.LastPage?.AbsoluteUri);
         Assert.False(AppReviewManager.CanRequestIAR());
 
         AppReviewManager.I.appReview = new BrokenStore();

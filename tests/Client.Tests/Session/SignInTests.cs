@@ -3,6 +3,7 @@ using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
@@ -159,13 +160,15 @@ public sealed class SignInTests : IDisposable
     {
         server.User = new UserPayload { updateType = 1 };
         using var driver = StartClient();
+        var addresses = ConfigManager.I.GetConfig<AppConfig>().addresses!;
+        addresses.game = "https://store.example/0";
         driver.WaitFor(() => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
-        foreach (var page in new Uri[] { new("https://store.example/1"), new("https://store.example/2") })
+        foreach (var page in new[] { "https://store.example/1", "https://store.example/2" })
         {
-            Launch.Current = Launch.Current with { ApplicationPage = page };
+            addresses.game = page;
             driver.Run(1);
             driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().First(static button => button.Text == "UPDATE"));
-            Assert.Equal(page, driver.Stage.Machine.LastPage);
+            Assert.Equal(page, driver.Stage.Machine.LastPage?.AbsoluteUri);
         }
         Assert.Null(UserManager.I.userData);
     }

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Ruzizezare.Protocol.Platform;
 
 namespace Ruzizezare.Client.Core;
 
@@ -44,7 +45,12 @@ public static class DeviceManager
 
     public static void OpenLink(string address) => Stage.Current.Machine.OpenPage(address);
 
-    public static void OpenApplicationURL() => OpenLink(Launch.Current.ApplicationPage.AbsoluteUri);
+    /// <summary>Empty where nobody has said where players get the newest version.</summary>
+    public static string ApplicationPage => Addresses.game ?? "";
+
+    public static OwnAddresses Addresses => ConfigManager.I.GetConfig<AppConfig>().addresses ?? new();
+
+    public static void OpenApplicationURL() => OpenLink(ApplicationPage);
 
     public static void CallEmail(string title, string recipient) =>
         OpenLink($"mailto:{recipient}?subject={Uri.EscapeDataString(title)}");

@@ -16,6 +16,9 @@ public static partial class ShareLink
     /// <param name="start">Everything up to the payload.</param>
     public static string Write(string start, string payload) => start + Uri.EscapeDataString(payload);
 
+    /// <summary>Programs that show messages make only such links clickable.</summary>
+    public static bool IsOfWeb(string link) => link.StartsWith("http", StringComparison.Ordinal);
+
     /// <summary>Whether such a link stands somewhere in a text: people copy the whole message.</summary>
     public static bool IsIn(string text) => Payload().IsMatch(text);
 

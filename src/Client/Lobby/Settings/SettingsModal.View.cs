@@ -24,6 +24,7 @@ public sealed partial class SettingsModal
     protected override void Build()
     {
         isFullScreenModal = true;
+        var addresses = DeviceManager.Addresses;
         var page = new Column { Padding = (24, 24), Gap = 12, Align = Align.Stretch };
         page.Children.Add(new Row
         {
@@ -40,7 +41,7 @@ public sealed partial class SettingsModal
         {
             Gap = 16,
             Padding = (0, 20, 0, 12),
-            Children = { new Button("SUPPORT", OpenContact) { Kind = ButtonKind.Second, Height = 60, Grow = 1, Icon = Icons.Chat }, signOut },
+            Children = { new Button("SUPPORT", OpenContact) { Kind = ButtonKind.Second, Height = 60, Grow = 1, Icon = Icons.Chat, Active = !string.IsNullOrEmpty(addresses.support) }, signOut },
         });
         page.Children.Add(account);
         playerNumber.Children.Add(new Locale("PLAYER_NUMBER") { Style = Styles.Small });
@@ -52,7 +53,7 @@ public sealed partial class SettingsModal
         {
             Justify = Align.Center,
             Gap = 16,
-            Children = { Link("PRIVACY_POLICY", Launch.Current.PrivacyPage), Link("TERMS_OF_SERVICE", Launch.Current.TermsPage) },
+            Children = { Link("PRIVACY_POLICY", addresses.privacy), Link("TERMS_OF_SERVICE", addresses.terms) },
         });
         if (Launch.Current.ServerName is { } server)
             page.Children.Add(new Locale("SERVER_NAME", ("HOST", server)) { Style = Styles.Small, Align = Align.Center });
@@ -66,8 +67,8 @@ public sealed partial class SettingsModal
         });
     }
 
-    private static Button Link(string title, Uri page) =>
-        new(title, () => DeviceManager.OpenLink(page.AbsoluteUri)) { Name = title, Kind = ButtonKind.Quiet, Format = ButtonSize.Small };
+    private static Button Link(string title, string? page) =>
+        new(title, () => DeviceManager.OpenLink(page!)) { Name = title, Kind = ButtonKind.Quiet, Format = ButtonSize.Small, Active = !string.IsNullOrEmpty(page) };
 
     private void AddGroup(Column page, SettingsGroup group)
     {

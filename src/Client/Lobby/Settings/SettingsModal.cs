@@ -55,18 +55,18 @@ public sealed partial class SettingsModal : BaseModal
     private static void OpenContact() => ModalManager.I.OpenCommonModal(new CommonModalParams
     {
         heading = "SUPPORT",
-        message = LocaleManager.I.GetLocaleString("SUPPORT_MSG", ("MAIL", Launch.Current.SupportEmail)),
+        message = LocaleManager.I.GetLocaleString("SUPPORT_MSG", ("MAIL", DeviceManager.Addresses.support!)),
         greenBtnName = "WRITE_LETTER",
         greenBtnAction = static _ =>
         {
             ModalManager.I.CloseCommonModal();
-            DeviceManager.CallEmail($"ruzizezare | {UserManager.I.userData?.gameCode ?? DeviceManager.GetDeviceId()} | Help", Launch.Current.SupportEmail);
+            DeviceManager.CallEmail($"ruzizezare | {UserManager.I.userData?.gameCode ?? DeviceManager.GetDeviceId()} | Help", DeviceManager.Addresses.support!);
         },
         redBtnName = "COPY_ADDRESS",
         redBtnAction = static _ =>
         {
             ModalManager.I.CloseCommonModal();
-            Copy(Launch.Current.SupportEmail);
+            Copy(DeviceManager.Addresses.support!);
         },
     });
 

@@ -2,7 +2,10 @@ using Ruzizezare.Protocol.Platform;
 
 namespace Ruzizezare.Client.Platform;
 
-/// <summary>Makes links that hold all they have to tell, so that nobody needs to be asked for it. The tables say what they begin with.</summary>
+/// <summary>
+/// Makes links that hold all they have to tell, so that nobody needs to be asked for it. The tables say what they begin with; where no web page
+/// leads into the game, all begin like invitations to a table, which the game itself understands.
+/// </summary>
 public sealed class FirebaseDynamicLinkAdapter : IDeepLinkAdapter
 {
     public bool IsInitialized { get; set; }
@@ -24,7 +27,7 @@ public sealed class FirebaseDynamicLinkAdapter : IDeepLinkAdapter
     public Task<string?> GetShortLinkAsync(string sharePayload, bool isInvite)
     {
         var config = ConfigManager.I.GetConfig<AppConfig>().GetDeepLinkConfigByProviderType(DeepLinkSDK.Firebase);
-        if ((isInvite ? config?.GetInviteDeepLink : config?.GetShareDeepLink) is not { Length: > 0 } start)
+        if ((isInvite || string.IsNullOrEmpty(config?.GetShareDeepLink) ? config?.GetInviteDeepLink : config.GetShareDeepLink) is not { Length: > 0 } start)
             return Task.FromResult<string?>(null);
         return Uri.TryCreate(start, UriKind.Absolute, out _)
             ? Task.FromResult<string?>(ShareLink.Write(start, sharePayload))

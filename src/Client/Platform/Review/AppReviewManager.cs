@@ -8,12 +8,17 @@ namespace Ruzizezare.Client.Platform;
 /// <summary>The store's own way to ask for a rating. Whether it shows anything, and what the player does with it, stays between them.</summary>
 public interface IAppReview
 {
+    /// <summary>Whether there is a store where the game could be rated.</summary>
+    bool IsThere => true;
+
     void InitiateInAppReview();
 }
 
 /// <summary>No store has a dialog of its own on this machine, so the player is led to the game's page.</summary>
 internal sealed class StorePageReview : IAppReview
 {
+    public bool IsThere => DeviceManager.ApplicationPage != "";
+
     public void InitiateInAppReview() => DeviceManager.OpenApplicationURL();
 }
 
@@ -31,7 +36,8 @@ public sealed class AppReviewManager : Singleton<AppReviewManager>
     public static bool CanRequestIAR()
     {
         var table = ConfigManager.I.GetConfig<AppReviewConfig>();
-        return UserManager.I.userData is { } user
+        return I.appReview.IsThere
+            && UserManager.I.userData is { } user
             && GamePrefs.GetInt(Prefs.ReviewPopUpNotReallyClick) < table.limit
             && user.gameStat.winStreak >= table.winStreak
             && !GamePrefs.GetBool(Prefs.RateDone)

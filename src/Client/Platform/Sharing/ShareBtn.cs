@@ -112,7 +112,7 @@ public class ShareBtn : BaseComponent
             ModalManager.I.OpenSomethingWentWrongFloatMessageModal();
             return;
         }
-        ShareMessage(branchType == BranchType.None ? message : message + LocaleManager.I.GetLocaleString("CLICK_LINK"), link);
+        ShareMessage(branchType == BranchType.None ? message : message + LocaleManager.I.GetLocaleString(ShareLink.IsOfWeb(link) ? "CLICK_LINK" : "PASTE_LINK"), link);
         if (branchType == BranchType.GameInvite)
             FirebaseManager.LogEvent("private_share_click");
     }

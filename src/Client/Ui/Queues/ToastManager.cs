@@ -4,6 +4,7 @@ namespace Ruzizezare.Client.Ui;
 public sealed class ToastManager : Singleton<ToastManager>
 {
     private const int MAX_EACH_TYPE = 3;
+    private const float NewsSeconds = 2.5f;
 
     private readonly List<GameToastParams> toastQueue = [];
     private readonly HashSet<long> invites = [];
@@ -49,6 +50,11 @@ public sealed class ToastManager : Singleton<ToastManager>
     public void ShowUpgrade()
     {
         var modals = ModalManager.I;
+        if (DeviceManager.ApplicationPage == "")
+        {
+            modals.OpenFloatMessage("NEW_UPDATE_SOFT", NewsSeconds);
+            return;
+        }
         modals.OpenCommonModal(new CommonModalParams
         {
             heading = "UPGRADE_QUES",
