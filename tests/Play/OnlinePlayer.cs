@@ -127,6 +127,18 @@ internal sealed class OnlinePlayer : IDisposable
         GameManager.I.MoveToLobby();
     }
 
+    public Node Screen => driver.Stage.Root;
+
+    public void Click(Node node) => driver.Click(node);
+
+    public void Press(Key key) => driver.Press(key);
+
+    public void LiveFor(double seconds)
+    {
+        var end = lived + TimeSpan.FromSeconds(seconds);
+        LiveUntil(() => lived >= end);
+    }
+
     public void LiveUntil(Func<bool> condition)
     {
         var start = lived;

@@ -18,9 +18,11 @@ internal sealed class IslandContent : IContent
         catalog.PlayerNews<ZedarovOdadirManager, ZedarovOdadirLevelReviveResponse>(UserPayloadURI.ReviveZedarovOdadirLevel, static (island, answer) => island.Take(answer));
         catalog.PlayerNews<ZedarovOdadirManager, ZedarovOdadirLevelFailedResponse>(UserPayloadURI.LoseZedarovOdadirLevel, static (island, answer) => island.Take(answer));
         catalog.PlayerNews<ZedarovOdadirManager, ZedarovOdadirVIPBoost>(UserPayloadURI.VipZedarovOdadirBoost, static (island, offer) => island.Take(offer));
-        catalog.EventAmmo(FeatureType.ZedarovOdadir, new RewardKind("HAMMERS", static _ => new Sprite("events/hammer"))
-        {
-            Take = static (user, reward) => user.Part<ZedarovOdadirManager>().AddAmmo(reward.eventAmmoInfo?.AmmoCount ?? 0),
-        });
+        catalog.Modal<ZedarovOdadirMainModal>(ModalNames.ZedarovOdadirMainModal);
+        catalog.Modal<ZedarovOdadirMetaModal>(ModalNames.ZedarovOdadirMetaModal);
+        catalog.Modal<ZedarovOdadirFreeAmmoModal>(ModalNames.ZedarovOdadirFreeAmmoModal);
+        catalog.Modal<ZedarovOdadirPaidAmmoModal>(ModalNames.ZedarovOdadirPaidAmmoModal);
+        catalog.Modal<ZedarovOdadirBombHitModal>(ModalNames.ZedarovOdadirBombHitModal);
+        catalog.Modal<ZedarovOdadirEventCompleteRewardsModal>(ModalNames.ZedarovOdadirEventCompleteRewardsModal);
     }
 }

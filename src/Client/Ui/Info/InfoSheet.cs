@@ -64,6 +64,12 @@ public sealed class InfoSheet : SlidingPopup
             steps.Children.Add(StepRow(index + 1, step));
     }
 
+    public override void HideDone()
+    {
+        base.HideDone();
+        ((InfoSheetData)ModalData!).Closed?.Invoke();
+    }
+
     private static Row StepRow(int number, InfoStep step) => new()
     {
         Gap = 24,

@@ -21,6 +21,9 @@ public sealed class InfoSheetData(string title, Node thing, IReadOnlyList<InfoSt
 
     /// <summary>Under three steps there is room for a strip of this height or less: 146.</summary>
     public Node? Strip { get; init; }
+
+    /// <summary>The player has closed it, in whatever way.</summary>
+    public Action? Closed { get; init; }
 }
 
 /// <param name="Title">The key of a text, or the text itself where it holds figures.</param>

@@ -1,0 +1,39 @@
+using System.Globalization;
+using System.Numerics;
+using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Client.Ui.Components;
+using SkiaSharp;
+
+namespace Ruzizezare.Client.Island;
+
+/// <summary>The great treasure behind the last level. A click tells what is in it.</summary>
+internal sealed class EventEndChest : Pressable
+{
+    private readonly Sprite chest = new("chest/violet") { Inset = 0 };
+    private readonly Label number = new() { Style = Styles.Number with { Size = 15, LineHeight = 22 } };
+
+    public EventEndChest() => CatchesPointer = true;
+
+    public void Show(int level) => number.Text = level.ToString(CultureInfo.InvariantCulture);
+
+    protected override void Build()
+    {
+        Size = new Vector2(64, 56);
+        (End, Top) = (0, 4);
+        Children.Add(chest);
+        Children.Add(new Row { MinWidth = 32, Height = 24, Bottom = -8, Justify = Align.Center, Surface = new Plate(), Children = { number } });
+    }
+
+    protected override void Refresh() => chest.Scale = new Vector2(IsHovered || IsFocused ? 1.06f : 1);
+
+    private sealed record Plate : Surface
+    {
+        public override float Bleed => 2;
+
+        public override void Draw(SKCanvas canvas, SKRect box)
+        {
+            canvas.Box(box, 7, Palette.Night900);
+            canvas.Edge(box, 7, 1.5f, Palette.Brass200);
+        }
+    }
+}

@@ -1,0 +1,93 @@
+using Ruzizezare.Client.Island;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Play.Island;
+
+/// <summary>A person before the island's screen, who clicks on whatever there is.</summary>
+public class IslandScreenTests
+{
+    /// <summary>What he can be expected to press. All else leads away from the island.</summary>
+    private static readonly HashSet<string> buttons = ["Bag", "Hammers", "Take", "Buy", "Later", "Save", "LetItGo", "GotIt", "GoOn", "Info"];
+
+    /// <summary>
+    /// From the first lesson to the great treasure. Lines break, and now and then he leaves and comes back. Whenever the screen rests it shows the
+    /// chests that the server knows, and takes clicks.
+    /// </summary>
+    [Fact]
+    public async Task LeadsFromTheFirstLessonToTheLastTreasureWhateverHappens()
+    {
+        const int seed = 1;
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = seed });
+        using var cable = new Cable(server.Address);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = Enter(server, cable.Address, seed);
+            var (island, chance, rests) = (ZedarovOdadirManager.Own!, new Random(seed), 0);
+            var isDone = false;
+            for (var step = 0; !isDone; step++)
+            {
+                Assert.True(step < 1200, $"It does not go on. {Describe(player)}");
+                player.LiveFor(.04);
+                if (!ModalManager.I.IsModalOpen())
+                {
+                    isDone = island.IsEventCompleted;
+                    if (!isDone)
+                        ModalManager.I.OpenModal(ModalNames.ZedarovOdadirMainModal);
+                    continue;
+                }
+                if (player.Screen.Find<ZedarovOdadirUIContext>() is { Rests: true } screen)
+                {
+                    rests++;
+                    Assert.Equal(island.Chests.Where(static chest => !chest.IsClaimed).Select(static chest => chest.ChestId), screen.ChestLayout.Chests.Select(static chest => chest.ChestId));
+                }
+                switch (chance.Next(100))
+                {
+                    case 0:
+                        cable.Cut();
+                        break;
+                    case 1:
+                        player.Press(Key.Escape);
+                        break;
+                    case < 30:
+                        player.Click(player.Screen); // the lessons go on with a click anywhere
+                        break;
+                    default:
+                        var choice = player.Screen.FindAll<Pressable>().Where(static one => one is { IsActive: true, InvitesClick: true }
+                            && (one is ZedarovOdadirChestUI || buttons.Contains(one.Name ?? "") || one is Button { Text: "CLAIM" or "CONTINUE" or "OK" or "RETRY" })).ToArray();
+                        if (choice.Length > 0)
+                            player.Click(choice[chance.Next(choice.Length)]);
+                        break;
+                }
+            }
+            Assert.True(rests > 10);
+            player.LiveUntil(static () => Network.IsConnected && !Network.IsCutOff);
+            Assert.Empty(player.Errors);
+            var purse = player.Purse;
+            player.SignInAgain();
+            Assert.Equal(purse, player.Purse);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    private static string Describe(OnlinePlayer player) =>
+        $"{ZedarovOdadirManager.Own!.GetEventStatus()}, level {ZedarovOdadirManager.Own.Data?.CurrLevelData?.LevelNum}, hammers {ZedarovOdadirManager.Own.CurrAmmo}, "
+        + $"open: {string.Join(' ', player.Screen.FindAll<BaseModal>().Where(static modal => modal.IsActive).Select(static modal => modal.GetType().Name))}\n{string.Join('\n', player.Errors)}";
+
+    private static OnlinePlayer Enter(GameServer server, Uri address, int seed)
+    {
+        var player = new OnlinePlayer(address, seed);
+        player.SignIn();
+        server.Accounts.Change(books =>
+        {
+            var account = books.FindByDevice(player.Device)!.Id;
+            books.Change<Profile>(account, static profile => profile.Xp = 1_000_000);
+            books.Give(account, gems: 100_000);
+        });
+        player.SignInAgain();
+        player.LiveUntil(static () => ZedarovOdadirManager.Own?.Data != null);
+        return player;
+    }
+}
