@@ -25,7 +25,7 @@ internal sealed class LobbyContent : IContent
         catalog.LobbyPage(new(PageType.EventsPage, Icons.CalendarStar, "EVENTS", static () => new EventsLayer())
         {
             IsNeeded = static () => LobbyEvent.All().Any(),
-            Count = static () => LobbyEvent.All().Sum(static entry => entry.Waits),
+            Count = static () => LobbyEvent.All().Count(static entry => entry.Waits > 0),
             Changes = LobbyEvent.FindChanges(),
         });
         catalog.Modal<BetScreenOfflineModal>(ModalNames.BetScreenOffline);

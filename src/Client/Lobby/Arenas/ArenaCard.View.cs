@@ -40,6 +40,7 @@ public sealed partial class ArenaCard
                     {
                         new Row
                         {
+                            Gap = 6,
                             Children =
                             {
                                 Amount("ENTRY", betAmt),

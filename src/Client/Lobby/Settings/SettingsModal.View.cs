@@ -25,16 +25,7 @@ public sealed partial class SettingsModal
     {
         isFullScreenModal = true;
         var addresses = DeviceManager.Addresses;
-        var page = new Column { Padding = (24, 24), Gap = 12, Align = Align.Stretch };
-        page.Children.Add(new Row
-        {
-            Gap = 16,
-            Children =
-            {
-                new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" },
-                new Locale("SETTINGS") { Style = Styles.Title },
-            },
-        });
+        var page = new Column { Padding = (24, 12, 24, 24), Gap = 12, Align = Align.Stretch };
         foreach (var group in Enum.GetValues<SettingsGroup>())
             AddGroup(page, group);
         page.Children.Add(new Row
@@ -63,7 +54,22 @@ public sealed partial class SettingsModal
             Inset = 0,
             Surface = NightRoom.Plain,
             CatchesPointer = true,
-            Children = { new ScrollArea { Inset = 0, Content = page } },
+            Children =
+            {
+                new ScrollArea { Left = 0, Right = 0, Top = 92, Bottom = 0, Content = page },
+                new Row
+                {
+                    Left = 24,
+                    Right = 24,
+                    Top = 24,
+                    Gap = 16,
+                    Children =
+                    {
+                        new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" },
+                        new Locale("SETTINGS") { Style = Styles.Title },
+                    },
+                },
+            },
         });
     }
 

@@ -9,20 +9,21 @@ namespace Ruzizezare.Client.Ui;
 /// </summary>
 public abstract class BaseModal : RewardedAdsListener
 {
-    private const float ShowSeconds = .45f, HideSeconds = .2f, DarkenSeconds = .18f;
+    private const float ShowSeconds = .45f, HideSeconds = .2f, DarkenSeconds = .18f, TurnSeconds = .24f, TurnsFrom = 24;
 
     /// <summary>All that the modal shows, except the dark behind it. Without one the modal moves as a whole.</summary>
     protected Node container = null!;
     protected readonly Scrim? darkBackground;
     protected bool fadeInFadeOut = true;
 
-    /// <summary>Comes and goes at once, without a movement.</summary>
+    /// <summary>A whole page: it is there at once, and only fades in over the one before.</summary>
     protected bool isFullScreenModal;
 
     /// <summary>Sheets inside the modal that come and go with it.</summary>
     protected readonly List<SlidingPopup> slidingPopups = [];
     protected Sequence? showSeq, hideSeq;
     private readonly Vector2 containerScale;
+    private Sequence? turning;
     private readonly Node lid = new() { Inset = 0, IgnoreLayout = true, CatchesPointer = true };
 
     protected BaseModal()
@@ -84,7 +85,10 @@ public abstract class BaseModal : RewardedAdsListener
     {
         Active = true;
         if (isFullScreenModal)
+        {
+            TurnIn();
             ShowDone();
+        }
         else
             GrowIn();
         ShowSlidingPopups();
@@ -96,7 +100,7 @@ public abstract class BaseModal : RewardedAdsListener
     {
         StopListeningToBack();
         if (isFullScreenModal)
-            HideDone();
+            TurnAway();
         else
             ShrinkAway();
     }
@@ -175,6 +179,20 @@ public abstract class BaseModal : RewardedAdsListener
             Genus = data.LaunchSource,
             Species = data.SessionID,
         });
+    }
+
+    private void TurnIn()
+    {
+        turning?.Kill();
+        Alpha = 0;
+        Shift = new Vector2(IsMirrored ? -TurnsFrom : TurnsFrom, 0);
+        turning = new Sequence().Join(this.FadeTo(1, TurnSeconds)).Join(this.ShiftTo(Vector2.Zero, TurnSeconds).With(Eases.OutCubic));
+    }
+
+    private void TurnAway()
+    {
+        turning?.Kill();
+        turning = new Sequence().Join(this.FadeTo(0, TurnSeconds)).CallAt(TurnSeconds, HideDone);
     }
 
     private void GrowIn()

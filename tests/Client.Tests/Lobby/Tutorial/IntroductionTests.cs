@@ -70,6 +70,8 @@ public sealed class IntroductionTests : IDisposable
         var level = ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(ArenaView.HyperUnlockLevel);
         UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", coins = 5000, xp = (int)level, gameStat = new GameStat { gamesPlayed = 40 } });
         GameManager.I.lastGameConfiguration = new GameConfiguration();
+        // He has heard of what the same level opens.
+        GamePrefs.SetBool(Prefs.TournamentsUnlocked, true);
         driver.Stage.Scenes.Load("HomeScene");
         driver.Run(3);
     }
