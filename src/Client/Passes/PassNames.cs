@@ -29,6 +29,7 @@ public sealed record PassNames(string Title, FeatureType Feature, FeatureEventTy
     public required string ShopModal { get; init; }
 
     // Texts.
+    public string? ShortTitle { get; init; }
     public required string Action { get; init; }
     public required string Count { get; init; }
     public required string Unit { get; init; }
@@ -84,6 +85,7 @@ public sealed record PassNames(string Title, FeatureType Feature, FeatureEventTy
         OfferModal = ModalNames.VadavariReroPassModal,
         GrantModal = ModalNames.PropellerClaimModal,
         ShopModal = ModalNames.PropellerPurchaseModal,
+        ShortTitle = "VADAVARI_SHORT",
         Action = "VADAVARI_RERO_SPIN",
         Count = "VADAVARI_RERO_SPINS",
         Unit = "PROPELLERS",

@@ -66,6 +66,7 @@ internal sealed class PassSurfaces : IContent
         catalog.LobbyThing(names.Thing, new(CabinetRow.Chances, place)
         {
             Feature = names.Feature,
+            Title = names.ShortTitle,
             Waits = () => names.Pass is not { IsLive: true } pass ? 0
                 : pass.CountWaiting(pass.Tier) + (pass.IsComplete ? 0 : pass.Data.Rolls + (pass.Data.HasFreeRolls ? 0 : pass.Table.FreeRolls)),
             Changes = [names.Changed],

@@ -17,7 +17,7 @@ public sealed class CollectionsPage : TableItem
         tabsHandler = new SlidingTabsHandler { Left = 24, Right = 24, Top = 92, Tabs = [new("DICE", shelves[0]), new("BOARDS", shelves[1])] };
         Children.Add(
         [
-            new Locale("COLLECTION") { Style = Styles.Title, Start = 24, Top = 28 },
+            new Locale("COLLECTION") { Style = Styles.Title, Start = 24, Top = 32 },
             count,
             tabsHandler,
             new Node { Left = 0, Right = 0, Top = 168, Bottom = 0, Children = { shelves } },

@@ -23,6 +23,7 @@ public sealed class StoreItem : TableItem
     private readonly List<(StoreType Type, Node Head)> places = [];
     private SlidingTabsHandler? tabs;
     private bool isFollowing;   // the tab follows the page, not the other way round
+    private double glidesUntil;
 
     public StoreItem() : this(StoreSource.LobbyShop)
     {
@@ -58,7 +59,7 @@ public sealed class StoreItem : TableItem
         if (index < 0)
             return;
         ChooseTab(index);
-        scrollView.ScrollTo(OffsetOf(places[index].Head), ScrollSeconds);
+        GlideTo(index);
     }
 
     protected override void OnEnable()
@@ -117,14 +118,20 @@ public sealed class StoreItem : TableItem
         tabs.TabSelected += index =>
         {
             if (!isFollowing)
-                scrollView.ScrollTo(OffsetOf(places[index].Head), ScrollSeconds);
+                GlideTo(index);
         };
+    }
+
+    private void GlideTo(int index)
+    {
+        glidesUntil = Stage.Time + ScrollSeconds;
+        scrollView.ScrollTo(OffsetOf(places[index].Head), ScrollSeconds);
     }
 
     private void FollowPage()
     {
         // While the page glides to a tab, the tabs that it passes are not chosen.
-        if (tabs == null || !scrollView.IsDragged)
+        if (tabs == null || Stage.Time <= glidesUntil)
             return;
         ChooseTab(Math.Max(0, places.FindLastIndex(place => OffsetOf(place.Head) <= scrollView.Offset + scrollView.Height / 3)));
     }
