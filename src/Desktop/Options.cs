@@ -15,6 +15,7 @@ internal sealed class Options
           --server own      plays on the program's own server again
           --invited-by LINK follows a friend's invitation: its link, or the friend's player number
           --link ADDRESS    follows a link to the game, also if the game is open already
+          --links on|off    has the system open links that begin with ruzizezare:// with this program, or takes that back
           --message MAP     opens what a notice would lead to: a map of texts in JSON, such as {"TY": "lobby-chat", …}
           --size WxH        size of the window, for instance 540x960
           --seed N          makes chance repeatable
@@ -28,10 +29,9 @@ internal sealed class Options
         RUZIZEZARE_CAMPAIGN and RUZIZEZARE_NETWORK tell the server what this copy of the program was handed out for, and where.
         """;
 
-    public Launch Launch { get; private set; } = new()
-    {
-        DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ruzizezare"),
-    };
+    public static string UsualFolder => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ruzizezare");
+
+    public Launch Launch { get; private set; } = new() { DataFolder = UsualFolder };
 
     /// <summary>Whether a server was named, be it the program's own, for which <see cref="Server"/> is null.</summary>
     public bool ChoosesServer { get; private set; }
@@ -43,12 +43,21 @@ internal sealed class Options
     public bool Narrate { get; private set; }
     public bool WantsHelp { get; private set; }
 
+    /// <summary>What to tell the system about links to the game; null to go and play.</summary>
+    public bool? TakesLinks { get; private set; }
+
     /// <summary>Null, with the reason, if the words make no sense.</summary>
     public static Options? Read(string[] words, out string problem)
     {
         var options = new Options();
-        var left = new Queue<string>(words);
         problem = "";
+        // So the system hands over a link that was clicked. It comes from anybody, and whatever stands behind it could be his words.
+        if (words is [var link] && link.StartsWith(OwnLinks.Start, StringComparison.OrdinalIgnoreCase))
+        {
+            options.Launch = options.Launch with { Link = link };
+            return options;
+        }
+        var left = new Queue<string>(words);
         while (left.TryDequeue(out var word))
         {
             if (options.TakeSwitch(word))
@@ -103,7 +112,10 @@ internal sealed class Options
             case "--invited-by" when value != "":
                 Launch = Launch with { InvitedBy = Uri.UnescapeDataString(value.Split('=')[^1]) };
                 return true;
-            case "--link" when value.StartsWith("ruzizezare://", StringComparison.Ordinal):
+            case "--links" when value is "on" or "off":
+                TakesLinks = value == "on";
+                return true;
+            case "--link" when value.StartsWith(OwnLinks.Start, StringComparison.Ordinal):
                 Launch = Launch with { Link = value };
                 return true;
             case "--message" when PushMessages.IsMessage(value):

@@ -13,6 +13,8 @@ if (options.WantsHelp)
     Console.WriteLine(Options.Help);
     return 0;
 }
+if (options.TakesLinks is { } takesLinks)
+    return OwnLinks.Turn(takesLinks) ? 0 : 1;
 
 using var start = OnlyStart.Claim(options.Launch.DataFolder, options.Launch.Link ?? options.Launch.Message);
 if (start == null)
@@ -29,6 +31,7 @@ var visit = new Visit(options, options.ChoosesServer ? options.Server : ChosenSe
 start.OpenedAgain += text => visit.Open(text);
 var catalog = Task.Run(() => Catalog.From(typeof(Launch).Assembly));
 _ = Task.Run(() => Rehearsal.ShowKit(catalog.Result));
+_ = Task.Run(OwnLinks.Offer);
 using var window = OpenWindow(options);
 if (window == null)
 {
