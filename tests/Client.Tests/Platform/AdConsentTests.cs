@@ -1,4 +1,8 @@
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Tests.Platform;
 
@@ -21,5 +25,48 @@ public class AdConsentTests
         GamePrefs.SetString("IABTCF_VendorConsents", new string('0', 754) + (vendorHasConsent ? "1" : ""));
         GamePrefs.SetString("IABTCF_VendorLegitimateInterests", new string('0', 754) + (vendorHasInterest ? "1" : "0"));
         Assert.Equal(isFull, AdConsent.HasFullUserConsent());
+    }
+
+    [Fact]
+    public void WhomTheLawProtectsIsAskedUntilHeAnswersAndCanChangeHisMind()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        Enter("TR", hasAdverts: true);
+        Enter("DE", hasAdverts: false);
+        Assert.Null(Form());
+        Enter("DE", hasAdverts: true);
+        driver.Press(Key.Escape);
+        driver.Run(1);
+        Assert.True(AdConsent.HasFullUserConsent() && !AdConsent.IsAnswered);
+        Enter("DE", hasAdverts: true);
+        Answer("NO");
+        Assert.False(AdConsent.HasFullUserConsent());
+        Enter("DE", hasAdverts: true);
+        Assert.Null(Form());
+
+        ModalManager.I.OpenSettingsModal();
+        driver.Run(1);
+        driver.Stage.Root.Find<Button>("AD_PRIVACY")!.Press();
+        driver.Run(1);
+        Answer("YES");
+        Assert.True(AdConsent.HasFullUserConsent());
+
+        void Enter(string country, bool hasAdverts)
+        {
+            UserManager.I.userData = new UserData(new() { countryCode = country, enableCmpSdk = hasAdverts });
+            driver.Stage.Scenes.Load("HomeScene");
+            driver.Run(1);
+            AdsManager.I.Initialize(isEligibleForInterstitial: false);
+            AdsManager.I.CheckForGDPRConsent();
+            driver.Run(1);
+        }
+
+        CommonModal? Form() => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal) ? driver.Stage.Root.Find<CommonModal>() : null;
+
+        void Answer(string button)
+        {
+            driver.Click(Form()!.FindAll<Button>().Single(found => found.Text == button));
+            driver.Run(1);
+        }
     }
 }

@@ -20,6 +20,12 @@ internal sealed class TestAds(Random? random = null) : IAdAdapter
 
     public void Init(string userId, bool hasUserConsent) => OnInitialized?.Invoke();
 
+    public bool IsInGDPRRegion => false;
+
+    public void OpenConsentForm()
+    {
+    }
+
     public void ShowMediationDebugOptions()
     {
     }

@@ -13,6 +13,7 @@ public sealed partial class SettingsModal
     private static readonly TextStyle groupTitle = Styles.Label with { Color = Palette.Mist200 };
 
     private readonly List<(SettingsSwitch Setting, Node Row, Toggle Toggle)> switches = [];
+    private readonly List<(SettingsLink Link, Button Button)> links = [];
     private readonly Label playerName = new() { Style = Styles.Body }, country = new() { Style = Styles.Body }, language = new() { Style = Styles.Body };
     private Node nameRow = null!, countryRow = null!;
     private readonly Label gameCode = new() { Style = Styles.Label };
@@ -46,6 +47,12 @@ public sealed partial class SettingsModal
             Gap = 16,
             Children = { Link("PRIVACY_POLICY", addresses.privacy), Link("TERMS_OF_SERVICE", addresses.terms) },
         });
+        foreach (var link in Stage.Catalog.All<SettingsLink>().Select(static entry => entry.Value))
+        {
+            var button = new Button(link.Title, link.Open) { Name = link.Title, Kind = ButtonKind.Quiet, Format = ButtonSize.Small };
+            links.Add((link, button));
+            page.Children.Add(new Row { Justify = Align.Center, Children = { button } });
+        }
         if (Launch.Current.ServerName is { } server)
             page.Children.Add(new Locale("SERVER_NAME", ("HOST", server)) { Style = Styles.Small, Align = Align.Center });
         page.Children.Add(new Locale("VERSION_NUM", ("NMBR", DeviceManager.GetAppVersion())) { Style = Styles.Small, Align = Align.Center });

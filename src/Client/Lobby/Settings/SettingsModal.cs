@@ -19,6 +19,8 @@ public sealed partial class SettingsModal : BaseModal
             row.Active = user != null || !setting.NeedsPlayer;
             toggle.IsOn = setting.StateElsewhere?.Invoke() ?? GamePrefs.GetBool(setting.Key, setting.IsOnAtFirst);
         }
+        foreach (var (link, button) in links)
+            button.Active = link.IsShown();
         ShowChoices();
         ShowPlayer(user, canSignOut: user != null && !GameHelper.IsActiveScene(GameScene));
     }

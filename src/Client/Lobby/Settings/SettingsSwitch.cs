@@ -27,8 +27,15 @@ public sealed record SettingsSwitch(SettingsGroup Group, string Key, Picture Ico
     public Action<bool>? Turned { get; init; }
 }
 
+/// <summary>A small button at the foot of the settings page.</summary>
+/// <param name="Title">The key of a text.</param>
+/// <param name="IsShown">Asked whenever the page opens.</param>
+public sealed record SettingsLink(string Title, Action Open, Func<bool> IsShown);
+
 public static class SettingsSwitches
 {
+    public static void SettingsLink(this Catalog catalog, string name, SettingsLink link) => catalog.Add(name, link);
+
     /// <summary>Adds a switch to the settings page. Each feature registers its own.</summary>
     public static void Setting(this Catalog catalog, SettingsSwitch setting) => catalog.Add(setting.Key, setting);
 }

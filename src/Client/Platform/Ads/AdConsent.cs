@@ -6,9 +6,21 @@ namespace Ruzizezare.Client.Platform;
 /// </summary>
 public static class AdConsent
 {
-    private const int Vendor = 755;
+    private const int Vendor = 755, Purposes = 10;
 
     private static readonly int[] needConsent = [1, 3, 4], needConsentOrInterest = [2, 7, 9, 10];   // purposes
+
+    public static bool IsAnswered => GamePrefs.GetString("IABTCF_PurposeConsents") != "";
+
+    /// <summary>The answer of somebody whom the law protects: to everything, or to nothing.</summary>
+    public static void Keep(bool agrees)
+    {
+        var answer = agrees ? '1' : '0';
+        GamePrefs.SetInt("IABTCF_gdprApplies", 1);
+        GamePrefs.SetString("IABTCF_PurposeConsents", new string(answer, Purposes));
+        GamePrefs.SetString("IABTCF_VendorConsents", new string('0', Vendor - 1) + answer);
+        GamePrefs.Flush();
+    }
 
     public static bool HasFullUserConsent() => GamePrefs.GetInt("IABTCF_gdprApplies") != 1 || HasGDPRConsent();
 

@@ -19,6 +19,7 @@ internal sealed class AdContent : IContent
         catalog.Modal<RewardedAdModal>(ModalNames.RewardedAdModal);
         catalog.Modal<RerollAdModal>(ModalNames.RerollAdModal);
         catalog.DebugOption("Ad inspector", static () => AdsManager.I.OpenAdInspector());
+        catalog.SettingsLink("adverts", new("AD_PRIVACY", static () => AdsManager.I.ShowPrivacyOptionsForm(), static () => AdsManager.I.ArePrivacyOptionsRequired()));
         catalog.AdvertPayment(new AdvertPayment());
         AddLobby(catalog);
         catalog.GameEndOffer("advert", order: 10, GameEndAdOffer.Make);
@@ -31,6 +32,7 @@ internal sealed class AdContent : IContent
         catalog.LobbyCheck("adverts", order: 5, static () =>
         {
             AdsManager.I.Initialize(isEligibleForInterstitial: UserManager.I.userData?.Part<IAAManager>().IsIAAUser() == true);
+            AdsManager.I.CheckForGDPRConsent();
             _ = SessionResumeAdsHelper.I; // from now on it watches how long the player is away
         });
         catalog.Feature(FeatureType.RewardBox, static () => new FeatureInfo

@@ -4,6 +4,9 @@ namespace Ruzizezare.Client.Platform;
 public interface IAdAdapter
 {
     bool IsInitialized { get; }
+
+    /// <summary>Where the player lives, the law wants him to be asked what adverts may know of him.</summary>
+    bool IsInGDPRRegion { get; }
     IAdRouter RewardedAdRouter { get; }
     IAdRouter InterstitialAdRouter { get; }
     IBannerAdRouter BannerAdRouter { get; }
@@ -14,6 +17,9 @@ public interface IAdAdapter
     event Action<AdImpression>? OnImpressionDataReadyEvent;
 
     void Init(string userId, bool hasUserConsent);
+
+    /// <summary>Asks him. <see cref="AdConsent"/> reads the answer.</summary>
+    void OpenConsentForm();
 
     /// <summary>For testers: what the network has to say about its adverts.</summary>
     void ShowMediationDebugOptions();

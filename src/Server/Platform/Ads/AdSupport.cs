@@ -28,7 +28,8 @@ internal sealed class AdSupport(ServerSettings settings) : IUserRecordPart, IAft
 
     public void AddTo(UserPayload record, Account account, Books books)
     {
-        if (Includes(account.Id, books))
+        record.enableCmpSdk = Includes(account.Id, books);
+        if (record.enableCmpSdk)
             record.IaaData = new()
             {
                 IsIAAUser = true,

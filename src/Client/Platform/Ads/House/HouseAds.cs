@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Platform;
@@ -20,6 +21,9 @@ public sealed class HouseAds : IAdAdapter
 
     private const float MessageSeconds = 1.5f;
 
+    /// <summary>The European Economic Area, and its neighbours with the same law.</summary>
+    private const string CountriesThatAsk = "AT BE BG CH CY CZ DE DK EE ES FI FR GB GR HR HU IE IS IT LI LT LU LV MT NL NO PL PT RO SE SI SK";
+
     private readonly HouseAdRouter rewarded, interstitial;
 
     /// <param name="place">Outlives the screens; the adverts wait on it.</param>
@@ -35,6 +39,7 @@ public sealed class HouseAds : IAdAdapter
 
     public HouseAdMood Mood { get; set; }
     public bool IsInitialized { get; private set; }
+    public bool IsInGDPRRegion => UserManager.I.userData?.countryCode is { Length: 2 } country && CountriesThatAsk.Contains(country, StringComparison.OrdinalIgnoreCase);
     public IAdRouter RewardedAdRouter => rewarded;
     public IAdRouter InterstitialAdRouter => interstitial;
     public IBannerAdRouter BannerAdRouter { get; }
@@ -48,6 +53,17 @@ public sealed class HouseAds : IAdAdapter
         OnInitialized?.Invoke();
     }
 
+    /// <summary>Both answers are as easy to give. Whoever closes it has given none.</summary>
+    public void OpenConsentForm() => ModalManager.I.OpenCommonModal(new CommonModalParams
+    {
+        heading = "AD_PRIVACY",
+        message = "AD_PRIVACY_MSG",
+        greenBtnName = "YES",
+        greenBtnAction = static _ => Keep(agrees: true),
+        redBtnName = "NO",
+        redBtnAction = static _ => Keep(agrees: false),
+    });
+
     /// <summary>Behaves in another way from now on, and says how.</summary>
     public void ShowMediationDebugOptions()
     {
@@ -55,6 +71,12 @@ public sealed class HouseAds : IAdAdapter
         rewarded.Forget();
         interstitial.Forget();
         ModalManager.I.OpenFloatMessage($"Adverts: {Mood}", MessageSeconds);
+    }
+
+    private static void Keep(bool agrees)
+    {
+        AdConsent.Keep(agrees);
+        ModalManager.I.CloseCommonModal();
     }
 
     /// <summary>The house pays itself nothing.</summary>
