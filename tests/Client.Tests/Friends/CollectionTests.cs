@@ -116,6 +116,28 @@ public sealed class CollectionTests : IDisposable
         Assert.Equal((1, false), (opened, ModalManager.I.IsModalOpenByName(ModalNames.DiceCollectionModal)));
     }
 
+    [Fact]
+    public void DiceThatCanBeWonOrAreHalfCollectedShowWithTheWayToThem()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.OnMessage(new UserPayloadMessage
+        {
+            PayloadURI = UserPayloadURI.UserGet,
+            Payload = new()
+            {
+                xp = 5000,
+                experimentData = new() { [Experiment.Invitometer] = 1 },
+                trophyData = new() { IsTrophyRoadEnabled = true },
+                diceData = new() { ["3"] = DiceData.AddFace(0, 1, 1) },   // of a pack that is over
+            },
+        });
+        var page = driver.Add(new CollectionsPage());
+        page.Initialize();
+        driver.Run(.5);
+        var notes = page.FindAll<CollectionsItemCard>().Where(static card => card.IsActive).ToDictionary(static card => card.Name!, static card => card.Note);
+        Assert.Equal(("Tea with friends", "Trophy road", ""), (notes["5"], notes["7"], notes["3"]));
+    }
+
     private static void Choose(StageDriver driver, string id)
     {
         driver.Click(driver.Stage.Root.FindAll<CollectionsItemCard>().Single(card => card.IsActive && card.Name == id));

@@ -9,7 +9,7 @@ internal sealed record CollectionSection(string Heading, IReadOnlyList<Collectib
 /// <summary>What the collection shows, in its order.</summary>
 internal static class CollectionLists
 {
-    /// <summary>Dice of this season and of those before show whether or not the player has them; all others only while they are his or to be had.</summary>
+    /// <summary>Dice of this season and of those before show whether or not the player has them; all others only while they are his, in part at least, or to be had.</summary>
     public static CollectionSection[] GetDice()
     {
         var table = ConfigManager.I.GetConfig<DiceConfig>();
@@ -22,7 +22,7 @@ internal static class CollectionLists
             new("CURRENT_SEASON_DICE", [.. season[true]]),
             new("OLD_SEASON_DICE", [.. season[false]]),
             new("SPECIAL_DICE_ACTIVE", [.. special[false].Where(static dice => dice.Offer != null)]),
-            new("SPECIAL_DICE_VAULT", [.. special[true]]));
+            new("SPECIAL_DICE_VAULT", [.. special[true], .. special[false].Where(static dice => dice is { Offer: null, Faces: > 0 })]));
 
         IEnumerable<DiceCollectible> Make(IEnumerable<string> ids) => ids.Select(id => new DiceCollectible(id, offers.GetValueOrDefault(id)));
     }

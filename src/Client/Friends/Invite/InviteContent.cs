@@ -24,6 +24,11 @@ internal sealed class InviteContent : IContent
             if (IsDue())
                 WaitlistManager.I.QueueInLobby(WaitlistType.Invitometer, Surface);
         }, needsRoom: true, reachesAll: false);
+        catalog.CollectionOffer("invite-meter", new("TEA_WITH_FRIENDS")
+        {
+            Dice = static () => UserManager.I.userData?.Part<InviteMeter>().IsOpen == true ? [ConfigManager.I.GetConfig<InvitometerConfig>().GetDiceId()] : [],
+            Open = static () => ModalManager.I.OpenModal(ModalNames.InviteBuddyPopup),
+        });
         catalog.ModalSample("friends/tea", static modals =>
         {
             UserManager.I.userData = new UserData(new UserPayload { gameCode = "ME", referralRewardInfo = new() { ReferralUserIds = ["1", "2", "3", "4"], RewardClaimCount = 4 } });

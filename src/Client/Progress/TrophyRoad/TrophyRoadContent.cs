@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
@@ -24,6 +25,11 @@ internal sealed class TrophyRoadContent : IContent
         catalog.PlayerBadge("trophies", order: 10, TrophyBadge.Of, new("TR_BADGE_TIP", Prefs.TrophyRoadInfoTooltipShown));
         catalog.GameEndFigure("trophies", order: 20, TrophyEndNews.Count);
         catalog.GameEndNews("trophy-road", order: 30, TrophyEndNews.Tell);
+        catalog.CollectionOffer("trophy-road", new("TROPHY_ROAD")
+        {
+            Dice = static () => IsOpen ? TrophyRoad.Table.Road.SelectMany(static milestone => milestone.rewards ?? []).Select(static reward => reward.diceInfo.diceId ?? "") : [],
+            Open = static () => ModalManager.I.OpenModal(ModalNames.TrophyRoadModal),
+        });
         AddSamples(catalog);
     }
 
