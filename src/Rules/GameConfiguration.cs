@@ -48,7 +48,6 @@ public sealed class GameConfiguration
     public Dictionary<int, List<int>>? finalTokenStates;
     public string? initialBoardSetup;
     public float customBotJoinDelay;   // seconds
-    public bool customDisableWinRateControl;
     public int customXpMult = 1;
 
     public bool IsOnboardingMode => gameMode == GameMode.Onboarding;

@@ -62,7 +62,6 @@ public sealed partial class GameManager
         initialBoardSetup = config.initialBoardSetup,
         customBotJoinDelay = config.customBotJoinDelay,
         customXpMult = config.customXpMult,
-        customDisableWinRateControl = config.customDisableWinRateControl,
         isFirstRerollFree = UserManager.I.userData?.IsFirstRerollFree(config.roomCost) ?? false,
         profilePicURL = GamePrefs.GetString("fb-pic-url"),
         isOnlineStatusDisabled = GamePrefs.GetBool("hide-online-status"),

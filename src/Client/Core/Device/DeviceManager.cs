@@ -24,9 +24,6 @@ public static class DeviceManager
 
     public static bool IsDevBuild => Launch.Current.IsDevelopment;
 
-    /// <summary>Too little memory for the lobby's animations.</summary>
-    public static bool IsLowEndDevice => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes is > 0 and < 2049L << 20;
-
     /// <summary>The version that players see.</summary>
     public static string GetAppVersion() => typeof(DeviceManager).Assembly.GetName().Version!.ToString(3);
 

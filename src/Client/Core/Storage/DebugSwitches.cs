@@ -7,9 +7,6 @@ public static class DebugSwitches
     {
         [DebugPrefs.CustomPlay] = false,
         [DebugPrefs.CustomDices] = false,
-        [DebugPrefs.ArenaLayouts] = false,
-        [DebugPrefs.ArenaAnimations] = true,
-        [DebugPrefs.ArenaCardsOutOfScreen] = false,
         [DebugPrefs.UseFastScrollRect] = true,
         [DebugPrefs.UseEEACountry] = true,
         [DebugPrefs.CustomPurchase] = false,
@@ -20,5 +17,5 @@ public static class DebugSwitches
 
     public static bool IsOn(string key) => DeviceManager.IsDevBuild ? GamePrefs.GetBool(key, IsOnAtFirst(key)) : IsOnAtFirst(key);
 
-    public static bool IsOnAtFirst(string key) => key == DebugPrefs.ArenaAnimations ? !DeviceManager.IsLowEndDevice : atFirst[key];
+    public static bool IsOnAtFirst(string key) => atFirst[key];
 }

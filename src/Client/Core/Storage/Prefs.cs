@@ -208,9 +208,6 @@ public static class DebugPrefs
     public const string CustomDices = "Custom Dices";
     public const string UseCustomFPS = "Use Custom FPS";
     public const string CustomFPS = "Custom FPS";
-    public const string ArenaLayouts = "Arena Layouts";
-    public const string ArenaAnimations = "Arena Animations";
-    public const string ArenaCardsOutOfScreen = "Render ArenaCards Outside";
     public const string UseFastScrollRect = "Use Fast ScrollRect";
     public const string UseEEACountry = "Use EEA for GDPR Test";
     public const string CustomPurchase = "Custom Purchase";

@@ -21,7 +21,6 @@ public sealed partial class TestBoardSetupModal
     private readonly Slider xpSlider = new() { Name = "Xp", Minimum = 1, Maximum = MostXpMultiplier, Grow = 1 };
     private readonly Label multCountText = new() { Style = Styles.Label, Width = 128 };
     private readonly TextField botJoinDelayInput = new() { Name = "BotJoinDelay", Style = Styles.Label, WholeNumbers = true, CharacterLimit = 4, Grow = 1, Height = 30 };
-    private readonly Toggle disableWinRateControl = new() { Name = "DisableWinRate" };
     private readonly TextField customBoardInput = new() { Name = "BoardText", Style = Styles.Label, Placeholder = "Or as text: 6*5 8*3 13*5 24*2 / 1", Grow = 1, Height = 30 };
     private TestPointHandler userTestBar = null!, oppoTestBar = null!, userTestBearOff = null!, oppoTestBearOff = null!;
     private Node phases = null!, boardText = null!, sliderRow = null!;
@@ -81,11 +80,7 @@ public sealed partial class TestBoardSetupModal
                         new Row
                         {
                             Gap = 12,
-                            Children =
-                            {
-                                new Label("Bot joins after s") { Style = Styles.Body }, Well(botJoinDelayInput),
-                                new Label("No win-rate control") { Style = Styles.Body }, disableWinRateControl,
-                            },
+                            Children = { new Label("Bot joins after s") { Style = Styles.Body }, Well(botJoinDelayInput) },
                         },
                         (boardText = Well(customBoardInput)),
                     },

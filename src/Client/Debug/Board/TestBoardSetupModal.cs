@@ -151,7 +151,6 @@ public sealed partial class TestBoardSetupModal : BaseModal
         }
         gameConfiguration.customBoardSetup = true;
         gameConfiguration.customBotJoinDelay = CustomExtentions.ConvertTextToInt(botJoinDelayInput.Text) is var delay and not CustomExtentions.NotGiven ? delay : UsualBotJoinDelay;
-        gameConfiguration.customDisableWinRateControl = disableWinRateControl.IsOn;
         gameConfiguration.customXpMult = multCount;
         if (customBoardInput.Text != "")
             gameConfiguration.initialBoardSetup = customBoardInput.Text;

@@ -10,8 +10,8 @@ public sealed class DebugOptionsModal : DebugPage
 {
     private static readonly string[] switches =
     [
-        DebugPrefs.CustomPlay, DebugPrefs.CustomDices, DebugPrefs.ArenaLayouts, DebugPrefs.ArenaAnimations, DebugPrefs.ArenaCardsOutOfScreen,
-        DebugPrefs.UseFastScrollRect, DebugPrefs.UseEEACountry, DebugPrefs.CustomPurchase, DebugPrefs.ErrorDisplay, DebugPrefs.DisableFtuesAndPopups,
+        DebugPrefs.CustomPlay, DebugPrefs.CustomDices, DebugPrefs.UseFastScrollRect, DebugPrefs.UseEEACountry, DebugPrefs.CustomPurchase,
+        DebugPrefs.ErrorDisplay, DebugPrefs.DisableFtuesAndPopups,
     ];
 
     private static readonly (string Title, string Modal)[] otherScreens =

@@ -39,7 +39,10 @@ public sealed class HouseAds : IAdAdapter
 
     public HouseAdMood Mood { get; set; }
     public bool IsInitialized { get; private set; }
-    public bool IsInGDPRRegion => UserManager.I.userData?.countryCode is { Length: 2 } country && CountriesThatAsk.Contains(country, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Testers are asked wherever they live, unless they switch that off.</summary>
+    public bool IsInGDPRRegion => DeviceManager.IsDevBuild && DebugSwitches.IsOn(DebugPrefs.UseEEACountry) || IsCountryThatAsks;
+
     public IAdRouter RewardedAdRouter => rewarded;
     public IAdRouter InterstitialAdRouter => interstitial;
     public IBannerAdRouter BannerAdRouter { get; }
@@ -52,6 +55,8 @@ public sealed class HouseAds : IAdAdapter
         IsInitialized = true;
         OnInitialized?.Invoke();
     }
+
+    private static bool IsCountryThatAsks => UserManager.I.userData?.countryCode is { Length: 2 } country && CountriesThatAsk.Contains(country, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Both answers are as easy to give. Whoever closes it has given none.</summary>
     public void OpenConsentForm() => ModalManager.I.OpenCommonModal(new CommonModalParams
