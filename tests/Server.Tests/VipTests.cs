@@ -115,6 +115,12 @@ public class VipTests
         Assert.Equal((3, 0), await AskGuestDataAsync(host));
 
         var claim = new VipFreeTrialClaimMessage { PayloadURI = UserPayloadURI.VipFreeTrialClaim, Payload = new() { PackID = host.User.vipData!.NextFreePackID } };
+        // Nobody spends his only trial, or money, on a club that is still closed to him.
+        await host.SendAsync(claim, RouterHeader.User);
+        Assert.NotEqual(0, (await host.ExpectAsync<VipFreeTrialClaimAckMessage>()).Payload!.Error);
+        Assert.NotEqual(0, (await Buying.OpenPaymentAsync(host, "ruz_vip_pass_9.99usd")).ErrorCode);
+        server.Accounts.Change(static books => books.Change<Server.Users.Profile>(books.FindByDevice("host")!.Id, static profile => profile.Xp = 1_000_000));
+        Assert.Equal(0, (await Buying.OpenPaymentAsync(host, "ruz_vip_pass_9.99usd")).ErrorCode);
         await host.SendAsync(claim, RouterHeader.User);
         Assert.Equal(7 * 86400, (await host.ExpectAsync<VipFreeTrialClaimAckMessage>()).Payload!.VipData!.VipExpireTime);
         await host.SendAsync(claim, RouterHeader.User);

@@ -131,7 +131,7 @@ internal sealed class VipContent : IContent
             (user.gold, user.gems) = (user.gold + receipt.coins, user.gems + receipt.gems);
             return new([.. new[] { (receipt.coins, Prize.Gold(receipt.coins)), (receipt.gems, Prize.Gems(receipt.gems)) }.Where(static part => part.Item1 > 0).Select(static part => part.Item2)]);
         });
-        catalog.StoreSection(new(StoreType.VIP, 50, "VIP_STORE", static () => new VipStoreSection()));
+        catalog.StoreSection(new(StoreType.VIP, 50, "VIP_STORE", static () => new VipStoreSection()) { IsNeeded = static () => VipManager.I is { IsOpen: true } });
     }
 
     private static void OfferNextGame()

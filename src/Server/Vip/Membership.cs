@@ -46,7 +46,10 @@ internal sealed class Membership(GameTables tables, FeatureLevels levels, Almana
     public bool MayPlay(long account, Books books) => IsMember(account, books) || GetGuestData(account, books).GamesAllowed > 0;
 
     /// <summary>Outside the club, a member has something of it only from the level on that opens the club.</summary>
-    public bool IsActive(long account, Books books) => IsMember(account, books) && levels.IsUnlocked(Feature, account, books);
+    public bool IsActive(long account, Books books) => IsMember(account, books) && IsOpen(account, books);
+
+    /// <summary>Before its level the club is closed: a trial or a membership would be spent on nothing.</summary>
+    public bool IsOpen(long account, Books books) => levels.IsUnlocked(Feature, account, books);
 
     public bool IsMember(long account, Books books) => books.Read<MembershipRecord>(account).Ends > Now;
 
@@ -76,7 +79,7 @@ internal sealed class Membership(GameTables tables, FeatureLevels levels, Almana
     /// <summary>Everybody can try it once, unless he is a member already.</summary>
     public bool TryBeginTrial(long account, string id, Books books)
     {
-        if (Table.GetFreePack(id) is not { } pack || IsMember(account, books) || books.Read<MembershipRecord>(account).Trials > 0)
+        if (Table.GetFreePack(id) is not { } pack || !IsOpen(account, books) || IsMember(account, books) || books.Read<MembershipRecord>(account).Trials > 0)
             return false;
         Grant(account, id, pack, books);
         books.Change<MembershipRecord>(account, static record => record.Trials++);

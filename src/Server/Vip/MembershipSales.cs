@@ -10,7 +10,8 @@ namespace Ruzizezare.Server.Vip;
 /// <summary>Sells memberships, and to members the packs that nobody else gets.</summary>
 internal sealed class MembershipSales(GameTables tables, Membership membership) : ISeller
 {
-    public bool Sells(string product, long account, Books books) => FindPass(product) is not null || FindPack(product) is not null && membership.IsMember(account, books);
+    public bool Sells(string product, long account, Books books) =>
+        FindPass(product) is not null && membership.IsOpen(account, books) || FindPack(product) is not null && membership.IsActive(account, books);
 
     public bool Deliver(Sale sale, CompletePurchaseAck receipt, Books books)
     {

@@ -4,6 +4,8 @@ using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Vip;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests.Vip;
@@ -14,14 +16,19 @@ public sealed class MembershipTests
     [Fact]
     public async Task WhoeverTriesTheMembershipHasWhatMembersHaveOnce()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, Haste = 10, HasBots = false });
+        await using var server = await GameServer.StartAsync(new ServerSettings
+        {
+            Seed = 1,
+            Haste = 10,
+            HasBots = false,
+            Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.SEASON_PASS] = 1, [(int)FeatureType.VIP] = 1 } }],
+        });
         await OnlineStage.PlayAsync(server, null, driver =>
         {
-            UserManager.I.userData!.xp = 100_000;
             ModalManager.I.OpenVipSubscriptionPerksModal("lobby");
             Press(driver, "StartTrial");
             driver.LiveUntil(static () => VipManager.I!.IsVipActive, "He is no member.");
-            Assert.Equal((VipManager.I!.GetVipFrameID(), false), (UserManager.I.userData.frameID, VipManager.I.IsEligibleForFreeTrial));
+            Assert.Equal((VipManager.I!.GetVipFrameID(), false), (UserManager.I.userData!.frameID, VipManager.I.IsEligibleForFreeTrial));
             Press(driver, "Continue");
 
             var season = UserManager.I.userData.Part<SeasonPass>();

@@ -109,6 +109,7 @@ public class SeasonPassTests
         using var player = await Player.EnterAsync(server, "device");
         var points = (await player.ExpectAsync<SeasonPassVIPBoostMessage>()).Payload!.SeasonPoints;
         Assert.NotEqual(0, await TakeAsync());
+        server.Accounts.Change(static books => books.Change<Server.Users.Profile>(books.FindByDevice("device")!.Id, static profile => profile.Xp = 1_000_000));
         await player.SendAsync(new VipFreeTrialClaimMessage { PayloadURI = UserPayloadURI.VipFreeTrialClaim, Payload = new() { PackID = player.User.vipData!.NextFreePackID } }, RouterHeader.User);
         await player.ExpectAsync<VipFreeTrialClaimAckMessage>();
         Assert.Equal(0, await TakeAsync(number: 1));

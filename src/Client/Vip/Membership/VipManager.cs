@@ -31,11 +31,14 @@ public sealed class VipManager : PlayerPart
 
     public bool IsFreeTrialEnabled { get; private set; }
 
+    /// <summary>The player has the level for it. Before that nothing of the club is offered, for he would have nothing of it.</summary>
+    public bool IsOpen => IsVipEnabled && FeatureManager.I.IsFeatureUnlocked(FeatureType.VIP);
+
     public bool IsVipActive => VipData.VipExpireTime > 0 && FeatureManager.I.IsFeatureUnlocked(FeatureType.VIP);
 
     public bool CanNudgeForVipBenefit => VipData.VipExpireTime <= 0 && FeatureManager.I.IsFeatureUnlocked(FeatureType.VIP);
 
-    public bool IsEligibleForFreeTrial => IsFreeTrialEnabled && VipData.FreeTrialsClaimed == 0 && !IsVipActive && GetFreeVipPassPack() != null;
+    public bool IsEligibleForFreeTrial => IsOpen && IsFreeTrialEnabled && VipData.FreeTrialsClaimed == 0 && !IsVipActive && GetFreeVipPassPack() != null;
 
     public bool IsFreeTrialActive => Table.IsFreeVipPack(VipData.CurrActivePackID);
 
