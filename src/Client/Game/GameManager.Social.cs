@@ -39,6 +39,9 @@ public sealed partial class GameManager
         string text = chat.isQuickChat ? LocaleManager.I.GetLocaleString(chat.message ?? "") : chat.message ?? "";
         text = text[..Math.Min(text.Length, ChatLimit)].ReplaceLineEndings(" ");
         ChatLines.Insert(0, new GameChatLine(text, speaker.name, speaker.index, speaker.index == gameData!.GetSelfIndex()));
+        // Whoever has switched the chat off finds the line if he opens it all the same.
+        if (!GamePrefs.GetBool(Prefs.GameChatOption, true))
+            return;
         gameBoard.NewMessage(text, speaker.index);
         EventManager.I.TriggerEvent(EventType.OnChatMsg, speaker.index);
     }

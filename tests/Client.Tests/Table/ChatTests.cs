@@ -39,6 +39,11 @@ public class ChatTests
         GamePrefs.SetInt(Prefs.ChatBlock + "OTHER", 1);
         Hear("muted");
         Assert.Equal(shown, Assert.Single(GameManager.I.ChatLines).Message);
+
+        GamePrefs.DeleteKey(Prefs.ChatBlock + "OTHER");
+        GamePrefs.SetBool(Prefs.GameChatOption, false);
+        Hear("not now");
+        Assert.DoesNotContain(driver.Stage.Root.FindAll<Label>(), static label => label.IsActive && label.ShownText == "not now");
         driver.AssertNoErrors();
 
         void Hear(string text)

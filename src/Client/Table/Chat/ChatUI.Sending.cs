@@ -38,7 +38,7 @@ public sealed partial class ChatUI
         Manager.gameBoard!.NewMessage(shown, self);
         if (IsMuted)
             return;
-        if (isQuickChat || Manager.gameConfiguration is { gameMode: GameMode.Private } || !ConfigManager.I.GetConfig<BadWordsConfig>().ContainsBadWords(message))
+        if (isQuickChat || Manager.gameConfiguration is { gameMode: GameMode.Private } || !ConfigManager.I.GetConfig<BadWordsConfig>().ContainsBadWords(message, LocaleManager.I.GetCurrLangStr()))
             Manager.SendMessageToRouter(new ChatMessage
             {
                 Payload = new Chat { activeIndex = self, message = message.Replace('`', '\''), isQuickChat = isQuickChat },
