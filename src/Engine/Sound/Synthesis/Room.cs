@@ -1,50 +1,128 @@
 namespace Ruzizezare.Engine.Synthesis;
 
-/// <summary>Eight ways between the walls. What comes back on one goes out again on all of them, a little softer and duller.</summary>
+/// <summary>
+/// Sixteen ways between the walls. What comes back on one goes out again on all of them, a little softer and duller. Before it first sets out it
+/// is scattered, and no way keeps its length: a single clear echo, or a way that always agrees with one pitch, would ring like a pipe.
+/// </summary>
 internal sealed class Room
 {
-    private const float Dullness = .35f;
-    private static readonly int[] Ways = [491, 617, 743, 887, 1049, 1213, 1399, 1571];
-    private readonly float[][] air = [.. Ways.Select(way => new float[way])];
-    private readonly int[] places = new int[Ways.Length];
-    private readonly float[] back = new float[Ways.Length];
-    private readonly float[] dull = new float[Ways.Length];
-    private readonly float[] losses;
+    // Shorter than any way: what sets out now comes back later than that.
+    private const int Moment = 512;
+    private const float Openness = .42f;
+    private static readonly int[] lengths = [601, 677, 761, 853, 953, 1069, 1201, 1361, 1523, 1709, 1913, 2143, 2399, 2689, 3011, 3449];
+    private readonly Way[] ways;
+    private readonly Scatter[] atLeft = [new(113), new(211), new(337)], atRight = [new(127), new(229), new(353)];
+    private readonly float[] fromLeft = new float[Moment], fromRight = new float[Moment], all = new float[Moment];
 
-    public Room(float seconds) => losses = [.. Ways.Select(way => MathF.Exp(-6.908f * way / (seconds * Tone.Rate)))];
+    public Room(float seconds) => ways = [.. lengths.Select((length, i) => new Way(length, seconds, (float)i / lengths.Length))];
 
     public void Fill(float[] left, float[] right, float share)
     {
-        for (var i = 0; i < left.Length; i++)
+        for (var start = 0; start < left.Length; start += Moment)
         {
-            var (wetLeft, wetRight) = Step(left[i], right[i]);
-            left[i] += share * wetLeft;
-            right[i] += share * wetRight;
+            var length = Math.Min(Moment, left.Length - start);
+            Fill(left.AsSpan(start, length), right.AsSpan(start, length), share * Openness);
         }
     }
 
-    private (float Left, float Right) Step(float left, float right)
+    private void Fill(Span<float> left, Span<float> right, float share)
     {
-        var sum = 0f;
-        for (var i = 0; i < back.Length; i++)
+        SetOut(left, fromLeft, atLeft);
+        SetOut(right, fromRight, atRight);
+        Array.Clear(all);
+        foreach (var way in ways)
+            way.Arrive(all);
+        foreach (var (i, way) in ways.Index())
         {
-            dull[i] += (1 - Dullness) * (air[i][places[i]] - dull[i]);
-            sum += back[i] = dull[i] * losses[i];
-        }
-        var spread = sum * 2 / back.Length;
-        float toLeft = 0, toRight = 0;
-        for (var i = 0; i < back.Length; i++)
-        {
-            var even = i % 2 == 0;
-            air[i][places[i]] = (even ? left : right) + back[i] - spread;
-            places[i] = places[i] + 1 == air[i].Length ? 0 : places[i] + 1;
+            way.Reflect(i % 2 == 0 ? fromLeft : fromRight, all, 2f / ways.Length);
             // Alternating signs keep the walls from agreeing on one tone.
-            var heard = i / 2 % 2 == 0 ? back[i] : -back[i];
-            if (even)
-                toLeft += heard;
-            else
-                toRight += heard;
+            way.AddTo(i % 2 == 0 ? left : right, i / 2 % 2 == 0 ? share : -share);
         }
-        return (toLeft / 2, toRight / 2);
+    }
+
+    private static void SetOut(Span<float> side, float[] from, Scatter[] scatters)
+    {
+        side.CopyTo(from);
+        foreach (var scatter in scatters)
+            scatter.Pass(from.AsSpan(0, side.Length));
+    }
+
+    /// <summary>One way from wall to wall, which slowly grows and shrinks.</summary>
+    private sealed class Way
+    {
+        private const float Dullness = .3f, Sway = 16, SlowestSway = .4f, FastestSway = .9f;
+        private readonly float[] air, back = new float[Moment];
+        private readonly float loss, swayed;
+        private readonly int shortest;
+        private float turn, longer, dull;
+        private int place;
+
+        public Way(int length, float seconds, float share)
+        {
+            shortest = length - (int)Sway;
+            air = new float[length + (int)Sway + 2];
+            loss = MathF.Exp(-6.908f * length / (seconds * Tone.Rate));
+            swayed = (SlowestSway + (FastestSway - SlowestSway) * share) * Moment / Tone.Rate;
+            turn = 5 * share % 1;
+            longer = Longer();
+        }
+
+        /// <summary>What comes to the end of the way in this moment, added to what comes on the others.</summary>
+        public void Arrive(float[] all)
+        {
+            var before = longer;
+            turn = (turn + swayed) % 1;
+            longer = Longer();
+            for (var i = 0; i < Moment; i++)
+            {
+                var way = before + (longer - before) * i / Moment;
+                var whole = (int)way;
+                var from = place + i - shortest - whole;
+                if (from < 0)
+                    from += air.Length;
+                else if (from >= air.Length)
+                    from -= air.Length;
+                var last = from == 0 ? air.Length - 1 : from - 1;
+                var now = air[from] + (way - whole) * (air[last] - air[from]);
+                dull += (1 - Dullness) * (now - dull);
+                all[i] += back[i] = loss * dull;
+            }
+        }
+
+        public void Reflect(float[] fresh, float[] all, float share)
+        {
+            for (var i = 0; i < Moment; i++)
+            {
+                air[place] = fresh[i] + back[i] - share * all[i];
+                place = place + 1 == air.Length ? 0 : place + 1;
+            }
+        }
+
+        public void AddTo(Span<float> heard, float share)
+        {
+            for (var i = 0; i < heard.Length; i++)
+                heard[i] += share * back[i];
+        }
+
+        private float Longer() => Sway * (1 + MathF.Sin(MathF.Tau * turn));
+    }
+
+    /// <summary>Makes many small echoes of one sound, and leaves every pitch as strong as it was.</summary>
+    private sealed class Scatter(int length)
+    {
+        private const float Share = .65f;
+        private readonly float[] air = new float[length];
+        private int place;
+
+        public void Pass(Span<float> samples)
+        {
+            foreach (ref var sample in samples)
+            {
+                var before = air[place];
+                air[place] = sample += Share * before;
+                sample = before - Share * sample;
+                place = place + 1 == length ? 0 : place + 1;
+            }
+        }
     }
 }
