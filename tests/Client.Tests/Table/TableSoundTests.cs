@@ -1,3 +1,6 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
+
 namespace Ruzizezare.Client.Tests.Table;
 
 /// <summary>What is heard at the board, and when.</summary>
@@ -11,6 +14,23 @@ public sealed class TableSoundTests : AtTheBoard
         Drag(from: 24, to: 20);
         driver.Run(2);
         Assert.Equal([AudioClipNames.tokenKill, AudioClipNames.tokenPlace1, AudioClipNames.tokenPlace], driver.Heard.Where(static sound => sound.StartsWith("token", StringComparison.Ordinal)));
+    }
+
+    /// <summary>Who does not answer loses the game. Who waits for the answer only hears that he asked.</summary>
+    [Theory]
+    [InlineData(false, false, 5)]
+    [InlineData(true, false, 0)]
+    [InlineData(false, true, 0)]
+    public void AnOfferedDoubleIsHeardAndSoAreTheLastSecondsToAnswer(bool isOwn, bool isWatched, int ticks)
+    {
+        Open([24, 13], [5], [4, 1]);
+        driver.Heard.Clear();
+        (Game.doubleOfferTime, Game.doubleOfferTimeLeft) = (15, 15);
+        ModalManager.I.OpenModal(ModalNames.DoublingOffer, new DoublingModalData { offered = isOwn, isSpectator = isWatched });
+        driver.Run(9);
+        Assert.Equal([AudioClipNames.doublingDice], driver.Heard);
+        driver.Run(7);
+        Assert.Equal(ticks, driver.Heard.Count(static sound => sound == AudioClipNames.lastSec));
     }
 
     /// <summary>A server may give the user either seat. Two people at one machine are told apart by theirs.</summary>

@@ -12,7 +12,7 @@ namespace Ruzizezare.Client.Table;
 /// </summary>
 public sealed partial class DoublingDiceModal : BaseModal
 {
-    private const float GrowsFrom = .45f, GrowSeconds = .45f;
+    private const float GrowsFrom = .45f, GrowSeconds = .45f, LastSeconds = 5;
 
     private float timeRemaining, offerTime;
     private AnswerTime? clock;
@@ -34,6 +34,8 @@ public sealed partial class DoublingDiceModal : BaseModal
         answers.Active = !offer.isSpectator;
         receiverView.Sentence.SetLocaleText(offer.isSpectator ? DescribeWait(offer.receiverName) : "DOUBLE_CHOICE");
         StartClock(offer);
+        if (!offer.confirmed)
+            AudioManager.I.PlayEffect(AudioClipNames.doublingDice);
     }
 
     protected override void Update()
@@ -41,8 +43,12 @@ public sealed partial class DoublingDiceModal : BaseModal
         base.Update();
         if (clock == null)
             return;
+        var before = timeRemaining;
         timeRemaining = Math.Max(0, timeRemaining - Stage.Delta);
         clock.Show(timeRemaining, offerTime);
+        // Whoever does not answer loses the game.
+        if (clock == receiverTime && answers.Active && timeRemaining is > 0 and <= LastSeconds && MathF.Ceiling(timeRemaining) < MathF.Ceiling(before))
+            AudioManager.I.PlayEffect(AudioClipNames.lastSec);
         if (timeRemaining <= 0)
             WaitForServer();
     }
