@@ -46,6 +46,25 @@ public class SoundTests
         Assert.Equal(1, sound.Play("tock").Loudness);
     }
 
+    /// <summary>No two touches are alike, and the ear notices at once when two are.</summary>
+    [Fact]
+    public void WhatVariesNeverSoundsTheSameTwiceInARow()
+    {
+        var catalog = new Catalog();
+        catalog.Sound("knock", .2f, mix => mix.Add(new Struck(Body.Board, mix.About(300, .1f))), varies: true);
+        using var driver = new StageDriver(catalog);
+        var recorder = new Recorder(driver.Stage);
+        driver.Stage.Sound.Output = recorder;
+        for (var i = 0; i < 20; i++)
+        {
+            driver.Stage.Sound.Play("knock");
+            driver.Run(.5);
+        }
+        var knocks = recorder.Mix(0, 10).Chunk(Tone.Rate).Select(static knock => knock.Sum(MathF.Abs)).ToArray();
+        Assert.All(knocks.Zip(knocks.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second, tolerance: 1e-3f));
+        Assert.Equal(5, knocks.Select(static knock => MathF.Round(knock, 1)).Distinct().Count());
+    }
+
     [Fact]
     public void ALoopGoesOnUntilItIsStoppedAndFadesWithItsGroupsVolume()
     {
@@ -91,7 +110,7 @@ public class SoundTests
     [InlineData(987.77f)]
     public void APluckedStringIsInTune(float pitch)
     {
-        var samples = new Patch(1.5f, mix => mix.Add(new Plucked(pitch, 6, softness: 1))).Samples.Values;
+        var samples = new Patch(1.5f, mix => mix.Add(new Plucked(pitch, 6, softness: 1))).Takes[0].Value.Values;
         // The strongest match of the wave with itself lies one whole round further on.
         var (best, bestMatch) = (0, double.MinValue);
         const int rounds = 20, from = 2 * Tone.Rate / 2;

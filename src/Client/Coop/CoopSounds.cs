@@ -18,7 +18,7 @@ internal sealed class CoopSounds : IContent
                 mix.Play("B5 . E6 . G6 . E6 . | C6 . E6 . G5 . . . | D6 . B5 . G5 . B5 . | A5 . F#5 . A5 . . .", static pitch => new Struck(Body.Kalimba, pitch, .5f), Step, round * 4 * Bar, .4f, .25f);
             mix.Room(.35f, 1.4f);
         }, level: .3f, loops: true));
-        catalog.Sound(AudioClipNames.castleTransition, 1.2f, static mix =>
+        catalog.Sound(AudioClipNames.castleTransition, 2, static mix =>
         {
             // Three checkers come to lie on each other.
             mix.Play("D4 F#4 A4", static pitch => new Struck(Body.Board, pitch, .3f), .12f, at: .22f, volume: .7f);
@@ -37,7 +37,7 @@ internal sealed class CoopSounds : IContent
             mix.Play("G5 D6", static pitch => new Struck(Body.Kalimba, pitch, .6f), .14f, volume: .6f);
             mix.Room(.3f, .9f);
         }, level: .55f);
-        catalog.Sound(AudioClipNames.buddyPoke, .7f, static mix => mix.Play("E6 E6", static pitch => new Struck(Body.Bell, pitch, .25f), .13f, volume: .4f), level: .5f);
+        catalog.Sound(AudioClipNames.buddyPoke, 1.4f, static mix => mix.Play("E6 E6", static pitch => new Struck(Body.Bell, pitch, .25f), .13f, volume: .4f), level: .5f);
         catalog.Sound(AudioClipNames.SlotWheelRotateSound, .12f, static mix => mix.Add(new Struck(Body.Ivory, 900, .4f), volume: .6f), level: .4f);
         catalog.Sound(AudioClipNames.zovuvIridezeIntroPopup, 2, static mix =>
         {

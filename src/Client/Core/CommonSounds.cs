@@ -24,8 +24,15 @@ internal sealed class CommonSounds : IContent
             mix.Add(new Struck(Body.Board, 640, .6f));
             mix.Add(new Struck(Body.Ivory, 2300, .4f), volume: .6f);
         }, level: .8f);
-        catalog.Sound("swoosh", .34f, mix => mix.Add(new Air(.34f, 420, 2400, .45f, .9f)), level: .45f);
-        catalog.Sound("tooltip_appear", .5f, mix =>
+        // A small switch goes over.
+        catalog.Sound("checkbox", .16f, mix =>
+        {
+            mix.Add(new Struck(Body.Ivory, 1500, .5f), volume: .6f);
+            mix.Add(new Struck(Body.Board, 520, .5f), .04f);
+            mix.Add(new Struck(Body.Ivory, 2100, .5f), .04f, .6f);
+        }, level: .6f);
+        catalog.Sound("swoosh", .38f, mix => mix.Add(new Air(.34f, 420, 2400, .45f, .9f)), level: .45f);
+        catalog.Sound("tooltip_appear", 1.2f, mix =>
         {
             mix.Add(new Air(.16f, 600, 2000, .5f, 1), volume: .4f);
             mix.Play("A5", Soft, 0, at: .05f, volume: .6f);
@@ -62,7 +69,7 @@ internal sealed class CommonSounds : IContent
                 Chink(mix, i * .042f + .015f * mix.Chance.NextSingle(), .5f + .02f * i, i / 20f - .5f);
             mix.Room(.2f, .3f);
         }, level: .45f);
-        catalog.Sound("coin_end_ting", 1.1f, mix =>
+        catalog.Sound("coin_end_ting", 1.5f, mix =>
         {
             Chink(mix, 0, .6f, 0);
             mix.Add(new Struck(Body.Bell, Melody.Pitch("A6"), .6f), .01f, .6f);
@@ -103,7 +110,15 @@ internal sealed class CommonSounds : IContent
             mix.Play("A4 D5 F#5+A5", Bar, .12f, at: .24f);
             mix.Play("D6", Glass, 0, at: .48f, volume: .3f);
             mix.Room(.3f, .7f);
-        }, level: .85f);
+        }, level: .6f);
+        // Somebody knocks, and calls.
+        catalog.Sound("challenge", 1.4f, mix =>
+        {
+            mix.Put(0, 300, .9f);
+            mix.Put(.13f, 300, 1);
+            mix.Play("A4 D5 . A4+D5", Bar, .13f, at: .32f);
+            mix.Room(.3f, .6f);
+        }, level: .7f);
         catalog.Sound("game_won", 3.2f, mix =>
         {
             mix.Play("D4+A4+F#5", pitch => new Held(pitch, 1.4f, .2f, 1.6f), 0, volume: .35f);
@@ -141,16 +156,18 @@ internal sealed class CommonSounds : IContent
         Place(catalog, "token_place4", 1.3f);
         catalog.Sound("token_kill", .4f, mix =>
         {
-            mix.Add(new Struck(Body.Ivory, 2100), volume: 1.1f);
-            mix.Add(new Struck(Body.Board, 150), .012f, .6f);
+            // One checker against the other, which is thrown on the wood.
+            mix.Add(new Struck(Body.Ivory, mix.About(2100, .2f)), volume: 1.1f);
+            mix.Add(new Struck(Body.Board, mix.About(150, .06f)), .012f, .6f);
+            mix.Put(mix.About(.085f, .2f), 210, 1.1f);
             mix.Room(.15f, .25f);
-        }, level: .72f, varies: true);
+        }, level: 1, varies: true);
         catalog.Sound("bearing_off", .45f, mix =>
         {
             // Along the tray and against the others in it.
             mix.Add(new Air(.14f, 900, 1800, .8f, 1.2f), volume: .12f);
             mix.Put(.12f, 380, .8f);
-            mix.Add(new Struck(Body.Ivory, 1500, .7f), .19f, .4f);
+            mix.Add(new Struck(Body.Ivory, mix.About(1500, .3f), .7f), mix.About(.19f, .1f), .4f);
             mix.Room(.15f, .25f);
         }, level: .75f, varies: true);
     }
@@ -171,14 +188,14 @@ internal sealed class CommonSounds : IContent
             mix.Add(new Struck(Body.Board, 210), .465f, .5f);
             mix.Put(.56f, 170, .4f);
             mix.Room(.25f, .4f);
-        }, level: .68f);
+        }, level: .5f);
     }
 
     private static void Place(Catalog catalog, string name, float height) => catalog.Sound(name, .28f, mix =>
     {
         mix.Put(0, 330 * height, .8f);
         mix.Room(.12f, .2f);
-    }, level: .75f, varies: true);
+    }, level: .62f, varies: true);
 
     private static void Chink(Mix mix, float at, float force, float side) =>
         mix.Add(new Struck(Body.Coin, 2400 + 1100 * mix.Chance.NextSingle(), .8f), at, force, side);

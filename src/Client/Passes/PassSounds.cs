@@ -12,7 +12,7 @@ internal sealed class PassSounds : IContent
             // Five dice leave the cup and hop over the wood, slower and slower.
             mix.Add(new Air(.35f, 500, 1800, .1f, .3f), volume: .35f);
             mix.Play("D5 G4 E5 A4 F#5", static pitch => new Struck(Body.Board, pitch, .12f), .06f, at: .18f, volume: .5f);
-            mix.Play("C5 F4 D5", static pitch => new Struck(Body.Board, pitch, .14f), .13f, at: .55f, volume: .4f);
+            mix.Play("C#5 F#4 D5", static pitch => new Struck(Body.Board, pitch, .14f), .13f, at: .55f, volume: .4f);
             mix.Play("A4 E4", static pitch => new Struck(Body.Board, pitch, .16f), .2f, at: 1, volume: .3f);
             mix.Room(.2f, .5f);
         }, level: .6f);

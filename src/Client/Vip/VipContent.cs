@@ -53,7 +53,7 @@ internal sealed class VipContent : IContent
         AddMessages(catalog);
         AddSurfaces(catalog);
         AddSales(catalog);
-        catalog.Sound(AudioClipNames.vipIntro, 1.8f, static mix =>
+        catalog.Sound(AudioClipNames.vipIntro, 2.2f, static mix =>
         {
             // The curtain, and the key in its lock.
             mix.Add(new Air(.7f, 300, 1500, .35f, .8f), volume: .5f);

@@ -20,11 +20,12 @@ public sealed class PlayingSound
     private float loudness = float.NaN;
     private ISoundVoice? voice;
 
-    internal PlayingSound(string name, Patch? patch, SoundGroup group, bool loops, double after, double startsAt)
+    internal PlayingSound(string name, Patch? patch, int take, SoundGroup group, bool loops, double after, double startsAt)
     {
         StartsAt = startsAt;
         Name = name;
         Patch = patch!;
+        Take = take;
         Group = group;
         Loops = loops;
         time = -after;
@@ -48,6 +49,11 @@ public sealed class PlayingSound
 
     internal Patch Patch { get; }
 
+    /// <summary>Which of the patch's takes is heard.</summary>
+    internal int Take { get; }
+
+    internal Lazy<Samples> Samples => Patch.Takes[Take];
+
     internal double StartsAt { get; }
 
     /// <summary>Whether the sound card may still have some of it.</summary>
@@ -67,7 +73,7 @@ public sealed class PlayingSound
     /// <summary>Changes the volume over time.</summary>
     public Tween FadeTo(float volume, float seconds) => Tween.Value(() => Volume, volume, seconds, now => Volume = now).For(this);
 
-    internal void Step(ISoundOutput? output, double seconds)
+    internal void Step(ISoundOutput? output, float volume, double seconds)
     {
         if (IsPaused)
             return;
@@ -79,8 +85,8 @@ public sealed class PlayingSound
             voice = output?.Start(this);
         if (voice == null)
             return;
-        if (loudness != Loudness)
-            voice.SetLoudness(loudness = Loudness);
+        if (loudness != volume * Loudness)
+            voice.SetLoudness(loudness = volume * Loudness);
         voice.Feed();
     }
 

@@ -16,6 +16,9 @@ public sealed class SoundPlayer(Stage stage)
     public SoundGroup Effects { get; } = new();
     public SoundGroup Music { get; } = new();
 
+    /// <summary>How loud everything together leaves the program. Above 1 where single sounds leave room for others.</summary>
+    public float Volume { get; set; } = 1;
+
     /// <summary>None until a window has brought one; sounds then run their time unheard.</summary>
     public ISoundOutput? Output { get; set; }
 
@@ -31,14 +34,16 @@ public sealed class SoundPlayer(Stage stage)
     {
         var patch = stage.Catalog.Find<Patch>(name);
         var due = now + after;
-        if (!loops && latest.TryGetValue(name, out var last) && last.Sound.IsPlaying)
+        var isKnown = latest.TryGetValue(name, out var last);
+        if (!loops && isKnown && last.Sound.IsPlaying)
         {
             if (due == last.Due)
                 return last.Sound;
             if (Math.Abs(due - last.Due) < Crowded)
                 volume *= CrowdedVolume;
         }
-        var sound = new PlayingSound(name, patch, group ?? Effects, loops, after, startsAt) { Volume = volume };
+        var take = isKnown ? NextTake(patch!, last.Sound.Take) : 0;
+        var sound = new PlayingSound(name, patch, take, group ?? Effects, loops, after, startsAt) { Volume = volume };
         if (patch != null)
         {
             sounds.Add(sound);
@@ -49,6 +54,10 @@ public sealed class SoundPlayer(Stage stage)
         return sound;
     }
 
+    /// <summary>Any but the last one. It is not the game's own chance that decides, so a game is the same with and without sounds.</summary>
+    private static int NextTake(Patch patch, int last) =>
+        patch.Takes.Count > 1 ? (last + Random.Shared.Next(1, patch.Takes.Count)) % patch.Takes.Count : 0;
+
     internal void Step(double seconds)
     {
         now += seconds;
@@ -56,7 +65,7 @@ public sealed class SoundPlayer(Stage stage)
         {
             try
             {
-                sounds[i].Step(Output, seconds);
+                sounds[i].Step(Output, Volume, seconds);
             }
             catch (Exception error)
             {

@@ -41,7 +41,6 @@ internal sealed unsafe class Speaker : ISoundOutput, IDisposable
         // Enough that a slow frame leaves no hole, and little enough that no frame has much to copy.
         private const int Ahead = 2 * Tone.Rate * BytesPerMoment, Portion = Tone.Rate * BytesPerMoment;
         private const int BytesPerMoment = 2 * sizeof(short);
-        private const float Difference = .04f;
         private readonly SDL_AudioDeviceID device;
         private readonly SDL_AudioStream* stream;
         private readonly Task<Samples> samples;
@@ -50,16 +49,13 @@ internal sealed unsafe class Speaker : ISoundOutput, IDisposable
 
         public Voice(SDL_AudioDeviceID device, PlayingSound sound)
         {
-            var patch = sound.Patch;
             this.device = device;
             loops = sound.Loops;
             place = (int)(sound.StartsAt * Tone.Rate) * BytesPerMoment;
             // Music takes a while to make.
-            samples = patch.IsMade ? Task.FromResult(patch.Samples) : Task.Run(() => patch.Samples);
+            samples = sound.Samples.IsValueCreated ? Task.FromResult(sound.Samples.Value) : Task.Run(() => sound.Samples.Value);
             var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = 2, freq = Tone.Rate };
             stream = SDL_CreateAudioStream(&format, null);
-            if (patch.Varies)
-                SDL_SetAudioStreamFrequencyRatio(stream, 1 + Difference * (2 * Random.Shared.NextSingle() - 1));
             SDL_BindAudioStream(device, stream);
         }
 

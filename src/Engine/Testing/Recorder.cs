@@ -32,20 +32,21 @@ public sealed class Recorder(Stage stage) : ISoundOutput
         private readonly double start = stage.RealTime;
         private readonly List<(double Time, float Loudness)> levels = [];
         private double end = double.PositiveInfinity;
+        private float loudness;
 
         public void Feed()
         {
         }
 
-        public void SetLoudness(float loudness) => levels.Add((stage.RealTime, loudness));
+        public void SetLoudness(float loudness) => levels.Add((stage.RealTime, this.loudness = loudness));
 
-        public void Hold(bool held) => SetLoudness(held ? 0 : sound.Loudness);
+        public void Hold(bool held) => levels.Add((stage.RealTime, held ? 0 : loudness));
 
         public void Stop() => end = stage.RealTime;
 
         public void AddTo(float[] heard, double from)
         {
-            var samples = sound.Patch.Samples.Values;
+            var samples = sound.Samples.Value.Values;
             var offset = 2 * (int)((start - from) * Tone.Rate);
             var last = (int)Math.Min(heard.Length, 2 * (end - from) * Tone.Rate);
             var skipped = 2 * (int)(sound.StartsAt * Tone.Rate);

@@ -175,9 +175,9 @@ public sealed unsafe partial class StageWindow : IDisposable
             stage.Log.Write(LogLevel.Info, "Nothing will be heard: no sound card answers.");
             return;
         }
-        // The first click is not to wait for its sound. Loops are long, and make themselves when they are wanted.
-        var sounds = stage.Catalog.All<Patch>().Select(static entry => entry.Value).Where(static sound => !sound.Loops).ToArray();
-        Task.Run(() => Array.ForEach(sounds, static sound => _ = sound.Samples));
+        // The first click is not to wait for its sound. Loops are long, and make themselves when they are wanted, as further takes do.
+        var takes = stage.Catalog.All<Patch>().Where(static entry => !entry.Value.Loops).Select(static entry => entry.Value.Takes[0]).ToArray();
+        Task.Run(() => Array.ForEach(takes, static take => _ = take.Value));
     }
 
     /// <summary>Puts a new window in the place of one that shows nothing any more.</summary>

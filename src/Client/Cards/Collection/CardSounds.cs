@@ -19,7 +19,7 @@ internal sealed class CardSounds : IContent
             for (var i = 0; i < 6; i++)
                 mix.Add(new Air(.05f, 3400, 7800, .5f, 1.8f), at: i * .045f, volume: .3f + .08f * i);
         }, level: .5f);
-        catalog.Sound(AudioClipNames.ccCardReveal, .7f, static mix =>
+        catalog.Sound(AudioClipNames.ccCardReveal, 1.3f, static mix =>
         {
             mix.Add(new Air(.1f, 1800, 4600, .5f, 1.2f), volume: .3f);
             mix.Play("E5 B5", static pitch => new Struck(Body.Kalimba, pitch, .5f), .05f, at: .03f, volume: .6f);
@@ -36,7 +36,7 @@ internal sealed class CardSounds : IContent
             mix.Play("D5 F#5 A5 C#6 E6 A6", static pitch => new Struck(Body.Kalimba, pitch, .6f), .06f, at: .05f, volume: .65f);
             mix.Room(.35f, 1.2f);
         }, level: .65f);
-        catalog.Sound(AudioClipNames.ccSetCompleted, 2.2f, static mix =>
+        catalog.Sound(AudioClipNames.ccSetCompleted, 3, static mix =>
         {
             for (var i = 0; i < 9; i++)
                 mix.Add(new Struck(Body.Board, 260 + 18 * i, .3f), at: .35f + i * .09f, volume: .4f);

@@ -29,6 +29,7 @@ public static class AudioClipNames
     public const string boardEntry = "board_entry";
     public const string tokenEntry = "token_entry";
     public const string match = "match";
+    public const string challenge = "challenge";
     public const string lastSec = "last_sec";
     public const string lobbyBGM = "lobby_sfx";
     public const string gameBGM = "betscreen_ingame_sfx";

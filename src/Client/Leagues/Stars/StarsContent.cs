@@ -18,7 +18,7 @@ internal sealed class StarsContent : IContent
         catalog.Modal<VsEntryEffectModal>(ModalNames.VsEntryEffectModal);
         catalog.UserRecord("league-stars", order: 90, static _ => LeagueStarsManager.I.ProcessUserGet());
         catalog.BeforeTossShow("league-stars", Announce);
-        catalog.Sound(AudioClipNames.entryEffectEntry, 1.2f, static mix =>
+        catalog.Sound(AudioClipNames.entryEffectEntry, 2, static mix =>
         {
             mix.Add(new Air(.5f, 400, 3200, .4f, .9f), volume: .5f);
             mix.Play("D5 F#5 A5 D6", static pitch => new Struck(Body.Bell, pitch, .6f), .07f, at: .25f, volume: .35f);

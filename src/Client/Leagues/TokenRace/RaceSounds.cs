@@ -36,7 +36,7 @@ internal sealed class RaceSounds : IContent
             Tick(mix, height, seconds: 1, everySecond: 24);
             mix.Add(new Air(1.2f, 260, 2600, .7f, 1), volume: .8f);
         }, level: .5f);
-        catalog.Sound(passing, 1.9f, mix =>
+        catalog.Sound(passing, 2.4f, mix =>
         {
             Tick(mix, height, seconds: 1.5f, everySecond: 18);
             mix.Add(new Air(1.5f, 300, 1400, .5f, 1), volume: .7f);

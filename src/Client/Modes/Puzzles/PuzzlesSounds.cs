@@ -11,7 +11,7 @@ internal static class PuzzlesSounds
     public static void AddTo(Catalog catalog)
     {
         catalog.Sound(AudioClipNames.puzzlesBgm, new Patch(2 * Bars * Bar, PlayMusic, level: .26f, loops: true));
-        catalog.Sound(AudioClipNames.puzzlesPopupEntrySfx, 2.6f, static mix =>
+        catalog.Sound(AudioClipNames.puzzlesPopupEntrySfx, 3.2f, static mix =>
         {
             // Four pieces lie down, one after the other, and then the picture is whole.
             for (var piece = 0; piece < 4; piece++)

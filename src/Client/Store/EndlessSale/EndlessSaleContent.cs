@@ -77,15 +77,15 @@ internal sealed class EndlessSaleContent : IContent
     {
         catalog.Sound(AudioClipNames.endlessEntry, 1.4f, static mix =>
         {
-            mix.Play("E5 G#5 B5 E6", static pitch => new Struck(Body.Kalimba, pitch, .5f), .09f, volume: .6f);
+            mix.Play("D5 F#5 A5 D6", static pitch => new Struck(Body.Kalimba, pitch, .5f), .09f, volume: .6f);
             mix.Room(.3f, 1);
         }, level: .5f);
         // A flame is blown out.
         catalog.Sound(AudioClipNames.endlessCardDisappear, .4f, static mix => mix.Add(new Air(.35f, 1800, 300, .3f, .8f)), level: .45f);
-        catalog.Sound(AudioClipNames.endlessCardMove, .5f, static mix =>
+        catalog.Sound(AudioClipNames.endlessCardMove, 1.2f, static mix =>
         {
             mix.Add(new Air(.25f, 500, 1600, .4f, .6f), volume: .5f);
-            mix.Add(new Struck(Body.Kalimba, 988, .35f), at: .12f, volume: .5f);
+            mix.Add(new Struck(Body.Kalimba, Melody.Pitch("B5"), .35f), at: .12f, volume: .5f);
         }, level: .45f);
     }
 

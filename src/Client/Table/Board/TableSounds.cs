@@ -14,6 +14,7 @@ internal sealed class TableSounds : IContent
     {
         catalog.Sound(AudioClipNames.diceRoll, .85f, static mix =>
         {
+            Shake(mix);
             Tumble(mix, DiceAnimator.FirstSeconds, -.25f);
             Tumble(mix, DiceAnimator.SecondSeconds, .25f);
             mix.Room(.18f, .25f);
@@ -24,6 +25,14 @@ internal sealed class TableSounds : IContent
                 mix.Put(Scatter * mix.Chance.NextSingle(), 300 + 60 * mix.Chance.NextSingle(), .4f + .2f * mix.Chance.NextSingle(), side: 2f * i / Arriving - 1);
             mix.Room(.15f, .25f);
         }, level: .7f, varies: true);
+    }
+
+    /// <summary>Until they touch the board the dice are heard in the hand, so that whoever presses the button hears that he did.</summary>
+    private static void Shake(Mix mix)
+    {
+        mix.Add(new Air(.26f, 700, 1500, .35f, 1.3f), volume: .2f);
+        foreach (var at in (float[])[0, .075f])
+            mix.Add(new Struck(Body.Ivory, mix.About(1700, .3f), .6f), at, .4f);
     }
 
     /// <summary>After each touch the die runs on over an edge or two.</summary>

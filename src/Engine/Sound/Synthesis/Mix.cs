@@ -15,6 +15,10 @@ public sealed class Mix
     /// <summary>Small differences, the same ones every time the sound is made.</summary>
     public Random Chance { get; }
 
+    /// <summary>A value that is a little different in every take.</summary>
+    /// <param name="spread">How far the lowest and the highest are from each other, as a share of it.</param>
+    public float About(float value, float spread) => value * (1 + spread * (Chance.NextSingle() - .5f));
+
     internal float[] Left => left;
     internal float[] Right => right;
 

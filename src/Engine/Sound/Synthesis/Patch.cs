@@ -6,47 +6,49 @@ public sealed record Samples(short[] Values);
 /// <summary>The recipe of a sound. It is played once, when the sound is first wanted; after that only its samples are.</summary>
 public sealed class Patch
 {
-    private const float LongestRing = 4, FadeSeconds = .03f;
+    private const int TakesOfWhatVaries = 5;
+    private const float LongestRing = 4, FadeSeconds = .03f, Unheard = .0005f;
 
     // A short hit has one peak far above the rest of it. Rounded off, it lets all of the sound be louder, and nobody hears the difference.
     private const float HighestPeak = .85f, RoundsFrom = .5f, Excess = 1.6f;
     private const float PlainLoudness = .16f, LoudnessWindow = .06f, DeafBelow = 180;
-    private readonly Lazy<Samples> samples;
 
     /// <param name="level">How loud it is beside other sounds: 1 is a plain effect.</param>
     /// <param name="loops">It has no end: what still rings at the end of a round is heard at the beginning of the next.</param>
-    public Patch(float seconds, Action<Mix> play, float level = 1, bool loops = false)
+    /// <param name="varies">No two touches of wood or metal are alike: there are some takes of it. Not for what has a pitch in the music, nor for
+    /// what is long.</param>
+    public Patch(float seconds, Action<Mix> play, float level = 1, bool loops = false, bool varies = false)
     {
         (Seconds, Loops) = (seconds, loops);
-        samples = new(() => Render(play, level));
+        Takes = [.. Enumerable.Range(0, varies ? TakesOfWhatVaries : 1).Select(take => new Lazy<Samples>(() => Render(play, level, take)))];
     }
 
     public float Seconds { get; }
     public bool Loops { get; }
 
-    /// <summary>No two touches of wood or metal are alike: every time it sounds a little higher or lower. Not for what has a pitch in the music.</summary>
-    public bool Varies { get; init; }
-
-    /// <summary>Made on the thread that first asks.</summary>
-    public Samples Samples => samples.Value;
-
-    /// <summary>Whether nobody has to wait for them.</summary>
-    public bool IsMade => samples.IsValueCreated;
+    /// <summary>Each is made on the thread that first asks.</summary>
+    public IReadOnlyList<Lazy<Samples>> Takes { get; }
 
     /// <summary>Where its small differences come from.</summary>
     internal int Seed { get; set; }
 
-    private Samples Render(Action<Mix> play, float level)
+    private Samples Render(Action<Mix> play, float level, int take)
     {
-        var mix = new Mix(Loops ? Seconds + LongestRing : Seconds, Seed);
+        var mix = new Mix(Loops ? Seconds + LongestRing : Seconds, Seed + take);
         play(mix);
         var length = (int)(Seconds * Tone.Rate);
-        foreach (var side in new[] { mix.Left, mix.Right })
-            if (Loops)
-                JoinEnds(side, length);
-            else
-                FadeOut(side);
+        if (Loops)
+        {
+            JoinEnds(mix.Left, length);
+            JoinEnds(mix.Right, length);
+        }
         var gain = Gain(mix, length, level);
+        if (!Loops)
+        {
+            length = FindEnd(mix, Unheard / gain);
+            FadeOut(mix.Left.AsSpan(0, length));
+            FadeOut(mix.Right.AsSpan(0, length));
+        }
         var values = new short[2 * length];
         for (var i = 0; i < length; i++)
         {
@@ -71,7 +73,16 @@ public sealed class Patch
             side[i - length] += side[i];
     }
 
-    private static void FadeOut(float[] side)
+    /// <summary>Silence after the end needs no memory.</summary>
+    private static int FindEnd(Mix mix, float unheard)
+    {
+        var last = mix.Left.Length - 1;
+        while (last > 0 && MathF.Abs(mix.Left[last]) < unheard && MathF.Abs(mix.Right[last]) < unheard)
+            last--;
+        return Math.Min(mix.Left.Length, last + (int)(FadeSeconds * Tone.Rate));
+    }
+
+    private static void FadeOut(Span<float> side)
     {
         var length = Math.Min(side.Length, (int)(FadeSeconds * Tone.Rate));
         for (var i = 1; i <= length; i++)
@@ -111,7 +122,6 @@ public static class Sounds
     }
 
     /// <summary>Adds a sound that plays once.</summary>
-    /// <param name="varies">See <see cref="Patch.Varies"/>.</param>
     public static void Sound(this Catalog catalog, string name, float seconds, Action<Mix> play, float level = 1, bool varies = false) =>
-        catalog.Sound(name, new Patch(seconds, play, level) { Varies = varies });
+        catalog.Sound(name, new Patch(seconds, play, level, varies: varies));
 }
