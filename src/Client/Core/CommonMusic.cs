@@ -8,7 +8,7 @@ internal sealed class CommonMusic : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.Sound("lobby_sfx", new Patch(LobbyBars * LobbyBar, PlayLobby, level: .28f, loops: true));
-        catalog.Sound("betscreen_ingame_sfx", new Patch(TableBars * TableBar, PlayTable, level: .4f, loops: true));
+        catalog.Sound("betscreen_ingame_sfx", new Patch(TableBars * TableBar, PlayTable, level: .2f, loops: true));
     }
 
     private const int LobbyRound = 8, LobbyBars = 6 * LobbyRound;
@@ -81,8 +81,8 @@ internal sealed class CommonMusic : IContent
             . . . . . . . .   | . . E5 . . . . .
             """;
         mix.Play(air, pitch => new Held(pitch, 2 * TableBar, 2, 2.5f, .45f), 2 * TableBar, volume: .1f);
-        mix.Play(bars, pitch => new Struck(Body.Marimba, pitch), TableBeat, volume: .6f, side: -.2f);
-        mix.Play(drops, pitch => new Struck(Body.Kalimba, pitch, .9f), TableBeat, TableBeat / 2, .35f, .35f);
+        mix.Play(bars, pitch => new Struck(Body.Marimba, pitch), TableBeat, volume: .3f, side: -.2f);
+        mix.Play(drops, pitch => new Struck(Body.Kalimba, pitch, .9f), TableBeat, TableBeat / 2, .18f, .35f);
         mix.Room(.4f, 1.8f);
     }
 }

@@ -148,7 +148,7 @@ public sealed partial class GameManager
     public void OnMatchFound(bool withSound = true)
     {
         if (withSound)
-            AudioManager.I.PlayEffect(AudioClipNames.match);
+            gameBoard!.AfterEntry(static () => AudioManager.I.PlayEffect(AudioClipNames.match));
         gameBoard!.Initialize();
         gameBoard.LoadBoardAssets();
         if (!showMatching)

@@ -13,6 +13,10 @@ public partial interface IGameBoard
     void Initialize() { }
 
     void ShowBoardPlacement(bool showAgain) { }
+
+    /// <summary>Does it once the board lies on the table.</summary>
+    void AfterEntry(Action action) => action();
+
     void ShowTokenPlacement() { }
     void ShowPlayerHandlers(bool show) { }
     void ResumeToss(int index) { }

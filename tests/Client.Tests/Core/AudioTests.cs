@@ -35,6 +35,30 @@ public sealed class AudioTests : IDisposable
         Assert.Empty(Heard);
     }
 
+    /// <summary>Screens that search say so whenever something changes on them.</summary>
+    [Fact]
+    public void WhatGoesOnIsNotBegunAnew()
+    {
+        audio.PlayEffectInLoop("matching_reel");
+        driver.Run(.3);
+        audio.PlayEffectInLoop("matching_reel", .5f);
+        driver.Frame();
+        Assert.Equal(["matching_reel"], driver.Heard);
+        Assert.Equal([("matching_reel", .25f)], Heard);
+    }
+
+    [Fact]
+    public void MusicDoesNotBreakOff()
+    {
+        audio.PlayMusic("lobby_sfx");
+        driver.Run(1);
+        audio.StopMusic();
+        driver.Run(.2);
+        Assert.InRange(Assert.Single(Heard).Loudness, .1f, .9f);
+        driver.Run(.3);
+        Assert.Empty(driver.Stage.Sound.Playing);
+    }
+
     [Fact]
     public void NewMusicOutlivesTheFadeOfTheOld()
     {

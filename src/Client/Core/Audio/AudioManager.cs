@@ -3,7 +3,9 @@ namespace Ruzizezare.Client.Core;
 /// <summary>Effects and music by name, with the player's two switches.</summary>
 public sealed class AudioManager : Singleton<AudioManager>
 {
-    private const float EffectVolume = .5f, ResumeSeconds = .6f;
+    // Together they are as loud as what else people listen to: -24 LUFS.
+    private const float WholeVolume = 1.8f;
+    private const float EffectVolume = .5f, ResumeSeconds = .6f, EndSeconds = .4f;
     private readonly PlayingSound?[] entryEffects = new PlayingSound?[2];
     private PlayingSound? loopedEffect, music;
     private Tween? musicFade;
@@ -20,6 +22,7 @@ public sealed class AudioManager : Singleton<AudioManager>
     protected override void OnCreate()
     {
         base.OnCreate();
+        Stage.Sound.Volume = WholeVolume;
         Effects.On = GamePrefs.GetBool(Prefs.Sound, true);
         Music.On = GamePrefs.GetBool(Prefs.Music, true);
     }
@@ -31,7 +34,11 @@ public sealed class AudioManager : Singleton<AudioManager>
     {
         Music.On = on;
         if (!on)
+        {
+            foreach (var ending in Stage.Sound.Playing.Where(sound => sound.Group == Music && sound != music).ToArray())
+                ending.Stop();
             music?.Pause();
+        }
         else if (music is { IsPlaying: true })
             music.Resume();
         else if (wantedMusic is var (name, volume))
@@ -52,6 +59,11 @@ public sealed class AudioManager : Singleton<AudioManager>
     /// <summary>One effect at a time can go on and on. It counts as background, so it needs both switches.</summary>
     public void PlayEffectInLoop(string clipName, float vol = 1)
     {
+        if (Music.On && loopedEffect is { IsPlaying: true } && loopedEffect.Name == clipName)
+        {
+            loopedEffect.Volume = OrFull(vol) * EffectVolume;
+            return;
+        }
         StopEffectInLoop();
         if (Music.On)
             loopedEffect = StartEffect(clipName, vol, loops: true);
@@ -122,11 +134,16 @@ public sealed class AudioManager : Singleton<AudioManager>
             FadeMusic(volume, fadeSeconds);
     }
 
+    /// <summary>Music that breaks off sounds like a fault, so what is heard of it fades.</summary>
     private void EndMusic()
     {
         KeepPlace();
         musicFade?.Kill();
-        music?.Stop();
+        if (music is { IsPlaying: true, IsPaused: false } ending)
+            ending.FadeTo(0, EndSeconds).InRealTime().OnDone(ending.Stop);
+        else
+            music?.Stop();
+        music = null;
     }
 
     private void KeepPlace()

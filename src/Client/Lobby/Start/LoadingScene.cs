@@ -44,7 +44,8 @@ public sealed partial class LoadingScene : Scene
         if (!UserManager.I.hideSplash)
         {
             ShowMark();
-            After(SplashSoundAfter, static () => AudioManager.I.PlayEffect(AudioClipNames.splashScreenSFX));
+            // The lobby may stand before it is heard.
+            AudioManager.I.After(SplashSoundAfter, static () => AudioManager.I.PlayEffect(AudioClipNames.splashScreenSFX));
         }
         Load();
         if (LocalFile.IsRefused)

@@ -23,6 +23,9 @@ public sealed partial class GameBoard
     /// <summary>Waits for both.</summary>
     private Toss? nextToss;
 
+    /// <summary>Waits for the board.</summary>
+    private Action? afterEntry;
+
     /// <summary>Brings the board in when the scene opens, or when it is to be shown again.</summary>
     public void ShowBoardPlacement(bool showAgain)
     {
@@ -37,6 +40,14 @@ public sealed partial class GameBoard
             Shift = new Vector2(0, BoardHeight * (1 - t));
         }).With(Eases.InQuad).For(this).OnDone(() => Tween.Run(BoardSettling, t => Shift = new Vector2(0, BoardBounce * MathF.Sin(t * MathF.PI)))
             .With(Eases.Linear).For(this).OnDone(OnBoardEntryAnimationOver));
+    }
+
+    public void AfterEntry(Action action)
+    {
+        if (isBoardComing)
+            afterEntry = action;
+        else
+            action();
     }
 
     public void ShowBoard(bool show) => Alpha = show ? 1 : 0;
@@ -101,6 +112,8 @@ public sealed partial class GameBoard
     {
         boardPlacementShown = true;
         isBoardComing = false;
+        afterEntry?.Invoke();
+        afterEntry = null;
         if (Game?.GetPlayers().ToArray() is not [var first, var second])
             return;
         if (Manager.gameState == GameState.Active && first.turnCount + second.turnCount > 0)

@@ -66,7 +66,7 @@ public sealed class GameToast : BaseModal
         redBtn.Active = currParams.redBtnName != "";
         greenBtn.Active = currParams.greenBtnName != "" || !redBtn.Active;
         if (currParams.type != ToastType.None)
-            AudioManager.I.PlayEffect(AudioClipNames.swoosh);
+            AudioManager.I.PlayEffect(currParams.type == ToastType.GameInvite ? AudioClipNames.challenge : AudioClipNames.swoosh);
         autoHide?.Cancel();
         if (currParams.autoHideTime > 0)
             autoHide = After(currParams.autoHideTime, CloseModal);
