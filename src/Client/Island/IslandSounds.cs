@@ -45,12 +45,12 @@ internal sealed class IslandSounds : IContent
             mix.Play("D#3 D3", static pitch => new Held(pitch, .4f, .05f, .3f, .6f), .25f, volume: .5f);
             mix.Add(new Air(.8f, 3000, 5200, .5f, 1.2f), volume: .25f);
         }, level: .55f);
-        catalog.Sound(Bag, .5f, static mix =>
+        catalog.Sound(Bag, 1.4f, static mix =>
         {
             for (var i = 0; i < 5; i++)
                 mix.Add(new Struck(Body.Kalimba, 1800 + 260 * i, .2f), at: .03f * i, volume: .3f);
         }, level: .5f);
-        catalog.Sound(TreasureLands, .9f, static mix => mix.Play("C6 G6", static pitch => new Struck(Body.Kalimba, pitch, .8f), .05f, volume: .6f), level: .55f);
+        catalog.Sound(TreasureLands, 1.3f, static mix => mix.Play("C6 G6", static pitch => new Struck(Body.Kalimba, pitch, .8f), .05f, volume: .6f), level: .55f);
         catalog.Sound(Progress, .9f, static mix => mix.Play("G4 A4 B4 D5", static pitch => new Struck(Body.Marimba, pitch, .6f), .1f, volume: .5f), level: .5f);
         catalog.Sound(Wick, new Patch(1.6f, static mix =>
         {
