@@ -22,9 +22,9 @@ internal sealed class CoOpEventInviteFriendScrollItem : AbstractBaseScrollItem<C
     private readonly Label displayName = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true };
     private readonly LevelPlate level = new();
     private readonly Locale line = new() { Style = Styles.Small, MaxLines = 1, Ellipsis = true };
-    private readonly IconButton rejectButton = new(Icons.Close) { Name = "No", Size = new Vector2(48) };
-    private readonly Button acceptButton = new("YES") { Name = "Yes", Kind = ButtonKind.Price, Format = ButtonSize.Small, Icon = Icons.CheckBold, MinWidth = 104 };
-    private readonly Button inviteButton = new() { Name = "Invite", Kind = ButtonKind.Second, Format = ButtonSize.Small, MinWidth = 112 };
+    private readonly IconButton rejectButton = new(Icons.Close) { Name = "Decline", Size = new Vector2(48) };
+    private readonly Button acceptButton = new("YES") { Name = "Agree", Kind = ButtonKind.Price, Format = ButtonSize.Small, Icon = Icons.CheckBold, MinWidth = 104 };
+    private readonly Button inviteButton = new() { Name = "AskToBuild", Kind = ButtonKind.Second, Format = ButtonSize.Small, MinWidth = 112 };
 
     public override void SetInfo(CoOpEventPlayerScrollData data)
     {

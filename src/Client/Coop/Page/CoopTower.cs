@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ruzizezare.Client.Coop;
 
 /// <summary>A lighthouse of fifteen checkers in the colours of two players. What is still to be built is there as a plan.</summary>
-internal sealed class CoopTower : Node
+public sealed class CoopTower : Node
 {
     private const float Middle = 100, Foot = 400, FullHeight = 468, Thickness = .42f, Lift = 3, Lantern = 268;
     private const float FallHeight = 260, FallSeconds = .35f, NextFalls = .12f, LightSeconds = .6f;

@@ -9,7 +9,7 @@ using ObjectiveStage = Ruzizezare.Protocol.Coop.Stage;
 namespace Ruzizezare.Client.Coop;
 
 /// <summary>How far a tower has come, and which part is whose. Every stage lies on the bar with its reward below it.</summary>
-internal sealed class SharedBar : Node
+public sealed class SharedBar : Node
 {
     private const float Rim = 3, BarHeight = 28, MoveSeconds = 1, MarkWidth = 80;
 
