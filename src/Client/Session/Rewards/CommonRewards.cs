@@ -35,7 +35,7 @@ internal sealed class CommonRewards : IContent
             Amount = static reward => ClockTime.FormatTime(reward.xpMulInfo.minutes * ClockTime.ONE_MINUTE, 1, shortForm: false).Trim(),
             Take = static (user, reward) => user.AddSuperBoostTime(reward.xpMulInfo.minutes),
         });
-        catalog.Reward(GameRewardType.BetTicket, new RewardKind("CLASSIC_TICKET", static _ => RewardLooks.Glyph(Icons.Ticket))
+        catalog.Reward(GameRewardType.BetTicket, new RewardKind("CLASSIC_TICKET", static _ => new Sprite("common/ticket"))
         {
             NameOf = static reward => reward.betTicket.roomType == RoomType.Hypergammon ? "HYPERGAMMON_TICKET" : "CLASSIC_TICKET",
             Amount = static reward => NumberFormatter.ToSimpleK(reward.betTicket.betAmount),

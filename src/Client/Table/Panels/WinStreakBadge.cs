@@ -16,7 +16,7 @@ internal sealed class WinStreakBadge : Row, IClickable
     /// <summary>The longer the streak, the hotter the flame.</summary>
     private static readonly (int Threshold, SKColor Color)[] flames = [(10, Palette.Violet300), (5, Palette.Garnet300), (1, Palette.Brass300)];
 
-    private readonly Sprite flame = new(Icons.Fire) { Size = new Vector2(20) };
+    private readonly Sprite flame = new("common/flame") { Size = new Vector2(20) };
     private readonly Label number = new() { Style = Styles.Small with { Weight = 800, Color = Palette.Ivory100 } };
     private readonly Label words = new() { Style = Tip.Text };
 

@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Ui;
 /// <summary>Where the kinds of rewards register, and what screens ask about a reward.</summary>
 public static class RewardLooks
 {
-    private static readonly RewardLook unknown = new("", static _ => Glyph(Icons.Gift));
+    private static readonly RewardLook unknown = new("", static _ => new Sprite("lobby/today"));
 
     public static void Reward(this Catalog catalog, GameRewardType type, RewardLook kind) => catalog.Add(type.ToString(), kind);
 

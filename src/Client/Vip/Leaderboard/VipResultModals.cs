@@ -11,9 +11,9 @@ public sealed class VipLeaderboardGratifModal : BaseModal
 {
     private const float WreathAfter = .25f, WreathSeconds = .6f;
 
-    private readonly Drum podium = new() { Top = 172 };
-    private readonly Sprite wreath = new("vip/wreath") { Size = new Vector2(240), Top = 0 };
-    private readonly Avatar profileHolder = new() { Size = new Vector2(130), Top = 54 };
+    private readonly Drum podium = new() { Top = 62 };
+    private readonly Sprite wreath = new("vip/wreath") { Size = new Vector2(240), Top = -110 };
+    private readonly Avatar profileHolder = new() { Size = new Vector2(130), Top = -56 };
     private readonly Locale rankInfoText = new() { Style = Styles.Title, Align = Align.Center, Balances = true };
 
     protected override void Build() => Children.Add(container = new DialogFrame
@@ -21,7 +21,7 @@ public sealed class VipLeaderboardGratifModal : BaseModal
         Shines = true,
         Children =
         {
-            new Row { Justify = Align.Center, Children = { new Node { Size = new Vector2(240, 366), Children = { podium, wreath, profileHolder } } } },
+            new Row { Justify = Align.Center, Children = { new Node { Size = new Vector2(240, 256), Children = { podium, wreath, profileHolder } } } },
             rankInfoText,
             new Locale("VIP_LAUREL") { Style = Styles.Body, Align = Align.Center, Balances = true },
             new DialogButtons { Children = { new Button("CONTINUE", () => VipResults.MarkSeen(this)) { Name = "Continue", Height = 68, MinWidth = 260 } } },

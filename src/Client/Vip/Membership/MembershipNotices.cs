@@ -28,8 +28,8 @@ public sealed class VipGratificationModal : BaseModal
 {
     private const float KeyTurns = .5f, FrameAfter = .3f, FrameSeconds = .4f;
 
-    private readonly Sprite key = new("vip/key") { Size = new Vector2(150, 180) };
-    private readonly Avatar profileHolder = new() { Size = new Vector2(150) };
+    private readonly Sprite key = new("vip/key") { Size = new Vector2(150, 180), Start = 0, Top = -106 };
+    private readonly Avatar profileHolder = new() { Size = new Vector2(150), End = 0, Top = -90 };
     private readonly Locale welcomeInfo = new() { Style = Styles.Title, Align = Align.Center, Balances = true };
     private bool isNew;
 
@@ -39,7 +39,7 @@ public sealed class VipGratificationModal : BaseModal
         Padding = (32, 40, 32, 32),
         Children =
         {
-            new Row { Gap = 28, Justify = Align.Center, Padding = (0, 12), Children = { key, profileHolder } },
+            new Row { Justify = Align.Center, Children = { new Node { Size = new Vector2(328, 76), Children = { key, profileHolder } } } },
             welcomeInfo,
             new Locale("VIP_EXP_AWAITS") { Style = Styles.Body, Align = Align.Center, Balances = true },
             new DialogButtons { Children = { new Button("CONTINUE", CloseModal) { Name = "Continue", Height = 68, MinWidth = 260 } } },
