@@ -18,7 +18,7 @@ public sealed record BoardColors(
         Fill.Down(0xFF2A150A, 0xFF4E2D18), Wood);
 
     public static readonly BoardColors Night = Make(
-        (0xFF2C4179, 0xFF17244A, 0xFF060A18), (0xFF47619F, 0xFF2C4179, 0xFF17244A), 0xFF0F1936, 0xFFCBD7F3, (0xFF2D4279, 0xFF0A1126), Cloth);
+        (0xFF2C4179, 0xFF17244A, 0xFF060A18), (0xFF98ADDF, 0xFF849BD3, 0xFF8098D0), 0xFF24376E, 0xFFDCE5FA, (0xFF2D4279, 0xFF0A1126), Cloth);
     public static readonly BoardColors Jade = Make(
         (0xFF653A1E, 0xFF31190C, 0xFF1F0F07), (0xFF23986A, 0xFF17885C, 0xFF0B4A32), 0xFF083B29, 0xFFF1E3C6, (0xFF492814, 0xFF1F0F07), Cloth);
     public static readonly BoardColors Garnet = Make(
