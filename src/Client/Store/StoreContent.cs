@@ -23,6 +23,20 @@ internal sealed class StoreContent : IContent
         AddSamples(catalog);
     }
 
+    /// <summary>"12K Gold". What features sell in the store has its name from them.</summary>
+    private static string GetPackName(string product)
+    {
+        var (section, pack) = ConfigManager.I.GetConfig<StoreConfig>().GetAllPacks().FirstOrDefault(entry => entry.Pack.pkgId == product);
+        return section switch
+        {
+            _ when pack == null => "",
+            StoreType.Gold => $"{NumberFormatter.ToSimpleK(pack.GetGrantAmount())} {LocaleManager.I.GetLocaleString("REWARD_GOLD")}",
+            StoreType.Gem => $"{NumberFormatter.ToSimpleK(pack.GetGrantAmount())} {LocaleManager.I.GetLocaleString("REWARD_GEMS")}",
+            StoreType.Boost => "REWARD_BOOST",
+            _ => "",
+        };
+    }
+
     private static void AddPacks(Catalog catalog)
     {
         catalog.StoreSection(new(StoreType.Gold, 20, "REWARD_GOLD", static () => new BuySection(StoreType.Gold)) { Sources = [StoreSource.LobbyShop, StoreSource.BetModal, StoreSource.GameEndScreenNextButton, StoreSource.VIP] });
@@ -32,7 +46,7 @@ internal sealed class StoreContent : IContent
         {
             var table = ConfigManager.I.GetConfig<StoreConfig>();
             return table.GetAllPacks().Select(static entry => entry.Pack.pkgId).Concat(table.extraPackIDsToFetch ?? []);
-        });
+        }, GetPackName);
         catalog.Purchase("gold", 10, static receipt => receipt.coins > 0, static (user, receipt) =>
         {
             user.gold += receipt.coins;

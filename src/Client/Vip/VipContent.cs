@@ -120,7 +120,8 @@ internal sealed class VipContent : IContent
     private static void AddSales(Catalog catalog)
     {
         catalog.Products("vip", static () =>
-            ConfigManager.I.GetConfig<VipConfig>().AllPacks.Select(static pack => pack.pkgId).Concat(ConfigManager.I.GetConfig<VipStoreSectionConfig>().GetAllPacks().Select(static pack => pack.pkgId)));
+            ConfigManager.I.GetConfig<VipConfig>().AllPacks.Select(static pack => pack.pkgId).Concat(ConfigManager.I.GetConfig<VipStoreSectionConfig>().GetAllPacks().Select(static pack => pack.pkgId)),
+            static _ => "VIP");
         catalog.Purchase("vip", order: 4, static receipt => receipt.vipData != null, static (user, receipt) =>
         {
             user.Part<VipManager>().HandleVipPassPurchase(receipt.vipData!);

@@ -83,7 +83,7 @@ internal sealed class SeasonPassContent : IContent
     private static void AddSale(Catalog catalog)
     {
         catalog.Products("season-pass", static () =>
-            StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.SeasonPass).Concat(SeasonPass.Table.CuratedPacks ?? []).Select(static pack => pack.pkgId));
+            StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.SeasonPass).Concat(SeasonPass.Table.CuratedPacks ?? []).Select(static pack => pack.pkgId), static _ => "SEASON_PASS");
         catalog.Purchase("season-pass", order: 70, static receipt => receipt.seasonPassNumber != 0, static (user, receipt) =>
         {
             if (user.Part<SeasonPass>().Data is { } pass)

@@ -101,7 +101,7 @@ internal sealed class CollectiblesSaleContent : IContent
 
     private static void AddPurchase(Catalog catalog)
     {
-        catalog.Products("collectibles-sale", static () => StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.CollectiblesSale).Select(static pack => pack.pkgId));
+        catalog.Products("collectibles-sale", static () => StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.CollectiblesSale).Select(static pack => pack.pkgId), static _ => Sale?.Name ?? "");
         catalog.Purchase("collectibles-sale", 140, static receipt => !string.IsNullOrEmpty(receipt.CollectiblesInSalesEventId), static (user, receipt) =>
         {
             user.Part<CollectiblesSale>().OnBought(receipt.CollectiblesInSalesEventId!);

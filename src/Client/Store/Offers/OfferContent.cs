@@ -88,13 +88,17 @@ internal sealed class OfferContent : IContent
         }
     }
 
+    private static IEnumerable<Offer> GetAll()
+    {
+        var table = ConfigManager.I.GetConfig<EdlpConfig>();
+        return (table.offers?.Values ?? Enumerable.Empty<Offer>()).Concat(table.baseEdlpOffers?.Values ?? Enumerable.Empty<Offer>());
+    }
+
     private static void AddPurchases(Catalog catalog)
     {
-        catalog.Products("offers", static () =>
-        {
-            var table = ConfigManager.I.GetConfig<EdlpConfig>();
-            return (table.offers?.Values ?? Enumerable.Empty<Offer>()).Concat(table.baseEdlpOffers?.Values ?? Enumerable.Empty<Offer>()).Select(static offer => offer.packageId);
-        });
+        catalog.Products("offers", static () => GetAll().Select(static offer => offer.packageId),
+            static product => string.Join(" · ", GetAll().First(offer => offer.packageId == product).GetContents()
+                .Select(OfferGoods.MakePrize).Select(static prize => $"{prize.Amount} {LocaleManager.I.GetLocaleString(prize.Name)}")));
         catalog.Purchase("offer", 40, static receipt => receipt.welcomePack > 0, static (user, receipt) =>
         {
             var contents = ConfigManager.I.GetConfig<EdlpConfig>().GetOfferDetails(receipt.offerID).GetContents().ToArray();

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Store;
@@ -8,7 +9,8 @@ namespace Ruzizezare.Client.Store;
 /// <param name="Take">Books the goods, as the server has done, and says what is shown; null if the feature shows them by itself.</param>
 internal sealed record PurchaseKind(int Order, Func<CompletePurchaseAck, bool> IsOn, Func<UserData, CompletePurchaseAck, PurchaseSuccessfulModalData?> Take);
 
-internal sealed record ProductSource(Func<IEnumerable<string?>> GetProducts);
+/// <param name="GetName">What one of them is called, as a text or its key; empty if this feature has no name for it.</param>
+internal sealed record ProductSource(Func<IEnumerable<string?>> GetProducts, Func<string, string> GetName);
 
 /// <summary>
 /// What a feature that sells something adds to the store.
@@ -20,7 +22,14 @@ internal sealed record ProductSource(Func<IEnumerable<string?>> GetProducts);
 public static class Purchases
 {
     /// <summary>Lets the shop know what the feature sells, so that the prices are there when they are shown.</summary>
-    public static void Products(this Catalog catalog, string feature, Func<IEnumerable<string?>> products) => catalog.Add(feature, new ProductSource(products));
+    /// <param name="name">What the player is asked whether he wants to buy it; a text or its key.</param>
+    public static void Products(this Catalog catalog, string feature, Func<IEnumerable<string?>> products, Func<string, string>? name = null) =>
+        catalog.Add(feature, new ProductSource(products, name ?? (static _ => "")));
+
+    /// <summary>Empty for what has no name.</summary>
+    internal static string GetName(string product) => Stage.Current.Catalog.All<ProductSource>()
+        .Where(source => source.Value.GetProducts().Contains(product))
+        .Select(source => LocaleManager.I.GetLocaleString(source.Value.GetName(product))).FirstOrDefault(static name => name != "") ?? "";
 
     /// <inheritdoc cref="PurchaseKind"/>
     public static void Purchase(this Catalog catalog, string name, int order, Func<CompletePurchaseAck, bool> isOn, Func<UserData, CompletePurchaseAck, PurchaseSuccessfulModalData?> take) =>

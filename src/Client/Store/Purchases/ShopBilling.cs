@@ -48,7 +48,7 @@ internal sealed class ShopBilling : IBilling
         ModalManager.I.OpenCommonModal(new CommonModalParams
         {
             heading = "SHOP_BUY",
-            message = LocaleManager.I.GetLocaleString("SHOP_PLAY_MONEY", ("PRICE", PurchaseManager.I.GetLocalizedPriceString(product))),
+            message = $"{Purchases.GetName(product)}\n{LocaleManager.I.GetLocaleString("SHOP_PLAY_MONEY", ("PRICE", PurchaseManager.I.GetLocalizedPriceString(product)))}".Trim(),
             stubborn = true,
             greenBtnName = "SHOP_BUY_NOW",
             greenBtnAction = _ =>

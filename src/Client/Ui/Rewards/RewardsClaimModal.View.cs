@@ -54,6 +54,7 @@ public sealed partial class RewardsClaimModal
             LayCards();
         amount.SetLocaleText("");
         unlockInfo.SetLocaleText("");
+        buttons.Scale = Vector2.Zero;
         HideButtons();
     }
 
