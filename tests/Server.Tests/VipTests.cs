@@ -150,7 +150,7 @@ public class VipTests
     public async Task TheBestOfAWeekWearLaurelInTheNext()
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock, HasBots = true });
         using var player = await Player.EnterAsync(server, "device");
         var week = server.Get<Periods.Almanac>().GetPeriod(Periods.Cycle.Week).Number;
         server.Accounts.Change(books => books.Write(books.FindByDevice("device")!.Id, new Vip.VipWeekRecord { Scores = { [week] = 250_000 } }));
@@ -173,6 +173,14 @@ public class VipTests
         Assert.True((await player.SignInAsync()).VipLeaderboardEntry!.PrevLeaderboardResultShown);
         clock.Days += 7;
         Assert.Null((await player.SignInAsync()).VipLeaderboardEntry!.LeaderBoardFrameID);
+    }
+
+    [Fact]
+    public async Task WithoutBotsNobodyIsRankedWhoIsNotThere()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        Assert.Empty((await AskRanksAsync(player, 1, 1000)).MemberList!);
     }
 
     private static RoomJoin Table(string? id = null) =>

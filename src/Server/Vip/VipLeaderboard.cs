@@ -6,6 +6,7 @@ using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Leagues;
 using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
@@ -13,9 +14,9 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Vip;
 
 /// <summary>Counts what players win in the VIP rooms, a week at a time. The best three wear laurel until the next week is over.</summary>
-internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, Almanac almanac) : IFeature, IUserRecordPart, IGameEndPart, IKnowsBots
+internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, Almanac almanac, Crowd crowd) : IFeature, IUserRecordPart, IGameEndPart, IKnowsBots
 {
-    private VipWeek ThisWeek => new(almanac.GetPeriod(Cycle.Week));
+    private VipWeek ThisWeek => new(almanac.GetPeriod(Cycle.Week), crowd.IsThere);
 
     public void AddTo(MessageHandlers handlers)
     {

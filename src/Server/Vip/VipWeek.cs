@@ -10,7 +10,8 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Vip;
 
 /// <summary>One week of the leaderboard. Whoever has won most in the VIP rooms leads it. Weeks begin on Monday, the same for everybody.</summary>
-internal readonly record struct VipWeek(Period Period)
+/// <param name="HasBots">Invented players take part.</param>
+internal readonly record struct VipWeek(Period Period, bool HasBots)
 {
     private const double BestOfBots = 400_000;
     private const double WorstOfBots = 1_500;
@@ -18,7 +19,7 @@ internal readonly record struct VipWeek(Period Period)
 
     public int Number => Period.Number;
 
-    public VipWeek Last => new(Period.Last);
+    public VipWeek Last => this with { Period = Period.Last };
 
     /// <summary>Everybody who has won something, the best first. At the end of the week the order is final.</summary>
     public List<VipLeaderboardMemberData> GetRanks(Books books, PlayerCards cards)
@@ -55,6 +56,8 @@ internal readonly record struct VipWeek(Period Period)
     /// <summary>They win a little every hour, and the same in every run, so nobody needs to write it down.</summary>
     private IEnumerable<VipLeaderboardMemberData> GetBots()
     {
+        if (!HasBots)
+            yield break;
         var random = new Random(Number);
         var bots = BotCard.People.ToArray();
         random.Shuffle(bots);
