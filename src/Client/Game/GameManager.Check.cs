@@ -124,11 +124,18 @@ public sealed partial class GameManager
         }
         gameQuitCallback = null;
         challengeAccepted &= questionCallback != null;
+        var refused = refusal;
+        refusal = null;
         if (ack.errorCode != 0)
         {
-            OnCheckRefused(ack);
+            if (refused == null)
+                OnCheckRefused(ack);
+            else
+                Tell("UNABLE_TO_CONN", refused, () => MoveToLobby());
             return;
         }
+        if (refused != null)
+            ModalManager.I.OpenFloatMessage(refused, MessageStays);
         gameState = ack.gameState;
         WaitlistManager.I.Resume();
         var config = gameConfiguration!;

@@ -14,6 +14,7 @@ public sealed partial class GameManager
     private const double AnswerTime = 5;
 
     private bool asksToTryAgain;   // the server was silent for too long
+    private string? refusal;   // why a friend's room cannot be entered, until it is clear whether the room of before still stands
 
     private int Players => gameData!.GetPlayers().Count();
 
@@ -180,7 +181,7 @@ public sealed partial class GameManager
         return !string.IsNullOrEmpty(ack.errorMessage) ? ack.errorMessage : ack.errorCode switch
         {
             TooFewCoins => "INSUFFICIENT_GOLD",
-            3 => gameConfiguration!.gameMode == GameMode.Private ? "PRIVATE_GAME_INVALID" : "GAME_CODE_INVALID",
+            3 => gameConfiguration!.gameMode == GameMode.Private ? "PRIVATE_GAME_INVALID" : "TABLE_CLOSED",
             RoomFull => "GAME_NO_SPACE",
             8 => "SAME_ROOM",
             _ => "NOT_ABLE_TO_GAME_CONN",
@@ -191,7 +192,7 @@ public sealed partial class GameManager
     {
         if (gameConfiguration is { gameMode: GameMode.Private, roomId: { Length: > 0 } })
         {
-            ModalManager.I.OpenFloatMessage(message, 1.5f);
+            refusal = message;
             ModalManager.I.CloseModalByName(ModalNames.JoinRoomModal);
             Reconnect();
             return;

@@ -131,6 +131,24 @@ public sealed class PrivateGameTests
             Task.Run(async () => await OnlineStage.StartProgramAsync(server, folder.Path, static driver => driver.LiveUntil(static () => UserManager.I.userData != null), await link.Task)));
     }
 
+    [Theory]
+    [InlineData(SuiteType.Regular, GameMode.Private, "There is no private game with this code.")]
+    [InlineData(SuiteType.Vip, GameMode.Public, "This table is closed by now.")]
+    public async Task WhoeverComesTooLateIsToldSoAndLedHome(SuiteType suite, GameMode mode, string reason)
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 10 });
+        await OnlineStage.PlayAsync(server, null, driver =>
+        {
+            GameManager.I.Init(new GameConfiguration { gameMode = mode, gameType = GameType.Dudar, roomType = RoomType.Classic, suiteType = suite, roomId = "1234567", roomCost = 1000, isRemoteGame = true });
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "Nobody tells why there is no game.");
+            driver.Live(1);
+            var question = driver.Stage.Root.Find<CommonModal>()!;
+            Assert.Contains(question.FindAll<Label>(), label => label.ShownText == reason);
+            driver.Click(question.FindAll<Button>().Single(static button => button.IsActive));
+            driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene" && !ModalManager.I.IsModalOpen(), "He stands at an empty table.");
+        });
+    }
+
     [Fact]
     public async Task WhoeverIsRefusedWaitsInARoomForAnybody()
     {
