@@ -20,6 +20,8 @@ internal sealed class SessionContent : IContent
             ApplicationManager.I.EnableReloadApplication = info.EnableReloadApplication;
             ApplicationManager.I.SetInactiveSecondsToReload(info.InactiveSecondsToReload);
             EventManager.I.TriggerEvent(EventType.OnLobbyInfoGet);
+            // Several events are known only now, and the lobby stands already.
+            FeatureManager.I.TellNews();
         });
     }
 }

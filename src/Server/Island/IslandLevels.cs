@@ -7,29 +7,20 @@ namespace Ruzizezare.Server.Island;
 /// <summary>Buries the chests of a level. One always holds the treasure; further on there are more of them, and more bombs.</summary>
 internal sealed class IslandLevels(ServerSettings settings) : IPart
 {
-    private const int FewestChests = 3, MostChests = 9, FullBombs = 3;
+    private const int FewestChests = 3, MostChests = 9, MostBombs = 3, OneInIsEmpty = 4;
 
-    private readonly Random random = settings.GetRandom();
+    private static readonly GameRewardsInfo firstFind = new() { type = GameRewardType.Gold, gold = 150 };
+
+    private readonly Random random = new(settings.Seed ?? Random.Shared.Next());
 
     public void Bury(IslandRecord island, int lastLevel)
     {
+        var chests = island.Level == 1 ? MakeFirstLevel() : MakeLevel(island.Level, lastLevel);
         island.Burials++;
-        var share = lastLevel > 1 ? (island.Level - 1f) / (lastLevel - 1) : 0;
-        var count = FewestChests + (int)MathF.Round((MostChests - FewestChests) * share);
-        // Whoever is new is led through the first level by hand, to one of each.
-        var slots = island.Level == 1
-            ? [IslandChests.FirstReward, IslandChests.FirstTreasure, "middle-3"]
-            : IslandChests.Slots.OrderBy(_ => random.Next()).Take(count).ToArray();
-        var bombs = island.Level == 1 ? 0 : 1 + (int)((FullBombs - 1) * share);
-        var empty = island.Level == 1 ? 0 : count / 4;
-        island.Chests = [.. slots.Select((slot, i) => new IslandChest
-        {
-            Id = FormattableString.Invariant($"{island.Number}-{island.Burials}-{i + 1}"),
-            Slot = slot,
-            Look = IslandChests.Looks[random.Next(IslandChests.Looks.Count)],
-            Holds = slot == IslandChests.FirstTreasure && island.Level == 1 || island.Level > 1 && i == 0 ? TreasureResponse : island.Level > 1 && i <= bombs ? BombResponse : RewardResponse,
-            Reward = island.Level > 1 && i <= bombs + empty ? null : Draw(island.Level),
-        }).OrderBy(static chest => IslandChests.Slots.ToList().IndexOf(chest.Slot))];
+        // Neither their order nor their names tell what is in them.
+        island.Chests = [.. IslandChests.Slots.SelectMany(slot => chests.Where(chest => chest.Slot == slot))];
+        foreach (var (i, chest) in island.Chests.Index())
+            (chest.Id, chest.Look) = (FormattableString.Invariant($"{island.Number}-{island.Burials}-{i + 1}"), IslandChests.Looks[random.Next(IslandChests.Looks.Count)]);
     }
 
     /// <summary>For the treasure of a level, when it is found for the first time.</summary>
@@ -38,6 +29,27 @@ internal sealed class IslandLevels(ServerSettings settings) : IPart
         new() { type = GameRewardType.Gold, gold = 200 + 100 * level },
         level % 3 == 0 ? new() { type = GameRewardType.CardPack, cardPackInfo = new() { PackType = 1 + level / 3 } } : new() { type = GameRewardType.Gem, gem = 1 + level / 2 },
     ];
+
+    /// <summary>Whoever is new is led through it by hand.</summary>
+    private IslandChest[] MakeFirstLevel() =>
+    [
+        new() { Slot = IslandChests.FirstReward, Holds = RewardResponse, Reward = firstFind },
+        new() { Slot = IslandChests.FirstTreasure, Holds = TreasureResponse },
+        new() { Slot = "middle-3", Holds = RewardResponse, Reward = Draw(level: 1) },
+    ];
+
+    private IslandChest[] MakeLevel(int level, int lastLevel)
+    {
+        var share = (level - 1f) / Math.Max(1, lastLevel - 1);
+        var count = FewestChests + (int)MathF.Round((MostChests - FewestChests) * share);
+        var bombs = 1 + (int)((MostBombs - 1) * share);
+        return [.. IslandChests.Slots.OrderBy(_ => random.Next()).Take(count).Select((slot, i) => new IslandChest
+        {
+            Slot = slot,
+            Holds = i == 0 ? TreasureResponse : i <= bombs ? BombResponse : RewardResponse,
+            Reward = i <= bombs + count / OneInIsEmpty ? null : Draw(level),
+        })];
+    }
 
     private GameRewardsInfo Draw(int level) => random.Next(10) switch
     {

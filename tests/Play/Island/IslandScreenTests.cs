@@ -2,6 +2,8 @@ using Ruzizezare.Client.Island;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Island;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Users;
 
@@ -21,17 +23,21 @@ public class IslandScreenTests
     public async Task LeadsFromTheFirstLessonToTheLastTreasureWhateverHappens()
     {
         const int seed = 1;
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = seed });
+        var table = new ZedarovOdadirConfig { version = 2, NumLevels = 5, CheckPointLevels = [3], FreeAmmoGrant = 5, EventCompleteRewards = [new() { type = GameRewardType.Gold, gold = 1000 }] };
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = seed, Tables = [table] });
         using var cable = new Cable(server.Address);
         await Task.Factory.StartNew(() =>
         {
             using var player = Enter(server, cable.Address, seed);
             var (island, chance, rests) = (ZedarovOdadirManager.Own!, new Random(seed), 0);
-            var isDone = false;
-            for (var step = 0; !isDone; step++)
+            var (isDone, idle, last) = (false, 0, "");
+            while (!isDone)
             {
-                Assert.True(step < 1200, $"It does not go on. {Describe(player)}");
                 player.LiveFor(.04);
+                var now = Describe(player);
+                idle = now == last ? idle + 1 : 0;
+                last = now;
+                Assert.True(idle < 300, $"It does not go on. {now}");
                 if (!ModalManager.I.IsModalOpen())
                 {
                     isDone = island.IsEventCompleted;
@@ -56,8 +62,8 @@ public class IslandScreenTests
                         player.Click(player.Screen); // the lessons go on with a click anywhere
                         break;
                     default:
-                        var choice = player.Screen.FindAll<Pressable>().Where(static one => one is { IsActive: true, InvitesClick: true }
-                            && (one is ZedarovOdadirChestUI || buttons.Contains(one.Name ?? "") || one is Button { Text: "CLAIM" or "CONTINUE" or "OK" or "RETRY" })).ToArray();
+                        var choice = player.Screen.FindAll<Pressable>().Where(one => one is { IsActive: true, InvitesClick: true }
+                            && (one.Name != "LetItGo" || chance.Next(5) == 0) && (one is ZedarovOdadirChestUI || buttons.Contains(one.Name ?? "") || one is Button { Text: "CLAIM" or "CONTINUE" or "OK" or "RETRY" })).ToArray();
                         if (choice.Length > 0)
                             player.Click(choice[chance.Next(choice.Length)]);
                         break;
@@ -69,6 +75,40 @@ public class IslandScreenTests
             var purse = player.Purse;
             player.SignInAgain();
             Assert.Equal(purse, player.Purse);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>He is at whatever there is to do when the time is over. Then a page says so, and the next island can be opened from its first level.</summary>
+    [Fact]
+    public async Task ClosesWithTheEventWhateverIsOpen()
+    {
+        const double Round = 4 * 24 * 60 * 60, Seconds = 22;
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, PeriodSpeed = Round / Seconds });
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = Enter(server, server.Address, seed: 1);
+            var (island, chance) = (ZedarovOdadirManager.Own!, new Random(1));
+            player.LiveUntil(() => island.GetEventStatus() == EventStatus.Active);
+            var first = island.EventId;
+            ModalManager.I.OpenModal(ModalNames.ZedarovOdadirMainModal);
+            while (island.GetEventStatus() != EventStatus.EventOver)
+            {
+                player.LiveFor(.04);
+                var choice = player.Screen.FindAll<Pressable>().Where(static one => one is { IsActive: true, InvitesClick: true } and (ZedarovOdadirChestUI or { Name: "Take" or "GotIt" or "Save" })).ToArray();
+                player.Click(choice.Length > 0 && chance.Next(3) > 0 ? choice[chance.Next(choice.Length)] : player.Screen);
+            }
+            player.LiveUntil(() =>
+            {
+                // What he has won already he may still take.
+                if (player.Screen.FindAll<Button>().FirstOrDefault(static button => button is { IsActive: true, InvitesClick: true, Text: "CLAIM" }) is { } claim)
+                    player.Click(claim);
+                return !ModalManager.I.IsModalOpenByName(ModalNames.ZedarovOdadirMainModal);
+            });
+            player.LiveUntil(() => island.EventId > first && island.GetEventStatus() == EventStatus.Active);
+            ModalManager.I.CloseAllModals();
+            ModalManager.I.OpenModal(ModalNames.ZedarovOdadirMainModal);
+            player.LiveUntil(() => player.Screen.Find<ZedarovOdadirUIContext>() is { ShowsLevel: true });
+            Assert.Empty(player.Errors);
         }, TaskCreationOptions.LongRunning);
     }
 

@@ -13,7 +13,7 @@ public sealed partial class ZedarovOdadirBombHitModal
     private readonly Fuse fuse = new();
     private readonly Button loseItAll = new("LET_IT_GO") { Name = "LetItGo", Kind = ButtonKind.Second, Height = 68, Grow = 1 };
     private readonly Button revive = new() { Name = "Save", Height = 68, Grow = 1.25f, Glows = true };
-    private readonly Sprite hand = new("shared/hand") { Size = new Vector2(72, 102), End = 34, Bottom = -44, IgnoreLayout = true, Active = false };
+    private readonly Sprite hand = new("shared/hand") { Size = new Vector2(72, 102), End = 96, Bottom = -38, IgnoreLayout = true, Active = false };
     private Row time = null!;
 
     protected override void Build()

@@ -15,6 +15,7 @@ internal static class IslandSpoils
         {
             GameRewardType.Gold => (new Sprite("coin") { Size = new Vector2(size) }, reward.gold.ToString("N0", CultureInfo.InvariantCulture)),
             GameRewardType.Gem => (new Sprite("gem") { Size = new Vector2(size) }, reward.gem.ToString("N0", CultureInfo.InvariantCulture)),
+            GameRewardType.EventAmmo => (RewardLooks.GetPicture(reward, new Vector2(1.4f * size)), RewardLooks.GetAmount(reward)), // drawn with room for its shadow
             _ => (RewardLooks.GetPicture(reward, new Vector2(size * 1.1f, size)), RewardLooks.GetAmount(reward)),
         };
         return new Row { Gap = 7, Children = { picture, new Label(amount) { Style = Styles.Number with { Size = 20 }, Active = amount != "" } } };

@@ -37,6 +37,7 @@ public sealed class ZedarovOdadirKittyBagUI : Pressable
     public void SetKittyBagRewards(IReadOnlyList<GameRewardsInfo> rewards)
     {
         bag.PictureName = rewards.Count > 0 ? "events/bag" : "events/bag-closed";
+        spoils.Active = rewards.Count > 0;
         spoils.Children.Clear();
         foreach (var reward in rewards.Take(MostShown))
             spoils.Children.Add(IslandSpoils.Make(reward, 28));
