@@ -17,7 +17,7 @@ public sealed partial class ProfileBottomSheet
     private readonly IconButton editPicture = new(Icons.Pencil) { Size = new Vector2(44), Bottom = 4, End = 0, CatchesPointer = false };
 
     private readonly TextField playerName = new() { Name = "Name", Style = Styles.Title, Align = Align.Center, Height = 44, Grow = 1, CharacterLimit = LongestName, MarksAllAtFirst = true };
-    private readonly Sprite editName = EditSign();
+    private readonly NamePencil editName = new();
     private Row nameFrame = null!;
     private readonly CountryLine country = new() { Name = "Country" };
 
@@ -46,6 +46,7 @@ public sealed partial class ProfileBottomSheet
         profileHolder = new AvatarButton(picture, static () => ModalManager.I.OpenModal(ModalNames.SelectAvatarModal)) { Name = "Picture", Top = 0, IgnoreLayout = true };
         profileHolder.Children.Add([level, editPicture]);
         nameFrame = new Row { Width = 340, Height = 56, Padding = (14, 0), Gap = 6, Children = { new Node { Width = editName.Width }, playerName, editName } };
+        editName.Field = playerName;
         playerName.Ended += OnNameWritten;
         showcase.Clicked += static () => ModalManager.I.OpenModal(ModalNames.DiceShowcaseModal);
         playerName.Submitted += _ => StopWriting();
@@ -160,10 +161,25 @@ public sealed partial class ProfileBottomSheet
     {
         profileHolder.Interactable = country.InvitesClick = canEdit;
         editPicture.Active = canEdit;
-        editName.Alpha = canEdit ? 1 : 0;
+        (editName.Alpha, editName.CatchesPointer) = (canEdit ? 1 : 0, canEdit);
         playerName.IsReadOnly = !canEdit;
         playerName.CatchesPointer = canEdit;
         nameFrame.Surface = canEdit ? new WellSurface(16) : null;
+    }
+
+    /// <summary>Leads into the name beside it.</summary>
+    private sealed class NamePencil : Node, IClickable
+    {
+        public TextField? Field { get; set; }
+
+        public void OnClick(PointerEvent pointer) => Stage.Input.SetFocus(Field);
+
+        protected override void Build()
+        {
+            Size = new Vector2(30, 44);
+            CatchesPointer = true;
+            Children.Add(new Sprite(Icons.Pencil) { Size = new Vector2(22), Left = 4, Top = 11, Tint = Palette.Mist300 });
+        }
     }
 
     private static Sprite EditSign() => new(Icons.Pencil) { Size = new Vector2(22), Tint = Palette.Mist300 };

@@ -32,7 +32,9 @@ public sealed class GameScene : TableScene
         Board.StakeAbove = hud.Stake;
         Board.Prepared += hud.Initialize;
         Front.Children.Add([hud, Board.probabilityMeter, chat]);
-        Table.Children.Add([new TableGifts(Board), .. TableFeatures.MakeParts(Stage), new InGamePromptsHandler(), new GuideHandler(), new WinLossIndicator().At(520, .5f)]);
+        // An open menu hides them.
+        Table.Children.Insert(Table.Children.IndexOf(Front), new TableGifts(Board));
+        Table.Children.Add([.. TableFeatures.MakeParts(Stage), new InGamePromptsHandler(), new GuideHandler(), new WinLossIndicator().At(520, .5f)]);
         Children.Add(new KindScreens<IGameEndScreen>(new GameEndScreen(), static kind => kind.MakeEndScreen()));
         Children.Add(new GameBackHandler(chat, search));
         Children.Add(new KindScreens<IMatchingScreen>(search, kind => kind.MakeMatchingScreen(Board)));

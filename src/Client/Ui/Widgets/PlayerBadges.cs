@@ -16,6 +16,8 @@ public sealed class PlayerBadges : Row
     private const float TipStays = 4, TipWidth = 380;
 
     private readonly Dictionary<Node, BadgeIntroduction> introductions = [];
+    private Tip? tip;
+    private int modalsBelow;
 
     public void Show(PlayerMiniInfo player)
     {
@@ -40,10 +42,19 @@ public sealed class PlayerBadges : Row
             return;
         GamePrefs.SetBool(introduction.SeenKey, true);
         GamePrefs.Flush();
-        var tip = new Tip { Active = false, Layer = 3, Width = TipWidth, Children = { new Locale(introduction.Text) { Style = Tip.Text } } };
+        modalsBelow = ModalManager.I.OpenCount;
+        tip = new Tip { Active = false, Layer = 3, Width = TipWidth, Children = { new Locale(introduction.Text) { Style = Tip.Text } } };
         Children.Add(tip);
         AnimationManager.I.ToggleTooltip(tip, TipStays);
         tip.PointAt(badge, under: true);
+    }
+
+    /// <summary>It would lie over a dialog that opens meanwhile.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        if (tip is { Active: true } && ModalManager.I.OpenCount > modalsBelow)
+            tip.Active = false;
     }
 
     protected override void Build()
