@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Game;
 // Catching up with the server after anything was missed.
 public sealed partial class GameManager
 {
-    private const int UserLeft = 2;   // why a room cannot be entered any more
+    private const int UserLeft = 2, ServerFailed = 3;   // why a room cannot be entered any more
 
     /// <summary>Something was missed, or the board cannot follow: asks the server for the whole game.</summary>
     public void Reconnect()
@@ -203,7 +203,7 @@ public sealed partial class GameManager
         {
             1 => "GAME_ALREADY_OVER",
             UserLeft => "YOU_LEFT_GAME",
-            3 => "ERROR_GENERIC",
+            ServerFailed => "ERROR_GENERIC",
             _ => "NOT_ABLE_TO_GAME_RECONN",
         };
         Tell("UNABLE_TO_RECONN", message, () =>

@@ -110,6 +110,17 @@ public sealed partial class GameManager
             Reconnect();
             return;
         }
+        if (!PossibleDice.In(record))
+        {
+            Debug.LogWarning($"{message.PayloadURI} deals dice that there are not.");
+            if (record is not RoomCheckAck whole)
+            {
+                Reconnect();
+                return;
+            }
+            // The server knows no better, so this game cannot go on.
+            (whole.errorCode, whole.players) = (ServerFailed, null);
+        }
         bool isAnswer = message is RoomCheckAckMessage or RoomJoinAckMessage or RoomSearchAckMessage or SpectatorRoomJoinAckMessage;
         // What comes next is numbered, and counts even before the answer is applied.
         if (isAnswer)

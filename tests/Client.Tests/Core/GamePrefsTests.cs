@@ -194,6 +194,21 @@ public sealed class GamePrefsTests : IDisposable
     }
 
     [Fact]
+    public void AnEmptiedIdentityIsFoundAgainAndARemovedOneIsNot()
+    {
+        using (folder.Start())
+        {
+            var id = DeviceManager.GetDeviceId();
+            File.WriteAllText(folder.File("device-id.txt"), "");
+            using (folder.Start())
+                Assert.Equal(id, DeviceManager.GetDeviceId());
+            File.Delete(folder.File("device-id.txt"));
+            using (folder.Start())
+                Assert.NotEqual(id, DeviceManager.GetDeviceId());
+        }
+    }
+
+    [Fact]
     public void ProgramsThatStartTogetherAreOneGuest()
     {
         for (var round = 0; round < 20; round++)

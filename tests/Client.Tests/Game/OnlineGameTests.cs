@@ -117,6 +117,27 @@ public class OnlineGameTests
     }
 
     [Fact]
+    public void DiceThatThereAreNotKeepNobodyAtTheTable()
+    {
+        using var driver = HeadlessGame.Start(1);
+        var room = new TestRoom(driver.Stage, 1);
+        Join();
+        Assert.True(driver.RunUntil(() => GameManager.I is { gameState: GameState.Active, ReadQueue: true }));
+        int checks = Checks();
+        room.Send(GamePayloadURI.TurnSwitch, new TurnSwitchMessage { Payload = new() { activeIndex = room.Game.activeIndex, dices = [999, 3] } });
+        Assert.True(driver.RunUntil(() => Checks() > checks && GameManager.I.gameState == GameState.Active));
+
+        // A server that believes in them itself cannot go on with the game.
+        room.Send(GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = new() { gameState = GameState.Active, players = [new() { dices = [999, 3] }] } });
+        Assert.True(driver.RunUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal)));
+        driver.Run(1);
+        driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().First(button => button.Text == "OKAY"));
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.InActive));
+
+        int Checks() => room.Heard.Count(uri => uri == GamePayloadURI.RoomCheck);
+    }
+
+    [Fact]
     public void ASearchThatFailedDoesNotKeepThePlayerWaiting()
     {
         using var driver = HeadlessGame.Start(1);

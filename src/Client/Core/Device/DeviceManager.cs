@@ -13,13 +13,13 @@ public static class DeviceManager
     public const int Os = 1;
 
     private const int FrameRate = 60;
-    private const string IdentityFile = "device-id.txt";
+    private const string IdentityFile = "device-id.txt", SecondCopy = "device-id.copy.txt";
     private const int PrefixLength = 4;
 
     private static readonly StageLocal<string> deviceId = new(static () =>
     {
         var made = RandomNumberGenerator.GetHexString(32, lowercase: true);
-        return LocalFile.ReadOr(made, () => LocalFile.ReadOrWrite(IdentityFile, made));
+        return LocalFile.ReadOr(made, () => LocalFile.ReadOrWrite(IdentityFile, made, SecondCopy));
     });
 
     public static bool IsDevBuild => Launch.Current.IsDevelopment;

@@ -3,8 +3,8 @@ using System.Text;
 namespace Ruzizezare.Client.Core;
 
 /// <summary>
-/// The client's own files, by their path inside its data folder. They are written whole: whatever happens meanwhile, the old or the new
-/// content is there, never a part.
+/// The client's own files, by their path inside its data folder. They are written whole, or grow by whole lines: whatever happens meanwhile, the old
+/// or the new content is there, never a part.
 /// </summary>
 public static class LocalFile
 {
@@ -54,17 +54,36 @@ public static class LocalFile
         File.Move(unfinished, path, overwrite: true);
     }
 
+    /// <summary>Adds a line at the end. A reader must be able to do without one that was cut off.</summary>
+    public static void Append(string name, string line)
+    {
+        if (PathOf(name) is not { } path)
+            return;
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using var file = OpenAlone(path, FileMode.OpenOrCreate);
+        file.Seek(0, SeekOrigin.End);
+        // What was cut off last time must not spoil this one.
+        Fill(file, Encoding.UTF8.GetBytes($"\n{line}\n"));
+    }
+
     /// <summary>For what is written once and for ever: the file's text, or this one if there was none. Programs that start together agree on it.</summary>
-    public static string ReadOrWrite(string name, string text)
+    /// <param name="copy">A second file. It helps out where a full disk or a crash has emptied the first; whoever removes that wants another text.</param>
+    public static string ReadOrWrite(string name, string text, string copy)
     {
         if (PathOf(name) is not { } path)
             return text;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var isThere = File.Exists(path);
         using var file = OpenInTurn(path);
-        if (new StreamReader(file).ReadToEnd().Trim() is { Length: > 0 } known)
-            return known;
-        Fill(file, Encoding.UTF8.GetBytes(text));
-        return text;
+        var (known, saved) = (new StreamReader(file).ReadToEnd().Trim(), Read(copy)?.Trim());
+        if (known == "")
+        {
+            known = isThere && !string.IsNullOrEmpty(saved) ? saved : text;
+            Fill(file, Encoding.UTF8.GetBytes(known));
+        }
+        if (saved != known)
+            Write(copy, known);
+        return known;
     }
 
     /// <summary>Removes what programs that were killed had begun to write.</summary>
