@@ -37,7 +37,7 @@ public sealed partial class GameManager
         if (gameBoard == null || FindSpeaker(chat.activeIndex) is not { } speaker)
             return;
         string text = chat.isQuickChat ? LocaleManager.I.GetLocaleString(chat.message ?? "") : chat.message ?? "";
-        text = text[..Math.Min(text.Length, ChatLimit)].ReplaceLineEndings(" ");
+        text = OthersWords.Tame(text[..Math.Min(text.Length, ChatLimit)]);
         ChatLines.Insert(0, new GameChatLine(text, speaker.name, speaker.index, speaker.index == gameData!.GetSelfIndex()));
         // Whoever has switched the chat off finds the line if he opens it all the same.
         if (!GamePrefs.GetBool(Prefs.GameChatOption, true))

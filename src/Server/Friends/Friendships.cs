@@ -14,6 +14,10 @@ namespace Ruzizezare.Server.Friends;
 internal sealed class Friendships(AccountStore accounts, Clients clients, IEnumerable<IBuddyLimit> limits, Parts<IDeedPart> deeds, SocialMembers members, Acquaintances acquaintances) : IFeature, IUserRecordPart, IFarewellPart
 {
     private const int UsualLimit = 50;
+    private const int RequestsAtOnce = 20;
+    private const double RequestsPerSecond = .1;
+
+    private readonly Paces requests = new(RequestsAtOnce, RequestsPerSecond);
 
     public void AddTo(MessageHandlers handlers)
     {
@@ -54,6 +58,8 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
     private void Ask(Connection connection, AddBuddy wish)
     {
         var asker = connection.Account;
+        if (!requests.TryTake(asker))
+            return;
         var (asked, request) = accounts.Change(books =>
         {
             if (acquaintances.Find(books, asker, wish.gameCode) is not { } other || other.Id == asker || books.AreBuddies(asker, other.Id) || !books.AreOnSpeakingTerms(asker, other.Id)

@@ -18,10 +18,14 @@ namespace Ruzizezare.Server.Friends;
 internal sealed class LobbyChat(AccountStore accounts, Clients clients, PushLines push, ServerSettings settings) : IFeature, IUserRecordPart
 {
     private const int MaxLength = 200;
-    private const int MaxKept = 300;
+    private const int MaxKept = 100; // of each writer: nobody pushes out what another has written
+    private const int WordsAtOnce = 8;
+    private const double WordsPerSecond = 1;
 
     /// <summary>After so long a line that was sent has arrived, or its connection is known to be dead.</summary>
     private static readonly TimeSpan longestWay = TimeSpan.FromSeconds(20);
+
+    private readonly Paces words = new(WordsAtOnce, WordsPerSecond);
 
     public void AddTo(MessageHandlers handlers)
     {
@@ -45,6 +49,8 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, PushLine
         if (message.message is not { Length: > 0 and <= MaxLength } text)
             throw new WireException("A line to a friend is empty or too long.");
         var writer = connection.Account;
+        if (!words.TryTake(writer))
+            return;
         var (reader, line) = accounts.Change(books =>
         {
             if (books.FindByGameCode(message.recipientGameCode ?? "") is not { } friend || !books.AreBuddies(writer, friend.Id)
@@ -54,7 +60,8 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, PushLine
             books.Change<Mail>(friend.Id, mail =>
             {
                 mail.Lines.Add(line);
-                mail.Lines.RemoveRange(0, Math.Max(0, mail.Lines.Count - MaxKept));
+                if (mail.Lines.Count(kept => kept.From == writer) > MaxKept)
+                    mail.Lines.Remove(mail.Lines.Find(kept => kept.From == writer)!);
             });
             return (friend.Id, Describe(books, line, friend.Id));
         });

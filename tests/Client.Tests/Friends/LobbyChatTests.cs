@@ -32,6 +32,23 @@ public sealed class LobbyChatTests : IDisposable
         SignIn("ANN", chats => Assert.Equal(["mine", "new"], TextsOf(chats)));
     }
 
+    /// <summary>A friend who writes without end must not keep the disk busy.</summary>
+    [Fact]
+    public void ALineIsAddedToTheFileWithoutWritingItAnew()
+    {
+        SignIn("ANN", chats =>
+        {
+            chats.AddAndSortLobbyChats([.. Enumerable.Range(1, 50).Select(static i => Line($"{i}", secondsAgo: 1000 - i))]);
+            var file = Directory.GetFiles(folder.Path, "lobby_chat_ANN", SearchOption.AllDirectories).Single();
+            var before = File.ReadAllText(file);
+            chats.AddLobbychat(Line("one more", 0), self: false);
+            Assert.StartsWith(before, File.ReadAllText(file));
+            File.AppendAllText(file, "cut o");
+            chats.AddLobbychat(Line("the last", 0), self: false);
+        });
+        SignIn("ANN", static chats => Assert.Equal(["the last", "one more", "50"], TextsOf(chats).Take(3)));
+    }
+
     [Fact]
     public void WhatTheServerRepeatsIsKnownAndOnlyTheLastHundredAreKept() => SignIn("ANN", static chats =>
     {

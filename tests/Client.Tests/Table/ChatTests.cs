@@ -2,6 +2,7 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Game;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
@@ -9,6 +10,12 @@ namespace Ruzizezare.Client.Tests.Table;
 
 public class ChatTests
 {
+    [Theory]
+    [InlineData("a\n\r\nb", "a  b")]
+    [InlineData("e\u0301\u0301\u0301\u0301\u0301\u0301\u0301!", "e\u0301\u0301\u0301\u0301!")]
+    [InlineData("שָׁלוֹם ক্ষ্ণ্য 👩🏽‍🚀", "שָׁלוֹם ক্ষ্ণ্য 👩🏽‍🚀")]
+    public void NobodysWordsCoverThoseOfOthers(string written, string shown) => Assert.Equal(shown, OthersWords.Tame(written));
+
     /// <summary>Another client may send what this one would not let its user write.</summary>
     [Fact]
     public void WhatOthersWriteIsCutAndShownAsItStandsAndBlockedPlayersAreNotHeard()

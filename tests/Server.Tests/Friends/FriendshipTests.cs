@@ -8,6 +8,21 @@ namespace Ruzizezare.Server.Tests.Friends;
 public class FriendshipTests
 {
     [Fact]
+    public async Task NobodyIsFloodedByAFriendNorByRequests()
+    {
+        const int Attempts = 60;
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        using var ben = await Player.EnterAsync(server, "ben");
+        await ann.BefriendAsync(ben);
+        for (var i = 0; i < Attempts; i++)
+            await ann.WriteAsync(ben, $"{i}");
+        await ann.GetBuddiesAsync(); // all of it has been read by now
+        await ben.TellAsync(ChatPayloadURI.FetchLobbyChat, new LobbyChatInfoPayload { Payload = new() }, RouterHeader.Chat);
+        Assert.InRange((await ben.ExpectAsync<FetchLobbyChatAck>()).Payload!.Count, 8, Attempts / 2);
+    }
+
+    [Fact]
     public async Task BuddiesAreBuddiesOnBothSidesFromTheAnswerUntilOneOfThemLeaves()
     {
         await using var server = await GameServer.StartAsync(Quick.Settings);

@@ -42,7 +42,7 @@ public sealed class LobbyChatSlider : BaseModal
         profileHolder.Show(news.friend.GetPlayerMiniInfo());
         profileHolder.Level = 0;
         playerName.Text = news.friend.name;
-        infoText.Text = news.text.ReplaceLineEndings(" ");
+        infoText.Text = news.text;
     }
 
     public override void Show()

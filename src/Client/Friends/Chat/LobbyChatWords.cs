@@ -11,7 +11,7 @@ internal static class LobbyChatWords
     {
         LobbyChatType.Emoji => LocaleManager.I.GetLocaleString("EMOJI"),
         LobbyChatType.TextOfTheGame => LocaleManager.I.GetLocaleString(message.message ?? ""),
-        _ => message.message ?? "",
+        _ => OthersWords.Tame(message.message ?? ""),
     };
 }
 

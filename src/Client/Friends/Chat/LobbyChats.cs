@@ -18,11 +18,13 @@ public sealed partial class LobbyChats : PlayerPart
 {
     private const int CHAT_MESSAGE_CAP_PER_USER = 100;
     private const int CHAT_MESSAGE_AUTO_EXPIRE = 168; // hours
+    private const int MostAppended = 100;
 
     /// <summary>Newest first. None before the server has told who the friends are: nobody's lines could be kept.</summary>
     private List<LobbyChatMessage>? lobbyChats;
     private Dictionary<string, List<LobbyChatMessage>> sortedLobbyChats = [];
     private Dictionary<string, int> lobbyChatMessageCount = []; // unread
+    private int appended; // lines at the end of the file, since it was written as a whole
 
     public List<string> lobbyChatMutedUsers { get; private set; } = [];
     public bool lobbyChatNotificationDisabled { get; internal set; }
@@ -96,7 +98,9 @@ public sealed partial class LobbyChats : PlayerPart
         lobbyChats.Insert(0, message);
         AddNewMessageCount(message.fbID, message.gameCode);
         Sort();
-        Save();
+        Shorten();
+        SaveNewMessageCount();
+        Stage.Current.Log.Guard(null, "writing down a line of a chat", () => WriteDown(message));
         if (!self)
             LobbyChatNotice.Queue([KeyOf(message)], message, pauseWaitlist: false);
         return true;
@@ -220,13 +224,29 @@ public sealed partial class LobbyChats : PlayerPart
 
     private void ReadLobbyChats()
     {
-        if (LocalFile.Read(FileName) is not { } file || !LocalCipher.TryDecrypt(file.Trim(), out var json) || json == "")
-            return;
-        lobbyChats!.AddRange(WireCodec.Read<List<LobbyChatMessage>>(Encoding.UTF8.GetBytes(json)).Where(static message =>
-            IsFriend(message.fbID, message.gameCode) && (ClockTime.LocalNow - new DateTime(message.timeDifference)).TotalHours < CHAT_MESSAGE_AUTO_EXPIRE));
+        foreach (var line in (LocalFile.Read(FileName) ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            if (LocalCipher.TryDecrypt(line, out var json) && json != "")
+                // What was appended is newer than what stands before it.
+                lobbyChats!.InsertRange(0, WireCodec.Read<List<LobbyChatMessage>>(Encoding.UTF8.GetBytes(json)).Where(static message =>
+                    IsFriend(message.fbID, message.gameCode) && (ClockTime.LocalNow - new DateTime(message.timeDifference)).TotalHours < CHAT_MESSAGE_AUTO_EXPIRE));
     }
 
-    private void WriteLobbyChats() => LocalFile.Write(FileName, LocalCipher.Encrypt(Encoding.UTF8.GetString(WireCodec.Write(lobbyChats!))) + "\n");
+    /// <summary>The first line of the file holds all that was said when it was written, and each further one what was said since.</summary>
+    private void WriteLobbyChats()
+    {
+        LocalFile.Write(FileName, Encipher(lobbyChats!) + "\n");
+        appended = 0;
+    }
+
+    private void WriteDown(LobbyChatMessage message)
+    {
+        if (++appended > MostAppended)
+            WriteLobbyChats();
+        else
+            LocalFile.Append(FileName, Encipher([message]));
+    }
+
+    private static string Encipher(List<LobbyChatMessage> messages) => LocalCipher.Encrypt(Encoding.UTF8.GetString(WireCodec.Write(messages)));
 
     /// <summary>An id comes from outside, and must not lead out of the folder.</summary>
     private static string ToFileName(string id) => id != "" && id.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_')

@@ -107,7 +107,7 @@ public sealed class FriendScrollItem : AbstractBaseScrollItem<FriendScrollData>,
         var key = LobbyChats.KeyOf(data);
         line.Active = true;
         line.Color = LobbyChats.Current!.GetLobbyMessageCount(key) > 0 ? Palette.Brass300 : null;
-        line.Text = LobbyChats.Current.GetChatMessages(key) is [var last, ..] ? LobbyChatWords.Of(last).ReplaceLineEndings(" ") : "";
+        line.Text = LobbyChats.Current.GetChatMessages(key) is [var last, ..] ? LobbyChatWords.Of(last) : "";
     }
 
     private void ShowResult(long amount)

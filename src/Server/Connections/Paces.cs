@@ -1,0 +1,17 @@
+using System.Collections.Concurrent;
+
+namespace Ruzizezare.Server.Connections;
+
+/// <summary>A pace for each player, so that a new connection changes nothing.</summary>
+internal sealed class Paces(int atOnce, double perSecond)
+{
+    private readonly ConcurrentDictionary<long, Pace> paces = [];
+
+    /// <summary>False when the player does it too often.</summary>
+    public bool TryTake(long account)
+    {
+        var pace = paces.GetOrAdd(account, _ => new Pace(atOnce, perSecond, TimeProvider.System));
+        lock (pace)
+            return pace.TryTake();
+    }
+}
