@@ -16,13 +16,17 @@ public class TournamentTests
 {
     private const long Stake = 1000;
 
+    /// <summary>And in every stage he misses something, and is shown again how things stand.</summary>
     [Fact]
     public async Task WhoeverWinsTwiceTakesTheCupAndFindsHimselfBeforeTheNextTournaments()
     {
         await using var server = await StartAsync();
         using var player = new TablePlayer(server.Address, seed: 1);
-        Join(player, wins: true);
+        Join(player, wins: true, LoseTouch);
+        player.WaitFor(static () => GameManager.I.series is Tournament { selfWon: true } && GameManager.I.gameData!.GetSelfPlayer() is null or { tournamentStatus: TournamentStatus.Final }, "in the bracket");
+        LoseTouch(player);
         player.WaitFor(static () => GameManager.I.series is Tournament { tournamentState: TournamentState.Finals } && GameManager.I.gameState == GameState.Active, "for the final");
+        LoseTouch(player);
         while (!player.Ask(static () => GameManager.I.series is Tournament { IsOver: true }))
             player.PlayOn();
         player.ClickButton("BACK_TO_LOBBY");
@@ -54,14 +58,24 @@ public class TournamentTests
 
     private static Task<GameServer> StartAsync() => GameServer.StartAsync(new ServerSettings { Seed = 1, Clock = new FastClock(TablePlayer.Speed), IsDevelopment = true });
 
-    private static void Join(TablePlayer player, bool wins)
+    private static void LoseTouch(TablePlayer player) => player.Ask(static () =>
+    {
+        GameManager.I.OnApplicationResume(1);
+        return true;
+    });
+
+    private static void Join(TablePlayer player, bool wins, Action<TablePlayer>? disturb = null)
     {
         player.Ask(() =>
         {
             GameManager.I.Init(MakeGame(wins));
             return true;
         });
+        player.WaitFor(static () => GameManager.I.gameData?.GetOpponentPlayer() != null, "for an opponent");
+        disturb?.Invoke(player);
         player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the first game");
+        disturb?.Invoke(player);
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "to play on");
         while (player.Ask(static () => GameManager.I.gameState == GameState.Active))
             player.PlayOn();
     }

@@ -24,7 +24,7 @@ public sealed partial class Tournament
     public bool Rebuild(RoomCheckAck ack)
     {
         tournamentState = ack.tournamentState;
-        if (manager.gameState is not (GameState.InActive or GameState.Matching or GameState.Active or GameState.Toss))
+        if (manager.gameState is not (GameState.InActive or GameState.Matching or GameState.Active or GameState.Toss or GameState.Over))
             return true;
         var players = ack.players ?? [];
         if (Array.Find(players, player => player.playerType == PlayerType.Self) is not { } self)

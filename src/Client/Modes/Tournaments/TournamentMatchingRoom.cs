@@ -122,6 +122,8 @@ internal sealed class TournamentMatchingRoom : Node
             return;
         if (Seats[seat].Player == null)
             ModalManager.I.OpenFloatMessage("SEARCHING_PLAYERS", NoticeSeconds);
+        else if (Seats[seat].Player is { playerType: PlayerType.Self })
+            ProfileManager.I.OpenSelfProfile();
         else if (playerStats[seat] is { } stat)
             ModalManager.I.OpenProfileSheet(new ProfileSheetData(stat) { canBlockUser = false });
         else

@@ -98,7 +98,8 @@ public sealed partial class TournamentMatchingScreen : BaseComponent, ITournamen
             Queue(() => GoUp(roomIndex, seat), () => SeatFinalist(roomIndex, seat, arrives: false));
         else
             SeatFinalist(roomIndex, seat, arrives: false);
-        if (!decided.All(static isDecided => isDecided))
+        // Whoever comes back may find the final begun, or over.
+        if (!decided.All(static isDecided => isDecided) || Current is { tournamentState: not TournamentState.Qualifier })
             return;
         if (Current is { selfWon: true })
             Queue(CountDownToFinal);
@@ -112,7 +113,11 @@ public sealed partial class TournamentMatchingScreen : BaseComponent, ITournamen
             this.result.SetNames(rooms[QualifierRooms].Seats, ranks);
     }
 
-    public void ShowReward(bool isUserLost) => result.ShowReward(isUserLost);
+    public void ShowReward(bool isUserLost)
+    {
+        ClearAnimationQueue();
+        result.ShowReward(isUserLost);
+    }
 
     public void UpdateRoom(int roomIndex, string roomId)
     {

@@ -9,8 +9,8 @@ namespace Ruzizezare.Client.Table;
 // Who has won, why, and what it has brought. The purse holds all of it already.
 public sealed partial class GameEndScreen
 {
-    /// <summary>Both players had put something in.</summary>
-    private bool HasPot => gameConfiguration is { isRemoteGame: true, IsOnboardingMode: false, roomCost: > 0 };
+    /// <summary>Both players had put something in, and it is paid now: a series pays in its end.</summary>
+    private bool HasPot => gameConfiguration is { isRemoteGame: true, IsOnboardingMode: false, roomCost: > 0 } && Manager.series == null;
 
     /// <summary>What the user has put in before the end: the stake, unless he had a ticket, and what doubles have added to it.</summary>
     private long PaidBefore => HasPot ? gameData.betPool - (Manager.isTicketGame ? gameConfiguration.roomCost : 0) : 0;

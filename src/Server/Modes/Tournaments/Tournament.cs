@@ -27,7 +27,10 @@ internal sealed class Tournament(string id, GameTerms terms, TimeProvider clock)
     /// <summary>The dice of the final have been thrown.</summary>
     public bool HasFinalBegun { get; private set; }
 
-    public bool IsOver { get; private set; }
+    public bool IsOver => Result is not null;
+
+    /// <summary>How the final has ended, for those who did not play it.</summary>
+    public GameEnd? Result { get; private set; }
 
     public double SecondsCounted => clock.GetElapsedTime(counted).TotalSeconds;
 
@@ -115,7 +118,7 @@ internal sealed class Tournament(string id, GameTerms terms, TimeProvider clock)
 
     public void BeginFinal() => HasFinalBegun = true;
 
-    public void End() => IsOver = true;
+    public void End(GameEnd result) => Result = result;
 
     /// <summary>Everybody but those whom a room describes itself, as they stand in the tournament.</summary>
     public IEnumerable<PlayerInfo> GetOthers(int place, PlayerInfo[] present)

@@ -101,8 +101,8 @@ internal sealed partial class TournamentGame
         if (!IsFinal(room))
             return;
         tournament.BeginFinal();
-        if (room.HasEnded)
-            tournament.End();
+        if (room is { HasEnded: true, Seats: var seats })
+            tournament.End(Describe(room, seats.First().Result!));
     }
 
     public override void OnWoken(Room room) => Changed?.Invoke(Of(room));
@@ -111,16 +111,17 @@ internal sealed partial class TournamentGame
     public override void OnEnded(Room room, Seat winner)
     {
         var tournament = Of(room);
+        var result = Describe(room, winner.Result!);
         if (IsFinal(room))
-            tournament.End();
+            tournament.End(result);
         else
             tournament.Update(room, PlaceOf(room));
-        var (ranks, scores) = (winner.Result!.ranks, winner.Result.winScores);
-        TellOthers(tournament, room, GamePayloadURI.GameEnd, () => new GameEndMessage
-        {
-            Payload = new() { ranks = ranks, winScores = scores, winType = winner.Result.winType, roomIndex = PlaceOf(room), roomIndToId = tournament.RoomIds },
-        }, () => Changed?.Invoke(tournament));
+        TellOthers(tournament, room, GamePayloadURI.GameEnd, () => new GameEndMessage { Payload = result }, () => Changed?.Invoke(tournament));
     }
+
+    /// <summary>A result for those who have won and lost nothing by it.</summary>
+    private GameEnd Describe(Room room, GameEnd result) =>
+        new() { ranks = result.ranks, winScores = result.winScores, winType = result.winType, roomIndex = PlaceOf(room), roomIndToId = Of(room).RoomIds };
 
     private static void TellOfFreeChair(Tournament tournament, Room room, int index) =>
         TellOthers(tournament, room, GamePayloadURI.QuitGameAck, () => new GameQuitMessage { Payload = new() { index = index, roomIndex = index / 2 } });

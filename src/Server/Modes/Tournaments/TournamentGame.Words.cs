@@ -21,9 +21,7 @@ internal sealed partial class TournamentGame
         answer.players = Complete(answer.players!, room);
         answer.roomIndToId = tournament.RoomIds;
         answer.spectatorRoomIndex = PlaceOf(room);
-        answer.tournamentState = isMatching && !IsFinal(room) ? TournamentState.Matching
-            : IsFinal(room) && tournament.IsOver ? TournamentState.Finals // whose end is still to be shown
-            : GetState(tournament);
+        answer.tournamentState = isMatching && !IsFinal(room) ? TournamentState.Matching : GetState(tournament);
         if (isMatching && !IsFinal(room))
         {
             // The client takes the stake itself when the game begins.
@@ -31,9 +29,15 @@ internal sealed partial class TournamentGame
                 answer.coins += GetPrice(room.Terms);
             answer.qualifierStartTimeLeft = tournament.IsFull ? GetRest(tournament, CountdownToFirstGames) : 0;
         }
-        else if (answer.gameState == GameState.Over && !tournament.IsOver)
-            // Whoever looked on at another game is back in the bracket.
+        else if (answer.gameState == GameState.Over && !IsFinal(room))
             (answer.gameState, answer.gameEnd) = (GameState.Matching, null);
+        if (tournament.IsOver)
+        {
+            // He sees the final's end before he goes; to its players it comes with the answer.
+            answer.tournamentState = TournamentState.Finals;
+            if (!IsFinal(room) && seat is { Connection: { } connection } && tournament.Result is { } result)
+                room.Post(() => connection.SendNumbered(RouterHeader.Game, GamePayloadURI.GameEnd, new GameEndMessage { Payload = result }));
+        }
         if (!tournament.HasFinalBegun)
             answer.finalStartTimeLeft = GetRest(tournament, CountdownToFinal);
     }

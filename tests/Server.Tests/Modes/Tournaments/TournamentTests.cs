@@ -56,6 +56,9 @@ public class TournamentTests
         Assert.Equal((2, 1000L), (await finalists[0].ExpectAsync<GameEndMessage>()).Payload is { } second ? (second.roomIndex, second.coinsWon) : default);
         Assert.Equal(2500, (await finalists[1].ExpectAsync<GameEndMessage>()).Payload!.coinsWon);
         Assert.Equal(2, (await watcher.ExpectAsync<GameEndMessage>()).Payload!.roomIndex);
+        // Whoever has missed it, hears it when he is back.
+        await watcher.CheckAsync();
+        Assert.Equal(2, (await watcher.ExpectAsync<GameEndMessage>()).Payload!.roomIndex);
 
         long[] purses = [.. players.Select(player => player == finalists[1] ? Start - Stake + 2500 : player == finalists[0] ? Start : Start - Stake)];
         foreach (var (player, purse) in players.Zip(purses))
