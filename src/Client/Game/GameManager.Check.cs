@@ -145,8 +145,8 @@ public sealed partial class GameManager
             Debug.Log($"RoomCheckAck invalid {config}");
             return;
         }
-        // With two players the game has begun, and the purse was charged.
-        currencyUpdatedOnStart |= ack.players is { Length: 2 };
+        // With two players the game has begun, and the purse was charged. A series lists more of them, and charges with its first throw.
+        currencyUpdatedOnStart |= series == null && ack.players is { Length: 2 };
         UpdateConfiguration(config, ack);
         gameData = new GameData(config);
         gameData.Init(ack);

@@ -12,7 +12,7 @@ internal abstract partial class GameKind
     /// <param name="rooms">All that there are.</param>
     public virtual GameTerms? Open(GameTerms terms, IReadOnlyCollection<Room> rooms) => terms;
 
-    /// <summary>Somebody has sat down, or has gone before the toss. Comes in the room's own thread.</summary>
+    /// <summary>Somebody has sat down, or has gone before the toss or after the end. Comes in the room's own thread.</summary>
     public virtual void OnSeatsChanged(Room room)
     {
     }

@@ -62,6 +62,7 @@ internal sealed partial class Room
             (seat.Connection, seat.WantsRematch) = (null, false);
             if (OpponentOf(seat) is { IsBot: true, Account: { } companion })
                 matchmaker.Leave(this, companion); // nobody is left to play with
+            Kind.OnSeatsChanged(this);
         }
         else
         {

@@ -29,11 +29,10 @@ public class TournamentTests
         LoseTouch(player);
         while (!player.Ask(static () => GameManager.I.series is Tournament { IsOver: true }))
             player.PlayOn();
+        // In the lobby a new level may bring something.
+        Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
         player.ClickButton("BACK_TO_LOBBY");
         player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.TournamentModal), "to see the next tournaments");
-        // What a new level brings is on its way.
-        var books = new ServerView(server);
-        player.WaitFor(() => books.GetPurse(player.Device) == new Purse(UserManager.I.userData!.gold, UserManager.I.userData.gems), "until both purses agree");
         Assert.Equal((1, 1, 1, 2500), player.Ask(static () => UserManager.I.userData!.tournStats is var stats ? (stats.tournamentsPlayed, stats.tournamentsWon, (int)stats.finalsReached, (int)stats.totalEarnings) : default));
         Assert.Empty(player.Problems);
     }
@@ -48,11 +47,10 @@ public class TournamentTests
         player.Click<Button>(static button => button is { Name: "Watch", InvitesClick: true }, "to look on");
         player.WaitFor(static () => GameManager.I is { gameConfiguration.isSpectator: true, gameState: GameState.Active }, "to see their game");
         player.WaitFor(static () => GameManager.I.series is Tournament { IsOver: true }, "for the end");
+        // In the lobby a new level may bring something.
+        Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
         player.ClickButton("BACK_TO_LOBBY");
         player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.TournamentModal), "to see the next tournaments");
-        // What a new level brings is on its way.
-        var books = new ServerView(server);
-        player.WaitFor(() => books.GetPurse(player.Device) == new Purse(UserManager.I.userData!.gold, UserManager.I.userData.gems), "until both purses agree");
         Assert.Empty(player.Problems);
     }
 

@@ -24,6 +24,9 @@ internal sealed class Tournament(string id, GameTerms terms, TimeProvider clock)
 
     public bool IsFull { get; private set; }
 
+    /// <summary>The winners are on their way to the final.</summary>
+    public bool IsFinalOpen { get; set; }
+
     /// <summary>The dice of the final have been thrown.</summary>
     public bool HasFinalBegun { get; private set; }
 
@@ -59,7 +62,7 @@ internal sealed class Tournament(string id, GameTerms terms, TimeProvider clock)
         get
         {
             lock (gate)
-                return rooms is [{ } first, { } second, null] && winners is [{ } one, { } other] && !IsOver ? [(first, one), (second, other)] : null;
+                return rooms is [{ } first, { } second, null] && winners is [{ } one, { } other] && !IsFinalOpen ? [(first, one), (second, other)] : null;
         }
     }
 

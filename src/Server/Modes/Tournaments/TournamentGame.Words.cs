@@ -60,7 +60,7 @@ internal sealed partial class TournamentGame
                 AddRooms(result, room);
                 break;
             // Giving up the final is no different from losing it: the second prize is seen as well.
-            case GameQuitMessage { Payload.gameEnd: { } result } when IsFinal(room):
+            case GameQuitMessage { Payload.gameEnd: { } result } when IsFinal(room) && !Of(room).IsOver:
                 AddRooms(result, room);
                 return (GamePayloadURI.GameEnd, new GameEndMessage { Payload = result });
             case GameQuitMessage { Payload: { } quit }:

@@ -33,14 +33,15 @@ internal sealed class Tournaments : IFeature
 
     private void GoOn(Tournament tournament)
     {
-        if (tournament.IsOver)
+        // Bots don't play among themselves.
+        if (tournament.IsOver || !tournament.Rooms.Any(matchmaker.IsAnybodyIn))
             Clear(tournament);
         else if (tournament.Finalists is { } finalists)
         {
             foreach (var (_, seat) in finalists)
                 if (seat.Connection is { } connection)
                     matchmaker.StopWatching(connection);
-            matchmaker.TryOpenFor(finalists, TournamentGame.GetTerms(tournament, Tournament.Final), MatchType.Tournament);
+            tournament.IsFinalOpen = matchmaker.TryOpenFor(finalists, TournamentGame.GetTerms(tournament, Tournament.Final), MatchType.Tournament);
         }
         else if (!tournament.IsFull)
             AwaitPlayers(tournament);
@@ -52,10 +53,7 @@ internal sealed class Tournaments : IFeature
 
     private void AwaitPlayers(Tournament tournament)
     {
-        // Bots don't play among themselves.
-        if (tournament.Rooms.All(room => !matchmaker.IsAnybodyIn(room)))
-            Clear(tournament);
-        else if (settings.HasBots && !bots.ContainsKey(tournament))
+        if (settings.HasBots && !bots.ContainsKey(tournament))
         {
             var alarm = bots[tournament] = new Alarm(settings.Clock, mailbox);
             alarm.Set(TimeSpan.FromSeconds((ShortestWait + Random.Shared.NextDouble() * (LongestWait - ShortestWait)) / settings.Haste), () =>

@@ -1,5 +1,7 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Modes.Tournaments;
+using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Tests.Modes.Tournaments;
 
@@ -65,8 +67,14 @@ public class TournamentTests
             Assert.Equal(purse, (await player.SignInAsync()).coins);
         Assert.Equal((1, 1, 1, 2500L), finalists[1].User.tournamentStats is { } won ? (won.tournamentsPlayed, won.tournamentsWon, (int)won.finalsReached, won.totalEarnings) : default);
         Assert.Equal((1, 0, 0), watcher.User.tournamentStats is { } lost ? (lost.tournamentsPlayed, lost.tournamentsWon, (int)lost.finalsReached) : default);
+
         foreach (var player in players)
+        {
+            await QuitAsync(player);
+            await player.CheckAsync();
             player.Dispose();
+        }
+        await NothingIsLeftAsync(server);
     }
 
     [Fact]
@@ -123,8 +131,22 @@ public class TournamentTests
             // The bots play it to its end without him.
             await player.ExpectAsync<GameEndMessage>(static end => end.Payload!.roomIndex == 2);
             Assert.Equal(Start - Stake, (await player.SignInAsync()).coins);
+            // He joins the next one, and goes in the middle: nobody is left to play for.
+            await player.JoinAsync(Wish);
+            await player.ExpectAsync<GameStartMessage>();
+            await QuitAsync(player);
+            await player.ExpectAsync<GameQuitMessage>();
+            await QuitAsync(player);
+            await NothingIsLeftAsync(server);
         }
         Directory.Delete(folder, recursive: true);
+    }
+
+    private static async Task NothingIsLeftAsync(GameServer server)
+    {
+        using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(10));
+        while (server.Get<Matchmaker>().FindRooms(server.Get<TournamentGame>()).Count > 0)
+            await Task.Delay(1, limit.Token);
     }
 
     private static RoomJoin Wish => new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.Tournament, roomCost = Stake };
