@@ -55,6 +55,19 @@ public sealed class LobbyTests : IDisposable
     private string? Notice => driver.Stage.Root.Find<FloatMessageModal>()?.Find<Label>()?.Text;
 
     [Fact]
+    public void ThePrizeOfAllInGrowsWithThePurse()
+    {
+        Open(level: 30, static user => (user.isAllInBetEnabled, user.coins) = (true, 1_000_000));
+        var card = driver.Stage.Root.FindAll<ArenaCard>().Single(static card => card.FindAll<Label>().Any(static label => label.Text == "All in"));
+        var before = Prize();
+        UserManager.I.userData!.gold *= 3;
+        driver.Run(.1);
+        Assert.NotEqual(before, Prize());
+
+        string Prize() => string.Join('|', card.FindAll<Label>().Select(static label => label.Text));
+    }
+
+    [Fact]
     public void AStakeOpensWithThePlayersLevel()
     {
         Open(level: 2);

@@ -43,6 +43,7 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
         eventsToListen[EventType.DisableStart] = _ => startBtn.Interactable = false;
         eventsToListen[EventType.DisappearAnimationIsOver] = _ => startBtn.Interactable = isOffered;
         eventsToListen[EventType.ArenaViewUpdated] = _ => UpdateBetTicketUI();
+        eventsToListen[EventType.ConsumableUpdated] = _ => ShowPrize();
         eventsToListen[EventType.OnModeChange] = _ => Flip();
         eventsToListen[EventType.LocaleChange] = _ => Initialize(betOption, cardIndex);
     }
@@ -95,9 +96,17 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
             betAmt.Text = LocaleManager.I.GetLocaleString("ALL_IN");
         else
             betAmt.Text = NumberFormatter.ToSimpleK(stake.betAmount);
+        ShowPrize();
+        ShowFigures(stake);
+    }
+
+    /// <summary>Whoever goes all in plays for what is in his purse now.</summary>
+    private void ShowPrize()
+    {
+        if (betOption is not { } stake)
+            return;
         var cost = stake.isAllInBet ? Math.Max(stake.betAmount, UserManager.I.userData?.gold ?? 0) : stake.betAmount;
         winAmount.Text = NumberFormatter.ToSimpleK(ConfigFor(stake).GetWinAmount(cost, WinType.Normal));
-        ShowFigures(stake);
     }
 
     /// <summary>Experience, where a game here brings more of it than elsewhere.</summary>
