@@ -27,6 +27,13 @@ public sealed partial class LobbyChatMessageModal : BaseModal
         input.Text = "";
     }
 
+    /// <summary>Whoever opens a conversation wants to say something.</summary>
+    public override void ShowDone()
+    {
+        base.ShowDone();
+        Stage.Input.SetFocus(input);
+    }
+
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();

@@ -133,7 +133,8 @@ public sealed class StoreItem : TableItem
         // While the page glides to a tab, the tabs that it passes are not chosen.
         if (tabs == null || Stage.Time <= glidesUntil)
             return;
-        ChooseTab(Math.Max(0, places.FindLastIndex(place => OffsetOf(place.Head) <= scrollView.Offset + scrollView.Height / 3)));
+        var isAtEnd = scrollView.Offset > 0 && scrollView.Offset >= scrollView.MaxOffset - 1;
+        ChooseTab(isAtEnd ? places.Count - 1 : Math.Max(0, places.FindLastIndex(place => OffsetOf(place.Head) <= scrollView.Offset + scrollView.Height / 3)));
     }
 
     private void ChooseTab(int index)
