@@ -24,9 +24,9 @@ public sealed partial class CoOpEventManager
     /// <summary>Friends who neither build with the player nor ask him.</summary>
     public IEnumerable<FriendScrollData> Others => Friends.ExceptBy(CodesOf(Data.CoOpEventInviterInfo).Concat(Objectives.Select(static objective => objective.CoOpEventPlayerInfo?.gameCode)), static friend => friend.gameCode);
 
-    public IEnumerable<FriendScrollData> PossibleInvites => Others.Where(friend => !IsCoOpInvitee(friend.gameCode) && MayJoin(friend));
+    public IEnumerable<FriendScrollData> PossibleInvites => Others.Where(friend => !IsCoOpInvitee(friend.gameCode) && MayJoin(friend.level));
 
-    public static bool MayJoin(FriendScrollData friend) => friend.level >= FeatureManager.I.GetFeatureUnlockLevel(FeatureType.CO_OP_EVENT);
+    public static bool MayJoin(int level) => level >= FeatureManager.I.GetFeatureUnlockLevel(FeatureType.CO_OP_EVENT);
 
     public bool IsCoOpInvitee(string gameCode) => CodesOf(Data.CoOpEventInviteeInfo).Contains(gameCode);
 

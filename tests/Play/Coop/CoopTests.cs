@@ -1,6 +1,8 @@
 using Ruzizezare.Client.Coop;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Coop;
 using Ruzizezare.Server.Users;
@@ -31,6 +33,7 @@ public class CoopTests
             player.LiveUntil(static () => Event.Data.IsFreeAmmoClaimed);
 
             var id = Event.Objectives.First().ObjectiveId;
+            player.LiveUntil(() => Event.GetObjectiveDetail(id)!.GetContributionOfPlayer(partner) > 0);
             var chance = new Random(1);
             while (Event.GetObjectiveDetail(id) is { } tower && !CoOpEventManager.IsObjectiveComplete(tower))
             {
@@ -43,12 +46,56 @@ public class CoopTests
             }
             Event.ClaimStages(Event.GetObjectiveDetail(id)!);
             player.LiveUntil(() => Network.IsConnected && !Network.IsCutOff && !CoOpEventManager.IsObjectiveHavingPendingReward(Event.GetObjectiveDetail(id)!));
-            Assert.True(Event.GetObjectiveDetail(id)!.GetContributionOfPlayer(partner) > 0);
 
             var (purse, known) = (player.Purse, Know(id));
             player.SignInAgain();
             player.LiveUntil(static () => Event.Objectives.Any());
             Assert.Equal((purse, known), (player.Purse, Know(id)));
+            Assert.Empty(player.Errors);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    [Fact]
+    public async Task GamesBringAmmo()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 3, Haste = 1000 });
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = Enter(server, server.Address);
+            player.LiveUntil(static () => Event.Data.Ammo > 0);
+            for (var before = Event.Data.Ammo; Event.Data.Ammo == before; player.LeaveTable())
+                player.PlayGame(RoomType.Classic, static _ => { });
+            var known = Event.Data.Ammo;
+            player.SignInAgain();
+            CoOpEventManager.AskForData();
+            player.LiveUntil(static () => Event.Data.Ammo > 0);
+            Assert.Equal(known, Event.Data.Ammo);
+            Assert.Empty(player.Errors);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>The event ends before his eyes, and the next one begins soon after.</summary>
+    [Fact]
+    public async Task WhatIsReachedAtTheEndComesByItself()
+    {
+        const double Round = 6 * 24 * 60 * 60, Seconds = 9;
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, PeriodSpeed = Round / Seconds });
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = Enter(server, server.Address);
+            player.LiveUntil(static () => Event.TimeLeft > 5);
+            server.Accounts.Change(books =>
+            {
+                var partner = books.Create("partner").Id;
+                server.Get<CoopEvent>().Change(books.FindByDevice(player.Device)!.Id, books, record => record.Towers.Add(new() { Id = "tower", Partner = partner, Place = 1, Own = 100 }));
+            });
+            CoOpEventManager.AskForData();
+            player.LiveUntil(static () => Event.Objectives.Any());
+            var gold = player.User.gold;
+            player.LiveUntil(static () => Event.IsEventActive && !Event.Objectives.Any());
+            // Leagues have their seasons meanwhile, and pay, too.
+            var due = RewardLists.GetTotalGold(CoOpEventManager.Stages.Stages![1].Rewards);
+            player.LiveUntil(() => player.User.gold >= gold + due);
             Assert.Empty(player.Errors);
         }, TaskCreationOptions.LongRunning);
     }

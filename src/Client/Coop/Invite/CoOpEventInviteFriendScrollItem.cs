@@ -5,17 +5,31 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Friends;
 
 namespace Ruzizezare.Client.Coop;
 
-/// <param name="IsAsking">He wants to build with the player.</param>
-internal sealed class CoOpEventPlayerScrollData(FriendScrollData friend, bool isAsking, bool isFirst, bool isLast) : BaseScrollData<CoOpEventInviteFriendScrollItem>
+internal enum CoOpEventPlayerScrollItemType
 {
-    public readonly FriendScrollData friend = friend;
-    public readonly bool isAsking = isAsking, isFirst = isFirst, isLast = isLast;
+    /// <summary>He wants to build with the player.</summary>
+    PendingInvitation,
+    AvailableToInvite,
+
+    /// <summary>He would like to become a friend first.</summary>
+    BuddyRequest,
 }
 
-/// <summary>A friend who asks, or who can be asked.</summary>
+internal sealed class CoOpEventPlayerScrollData(PlayerMiniInfo player, CoOpEventPlayerScrollItemType type) : BaseScrollData<CoOpEventInviteFriendScrollItem>
+{
+    public readonly PlayerMiniInfo player = player;
+    public readonly CoOpEventPlayerScrollItemType type = type;
+    public bool isFirst, isLast;
+
+    /// <summary>Where he is, as the key of a text.</summary>
+    public string place = "";
+}
+
+/// <summary>Somebody who asks, or who can be asked.</summary>
 internal sealed class CoOpEventInviteFriendScrollItem : AbstractBaseScrollItem<CoOpEventPlayerScrollData>
 {
     private readonly ProfileHolder profileHolder = new(60) { HasLevel = false };
@@ -28,41 +42,35 @@ internal sealed class CoOpEventInviteFriendScrollItem : AbstractBaseScrollItem<C
 
     public override void SetInfo(CoOpEventPlayerScrollData data)
     {
-        var (friend, coop) = (data.friend, CoOpEventManager.Own!);
-        var (isInvited, mayJoin) = (coop.IsCoOpInvitee(friend.gameCode), CoOpEventManager.MayJoin(friend));
+        var (player, coop) = (data.player, CoOpEventManager.Own!);
+        var (isAsking, isInvited, mayJoin) = (data.type != CoOpEventPlayerScrollItemType.AvailableToInvite, coop.IsCoOpInvitee(GameCode), CoOpEventManager.MayJoin(player.level));
         Surface = new PanelSlice(data.isFirst, data.isLast);
-        profileHolder.Initialise(friend.GetPlayerMiniInfo());
-        displayName.Text = friend.name;
-        level.Active = friend.level > 0;
-        level.Text = friend.level.ToString(CultureInfo.InvariantCulture);
-        (acceptButton.Active, rejectButton.Active, inviteButton.Active) = (data.isAsking, data.isAsking, !data.isAsking && mayJoin);
+        profileHolder.Initialise(player);
+        displayName.Text = player.name ?? "";
+        level.Active = player.level > 0;
+        level.Text = player.level.ToString(CultureInfo.InvariantCulture);
+        (acceptButton.Active, rejectButton.Active, inviteButton.Active) = (isAsking, isAsking, !isAsking && mayJoin);
         (acceptButton.Waits, rejectButton.Waits, inviteButton.Waits) = (false, false, false);
         inviteButton.Text = isInvited ? "BB_INVITED" : "BB_INVITE";
         inviteButton.Interactable = !isInvited && !coop.IsAllObjectiveSlotFull;
-        if (!data.isAsking && !mayJoin)
+        if (!isAsking && !mayJoin)
             line.SetLocaleText("BB_PLAYER_LVL_LESS", ("NMBR", FeatureManager.I.GetFeatureUnlockLevel(FeatureType.CO_OP_EVENT).ToString(CultureInfo.InvariantCulture)));
         else
-            line.SetLocaleText(data.isAsking ? "BB_WANTS" : isInvited ? "BB_NO_ANSWER" : coop.IsRefused(friend.gameCode) ? "SOMETHING_WENT_WRONG"
-                : friend.online && !FriendsManager.IsHidden ? FriendScrollItem.GetLocationByGameModeAndType(friend.gameMode) : "AWAY");
+            line.SetLocaleText(data.type == CoOpEventPlayerScrollItemType.BuddyRequest ? "ADD_BUDDY" : isAsking ? "BB_WANTS"
+                : isInvited ? "BB_NO_ANSWER" : coop.IsRefused(GameCode) ? "SOMETHING_WENT_WRONG" : data.place);
     }
+
+    private string GameCode => Data.player.gameCode ?? "";
 
     protected override void Build()
     {
         Height = 78;
-        acceptButton.Clicked += () =>
-        {
-            acceptButton.Waits = true;
-            CoOpEventManager.Accept(Data.friend.gameCode, this, () => acceptButton.Waits = false);
-        };
-        rejectButton.Clicked += () =>
-        {
-            rejectButton.Waits = true;
-            CoOpEventManager.Reject(Data.friend.gameCode, this, () => rejectButton.Waits = false);
-        };
+        acceptButton.Clicked += Accept;
+        rejectButton.Clicked += Reject;
         inviteButton.Clicked += () =>
         {
             inviteButton.Waits = true;
-            CoOpEventManager.Invite([Data.friend.gameCode], this, () => inviteButton.Waits = false);
+            CoOpEventManager.Invite([GameCode], this, () => inviteButton.Waits = false);
         };
         Children.Add(new Row
         {
@@ -76,5 +84,26 @@ internal sealed class CoOpEventInviteFriendScrollItem : AbstractBaseScrollItem<C
                 rejectButton, acceptButton, inviteButton,
             },
         });
+    }
+    private void Accept()
+    {
+        if (Data.type == CoOpEventPlayerScrollItemType.BuddyRequest)
+        {
+            acceptButton.Waits = FriendsManager.Accept(GameCode);
+            return;
+        }
+        acceptButton.Waits = true;
+        CoOpEventManager.Accept(GameCode, this, () => acceptButton.Waits = false);
+    }
+
+    private void Reject()
+    {
+        if (Data.type == CoOpEventPlayerScrollItemType.BuddyRequest)
+        {
+            FriendsManager.I.Reject(GameCode);
+            return;
+        }
+        rejectButton.Waits = true;
+        CoOpEventManager.Reject(GameCode, this, () => rejectButton.Waits = false);
     }
 }

@@ -30,7 +30,7 @@ public sealed class CoOpEventInviteFriendsModal : SlidingPopup
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
-        foreach (var change in new[] { EventType.CoOpEventDataRefresh, EventType.FBFriendsFetched, EventType.BuddyUpdate, EventType.StatusCountUpdate })
+        foreach (var change in new[] { EventType.CoOpEventDataRefresh, EventType.FBFriendsFetched, EventType.BuddyUpdate, EventType.StatusCountUpdate, EventType.PendingBuddyUpdate })
             eventsToListen[change] = _ => UpdateScrollView();
         eventsToListen[EventType.CoOpEventNewObjectiveAdded] = eventsToListen[EventType.CoOpEventComplete] = _ => CloseModal();
     }
@@ -41,6 +41,7 @@ public sealed class CoOpEventInviteFriendsModal : SlidingPopup
         inviteAllButton.Clicked += OnClickInviteAll;
         addFriends.Children.Add(
         [
+            new Row { Justify = Align.Center, Children = { new Sprite("events/icons/tower") { Size = new Vector2(170) } } },
             new Locale("BB_NOBODY") { Style = Styles.Body, Align = Align.Center, Balances = true },
             new RecentlyPlayed { Nobody = new Locale("BB_MEET") { Style = Styles.Small, Align = Align.Center, Balances = true } },
         ]);
@@ -65,22 +66,32 @@ public sealed class CoOpEventInviteFriendsModal : SlidingPopup
             old.Destroy();
         slots.Children.Add([.. Enumerable.Range(1, CoOpEventManager.Places).Select(static place => new SlotCard(place, Event.GetObjectiveBySortOrder(place)))]);
 
-        var (inviters, others, possible) = (Event.Inviters.ToList(), Event.Others.ToList(), Event.PossibleInvites.Count());
+        var asking = Event.Inviters.Select(static friend => Describe(friend, CoOpEventPlayerScrollItemType.PendingInvitation))
+            .Concat(FriendsManager.I.pendingBuddies.Values.Select(static asker => new CoOpEventPlayerScrollData(asker.GetPlayerMiniInfo(), CoOpEventPlayerScrollItemType.BuddyRequest)));
+        var others = Event.Others.Select(static friend => Describe(friend, CoOpEventPlayerScrollItemType.AvailableToInvite));
+        var possible = Event.PossibleInvites.Count();
         var offset = scrollView.Offset;
-        scrollView.SetData([.. Group("BB_PENDING_INVITES", inviters, isAsking: true), .. Group("FRIENDS", others, isAsking: false)]);
+        scrollView.SetData([.. Group("BB_PENDING_INVITES", [.. asking]), .. Group("FRIENDS", [.. others])]);
         scrollView.Offset = offset;
-        var isAnybodyThere = inviters.Count + others.Count > 0;
+        var isAnybodyThere = scrollView.ScrollData.Count > 0;
         (scrollView.Active, addFriends.Active) = (isAnybodyThere, !isAnybodyThere);
         inviteAllButton.Active = possible > 1 && !Event.IsAllObjectiveSlotFull;
         inviteAllButton.Interactable = !isAsking;
         inviteAllButton.Text = LocaleManager.I.GetLocaleString("BB_INVITE_ALL", ("NMBR", possible.ToString(CultureInfo.InvariantCulture)));
     }
 
-    private static List<BaseScrollData> Group(string title, List<FriendScrollData> friends, bool isAsking) => friends.Count == 0 ? [] :
-    [
-        new FriendHeadingData($"{LocaleManager.I.GetLocaleString(title)} · {friends.Count.ToString(CultureInfo.InvariantCulture)}"),
-        .. friends.Select((friend, i) => new CoOpEventPlayerScrollData(friend, isAsking, i == 0, i == friends.Count - 1)),
-    ];
+    private static CoOpEventPlayerScrollData Describe(FriendScrollData friend, CoOpEventPlayerScrollItemType type) => new(friend.GetPlayerMiniInfo(), type)
+    {
+        place = friend.online && !FriendsManager.IsHidden ? FriendScrollItem.GetLocationByGameModeAndType(friend.gameMode) : "AWAY",
+    };
+
+    private static List<BaseScrollData> Group(string title, List<CoOpEventPlayerScrollData> people)
+    {
+        if (people.Count == 0)
+            return [];
+        people[0].isFirst = people[^1].isLast = true;
+        return [new FriendHeadingData($"{LocaleManager.I.GetLocaleString(title)} · {people.Count.ToString(CultureInfo.InvariantCulture)}"), .. people];
+    }
 
     private void OnClickInviteAll()
     {

@@ -16,8 +16,7 @@ public sealed partial class CoOpEventPageModal : BaseModal
         base.Initialize(data);
         LeaveObjective(atOnce: true);
         UpdateUi();
-        if (!Event.Data.IsFreeAmmoClaimed && Event.Objectives.FirstOrDefault() is { } first)
-            hint.PointAt(objectives[first.ObjectiveSortOrder - 1].Tower);
+        ShowHint();
         AudioManager.I.PlayMusic(AudioClipNames.landingPageBGM);
     }
 
@@ -86,11 +85,21 @@ public sealed partial class CoOpEventPageModal : BaseModal
         EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, PageType.HomePage);
     }
 
+    /// <summary>Whoever has a partner and has never turned the wheel learns where it is.</summary>
+    private void ShowHint()
+    {
+        if (!Event.Data.IsFreeAmmoClaimed && Event.Objectives.FirstOrDefault() is { } first)
+            hint.PointAt(objectives[first.ObjectiveSortOrder - 1].Tower);
+    }
+
     private void Welcome(ObjectiveDetail objective)
     {
         AudioManager.I.PlayEffect(AudioClipNames.buddyAdded);
         if (openId == null && objective.ObjectiveSortOrder is >= 1 and var place && place <= objectives.Length)
+        {
             objectives[place - 1].Tower.Punch(.12f, .5f);
+            ShowHint();
+        }
     }
 
     private void OnCoOpEventComplete()

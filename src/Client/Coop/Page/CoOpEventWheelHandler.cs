@@ -28,7 +28,6 @@ internal sealed class CoOpEventWheelHandler : Node
 
     public CoOpEventWheelHandler()
     {
-        caption.Color = left.Color = Styles.Button(ButtonKind.Main, ButtonSize.Large, off: false).Color;
         spinButton.Art = new Row
         {
             Gap = 16,
@@ -72,7 +71,9 @@ internal sealed class CoOpEventWheelHandler : Node
         left.SetLocaleText("LEFT_NUM", ("NMBR", Event.Data.Ammo.ToString("N0", CultureInfo.InvariantCulture)));
         disc.Show(multiplier);
         spinButton.Interactable = multiplierButton.Interactable = !IsBusy;
-        spinButton.LooksOff = IsBusy || Costs.FindCost(multiplier) > Event.Data.Ammo ? true : null;
+        var isOff = IsBusy || Costs.FindCost(multiplier) > Event.Data.Ammo;
+        spinButton.LooksOff = isOff ? true : null;
+        caption.Color = left.Color = Styles.Button(ButtonKind.Main, ButtonSize.Large, isOff).Color;
     }
 
     /// <summary>A spin is booked. One that nobody waits for any more counts at once.</summary>
