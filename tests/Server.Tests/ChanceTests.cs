@@ -21,4 +21,16 @@ public class ChanceTests
 
         static int[] Draw(Random random) => [.. Enumerable.Range(0, 20).Select(_ => random.Next(6))];
     }
+
+    /// <summary>A new feature easily takes the chance that everybody knows.</summary>
+    [Fact]
+    public void NothingOnTheServerIsDrawnFromTheCommonRandom()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(folder.FullName, "Ruzizezare.slnx")))
+            folder = folder.Parent!;
+        var server = Path.Combine(folder.FullName, "src", "Server");
+        Assert.Empty(Directory.EnumerateFiles(server, "*.cs", SearchOption.AllDirectories)
+            .Where(static file => File.ReadAllText(file).Contains("Random.Shared", StringComparison.Ordinal)).Select(file => Path.GetRelativePath(server, file)));
+    }
 }

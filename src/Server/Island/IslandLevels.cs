@@ -11,7 +11,7 @@ internal sealed class IslandLevels(ServerSettings settings) : IPart
 
     private static readonly GameRewardsInfo firstFind = new() { type = GameRewardType.Gold, gold = 150 };
 
-    private readonly Random random = new(settings.Seed ?? Random.Shared.Next());
+    private readonly Random random = settings.GetRandom();
 
     public void Bury(IslandRecord island, int lastLevel)
     {

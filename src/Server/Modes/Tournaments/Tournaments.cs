@@ -56,7 +56,7 @@ internal sealed class Tournaments : IFeature
         if (settings.HasBots && !bots.ContainsKey(tournament))
         {
             var alarm = bots[tournament] = new Alarm(settings.Clock, mailbox);
-            alarm.Set(TimeSpan.FromSeconds((ShortestWait + Random.Shared.NextDouble() * (LongestWait - ShortestWait)) / settings.Haste), () =>
+            alarm.Set(TimeSpan.FromSeconds((ShortestWait + settings.GetRandom().NextDouble() * (LongestWait - ShortestWait)) / settings.Haste), () =>
             {
                 bots.Remove(tournament);
                 SeatBot(tournament);
