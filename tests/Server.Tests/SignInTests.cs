@@ -84,7 +84,7 @@ public class SignInTests
         var before = player.User;
         await player.SendAsync(new CustomUpdateMessage { PayloadURI = UserPayloadURI.CustomDataUpdate, Payload = new() { gold = 70, gems = -1, level = 3, xp = 5 } }, RouterHeader.User);
         var after = await player.SignInAsync();
-        Assert.Equal(isDevelopment ? (70, before.gems, 40 + 70 + 5) : (before.coins, before.gems, 0), (after.coins, after.gems, after.xp));
+        Assert.Equal(isDevelopment ? (70, before.gems, 120 + 210 + 5) : (before.coins, before.gems, 0), (after.coins, after.gems, after.xp));
         Assert.Equal((0, 0), server.Accounts.Change(static books => books.GetBalance()));
     }
 

@@ -1,6 +1,7 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
+using Ruzizezare.Rules.Bots;
 
 namespace Ruzizezare.Siege;
 
@@ -132,12 +133,12 @@ public sealed partial class ScriptedClient
     /// <summary>Before the dice are kept the player may double, and afterwards buy others.</summary>
     private async Task RollAsync()
     {
-        if (random.NextDouble() < ChanceToQuit)
+        if (Happens(ChanceToQuit))
         {
             await SendAsync(GamePayloadURI.QuitGame, new GameQuitMessage { Payload = new GameQuit { index = game.selfIndex } });
             return;
         }
-        if (random.NextDouble() < ChanceToDouble && CanDouble())
+        if (CanDouble() && (Mind?.WantsToDouble(game, game.selfIndex, isLast: true) ?? Happens(ChanceToDouble)))
         {
             game.isDoubleActive = true;
             await SendAsync(GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new DoubleOffered { offered = true } });
@@ -160,7 +161,7 @@ public sealed partial class ScriptedClient
     {
         var mayReRoll = !isFirstTurn && Gems >= game.nextUndoCost && Self.sameTurnUndoCount < game.maxSameTurnUndoCount
             && (Self.sameTurnUndoCount > 0 || Self.undoCount < game.maxUndoCount);
-        if (mayReRoll && random.NextDouble() < ChanceToReRoll)
+        if (mayReRoll && Happens(ChanceToReRoll))
         {
             await SendAsync(GamePayloadURI.Undo, new UndoMessage { Payload = new DiceUndo { activeIndex = game.selfIndex, numDices = 2 } });
             return;
@@ -176,7 +177,7 @@ public sealed partial class ScriptedClient
             game.PlayForcedMoves(game.selfIndex);
         while (!game.IsGameOver())
         {
-            while (random.NextDouble() < ChanceToTakeBack && game.ReverseMove() is not null)
+            while (Happens(ChanceToTakeBack) && game.ReverseMove() is not null)
                 await SendAsync(GamePayloadURI.RedoMove, new WireMessage());
             if (!game.HasMoves(game.selfIndex))
             {
@@ -184,19 +185,27 @@ public sealed partial class ScriptedClient
                     await SendAsync(GamePayloadURI.AllMovesDone, new WireMessage());
                 return;
             }
-            await MoveAtRandomAsync();
+            var move = Mind is null ? ChooseAtRandom() : Choose(Mind);
+            await SendAsync(GamePayloadURI.TokenMove, new TokenMoveMessage { Payload = move });
+            game.MoveToken(game.selfIndex, move.tokenIndex, move.nums!, move.start);
             game.PlayForcedMoves(game.selfIndex);
         }
     }
 
-    private async Task MoveAtRandomAsync()
+    private bool Happens(double chance) => Mind is null && random.NextDouble() < chance;
+
+    private TokenMove Choose(BotPlayer mind)
+    {
+        var move = mind.ChooseMove(game, game.selfIndex)!;
+        return new TokenMove { tokenIndex = move.TokenIndex, activeIndex = game.selfIndex, nums = [.. move.Steps], start = move.StartPointIndex };
+    }
+
+    private TokenMove ChooseAtRandom()
     {
         var movable = game.GetActiveTokensWithSteps(Self.rolledDices, game.selfIndex).Keys.ToArray();
         var token = Self.tokenData[movable[random.Next(movable.Length)]];
         var targets = game.GetValidTargetPointIndices(game.selfIndex, token, Self.rolledDices).Values.ToArray();
-        var move = new TokenMove { tokenIndex = token.index, activeIndex = game.selfIndex, nums = targets[random.Next(targets.Length)], start = token.pointIndex };
-        await SendAsync(GamePayloadURI.TokenMove, new TokenMoveMessage { Payload = move });
-        game.MoveToken(game.selfIndex, move.tokenIndex, move.nums, move.start);
+        return new TokenMove { tokenIndex = token.index, activeIndex = game.selfIndex, nums = targets[random.Next(targets.Length)], start = token.pointIndex };
     }
 
     private async Task ReactAsync(DoubleOffered offer)
@@ -218,7 +227,7 @@ public sealed partial class ScriptedClient
 
     private Task AnswerDoubleAsync() => SendAsync(GamePayloadURI.DoubleOffered, new DoubleOfferedMessage
     {
-        Payload = new DoubleOffered { accepted = random.NextDouble() < ChanceToAccept },
+        Payload = new DoubleOffered { accepted = Mind?.TakesDouble(game, game.selfIndex, isLast: true) ?? random.NextDouble() < ChanceToAccept },
     });
 
     /// <summary>Takes the whole state in place of the own picture, and goes on from there.</summary>

@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
+using Ruzizezare.Rules.Bots;
 
 namespace Ruzizezare.Siege;
 
@@ -25,6 +26,9 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
 
     public string? RoomId => game.roomId;
 
+    /// <summary>In the last game.</summary>
+    public int Seat => game.selfIndex;
+
     /// <summary>Where this client and the server disagreed.</summary>
     public List<string> Disagreements { get; } = [];
 
@@ -41,12 +45,16 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
     /// <summary>How often it compares its whole picture with the server's before its own turn.</summary>
     public double Doubt { get; init; } = 1;
 
+    /// <summary>Plays as well as this, and does nothing by chance. Null plays at random.</summary>
+    public BotPlayer? Mind { get; set; }
+
     /// <summary>What happens while the player thinks.</summary>
     public Func<Task> BeforeTurn { get; init; } = static () => Task.CompletedTask;
 
     /// <summary>Joins, and signs in for the first time.</summary>
     public async Task SignInAsync()
     {
+        using var former = line;
         await ConnectAsync();
         await line.SendAsync(new UserGetMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = new UserGet() });
         User = ((UserPayloadMessage)(await line.ReceiveAsync())!).Payload!;
@@ -68,6 +76,13 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
         address = nextServer;
         await ReconnectAsync();
         return await PlayToTheEndAsync(null, default);
+    }
+
+    /// <summary>Says something outside a game.</summary>
+    public Task TellAsync(string uri, WireMessage message)
+    {
+        (message.RouterHeader, message.PayloadURI) = (RouterHeader.User, uri);
+        return line.SendAsync(message);
     }
 
     public void Dispose() => line.Dispose();

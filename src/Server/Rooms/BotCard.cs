@@ -11,7 +11,7 @@ namespace Ruzizezare.Server.Rooms;
 /// <summary>How a bot appears to the player who meets it: as somebody about as experienced, as rich and as good.</summary>
 internal static class BotCard
 {
-    public const int XpPerGame = 12;   // of a player who wins every other one
+    public const int XpPerGame = 40;   // of a player who wins every other one
     public const int GamesPerDay = 3;
     private const int GamesToCollect = 10;
 

@@ -11,9 +11,18 @@ using Ruzizezare.Server.Tables;
 namespace Ruzizezare.Server.Users;
 
 /// <summary>The experience that games bring, and the levels that it leads to.</summary>
-internal sealed class Experience(AccountStore accounts, GameTables tables, Parts<IXpBoost> boosts, RewardPayer rewards) : IFeature, IGameEndPart, ITesterPart
+internal sealed class Experience(AccountStore accounts, GameTables tables, Parts<IXpBoost> boosts, RewardPayer rewards) : IFeature, IGameEndPart, ISignInPart, ITesterPart
 {
+    private const int Raise = 3;
+
     public void AddTo(MessageHandlers handlers) => handlers.On<LevelledUp>(RouterHeader.User, UserPayloadURI.LevelledUp, RewardLevel);
+
+    /// <summary>Whoever played before levels took more keeps his own.</summary>
+    public void OnSignIn(long account, UserGet request, Books books)
+    {
+        if (!books.Read<Profile>(account).HasFullXp)
+            books.Change<Profile>(account, static profile => (profile.Xp, profile.HasFullXp) = (profile.Xp * Raise, true));
+    }
 
     public void AddTo(GameEnd result, FinishedGame game, Books books)
     {

@@ -23,6 +23,7 @@ internal sealed class Profile : IRecord
     public List<string> ShowcaseDice = ["", "", ""];
     public bool IsCompanion; // the server plays for him
     public int Xp;
+    public bool HasFullXp; // since what is earned in play counts, a level takes three times as much; see Experience
     public List<int> PendingLevelUps = []; // levels reached whose reward is still to be handed out
     public bool HasReRolled;
     public GameStat Games = new();

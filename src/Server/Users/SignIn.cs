@@ -77,6 +77,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
             Name = Profile.GuestName(account.Id),
             CountryCode = Profile.IsCountryCode(request.networkCountryCode) ? request.networkCountryCode! : "",
             AvatarId = Portraits.For(account.Id),
+            HasFullXp = true,
         });
         return books.Find(account.Id)!;
     }

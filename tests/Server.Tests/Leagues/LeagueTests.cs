@@ -153,7 +153,7 @@ public class LeagueTests
     private static async Task<Player> EnterAsync(GameServer server, string device)
     {
         var player = await Player.EnterAsync(server, device);
-        server.Accounts.Change(books => books.Change<Profile>(books.FindByDevice(device)!.Id, static profile => profile.Xp = 1000));
+        server.Accounts.Change(books => books.Change<Profile>(books.FindByDevice(device)!.Id, static profile => profile.Xp = 3000));
         await player.SignInAsync();
         return player;
     }
