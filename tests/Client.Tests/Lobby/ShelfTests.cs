@@ -20,7 +20,7 @@ public sealed class ShelfTests : IDisposable
     public ShelfTests()
     {
         // The player has nothing else.
-        UserManager.I.userData = new UserData(new UserPayload { xp = 50 });
+        UserManager.I.userData = new UserData(new UserPayload { xp = 150 });
         FeatureManager.I.SetFeaturesSwitch(Enumerable.Range(1, 60).ToDictionary(static feature => feature, static _ => false));
     }
 

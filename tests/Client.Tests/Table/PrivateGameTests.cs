@@ -115,7 +115,7 @@ public sealed class PrivateGameTests
     [Fact]
     public async Task WhoeverComesThroughAFriendsLinkFillsHisGlass()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 10 });
+        await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 10, IsDevelopment = true });
         using var folder = new DataFolder();
         var link = new TaskCompletionSource<string>();
         await Task.WhenAll(
@@ -128,7 +128,23 @@ public sealed class PrivateGameTests
                 link.SetResult(driver.Stage.Input.Clipboard.Text.Split('\n')[^1]);
                 driver.LiveUntil(static () => UserManager.I.userData!.Part<InviteMeter>().Came == 1, "The friend is not counted.");
             }),
-            Task.Run(async () => await OnlineStage.StartProgramAsync(server, folder.Path, static driver => driver.LiveUntil(static () => UserManager.I.userData != null), await link.Task)));
+            Task.Run(async () => await OnlineStage.StartProgramAsync(server, folder.Path, static driver =>
+            {
+                // He counts once he has played.
+                driver.LiveUntil(() => driver.Stage.Scenes.ActiveName is "FtueScene" or "HomeScene");
+                driver.Live(1);
+                GameManager.I.Init(new GameConfiguration
+                {
+                    gameMode = GameMode.Public,
+                    gameType = GameType.Dudar,
+                    roomType = RoomType.Classic,
+                    matchType = MatchType.MatchMaking,
+                    isRemoteGame = true,
+                    roomCost = 100,
+                    showMatchingScreen = false,
+                }.Shorten(1, 7));
+                driver.PlayToTheEnd();
+            }, await link.Task)));
     }
 
     [Theory]
