@@ -28,7 +28,9 @@ internal sealed class IslandSurfaces : IContent
             BaseButtonInfo = new() { FeatureModalName = ModalNames.ZedarovOdadirMainModal },
             GetFeatureEventStatusCustomProvider = static () => Island?.GetFeatureEventStatus() ?? new(FeatureEventStatus.Disabled),
             OpenEvent = Open,
-            CanCallOut = CanCallOut,
+            // Once, and only to whoever has hardly begun.
+            CanCallOut = static () => !IslandMemory.EventsCalloutSeen && Island is { Data.CurrLevelData.LevelNum: <= 1, NumClaimedChests: < ChestsOfBeginners },
+            CalledOut = static () => IslandMemory.EventsCalloutSeen = true,
         });
         catalog.LobbyThing("island", new(CabinetRow.Events, Place: 50)
         {
@@ -85,14 +87,5 @@ internal sealed class IslandSurfaces : IContent
             if (!isDone)
                 IslandMemory.SetEventIntroSeenFor(id);
         });
-    }
-
-    /// <summary>Once, and only to whoever has hardly begun.</summary>
-    private static bool CanCallOut()
-    {
-        if (Island?.Data is not { } data || IslandMemory.EventsCalloutSeen)
-            return false;
-        IslandMemory.EventsCalloutSeen = true;
-        return data.CurrLevelData!.LevelNum <= 1 && Island.NumClaimedChests < ChestsOfBeginners;
     }
 }

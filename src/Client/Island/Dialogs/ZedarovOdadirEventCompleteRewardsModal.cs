@@ -11,10 +11,8 @@ public sealed class ZedarovOdadirEventCompleteRewardsModal : IslandDialog<bool>
 {
     private const float OpensAfter = .5f, RewardSeconds = .5f;
 
-    private static readonly Vector2 pictureRoom = new(112, 84);
-
     private readonly IslandPage page = new();
-    private readonly Row rewardsGo = new() { Left = 32, Right = 32, Padding = (18, 26, 18, 24), Align = Align.Start, Surface = new PanelSurface() };
+    private readonly IslandPrizes rewardsGo = new();
     private readonly Button take = new("TAKE_IT_ALL") { Name = "Take", Left = 32, Right = 32, Height = 84, Format = ButtonSize.Large, Glows = true };
     private bool isTaken;
 
@@ -30,22 +28,7 @@ public sealed class ZedarovOdadirEventCompleteRewardsModal : IslandDialog<bool>
         base.Initialize(data);
         isTaken = false;
         page.Show("ISLAND_YOURS", "ISLAND_ALL_LEVELS", isWon: true, ("XYZ", ZedarovOdadirManager.Table.NumLevels.ToString(CultureInfo.InvariantCulture)));
-        rewardsGo.Children.Clear();
-        foreach (var reward in ZedarovOdadirManager.Table.EventCompleteRewards ?? [])
-        {
-            var (amount, name) = (RewardLooks.GetAmount(reward), RewardLooks.GetName(reward));
-            rewardsGo.Children.Add(new Column
-            {
-                Grow = 1,
-                Gap = 2,
-                Children =
-                {
-                    RewardLooks.GetPicture(reward, pictureRoom),
-                    new Locale(amount == "" ? name : amount) { Style = Styles.Heading, Align = Align.Center, MaxLines = 1, Shrinks = true },
-                    new Locale(amount == "" ? "" : name) { Style = Styles.Small, Align = Align.Center, MaxLines = 1, Shrinks = true },
-                },
-            });
-        }
+        rewardsGo.Show();
         rewardsGo.Scale = take.Scale = Vector2.Zero;
         new Sequence().Wait(OpensAfter).Call(() =>
         {
@@ -59,8 +42,6 @@ public sealed class ZedarovOdadirEventCompleteRewardsModal : IslandDialog<bool>
         if (isTaken)
             return;
         isTaken = true;
-        var pictures = rewardsGo.Children.Select(static cell => cell.WorldPosition).ToArray();
-        ModalManager.I.OpenHudAnimModal(
-            [.. (ZedarovOdadirManager.Table.EventCompleteRewards ?? []).Zip(pictures, RewardLooks.GetFlight).Where(static flight => flight.grant > 0)], CloseModal, failureCallback: CloseModal);
+        ModalManager.I.OpenHudAnimModal(rewardsGo.Flights, CloseModal, failureCallback: CloseModal);
     }
 }

@@ -25,6 +25,7 @@ public sealed class ZedarovOdadirMetaModal : BaseModal
 {
     private readonly IslandPage page = new();
     private readonly CountDownTimer introTimer = new() { Style = Styles.Label, Align = Align.Center, Left = 40, Right = 40, timerParameters = new() { phrase = "ENDS_IN", autoFormat = false, unitCounts = 2 } };
+    private readonly IslandPrizes prizes = new();
     private readonly Button play = new() { Name = "GoOn", Left = 32, Right = 32, Height = 84, Format = ButtonSize.Large, Glows = true };
     private ZedarovOdadirMetaType type;
 
@@ -40,7 +41,8 @@ public sealed class ZedarovOdadirMetaModal : BaseModal
             Children =
             {
                 page,
-                introTimer.At(720, .5f),
+                prizes.At(680, .6f),
+                introTimer.At(888, .75f),
                 play.At(940, .85f),
                 new IconButton(Icons.Close, CloseModal) { Name = "Close", End = 24, Top = 24 },
             },
@@ -54,6 +56,8 @@ public sealed class ZedarovOdadirMetaModal : BaseModal
         type = opened.MetaType;
         play.Text = type == ZedarovOdadirMetaType.Intro ? "SET_SAIL" : "CONTINUE";
         introTimer.StartTimer(type == ZedarovOdadirMetaType.Intro ? ZedarovOdadirManager.Own?.EventTtl ?? 0 : 0);
+        prizes.Active = type == ZedarovOdadirMetaType.Intro;
+        prizes.Show();
         switch (type)
         {
             case ZedarovOdadirMetaType.Intro:

@@ -43,6 +43,9 @@ public sealed class ZedarovOdadirMainModal : BaseModal
             CloseModal();
             return;
         }
+        // Whoever has found it himself needs no announcement.
+        if (!IslandMemory.EventIntroSeenFor(island.EventId))
+            IslandMemory.SetEventIntroSeenFor(island.EventId);
         if (island.LevelIntroSeen)
             context.SetupStaticOpenState();
         else

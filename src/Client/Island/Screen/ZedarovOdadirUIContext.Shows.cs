@@ -86,6 +86,7 @@ public sealed partial class ZedarovOdadirUIContext
         await Shrink(bomb);
         ChestLayout.DestroyChest(chestId, slot: null);
         AudioManager.I.PlayEffect(IslandSounds.Explosion);
+        KittyBagUi.SetKittyBagRewards(Island.Data?.CurrKittyBagData?.StoredRewards ?? []);
         var flash = new Flash { Size = new Vector2(520), Scale = new Vector2(.2f) };
         flying.Children.Add(flash);
         flash.WorldPosition = place;

@@ -15,7 +15,11 @@ public sealed class EventCallouts : Singleton<EventCallouts>
         {
             // Only one waits at a time; what came second is no news any more when the first has been seen.
             if (calledOut.Add(type) && WaitlistManager.I.GetCountByType(WaitlistType.EventCallout) == 0)
-                WaitlistManager.I.QueueInLobby(WaitlistType.EventCallout, () => ModalManager.I.OpenModal(ModalNames.EventsCallOutPopup, new ModalData<FeatureEventType>(type)));
+                WaitlistManager.I.QueueInLobby(WaitlistType.EventCallout, () =>
+                {
+                    FeatureManager.I.GetEvents().FirstOrDefault(info => info.EventType == type)?.CalledOut();
+                    ModalManager.I.OpenModal(ModalNames.EventsCallOutPopup, new ModalData<FeatureEventType>(type));
+                });
         }
     }
 

@@ -28,6 +28,9 @@ public sealed record FeatureInfo
     /// <summary>Whether the lobby may announce the event when it has begun. One that has to wait for it is asked again later.</summary>
     public Func<bool> CanCallOut { get; init; } = static () => true;
 
+    /// <summary>The lobby announces it now.</summary>
+    public Action CalledOut { get; init; } = static () => { };
+
     /// <summary>The event's screen makes sense before and after the event, too.</summary>
     public bool OpensInAnyStatus { get; init; }
 
