@@ -126,14 +126,14 @@ internal sealed class CommonSounds : IContent
             mix.Play("D6+A5+F#5", Bar, 0, at: .58f);
             mix.Play("D6 F#6 A6", Glass, .11f, at: .7f, volume: .25f);
             mix.Room(.35f, 1.4f);
-        }, level: 1.15f);
+        }, level: 1);
         catalog.Sound("game_lost", 3.2f, mix =>
         {
             // In the music's own key: D major's sad sister.
             mix.Play("B4 F#4 D4 B3", Soft, .2f);
             mix.Play("B2+F#3+D4", pitch => new Held(pitch, .9f, .15f, 1.2f), 0, at: .8f, volume: .3f);
             mix.Room(.35f, 1);
-        }, level: .7f);
+        }, level: .58f);
         catalog.Sound("my_turn", .9f, mix =>
         {
             mix.Play("D5 A5", Bar, .11f);

@@ -6,7 +6,8 @@ public sealed record Samples(short[] Values);
 /// <summary>The recipe of a sound. It is played once, when the sound is first wanted; after that only its samples are.</summary>
 public sealed class Patch
 {
-    private const int TakesOfWhatVaries = 5;
+    // Seeds that follow each other begin almost alike. From so far apart the first differences of five takes are spread evenly.
+    private const int TakesOfWhatVaries = 5, SeedsApart = 745;
     private const float LongestRing = 4, FadeSeconds = .03f, Unheard = .0005f;
 
     // A short hit has one peak far above the rest of it. Rounded off, it lets all of the sound be louder, and nobody hears the difference.
@@ -34,7 +35,7 @@ public sealed class Patch
 
     private Samples Render(Action<Mix> play, float level, int take)
     {
-        var mix = new Mix(Loops ? Seconds + LongestRing : Seconds, Seed + take);
+        var mix = new Mix(Loops ? Seconds + LongestRing : Seconds, Seed + take * SeedsApart);
         play(mix);
         var length = (int)(Seconds * Tone.Rate);
         if (Loops)

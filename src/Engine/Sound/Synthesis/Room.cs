@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ruzizezare.Engine.Synthesis;
 
 /// <summary>
@@ -8,7 +10,7 @@ internal sealed class Room
 {
     // Shorter than any way: what sets out now comes back later than that.
     private const int Moment = 512;
-    private const float Openness = .42f;
+    private const float Openness = .48f;
     private static readonly int[] lengths = [601, 677, 761, 853, 953, 1069, 1201, 1361, 1523, 1709, 1913, 2143, 2399, 2689, 3011, 3449];
     private readonly Way[] ways;
     private readonly Scatter[] atLeft = [new(113), new(211), new(337)], atRight = [new(127), new(229), new(353)];
@@ -47,20 +49,23 @@ internal sealed class Room
             scatter.Pass(from.AsSpan(0, side.Length));
     }
 
-    /// <summary>One way from wall to wall, which slowly grows and shrinks.</summary>
+    /// <summary>One way from wall to wall, which slowly grows and shrinks. Music is long, so some samples are always worked out at once.</summary>
     private sealed class Way
     {
-        private const float Dullness = .3f, Sway = 16, SlowestSway = .4f, FastestSway = .9f;
-        private readonly float[] air, back = new float[Moment];
+        private const float Sway = 16, SlowestSway = .4f, FastestSway = .9f;
+
+        // A multiple of the moment that holds the longest way, so that places go round by themselves. Its beginning is repeated at the end.
+        private const int Air = 4096, Repeated = 32;
+        private static readonly int together = Vector<float>.Count;
+        private readonly float[] air = new float[Air + Repeated], back = new float[Moment];
         private readonly float loss, swayed;
         private readonly int shortest;
-        private float turn, longer, dull;
+        private float turn, longer;
         private int place;
 
         public Way(int length, float seconds, float share)
         {
             shortest = length - (int)Sway;
-            air = new float[length + (int)Sway + 2];
             loss = MathF.Exp(-6.908f * length / (seconds * Tone.Rate));
             swayed = (SlowestSway + (FastestSway - SlowestSway) * share) * Moment / Tone.Rate;
             turn = 5 * share % 1;
@@ -70,32 +75,31 @@ internal sealed class Room
         /// <summary>What comes to the end of the way in this moment, added to what comes on the others.</summary>
         public void Arrive(float[] all)
         {
-            var before = longer;
+            var way = longer;
             turn = (turn + swayed) % 1;
             longer = Longer();
-            for (var i = 0; i < Moment; i++)
+            var growth = (longer - way) / Moment;
+            for (var i = 0; i < Moment; i += together, way += growth * together)
             {
-                var way = before + (longer - before) * i / Moment;
                 var whole = (int)way;
-                var from = place + i - shortest - whole;
-                if (from < 0)
-                    from += air.Length;
-                else if (from >= air.Length)
-                    from -= air.Length;
-                var last = from == 0 ? air.Length - 1 : from - 1;
-                var now = air[from] + (way - whole) * (air[last] - air[from]);
-                dull += (1 - Dullness) * (now - dull);
-                all[i] += back[i] = loss * dull;
+                var first = (place + i - shortest - whole - 4) & (Air - 1);
+                var (a, b, c, d, e) = (At(first + 4), At(first + 3), At(first + 2), At(first + 1), At(first));
+                // Walls are soft: the wave comes back a little blurred. The way ends between two samples.
+                var now = .4f * a + .3f * b + .2f * c + .1f * d;
+                var before = .4f * b + .3f * c + .2f * d + .1f * e;
+                now = loss * (now + (way - whole) * (before - now));
+                now.CopyTo(back, i);
+                (new Vector<float>(all, i) + now).CopyTo(all, i);
             }
         }
 
         public void Reflect(float[] fresh, float[] all, float share)
         {
-            for (var i = 0; i < Moment; i++)
-            {
-                air[place] = fresh[i] + back[i] - share * all[i];
-                place = place + 1 == air.Length ? 0 : place + 1;
-            }
+            for (var i = 0; i < Moment; i += together)
+                (new Vector<float>(fresh, i) + new Vector<float>(back, i) - share * new Vector<float>(all, i)).CopyTo(air, place + i);
+            if (place == 0)
+                air.AsSpan(0, Repeated).CopyTo(air.AsSpan(Air));
+            place = (place + Moment) % Air;
         }
 
         public void AddTo(Span<float> heard, float share)
@@ -103,6 +107,8 @@ internal sealed class Room
             for (var i = 0; i < heard.Length; i++)
                 heard[i] += share * back[i];
         }
+
+        private Vector<float> At(int place) => new(air, place);
 
         private float Longer() => Sway * (1 + MathF.Sin(MathF.Tau * turn));
     }
