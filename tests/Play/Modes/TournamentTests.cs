@@ -54,7 +54,40 @@ public class TournamentTests
         Assert.Empty(player.Problems);
     }
 
-    private static Task<GameServer> StartAsync() => GameServer.StartAsync(new ServerSettings { Seed = 1, Clock = new FastClock(TablePlayer.Speed), IsDevelopment = true });
+    /// <summary>Among people: one gives up his first game, and the winner looks on at the other one until his final begins.</summary>
+    [Fact]
+    public async Task AFinalistLooksOnUntilHisFinalBegins()
+    {
+        await using var server = await StartAsync(hasBots: false);
+        using var player = new TablePlayer(server.Address, seed: 1);
+        player.Ask(static () =>
+        {
+            GameManager.I.Init(MakeGame());
+            return true;
+        });
+        player.WaitFor(static () => GameManager.I.gameData?.tournamentId is { Length: > 0 }, "to sit down");
+        var others = new List<Player>();
+        for (var i = 0; i < 3; i++)
+        {
+            others.Add(await Player.EnterAsync(server, $"other{i}"));
+            await others[i].JoinAsync(new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.Tournament, roomCost = Stake });
+        }
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the first game");
+        await GiveUpAsync(others[0]);
+        player.Click<Button>(static button => button is { Name: "Watch", InvitesClick: true }, "to look on");
+        player.WaitFor(static () => GameManager.I is { gameConfiguration.isSpectator: true, gameState: GameState.Active }, "to see the other game");
+        await GiveUpAsync(others[1]);
+        player.WaitFor(static () => GameManager.I is { gameConfiguration.isSpectator: false, gameState: GameState.Active, series: Tournament { tournamentState: TournamentState.Finals } }, "for the final");
+        Assert.Equal(others[2].User.gameCode, player.Look(static game => game.GetOpponentPlayer()!.gameCode));
+        await GiveUpAsync(others[2]);
+        player.ClickButton("BACK_TO_LOBBY");
+        Assert.Empty(player.Problems);
+        others.ForEach(static other => other.Dispose());
+    }
+
+    private static Task GiveUpAsync(Player player) => player.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new() });
+
+    private static Task<GameServer> StartAsync(bool hasBots = true) => GameServer.StartAsync(new ServerSettings { Seed = 1, Clock = new FastClock(TablePlayer.Speed), IsDevelopment = true, HasBots = hasBots });
 
     private static void LoseTouch(TablePlayer player) => player.Ask(static () =>
     {
@@ -78,24 +111,27 @@ public class TournamentTests
             player.PlayOn();
     }
 
+    private static GameConfiguration MakeGame() => new()
+    {
+        gameMode = GameMode.Public,
+        gameType = GameType.Dudar,
+        roomType = RoomType.Classic,
+        matchType = MatchType.Tournament,
+        roomCost = Stake,
+        isRemoteGame = true,
+    };
+
     /// <summary>One has a single checker left to bear off, and the other one all of them far from home. A final that is looked on at takes longer.</summary>
     private static GameConfiguration MakeGame(bool wins)
     {
         List<int> near = Left(1), some = Left(6), far = Left(15);
-        return new()
-        {
-            gameMode = GameMode.Public,
-            gameType = GameType.Dudar,
-            roomType = RoomType.Classic,
-            matchType = MatchType.Tournament,
-            roomCost = Stake,
-            isRemoteGame = true,
-            customBoardSetup = true,
-            initialTokenPoints = new() { [0] = Points(0, wins ? 1 : 12), [1] = Points(1, wins ? 12 : 1) },
-            initialTokenStates = new() { [0] = wins ? near : far, [1] = wins ? far : near },
-            finalTokenPoints = new() { [0] = Points(0, wins ? 1 : 6), [1] = Points(1, wins ? 12 : 6) },
-            finalTokenStates = new() { [0] = wins ? near : some, [1] = wins ? far : some },
-        };
+        var game = MakeGame();
+        game.customBoardSetup = true;
+        game.initialTokenPoints = new() { [0] = Points(0, wins ? 1 : 12), [1] = Points(1, wins ? 12 : 1) };
+        game.initialTokenStates = new() { [0] = wins ? near : far, [1] = wins ? far : near };
+        game.finalTokenPoints = new() { [0] = Points(0, wins ? 1 : 6), [1] = Points(1, wins ? 12 : 6) };
+        game.finalTokenStates = new() { [0] = wins ? near : some, [1] = wins ? far : some };
+        return game;
 
         static List<int> Left(int checkers) => [.. Enumerable.Repeat((int)TokenState.OnBoard, checkers), .. Enumerable.Repeat((int)TokenState.BearingOff, 15 - checkers)];
 

@@ -62,14 +62,14 @@ public sealed partial class TournamentMatchingScreen
 
     private IEnumerator GreyOut(int room, int seat)
     {
-        qualifiers[room].PlayerLost(seat, animate: true);
+        Qualifiers[room].PlayerLost(seat, animate: true);
         yield return Wait.Seconds(GreySeconds);
     }
 
     /// <summary>The rail lights up behind the winner's picture.</summary>
     private IEnumerator GoUp(int room, int seat)
     {
-        var (from, to) = (qualifiers[room].Seats[seat], rooms[QualifierRooms].Seats[room]);
+        var (from, to) = (Qualifiers[room].Seats[seat], rooms[QualifierRooms].Seats[room]);
         var face = from.CopyFace();
         board.Children.Add(face);
         var way = new RailWay(Centre(from), Centre(to));

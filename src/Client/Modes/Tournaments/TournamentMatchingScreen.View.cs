@@ -30,9 +30,7 @@ public sealed partial class TournamentMatchingScreen
     private readonly Node veil = new() { Inset = 0, Surface = new Veil(), TakesInput = false, Active = false };
     private TournamentMatchingRoom? watchable;
 
-    private IEnumerable<TournamentMatchingRoom> Qualifiers => rooms.Take(QualifierRooms);
-
-    private TournamentMatchingRoom[] qualifiers => [.. Qualifiers];
+    private TournamentMatchingRoom[] Qualifiers => rooms[..QualifierRooms];
 
     public TournamentMatchingScreen()
     {

@@ -24,7 +24,7 @@ public sealed partial class TournamentMatchingScreen : BaseComponent, ITournamen
 
     private static Tournament? Current => Manager.series as Tournament;
 
-    private int PopulationSeated => qualifiers.Sum(static room => room.Seats.Count(static seat => seat.Player != null));
+    private int PopulationSeated => Qualifiers.Sum(static room => room.Seats.Count(static seat => seat.Player != null));
 
     public void Initialize(bool playRoller)
     {
@@ -81,9 +81,9 @@ public sealed partial class TournamentMatchingScreen : BaseComponent, ITournamen
         if (roomIndex is < 0 or >= QualifierRooms)
             return;
         if (animate)
-            Queue(() => GreyOut(roomIndex, seat), () => qualifiers[roomIndex].PlayerLost(seat, animate: false));
+            Queue(() => GreyOut(roomIndex, seat), () => Qualifiers[roomIndex].PlayerLost(seat, animate: false));
         else
-            qualifiers[roomIndex].PlayerLost(seat, animate: false);
+            Qualifiers[roomIndex].PlayerLost(seat, animate: false);
         ShowNotice();
     }
 
@@ -141,7 +141,7 @@ public sealed partial class TournamentMatchingScreen : BaseComponent, ITournamen
 
     public void ToggleAllSpectatorIcons(bool show)
     {
-        foreach (var room in qualifiers)
+        foreach (var room in Qualifiers)
             room.ToggleSpectateIcon(show);
         ShowNotice();
     }
@@ -158,14 +158,14 @@ public sealed partial class TournamentMatchingScreen : BaseComponent, ITournamen
     {
         if (room == QualifierRooms)
             room = seat;
-        return (room, qualifiers[room].GetOldIndex(playerId));
+        return (room, Qualifiers[room].GetOldIndex(playerId));
     }
 
     private void SeatFinalist(int roomIndex, int seat, bool arrives)
     {
-        qualifiers[roomIndex].PlayerWon();
+        Qualifiers[roomIndex].PlayerWon();
         rails[2 * roomIndex + seat].Share = 1;
-        if (qualifiers[roomIndex].Seats[seat].Player is { } winner)
+        if (Qualifiers[roomIndex].Seats[seat].Player is { } winner)
             rooms[QualifierRooms].AddPlayer(winner, roomIndex, arrives);
         ShowNotice();
     }
