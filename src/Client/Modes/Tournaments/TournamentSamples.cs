@@ -28,6 +28,14 @@ internal sealed class TournamentSamples : IContent
             static () => Check(TournamentState.Finals, Out(0), Final(1), Final(2), Out(3)),
             static () => End(room: 2, winner: 0)));
 
+        catalog.Sample("modes/tournament-new", static () =>
+        {
+            SignIn();
+            Stage.Current.Scenes.Load("HomeScene");
+            GameManager.I.After(1, static () => EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.TOURNAMENT));
+            return new Node { Inset = 0 };
+        });
+
         void Sample(string name, string modal) => catalog.ModalSample($"modes/{name}", modals =>
         {
             SignIn();
@@ -39,7 +47,7 @@ internal sealed class TournamentSamples : IContent
     {
         LobbySamples.SignIn();
         var user = UserManager.I.userData!;
-        (user.gold, user.gems) = (12_450, 340);
+        (user.gold, user.gems, user.xp) = (12_450, 340, 3000);
         user.tournStats = new() { tournamentsPlayed = 31, tournamentsWon = 7, finalsReached = 15, winStreak = 2, totalEarnings = 48_500, highestBet = 10_000, tournWinRate = 7 / 31f };
     }
 
