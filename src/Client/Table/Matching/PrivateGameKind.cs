@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Table;
 
@@ -10,10 +11,13 @@ internal sealed class PrivateGameKind : GameKind
 
     public override string? NextGame => null;
 
-    /// <summary>Back to waiting for a friend.</summary>
+    /// <summary>Back to waiting for a friend; after a challenge, to the friends among whom it was made.</summary>
     public override void GoBack()
     {
-        if (!Network.IsConnected)
+        var wasChallenge = Manager.gameConfiguration?.IsPrivateChallengeToFriend() == true;
+        if (wasChallenge)
+            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, static () => EventManager.I.TriggerEvent(EventType.OpenSocialTab)) { requirement = new() { sceneName = "HomeScene" } });
+        if (wasChallenge || !Network.IsConnected)
         {
             base.GoBack();
             return;
