@@ -29,7 +29,8 @@ internal sealed class Options
         RUZIZEZARE_CAMPAIGN and RUZIZEZARE_NETWORK tell the server what this copy of the program was handed out for, and where.
         """;
 
-    public static string UsualFolder => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ruzizezare");
+    /// <summary>Also for a user who has never kept anything in his folder.</summary>
+    public static string UsualFolder => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ruzizezare");
 
     public Launch Launch { get; private set; } = new() { DataFolder = UsualFolder };
 

@@ -16,6 +16,8 @@ public sealed class LinkSchemeTests : IDisposable
         var entry = File.ReadAllLines(Directory.GetFiles(folder, "*.desktop").Single());
         Assert.Contains(@"Exec=""/home/ann/100%% \\""fun\\"" \\$HOME\\\\game"" %u", entry);
         Assert.Contains("MimeType=x-scheme-handler/made-up-game;", entry);
+        links.OpenWith("/opt/game");
+        Assert.Contains("Exec=/opt/game %u", File.ReadAllLines(Directory.GetFiles(folder, "*.desktop").Single()));
         links.Forget();
         Assert.Empty(Directory.GetFiles(folder, "*.desktop"));
     }

@@ -12,7 +12,7 @@ namespace Ruzizezare.Engine;
 /// <param name="entries">On Linux the folder of this user's desktop entries, if it is not the usual one.</param>
 public sealed class LinkScheme(string scheme, string? entries = null)
 {
-    private readonly string entries = entries ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "applications");
+    private readonly string entries = entries ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "applications");
 
     private string Entry => Path.Combine(entries, $"{scheme}-links.desktop");
     private string Key => $@"Software\Classes\{scheme}";
@@ -59,6 +59,9 @@ public sealed class LinkScheme(string scheme, string? entries = null)
     /// <summary>A word of a command line, and that as a text in the entry: each has signs of its own that need a backslash.</summary>
     private static string Quote(string program)
     {
+        // Small desktops start programs by a script that knows no quotation marks.
+        if (program.All(static sign => char.IsAsciiLetterOrDigit(sign) || sign is '/' or '.' or '-' or '_' or '+'))
+            return program;
         var word = string.Concat(program.Select(static sign => sign is '"' or '`' or '$' or '\\' ? $"\\{sign}" : $"{sign}"));
         return $"\"{word.Replace("%", "%%", StringComparison.Ordinal).Replace(@"\", @"\\", StringComparison.Ordinal)}\"";
     }

@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Connections;
@@ -22,7 +23,14 @@ internal sealed class UsageEvents : IFeature
         }
     }
 
-    public void AddTo(MessageHandlers handlers) => handlers.On<ServerEventPayload>(RouterHeader.User, UserPayloadURI.ServerEvent, (_, reported) =>
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On<ServerEventPayload>(RouterHeader.User, UserPayloadURI.ServerEvent, (_, reported) => Keep(reported));
+        handlers.On<BoardSkinSwitchLogStatRequest>(RouterHeader.Game, GamePayloadURI.BoardSwitchLogStat, (_, boards) =>
+            Keep(new() { Kingdom = "board_switch", Family = boards.BoardSkinSwitchedFrom, Genus = boards.BoardSkinSwitchedTo }));
+    }
+
+    private void Keep(ServerEventPayload reported)
     {
         if (WireCodec.Write(reported).Length > MaxEventLength)
             throw new WireException("A client reports too much at once.");
@@ -32,5 +40,5 @@ internal sealed class UsageEvents : IFeature
             if (events.Count > MaxEvents)
                 events.Dequeue();
         }
-    });
+    }
 }

@@ -4,6 +4,7 @@ using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
@@ -66,6 +67,14 @@ public sealed class CollectionTests : IDisposable
             Assert.Equal("6", GameManager.I.gameData!.GetSelfPlayer()!.diceID);
             var field = driver.Stage.Catalog.Find<Picture>("Sprites/Boards/LocalArenaBoards/Night/board_play_area_new");
             Assert.Contains(driver.Stage.Root.FindAll<Sprite>(), sprite => sprite.Picture == field);
+
+            // The other one has brought no board, so the arena's can be had, too.
+            driver.Live(1);
+            driver.Click(driver.Stage.Root.FindAll<IconButton>().Single(static button => button is { Name: "Boards", IsActive: true }));
+            driver.Live(.5);
+            driver.Click(driver.Stage.Root.Find<BoardChoiceModal>()!.FindAll<ItemCard>().Single(static card => !card.Chosen));
+            driver.LiveUntil(() => driver.Stage.Root.FindAll<Sprite>().All(sprite => sprite.Picture != field), "The board stays.");
+            driver.LiveUntil(() => server.UsageEvents.Any(static reported => reported is { Kingdom: "board_switch", Family: "Night" }), "The server hears nothing of it.");
         });
     }
 

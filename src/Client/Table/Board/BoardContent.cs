@@ -1,5 +1,7 @@
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Rules;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
@@ -16,6 +18,21 @@ internal sealed class BoardContent : IContent
         AddBoard(catalog, nameof(BoardColors.Violet), BoardColors.Violet);
         AddBoard(catalog, nameof(BoardColors.Ivory), BoardColors.Ivory);
 
+        foreach (var (board, ivory, night) in CheckerSkins.All)
+        {
+            BoardPictures.AddCheckers(catalog, $"{board}/ivory", ivory);
+            BoardPictures.AddCheckers(catalog, $"{board}/night", night);
+        }
+
+        catalog.Modal<BoardChoiceModal>(ModalNames.BoardChoiceModal);
+        catalog.Sample("board/rival", static () => new SampleTable(SitWithOwnBoard));
+        catalog.Sample("board/choice", static () => new SampleTable(static (game, board) =>
+        {
+            SitWithOwnBoard(game, board);
+            ModalManager.I.OpenModal(ModalNames.BoardChoiceModal);
+        }));
+        foreach (var name in new[] { BoardSkin.Standard, "Night", "Jade", "Garnet", "Violet", "Ivory" })
+            catalog.Sample($"board/table/{name.ToLowerInvariant()}", () => new SampleTable((_, board) => board.LayBoard(name)));
         catalog.Sample("board/collection", static () => new Grid
         {
             Width = 620,
@@ -29,6 +46,13 @@ internal sealed class BoardContent : IContent
         catalog.Picture("checker/shadow/far", 2 * r, 2 * r, canvas => canvas.Oval(r, r * 1.3f, r * 1.02f, r, SKColors.Black, .42f, blur: 7), bleed: 30);
         catalog.Picture("checker/chosen", 2 * r, 2 * r, canvas => CheckerMarks.DrawChosen(canvas, r, r, r), bleed: 24);
         catalog.Picture("checker/movable", 2 * r, 2 * r, canvas => CheckerMarks.DrawMovable(canvas, r, r, r), bleed: 6);
+    }
+
+    private static void SitWithOwnBoard(GameData game, GameBoard board)
+    {
+        game.GetOpponentPlayer()!.customBoardSkinID = "Jade";
+        board.Initialize();
+        board.LoadBoardAssets();
     }
 
     /// <summary>The whole board, as it shows in a collection, and its parts for the table.</summary>

@@ -29,16 +29,15 @@ internal sealed class CheckerFigure : Node
         Size = new Vector2(2 * R);
     }
 
-    /// <summary>"ivory" or "night".</summary>
-    public string Color
+    /// <param name="color">"ivory" or "night".</param>
+    /// <param name="board">The board whose checkers they are. One without any of its own has the usual ones.</param>
+    public void Dress(string color, string board)
     {
-        set
-        {
-            lying.Name = $"checker/{value}";
-            lifted.Name = $"checker/{value}/lifted";
-            standing.Name = $"checker/{value}/side";
-            InvalidateDrawing();
-        }
+        var own = $"checker/{board}/{color}";
+        lying.Name = Stage.Catalog.Find<Picture>(own) != null ? own : $"checker/{color}";
+        lifted.Name = $"{lying.Name}/lifted";
+        standing.Name = $"{lying.Name}/side";
+        InvalidateDrawing();
     }
 
     /// <summary>Medals in the dish, by the names of their pictures.</summary>

@@ -11,10 +11,13 @@ internal static class CurrentBoard
     private const string DefaultArena = "Rookie";
 
     /// <summary>With what the names of its pictures begin.</summary>
-    public static string GetAssetPrefix() =>
-        ConfigManager.I.GetConfig<BoardSkinConfig>().GetBoardInfo(GetId()).BoardAssetPrefix is { Length: > 0 } prefix ? prefix : BoardSkin.Standard;
+    public static string GetAssetPrefix() => GetAssetPrefix(GetId());
 
-    private static string GetId()
+    public static string GetAssetPrefix(string board) => Find(board).BoardAssetPrefix is { Length: > 0 } prefix ? prefix : BoardSkin.Standard;
+
+    public static Board Find(string board) => ConfigManager.I.GetConfig<BoardSkinConfig>().GetBoardInfo(board);
+
+    public static string GetId()
     {
         if (GameManager.I.gameConfiguration is not { isRemoteGame: true, IsOnboardingMode: false } config)
             return BoardSkin.Standard;
@@ -29,6 +32,6 @@ internal static class CurrentBoard
     }
 
     /// <summary>The arena of the present game, which names its pictures.</summary>
-    private static string GetCurrentArenaName() =>
+    public static string GetCurrentArenaName() =>
         GameManager.I.gameConfiguration is { roomCost: not 0 } config && config.GetBetOption().arenaName is { Length: > 0 } arena ? arena : DefaultArena;
 }

@@ -63,11 +63,24 @@ public sealed partial class GameBoard
                 token.PutAway();
     }
 
+    /// <summary>The board that lies on the table.</summary>
+    internal string BoardId { get; private set; } = "";
+
+    /// <summary>With what the names of its checkers begin.</summary>
+    internal string TokenSkin { get; private set; } = "";
+
     /// <summary>Lays the board of this game on the table.</summary>
-    public void LoadBoardAssets()
+    public void LoadBoardAssets() => LayBoard(CurrentBoard.GetId());
+
+    /// <summary>Lays any board on the table, under the checkers as they lie.</summary>
+    internal void LayBoard(string board)
     {
+        BoardId = board;
         skin.Wear(BoardSkin.Standard);
-        skin.Wear(CurrentBoard.GetAssetPrefix());
+        skin.Wear(CurrentBoard.GetAssetPrefix(board));
+        TokenSkin = CurrentBoard.Find(board).TokenAssetPrefix ?? "";
+        foreach (var token in tokenHandlers.SelectMany(static side => side))
+            token.Dress();
     }
 
     public void SetProbabilityMeter(ProbabilityMeterData data) => probabilityMeter.Show(data);

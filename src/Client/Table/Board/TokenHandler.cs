@@ -58,10 +58,13 @@ public sealed partial class TokenHandler : BaseComponent
         TokenIndex = tokenData.index;
         PlayerIndex = tokenData.playerIndex;
         Name = $"{(PlayerIndex == 0 ? "WHITE" : "BLACK")}_{TokenIndex}";
-        figure.Color = PlayerIndex == 0 ? "ivory" : "night";
+        Dress();
         holder.AddToken(this, initialising: true);
         DeactivateToken();
     }
+
+    /// <summary>Puts on the looks that go with the board on the table.</summary>
+    internal void Dress() => figure.Dress(PlayerIndex == 0 ? "ivory" : "night", board.TokenSkin);
 
     /// <summary>Leaves whatever it was doing, unseen, for the next game.</summary>
     public void PutAway()

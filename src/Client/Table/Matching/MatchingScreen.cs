@@ -3,6 +3,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
@@ -86,6 +87,7 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
         ShowUser(config);
         opponent = GameKinds.Of(config).GetOpponent(config);
         oppoCard.Initialise(opponent ?? new PlayerMiniInfo { frameID = "0" }, config.roomCost);
+        oppoCard.SetRating(0);
         ShowAsSearching();
         UpdatePlayers();
     }
@@ -106,6 +108,7 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
         if (UserManager.I.userData is not { } user)
             return;
         userCard.Initialise(user.GetPlayerMiniInfo(), config.roomCost);
+        userCard.SetRating(GetShownRating(user.ratingData));
         (freeTicket.Text, freeFirstReroll.Text) = (LocaleManager.I.GetLocaleString("FREE_TICKET"), LocaleManager.I.GetLocaleString("FREE_FIRST_REROLL"));
         freeTicket.Active = user.IsBetTicketAvailable(config.roomCost, config.gameMode, config.roomType, config.suiteType);
         freeFirstReroll.Active = user.IsFirstRerollFree(config.roomCost);
@@ -157,12 +160,17 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
             var isSelf = player.index == game.GetSelfIndex();
             var card = isSelf ? userCard : oppoCard;
             card.Initialise(player.GetPlayerMiniInfo(), config.roomCost);
+            card.SetRating(GetShownRating(player.RatingData));
             card.ProfileHolder.Show(player);
             card.ProfileHolder.ShowLevel(player.xp);
             if (!isSelf && !isFound)
                 OnMatchFound();
         }
     }
+
+    /// <summary>Not everybody is told of ratings, and not in every game.</summary>
+    private int GetShownRating(RatingData? rating) =>
+        UserManager.I.userData is { UserRatingCohort: 1 } && gameConfiguration?.IsValidModeForRatingDisplay() == true ? (int)(rating?.Rating ?? 0) : 0;
 
     /// <summary>The player has accepted a friend's challenge elsewhere.</summary>
     private void AbortMatching()

@@ -24,7 +24,7 @@ internal sealed class SampleSearch : Node
 
     protected override void OnStart()
     {
-        UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", coins = 12500, xp = 900 }) { avatarID = "faces/leyla" };
+        UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", coins = 12500, xp = 900, experimentData = new() { [Experiment.UserRating] = 1 }, RatingData = new() { Rating = 1540 } }) { avatarID = "faces/leyla" };
         var config = new GameConfiguration
         {
             gameMode = Room == null ? GameMode.Public : GameMode.Private,
@@ -40,8 +40,8 @@ internal sealed class SampleSearch : Node
             return;
         After(.5, () =>
         {
-            game.AddPlayer(new() { id = "1", index = 0, name = "Leyla", avatarID = "faces/leyla", xp = 900 });
-            game.AddPlayer(new() { id = "2", index = 1, playerType = PlayerType.Remote, name = "Marco", avatarID = "faces/marco", xp = 1200 });
+            game.AddPlayer(new() { id = "1", index = 0, name = "Leyla", avatarID = "faces/leyla", xp = 900, RatingData = new() { Rating = 1540 } });
+            game.AddPlayer(new() { id = "2", index = 1, playerType = PlayerType.Remote, name = "Marco", avatarID = "faces/marco", xp = 1200, RatingData = new() { Rating = 1612 } });
             screen.UpdatePlayers();
         });
     }

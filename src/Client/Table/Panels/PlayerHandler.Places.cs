@@ -55,8 +55,8 @@ public sealed partial class PlayerHandler : IFurniture
         Place(cube, 66, -6, 36);
         panel.Children.Add([dpContainer, line, cube, speechBubble]);
         // Beside meters there is no room for what the player owns, nor for gifts.
-        Leave(purse, gems, giftButton);
-        line.Children.Add(RoomAtEnd > 0 ? [texts, penaltyTimer, clocks] : [texts, giftButton, penaltyTimer, clocks]);
+        Leave(purse, gems, giftButton, boardButton);
+        line.Children.Add(RoomAtEnd > 0 ? [texts, penaltyTimer, clocks] : [texts, boardButton, giftButton, penaltyTimer, clocks]);
         (giftButton.Size, giftButton.Start, giftButton.Top) = (new(46), float.NaN, float.NaN);
         texts.Children.Add([nameRow, facts]);
         facts.Children.Add(RoomAtEnd > 0 ? [checker, pipCaption, pipCountText, medal, winStreak] : [checker, pipCaption, pipCountText, purse, gems, medal, winStreak]);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -11,6 +12,9 @@ public sealed partial class PlayerHandler
     private readonly SpeechBubble speechBubble = new();
     private readonly IconButton giftButton;
 
+    /// <summary>Leads to the other player's board, beside his face.</summary>
+    private readonly IconButton boardButton = new(Icons.Palette, static () => ModalManager.I.OpenModal(ModalNames.BoardChoiceModal)) { Name = "Boards", Size = new Vector2(46), Active = false };
+
     public void ShowMessage(string text) => speechBubble.ShowMessage(text);
 
     public void ShowEmoji(int number) => speechBubble.ShowEmoji(number);
@@ -19,6 +23,7 @@ public sealed partial class PlayerHandler
     private void ShowGiftButton()
     {
         giftButton.Active = IsSelfPlayer && Config is { isSpectator: false } && Manager.Kind.IsAgainstPeople;
+        boardButton.Active = !isNear && BoardChoice.Find().Length > 0;
         ArrangeFoot();
     }
 

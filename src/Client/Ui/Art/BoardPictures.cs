@@ -19,7 +19,7 @@ internal sealed class BoardPictures : IContent
     }
 
     /// <summary>"checker/ivory" lies on the board, "checker/ivory/lifted" has no shadow, "checker/ivory/side" stands in a tray.</summary>
-    private static void AddCheckers(Catalog catalog, string side, CheckerColors colors)
+    public static void AddCheckers(Catalog catalog, string side, CheckerColors colors)
     {
         const float r = BoardPlan.CheckerRadius;
         catalog.Picture($"checker/{side}", 2 * r, 2 * r, canvas => FlatChecker.DrawTop(canvas, r, r, r, colors), CheckerShadow);

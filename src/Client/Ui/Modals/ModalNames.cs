@@ -36,6 +36,7 @@ public static class ModalNames
     public const string LeaderboardModal = nameof(LeaderboardModal);
     public const string LeaderboardInfoModal = nameof(LeaderboardInfoModal);
     public const string LeaderboardGlobalResult = nameof(LeaderboardGlobalResult);
+    public const string BoardChoiceModal = nameof(BoardChoiceModal);
     public const string GiftModal = nameof(GiftModal);
     public const string SelectAvatarModal = nameof(SelectAvatarModal);
     public const string OfferHandlerModal = nameof(OfferHandlerModal);
