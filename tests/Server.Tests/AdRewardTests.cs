@@ -116,6 +116,18 @@ public class AdRewardTests
         }
     }
 
+    /// <summary>The copy of the program says what it was handed out for. What clients are to remind absent players of comes with the same record.</summary>
+    [Fact]
+    public async Task WhoComesByTheCampaignLivesByAdvertsFromThenOn()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device", new UserGet { campaign = "adverts" });
+        Assert.NotNull(player.User.IaaData);
+        Assert.NotNull((await player.SignInAsync()).IaaData);
+        Assert.Equal([6, 15, 18, 29], player.User.notificationData!.Keys.Order());
+        Assert.All(player.User.notificationData.Values, static times => Assert.All(times, static time => Assert.True(time > 0)));
+    }
+
     private static async Task<AdRewardAck> ClaimAsync(Player player, AdRewardType type, int stage = 0, long stake = 0, string? room = null, int number = 0)
     {
         await player.SendAsync(new GetAdRewardMessage

@@ -106,6 +106,16 @@ internal sealed class VipContent : IContent
                     showDoneCallback = last.isSpectator || !VipMatchingScreen.HasMet ? null : OfferNextGame,
                 }));
         });
+        catalog.LobbyCheck("vip-benefits", order: 96, static () =>
+        {
+            if (VipManager.I is not { IsMemberByPresent: true } || GamePrefs.GetBool(Prefs.VipGuestFTUE))
+                return;
+            WaitlistManager.I.QueueInLobby(WaitlistType.None, static () =>
+            {
+                GamePrefs.SetBool(Prefs.VipGuestFTUE, true);
+                ModalManager.I.OpenModal(ModalNames.VipBenefitsModal);
+            }, Priority.HIGH);
+        });
         catalog.LobbyDialog(ModalNames.VipSubscriptionPerksModal, static () => GamePrefs.GetBool(Prefs.VipButtonFtueShown) && VipManager.I is { IsVipEnabled: true, CanNudgeForVipBenefit: true },
             static () => ModalManager.I.OpenVipSubscriptionPerksModal(Lobby, ModalLaunchType.SystemLaunch));
         catalog.LobbyTutorial("vip", order: 60, static () =>

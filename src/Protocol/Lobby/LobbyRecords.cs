@@ -8,5 +8,6 @@ namespace Ruzizezare.Protocol.Lobby;
 [JsonSerializable(typeof(LobbyInfoGetMessage))]
 [JsonSerializable(typeof(FTUEDataMessage))]
 [JsonSerializable(typeof(SkipOnboardingMessage))]
+[JsonSerializable(typeof(ConfigMessage<LoadingSceneConfig>))]
 [JsonSerializable(typeof(ConfigMessage<PriorityConfig>))]
 internal partial class LobbyRecords : JsonSerializerContext;

@@ -33,6 +33,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
         record.pendingBuddies = relations.AskedBy.ConvertAll(asker => DescribeRequest(books, asker));
         record.buddyRequestIds = [.. relations.Asked.Select(asked => books.Find(asked)!.GameCode)];
         record.buddyLimit = GetLimit(account.Id, books);
+        record.synergy = CountGamesWith(relations.Buddies, account.Id, books);
     }
 
     public void SayFarewell(long account, Books books)
@@ -40,6 +41,17 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
         var relations = books.Read<Relations>(account);
         foreach (var other in relations.Buddies.Concat(relations.Asked).Concat(relations.AskedBy).ToHashSet())
             books.Change<Relations>(other, theirs => theirs.Forget(account));
+    }
+
+    /// <summary>Whoever plays much together gets on well. Friends are named as the clients do it: by their network, if they have one.</summary>
+    private static Dictionary<string, int> CountGamesWith(List<long> buddies, long account, Books books)
+    {
+        var games = books.Read<MetPlayers>(account).Latest.CountBy(static met => met.Game.gameCode ?? "").ToDictionary();
+        return (from buddy in buddies
+                let count = games.GetValueOrDefault(books.Find(buddy)!.GameCode)
+                where count > 0
+                orderby count descending
+                select (Id: books.Read<SocialMember>(buddy).Id is { Length: > 0 } network ? network : books.Find(buddy)!.GameCode, count)).ToDictionary();
     }
 
     private int GetLimit(long account, Books books) => limits.Select(limit => limit.GetBuddyLimit(account, books)).Append(UsualLimit).Max();

@@ -23,6 +23,9 @@ internal readonly record struct Period(int Number, TimeSpan Age, Cycle Cycle)
     /// <summary>Until the event comes back; 0 while it runs.</summary>
     public double SecondsToNext => IsLive ? 0 : (Cycle.Length - Age).TotalSeconds + Grace;
 
+    /// <summary>Until half of the event is over; of the next one if that has been.</summary>
+    public double SecondsToMiddle => (Age < Cycle.Runs / 2 ? Cycle.Runs / 2 - Age : Cycle.Length - Age + Cycle.Runs / 2).TotalSeconds;
+
     /// <summary>From 0 at the beginning of the event to 1 at its end.</summary>
     public double Progress => Math.Min(1, Age / Cycle.Runs);
 

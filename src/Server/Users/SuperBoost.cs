@@ -2,12 +2,13 @@ using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Platform;
 using Ruzizezare.Server.Rewards;
 
 namespace Ruzizezare.Server.Users;
 
 /// <summary>The boost that players are given or buy by the minute: while it lasts, games bring five times the experience.</summary>
-internal sealed class SuperBoost(ServerSettings settings) : IRewardKind, IXpBoost, IUserRecordPart, ITesterPart
+internal sealed class SuperBoost(ServerSettings settings) : IRewardKind, IXpBoost, IUserRecordPart, IReminderPart, ITesterPart
 {
     private const int Factor = 5;
 
@@ -25,6 +26,8 @@ internal sealed class SuperBoost(ServerSettings settings) : IRewardKind, IXpBoos
         record.xpMultiplier = Factor;
         record.xpMulExpireTime = (float)GetTimeLeft(books, account.Id).TotalSeconds;
     }
+
+    public (ReminderKind, double) GetReminder(long account, Books books) => (ReminderKind.SuperBoostEnd, GetTimeLeft(books, account).TotalSeconds);
 
     public void Apply(CustomDataUpdate wish, CustomDataUpdate news, long account, Books books)
     {

@@ -161,6 +161,21 @@ public class FriendshipTests
     }
 
     [Fact]
+    public async Task BuddiesWhoPlayMuchTogetherGetOnBest()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        using var ben = await Player.EnterAsync(server, "ben");
+        using var cleo = await Player.EnterAsync(server, "cleo");
+        await ann.BefriendAsync(ben);
+        await ann.BefriendAsync(cleo);
+        await Quick.StartAsync(ann, ben, Quick.PrivateGame());
+        await ben.SendAsync(GamePayloadURI.QuitGame, new GameQuitMessage { Payload = new() });
+        await ann.ExpectAsync<GameEndMessage>();
+        Assert.Equal(new Dictionary<string, int> { [ben.User.gameCode!] = 1 }, (await ann.SignInAsync()).synergy);
+    }
+
+    [Fact]
     public async Task EveryFriendWhoComesThroughAnInvitationCountsOnceAndEveryStepIsPaidOnce()
     {
         var clock = new Calendar();

@@ -156,7 +156,10 @@ public sealed partial class FriendsManager
     /// <summary>Asks a friend to a private game.</summary>
     public static void Challenge(FriendScrollData friend)
     {
-        if (!ModalManager.I.CanShowNetworkError(checkRouter: true))
-            PrivateGame.StartPrivateGame(friend.fbid, friend.gameCode);
+        if (ModalManager.I.CanShowNetworkError(checkRouter: true))
+            return;
+        PrivateGame.StartPrivateGame(friend.fbid, friend.gameCode);
+        FirebaseManager.LogEvent(string.IsNullOrEmpty(friend.fbid) ? "challenge_GB" : "challenge_FB");
+        FirebaseManager.LogEvent("private_invite_click");
     }
 }

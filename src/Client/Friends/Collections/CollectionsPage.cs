@@ -29,6 +29,7 @@ public sealed class CollectionsPage : TableItem
 
     public override void Initialize()
     {
+        FirebaseManager.LogEvent("collection_click");
         tabsHandler.ToggleTab(1, CollectionLists.GetBoards().Length > 0);
         tabsHandler.OnTabSelection(0, sound: false);
     }

@@ -61,6 +61,7 @@ public sealed class DiceShowcaseModal : BaseModal
             ModalManager.I.OpenFloatMessage("SHOWCASE_FULL", NoticeSeconds);
         diceScrollView.Refresh();
         ShowChoice();
+        FirebaseManager.LogEvent("diceshowcaseedit_click");
     }
 
     private void ShowChoice()
@@ -75,6 +76,7 @@ public sealed class DiceShowcaseModal : BaseModal
         if (ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
         CollectionRequests.UpdateShowcaseDice(showcase);
+        FirebaseManager.LogEvent("diceconfirm_click");
         CloseModal();
     }
 }

@@ -24,10 +24,18 @@ internal sealed class InviteContent : IContent
             if (IsDue())
                 WaitlistManager.I.QueueInLobby(WaitlistType.Invitometer, Surface);
         }, needsRoom: true, reachesAll: false);
+        catalog.LobbyCheck("invite-tip", AfterDialogs - 5, InviteTip.Surface, reachesAll: false);
         catalog.CollectionOffer("invite-meter", new("TEA_WITH_FRIENDS")
         {
             Dice = static () => UserManager.I.userData?.Part<InviteMeter>().IsOpen == true ? [ConfigManager.I.GetConfig<InvitometerConfig>().GetDiceId()] : [],
             Open = static () => ModalManager.I.OpenModal(ModalNames.InviteBuddyPopup),
+        });
+        catalog.Sample("friends/tip", static () =>
+        {
+            UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", coins = 5000, gems = 50, xp = 900 });
+            var lobby = new HomeSceneMain();
+            lobby.After(1, InviteTip.Show);
+            return lobby;
         });
         catalog.ModalSample("friends/tea", static modals =>
         {

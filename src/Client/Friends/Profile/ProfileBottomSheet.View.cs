@@ -48,7 +48,11 @@ public sealed partial class ProfileBottomSheet
         nameFrame = new Row { Width = 340, Height = 56, Padding = (14, 0), Gap = 6, Children = { new Node { Width = editName.Width }, playerName, editName } };
         editName.Field = playerName;
         playerName.Ended += OnNameWritten;
-        showcase.Clicked += static () => ModalManager.I.OpenModal(ModalNames.DiceShowcaseModal);
+        showcase.Clicked += static () =>
+        {
+            ModalManager.I.OpenModal(ModalNames.DiceShowcaseModal);
+            FirebaseManager.LogEvent("diceshowcaseprofile_click");
+        };
         playerName.Submitted += _ => StopWriting();
         career.Children.Add([gamesPlayed, winRate, winStreak, gammonWins, ruzizezareWins, skillRating, tournamentsPlayed, tournamentWinRate]);
         content = new Column

@@ -37,6 +37,13 @@ public sealed partial class ProfileBottomSheet : SlidingPopup
 
     public override void OnDragSwipeDown() => CloseModal();
 
+    public override void CloseModal()
+    {
+        base.CloseModal();
+        if (IsOwn && GameHelper.IsActiveScene("HomeScene"))
+            FirebaseManager.LogEvent("profile_close");
+    }
+
     private bool IsOwn => profileData is { canEdit: true };
 
     /// <summary>An answer about somebody else, asked for earlier, must not take this player's place.</summary>

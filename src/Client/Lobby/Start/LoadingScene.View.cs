@@ -25,6 +25,7 @@ public sealed partial class LoadingScene
     {
         base.Build();
         Surface = new HarbourTable();
+        Children.Add(new SeasonalPlace());
         Children.Add((mark = new Sprite("mark") { Size = new Vector2(236) }).At(56, .25f));
         Children.Add((name = new Label("RUZIZEZARE") { Style = wordmark }).At(308, .3f));
         Children.Add(loginNode = Foot(

@@ -17,7 +17,7 @@ internal static class SeasonPassOffer
     /// <summary>Some players are offered another package than the usual one; an unknown one is none.</summary>
     public static StoreOption? GetPack(SeasonPass pass)
     {
-        var usual = StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.SeasonPass).FirstOrDefault();
+        var usual = GetUsualPack();
         if (pass.Data is not { curatedPackID: { Length: > 0 } id })
             return usual;
         var curated = SeasonPass.Table.CuratedPacks?.Find(pack => pack.pkgId == id);
@@ -25,6 +25,15 @@ internal static class SeasonPassOffer
             Debug.LogError($"Curated pack with ID '{id}' not found. Falling back to actual option.");
         return curated ?? usual;
     }
+
+    /// <summary>Who is offered another package sees what the usual one costs.</summary>
+    public static void Prepare(BuyButton button, SeasonPass pass)
+    {
+        if (GetPack(pass) is { } pack)
+            button.Initialise(pack.pkgId, pack.cost, pack.currency, worth: GetUsualPack()?.cost);
+    }
+
+    private static StoreOption? GetUsualPack() => StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.SeasonPass).FirstOrDefault();
 
     /// <summary>The season's dice and picture, then what adds up.</summary>
     public static IEnumerable<Node> GetContents(SeasonPass pass)

@@ -12,11 +12,15 @@ public sealed class SeasonPassPurchaseModal : BaseModal
     private readonly SeasonHourglass hourglass = new() { IgnoreLayout = true, Top = -216, Scale = new Vector2(.86f) };
     private readonly CountDownTimer countDownTimer = new() { Style = Styles.Small, Align = Align.Center, timerParameters = new() { phrase = "ENDS_IN", autoFormat = false, unitCounts = 2 } };
     private readonly Row contents = new() { Gap = 6, Padding = (10, 16), Align = Align.Start, Surface = new WellSurface(18) };
+
+    /// <summary>Whoever had the pass of the last season begins this one with points.</summary>
+    private readonly Locale carried = new() { Style = Styles.Label, Align = Align.Center, Balances = true };
+    private PurchaseWatch purchases = null!;
     private readonly BuyButton buyButton = new() { Name = "Buy", Height = 72, MinWidth = 280, Format = ButtonSize.Large };
 
     private static SeasonPass Pass => UserManager.I.userData!.Part<SeasonPass>();
 
-    protected override void Build() => Children.Add(container = new DialogFrame
+    protected override void Build() => Children.Add([purchases = new PurchaseWatch(), container = new DialogFrame
     {
         Shines = true,
         Padding = (32, 96, 32, 32),
@@ -28,10 +32,11 @@ public sealed class SeasonPassPurchaseModal : BaseModal
             new Locale("SP_OFFER") { Style = Styles.Label, Align = Align.Center, Balances = true },
             new Locale("SP_ALL_SEASON") { Style = Styles.Body, Align = Align.Center, Balances = true },
             contents,
+            carried,
             countDownTimer,
             new DialogButtons { Children = { buyButton } },
         },
-    });
+    }]);
 
     protected override void RegisterEventsToListen()
     {
@@ -53,6 +58,9 @@ public sealed class SeasonPassPurchaseModal : BaseModal
         hourglass.Show(season.seasonEndTime, SeasonPass.Table.GetSeasonInfo(season.seasonNumber).bonusDice?.FirstOrDefault());
         contents.Children.Clear();
         contents.Children.Add(SeasonPassOffer.GetContents(Pass));
-        buyButton.Initialise(SeasonPassOffer.GetPack(Pass));
+        carried.Active = season.HaveLastPaidCarryPoints;
+        carried.SetLocaleText("SP_CARRIED", ("NMBR", NumberFormatter.ToSimpleK(SeasonPass.Table.PaidCarryPoints)));
+        SeasonPassOffer.Prepare(buyButton, Pass);
+        purchases.Follow(data, buyButton.packageId);
     }
 }

@@ -14,7 +14,7 @@ internal sealed class SeasonPassShopCard : Node
         Surface = new PanelSurface { Rarity = Rarity.Epic };
         var pass = UserManager.I.userData!.Part<SeasonPass>();
         var buyButton = new BuyButton { Name = "BuyPass" };
-        buyButton.Initialise(SeasonPassOffer.GetPack(pass));
+        SeasonPassOffer.Prepare(buyButton, pass);
         var hourglass = new SeasonHourglass { Scale = new Vector2(.8f) };
         hourglass.Show(pass.Data?.seasonEndTime ?? 0, SeasonPass.Table.GetSeasonInfo(pass.Data?.seasonNumber ?? 0).bonusDice?.FirstOrDefault());
         Children.Add(new Row

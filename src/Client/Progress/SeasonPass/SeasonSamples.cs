@@ -42,6 +42,7 @@ internal sealed class SeasonSamples : IContent
             seasonPassData = new()
             {
                 seasonNumber = season,
+                HaveLastPaidCarryPoints = true,
                 seasonPoints = ConfigManager.I.GetConfig<Protocol.Progress.SeasonPassConfig>().GetMinSeasonPointsToReachTier(tier) + 30,
                 seasonEndTime = 18 * 24 * 60 * 60,
                 bonusPassActive = isBought,

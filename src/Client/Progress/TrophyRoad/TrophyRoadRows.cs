@@ -77,7 +77,7 @@ internal sealed class TrophyRoadMilestoneScrollData(TrophyRoadMilestoneData mile
 }
 
 /// <summary>A stone on the way, with its reward beside it.</summary>
-internal sealed class TrophyRoadMilestone : AbstractBaseScrollItem<TrophyRoadMilestoneScrollData>
+internal sealed class TrophyRoadMilestone : AbstractBaseScrollItem<TrophyRoadMilestoneScrollData>, IClickable
 {
     private static readonly Vector2 pictureRoom = new(84, 58);
     private static readonly TextStyle onPaper = Styles.Label with { Color = new SKColor(0xFF3A1D08), Weight = 800 };
@@ -94,6 +94,7 @@ internal sealed class TrophyRoadMilestone : AbstractBaseScrollItem<TrophyRoadMil
     public TrophyRoadMilestone()
     {
         take = new MilestoneButton { Height = 44, MinWidth = 140 };
+        CatchesPointer = true;
         stone.Children.Add(target);
         Children.Add([stone, reward = new Column { Width = 230, Height = RoadPath.Step, Gap = 7, Justify = Align.Center, Children = { new Row { Gap = 8, Children = { picture, caption, tick } }, take } }]);
     }
@@ -116,6 +117,12 @@ internal sealed class TrophyRoadMilestone : AbstractBaseScrollItem<TrophyRoadMil
             caption.SetLocaleText(RewardLooks.GetAmount(first) is { Length: > 0 } amount ? amount : RewardLooks.GetName(first));
         }
         ShowState();
+    }
+
+    public void OnClick(PointerEvent pointer)
+    {
+        AudioManager.I.PlayClickEffect();
+        take.Explain();
     }
 
     /// <summary>The stone lights up under the player.</summary>
@@ -214,6 +221,8 @@ internal sealed class TrophyRoadTier : AbstractBaseScrollItem<TrophyRoadTierScro
 /// <summary>Takes what a milestone has to give.</summary>
 internal sealed class MilestoneButton : Button
 {
+    private const float MessageSeconds = 1.5f;
+
     private int milestone;
 
     public MilestoneButton()
@@ -228,6 +237,18 @@ internal sealed class MilestoneButton : Button
 
     /// <summary>The player has had it.</summary>
     public bool IsTaken { get; private set; }
+
+    /// <summary>Answers a click on what can be had here: the button shows itself, or why there is none is told.</summary>
+    public void Explain()
+    {
+        if (!Active)
+        {
+            ModalManager.I.OpenFloatMessage(IsTaken ? "ALREADY_CLAIMED" : "GAIN_MORE_TROPHIES", MessageSeconds);
+            return;
+        }
+        Scale = new Vector2(1.15f);
+        this.ScaleTo(1, .3f).With(Eases.OutBack);
+    }
 
     public void Show(TrophyRoadMilestoneData data, bool isReached)
     {

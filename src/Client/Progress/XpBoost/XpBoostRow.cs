@@ -45,5 +45,6 @@ public sealed class XpBoostRow : Node, IClickable
     {
         AudioManager.I.PlayClickEffect();
         ModalManager.I.OpenModal(ModalNames.XpBoostModal);
+        FirebaseManager.LogEvent("Xpboost_click");
     }
 }

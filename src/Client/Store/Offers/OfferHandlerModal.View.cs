@@ -52,6 +52,7 @@ public sealed partial class OfferHandlerModal
         festiveWord.Active = fireworks.Active = feast != "";
         box.Open([.. contents.Select(static entry => entry.Prize.Picture)]);
         goods.Show(contents, OfferGoods.GetPraise(offer));
+        buyButton.ClickEvent = $"EDLP_{(offer.coins < 1 ? "Gem" : offer.gems < 1 ? "Gold" : "Bundle")}_new_click";
         buyButton.Initialise(offer.packageId, offer.cost, offer.currency, offer.actualPrice);
     }
 }

@@ -12,7 +12,7 @@ public sealed class BuySection : CustomGridLayout
         cellSize = new Vector2(202, 258);
         foreach (var option in StoreCatalogue.GetStoreOptionsForUserCohort(storeType))
         {
-            var card = PackCard.Make(storeType, option);
+            var card = PackCard.Make(storeType, option, storeType == StoreType.Gem ? "store_gem_click" : null);
             card.Top = 18;
             Children.Add(new Node { Size = cellSize, Children = { card } });
         }

@@ -11,9 +11,9 @@ internal static class PackCard
 {
     private const int BestFrom = 6;
 
-    public static ItemCard Make(StoreType storeType, StoreOption option)
+    public static ItemCard Make(StoreType storeType, StoreOption option, string? clickEvent = null)
     {
-        var button = new BuyButton { Format = ButtonSize.Small };
+        var button = new BuyButton { Format = ButtonSize.Small, ClickEvent = clickEvent };
         button.Initialise(option);
         var card = new ItemCard
         {

@@ -35,8 +35,8 @@ public sealed class StoreItem : TableItem
         header.Children.Add(
         [
             new Locale("STORE") { Style = Styles.Title, Grow = 1 },
-            new ConsumableButton(GameCurrencyType.Gold) { Width = 168 },
-            new ConsumableButton(GameCurrencyType.Gem) { Width = 136 },
+            new ConsumableButton(GameCurrencyType.Gold) { Width = 168, More = () => OpenShopByType(StoreType.Gold) },
+            new ConsumableButton(GameCurrencyType.Gem) { Width = 136, More = () => OpenShopByType(StoreType.Gem) },
         ]);
         Children.Add(header);
         Children.Add(scrollView = new ScrollArea { Left = 0, Right = 0, Top = Head, Bottom = 0, Content = page });

@@ -34,6 +34,9 @@ public sealed class BuyButton : Button
             Initialise(option.pkgId, option.cost, option.currency);
     }
 
+    /// <summary>The usage event that a click is reported as.</summary>
+    public string? ClickEvent { get; set; }
+
     /// <param name="worth">What it costs otherwise. It shows beside the price, struck through.</param>
     public void Initialise(string? product, string? cost, string? currency, string? worth = null)
     {
@@ -79,6 +82,8 @@ public sealed class BuyButton : Button
         if (!Interactable || ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
         Toggle(false);
+        if (ClickEvent != null)
+            FirebaseManager.LogEvent(ClickEvent);
         EventManager.I.TriggerEvent(EventType.BuyClicked, packageId.ToLower(CultureInfo.InvariantCulture));
         PurchaseManager.I.BuyProductID(packageId);
     }

@@ -17,7 +17,7 @@ public sealed class LowGemSaleModal : BaseModal
         base.Initialize(data);
         var packs = ChoosePacks(StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.Gem), ((ModalData<long>)data!).value);
         buyOptions.Children.Clear();
-        buyOptions.Children.Add(packs.Select(static pack => PackCard.Make(StoreType.Gem, pack)));
+        buyOptions.Children.Add(packs.Select(static pack => PackCard.Make(StoreType.Gem, pack, "Low_gem_pur_click")));
         purchases.Follow(data, [.. packs.Select(static pack => pack.pkgId)]);
         if (packs.Count == 0)
             CloseModal();

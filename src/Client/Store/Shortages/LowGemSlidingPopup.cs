@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Store;
 /// <summary>Offers one pack of gems from below, so that the game behind it stays in sight. Whoever wants another one goes on to the store.</summary>
 public sealed class LowGemSlidingPopup : SlidingPopup
 {
-    private readonly PackWell packToShow = new();
+    private readonly PackWell packToShow = new() { ClickEvent = "btm_gem_click" };
     private PurchaseWatch purchases = null!;
 
     public override void Initialize(ModalData? data)

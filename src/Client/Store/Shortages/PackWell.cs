@@ -12,6 +12,9 @@ internal sealed class PackWell : Column
     private readonly Row well = new() { Height = 104, Gap = 16, Padding = (20, 0), Justify = Align.Center, Surface = new WellSurface(20) };
     private readonly BuyButton buyButton = new() { Kind = ButtonKind.Main, Format = ButtonSize.Large, Glows = true };
 
+    /// <inheritdoc cref="BuyButton.ClickEvent"/>
+    public string ClickEvent { init => buyButton.ClickEvent = value; }
+
     public void Wait()
     {
         well.Children.Clear();

@@ -11,8 +11,6 @@ namespace Ruzizezare.Client.Vip;
 /// <summary>What members have beside what the player has now, under the key to it all. The kinds of the page differ in how one becomes a member.</summary>
 public abstract class MembershipPage : BaseModal
 {
-    private const int UsualFriends = 50;
-
     private readonly Column perks = new() { Align = Align.Stretch, Padding = (12, 50, 10, 10) };
     protected readonly Label priceInfoText = new() { Style = Styles.Body, Align = Align.Center };
     protected readonly Node buttonPlace = new() { Left = 32, Right = 32, Height = 76 };
@@ -52,7 +50,7 @@ public abstract class MembershipPage : BaseModal
             Children = { Cell(new Locale("VIP_NOW") { Style = Styles.Small }, 76), Cell(new Locale("VIP") { Style = Styles.Small with { Color = Palette.Brass300, Weight = 800 } }, 96) },
         });
         AddPerk(new Sprite("vip/icon/tables"), "VIP_GAMES", "VIP_GAMES_INFO", Number(vip.VipGuestData.GamesLimit), "∞");
-        AddPerk(new Sprite("checkers"), "VIP_FRIENDS", "VIP_FRIENDS_INFO", Number(UsualFriends), Number(OfferedFriends));
+        AddPerk(new Sprite("checkers"), "VIP_FRIENDS", "VIP_FRIENDS_INFO", Number(Buddies.UsualLimit), Number(OfferedFriends));
         AddPerk(new Sprite("vip/board/violet"), "VIP_BOARD", "VIP_BOARD_INFO");
         var picture = new Avatar();
         picture.Show(UserManager.I.userData!.GetPlayerMiniInfo());

@@ -40,6 +40,9 @@ public sealed class VipManager : PlayerPart
 
     public bool IsEligibleForFreeTrial => IsOpen && IsFreeTrialEnabled && VipData.FreeTrialsClaimed == 0 && !IsVipActive && GetFreeVipPassPack() != null;
 
+    /// <summary>He is a member without having subscribed, and may not know what he has.</summary>
+    public bool IsMemberByPresent => IsVipActive && !string.IsNullOrEmpty(VipData.CurrActivePackID) && !Table.IsSubscriptionPack(VipData.CurrActivePackID);
+
     public bool IsFreeTrialActive => Table.IsFreeVipPack(VipData.CurrActivePackID);
 
     /// <summary>It ends soon, or has ended.</summary>
@@ -138,6 +141,8 @@ public sealed class VipManager : PlayerPart
     private void OnVipExpired()
     {
         var wasTrial = IsFreeTrialActive;
+        // Those whom he has above that stay.
+        User.Part<Buddies>().buddyLimit = Buddies.UsualLimit;
         WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, () =>
         {
             // He may have renewed it meanwhile.

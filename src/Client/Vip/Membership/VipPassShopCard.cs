@@ -36,7 +36,7 @@ internal sealed class VipPassShopCard : Node
                             Children =
                             {
                                 buyButton,
-                                new Button("HOW_IT_WORKS", static () => ModalManager.I.OpenModal(ModalNames.VipSubscriptionModal, new ModalData { LaunchSource = "store", LaunchType = ModalLaunchType.UserLaunch, ShouldLogServerEvents = true }))
+                                new Button("HOW_IT_WORKS", static () => ModalManager.I.OpenModal(ModalNames.VipSubscriptionDetailsModal))
                                 { Name = "Info", Kind = ButtonKind.Quiet, Format = ButtonSize.Small },
                             },
                         },

@@ -10,12 +10,15 @@ public sealed class VipSubscriptionPerksDialog : MembershipPage
 {
     private readonly BuyButton subBtn = new() { Name = "Buy", Kind = ButtonKind.Main, Format = ButtonSize.Large, Glows = true, Left = 0, Right = 0 };
 
+    private readonly PurchaseWatch purchases = new();
+
     protected override int OfferedFriends => VipManager.I?.GetPaidVipPassPack()?.friendsLimit ?? 0;
 
     protected override void Build()
     {
         base.Build();
         buttonPlace.Children.Add(subBtn);
+        Children.Add(purchases);
     }
 
     protected override void RegisterEventsToListen()
@@ -33,6 +36,7 @@ public sealed class VipSubscriptionPerksDialog : MembershipPage
             return;
         subBtn.Caption = pack.HasFreeTrial ? "VIP_P2_50" : "VIP_P2_8";
         subBtn.Initialise(pack);
+        purchases.Follow(data, pack.pkgId);
         priceInfoText.Text = VipPrices.Describe(pack);
     }
 }

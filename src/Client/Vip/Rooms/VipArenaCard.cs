@@ -23,7 +23,7 @@ internal sealed class VipArenaCard : BaseComponent
         this.betOption = betOption;
         Size = new Vector2(288, 200);
         Surface = new PanelSurface(18) { Lit = isChosen };
-        startBtn = new Button("VIP_START", start) { Name = "Start", Kind = isChosen ? ButtonKind.Main : ButtonKind.Second, Left = 14, Right = 14, Bottom = 14, Height = 52 };
+        startBtn = new Button("VIP_START", () => Begin(start)) { Name = "Start", Kind = isChosen ? ButtonKind.Main : ButtonKind.Second, Left = 14, Right = 14, Bottom = 14, Height = 52 };
         var figures = new FigureRow { Top = 96, Left = 8, Right = 8, Height = 32 };
         figures.Show(ArenaFigures.Of(betOption).Take(MostFigures));
         Children.Add(
@@ -53,6 +53,13 @@ internal sealed class VipArenaCard : BaseComponent
         doublingText.Text = RoomWords.GetDoubling(isEnabled ? highest : 0);
         doublingText.Scale = new Vector2(.8f);
         doublingText.ScaleTo(1, PopSeconds).With(Eases.OutBack);
+    }
+
+    private static void Begin(Action start)
+    {
+        FirebaseManager.LogEvent("play_bet_screen");
+        FirebaseManager.LogEvent("play_1on1_click");
+        start();
     }
 
     /// <summary>Turns over, and comes back with the other game's terms.</summary>

@@ -75,6 +75,7 @@ public sealed class VipHostModal : SlidingPopup
     private void OnModeChange(int mode)
     {
         AudioManager.I.PlayEffect(AudioClipNames.arenaCardFlip);
+        FirebaseManager.LogEvent(Mode == RoomType.Classic ? "Classic_click" : "Hyper_click");
         ShowStakes();
         cards.ForEach(static card => card.Flip());
     }

@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Periods;
+using Ruzizezare.Server.Platform;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Tables;
@@ -17,7 +18,7 @@ namespace Ruzizezare.Server.Leagues;
 /// While the event runs, a player may race one rival for some hours, as the dog or as the cat. Whoever loses may try again, on the same side; a
 /// win is the event's last race. One that has begun goes on after the event, and its result waits until it is asked for.
 /// </summary>
-internal sealed class RivalRaces(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer rewards, ServerSettings settings) : IFeature, ILobbyInfoPart
+internal sealed class RivalRaces(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer rewards, ServerSettings settings) : IFeature, ILobbyInfoPart, IReminderPart
 {
     private const int Feature = 22, EventType = 9, Rival = 1, Refused = 1;
     private const string Plan = "1";
@@ -32,6 +33,8 @@ internal sealed class RivalRaces(AccountStore accounts, GameTables tables, Featu
 
     /// <summary>Also where events pass in no time, there is one to look at.</summary>
     private readonly double raceSeconds = Math.Max(10, TimeSpan.FromHours(4).TotalSeconds / settings.PeriodSpeed);
+
+    public (ReminderKind, double) GetReminder(long account, Books books) => (ReminderKind.RivalRaceMiddle, almanac.GetPeriod(cycle, account, books).SecondsToMiddle);
 
     public void AddTo(MessageHandlers handlers)
     {

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Periods;
+using Ruzizezare.Server.Platform;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
@@ -15,7 +16,7 @@ namespace Ruzizezare.Server.Leagues;
 /// While the event runs, a player may race four others, again and again: whoever bears off most marked checkers within the hour is first. A race
 /// that has begun goes on after the event, and its prize waits until it is claimed; then the next one can begin.
 /// </summary>
-internal sealed class TokenRaces(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer rewards, ServerSettings settings) : IFeature, IUserRecordPart
+internal sealed class TokenRaces(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer rewards, ServerSettings settings) : IFeature, IUserRecordPart, IReminderPart
 {
     private const int Feature = 13, Refused = 1;
 
@@ -28,6 +29,8 @@ internal sealed class TokenRaces(AccountStore accounts, GameTables tables, Featu
     private readonly double raceSeconds = Math.Max(10, TimeSpan.FromHours(1).TotalSeconds / settings.PeriodSpeed);
 
     private LiveOpsRaceConfig Table => tables.GetConfig<LiveOpsRaceConfig>();
+
+    public (ReminderKind, double) GetReminder(long account, Books books) => (ReminderKind.TokenRaceMiddle, almanac.GetPeriod(cycle, account, books).SecondsToMiddle);
 
     public void AddTo(MessageHandlers handlers)
     {

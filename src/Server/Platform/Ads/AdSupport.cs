@@ -11,7 +11,8 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Platform;
 
 /// <summary>On a server that lives by adverts, whoever has bought nothing sees one now and then. It begins once he has got to know the game.</summary>
-internal sealed class AdSupport(ServerSettings settings) : IUserRecordPart, IAfterSignIn, IGameStartPart, IGameEndPart, ITesterPart
+internal sealed class AdSupport(ServerSettings settings)
+    : ISignInPart, IUserRecordPart, IAfterSignIn, IGameStartPart, IGameEndPart, ITesterPart
 {
     /// <summary>Whoever comes by this campaign lives by adverts on any server.</summary>
     private const string Campaign = "adverts";
@@ -25,6 +26,13 @@ internal sealed class AdSupport(ServerSettings settings) : IUserRecordPart, IAft
     public static GameReward ForReturning => new() { currencyType = GameCurrencyType.Gold, currencyCount = 50 };
 
     public bool Includes(long account, Books books) => (settings.HasAdverts || books.Read<AdRecord>(account).CameByAdverts) && !HasBought(account, books);
+
+    /// <summary>The copy of the program says what it was handed out for.</summary>
+    public void OnSignIn(long account, UserGet request, Books books)
+    {
+        if (request.campaign == Campaign && !books.Read<AdRecord>(account).CameByAdverts)
+            books.Change<AdRecord>(account, static record => record.CameByAdverts = true);
+    }
 
     public void AddTo(UserPayload record, Account account, Books books)
     {

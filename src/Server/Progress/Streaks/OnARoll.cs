@@ -7,6 +7,7 @@ using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Periods;
+using Ruzizezare.Server.Platform;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 
@@ -14,7 +15,7 @@ namespace Ruzizezare.Server.Progress;
 
 /// <summary>Counts wins while the event runs. After the third one games have free re-rolls, until one is lost; then the roll is for sale.</summary>
 internal sealed class OnARoll(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac)
-    : IFeature, IUserRecordPart, IGameStartPart, IGameEndPart, ITesterPart
+    : IFeature, IUserRecordPart, IGameStartPart, IGameEndPart, ITesterPart, IReminderPart
 {
     private const string Event = "1";
     private const int Refused = 1, Feature = 12;
@@ -22,6 +23,8 @@ internal sealed class OnARoll(AccountStore accounts, GameTables tables, FeatureL
     private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(2), Rests: TimeSpan.FromDays(1));
 
     private OnARollConfig Table => tables.GetConfig<OnARollConfig>();
+
+    public (ReminderKind, double) GetReminder(long account, Books books) => (ReminderKind.OnARollMiddle, almanac.GetPeriod(cycle, account, books).SecondsToMiddle);
 
     public void AddTo(MessageHandlers handlers)
     {
