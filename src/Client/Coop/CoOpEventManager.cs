@@ -38,6 +38,9 @@ public sealed partial class CoOpEventManager : PlayerPart
     /// <summary>Games earn something for it.</summary>
     public bool IsWorthPlayingFor => IsEventActive && !IsCoOpEventProgressCompleted;
 
+    /// <summary>There is a tower that it could go to.</summary>
+    public int UsableAmmo => Objectives.All(IsObjectiveComplete) ? 0 : Data.Ammo;
+
     public bool IsAllObjectiveSlotFull => Data.ObjectiveInfo is { } objectives && objectives.Count >= Places;
 
     public bool IsCoOpEventProgressCompleted => IsAllObjectiveSlotFull && Objectives.All(IsObjectiveComplete);

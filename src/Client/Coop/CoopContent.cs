@@ -68,7 +68,7 @@ internal sealed class CoopContent : IContent
         {
             Feature = FeatureType.CO_OP_EVENT,
             Title = "BB_SHORT",
-            Waits = static () => Event is { IsEventActive: true } coop ? coop.GetNotificationCountForCoOpEvent() : 0,
+            Waits = static () => Event is { IsEventActive: true } coop ? coop.GetNotificationCountForCoOpEvent() + coop.UsableAmmo : 0,
             Changes = [EventType.CoOpEventDataRefresh, EventType.CoOpEventComplete, EventType.FBFriendsFetched],
             Card = new("Observatory")
             {
@@ -100,6 +100,8 @@ internal sealed class CoopContent : IContent
             IsShown = static () => Event is { IsWorthPlayingFor: true },
             ChangesOn = [EventType.CoOpEventComplete],
             Score = static () => Event?.Data.Ammo ?? 0,
+            GameOpened = static () => EventManager.I.TriggerEvent(EventType.CoOpEventGameStartAnimationOver),
+            DealtOn = EventType.CoOpEventGameStartAnimationOver,
         });
         catalog.GameEndNews("tower", order: 45, static game => game.Result.CoOpEventAmmoCount is > 0 and var won
             ? new EndNews("tower") { Gain = string.Create(CultureInfo.InvariantCulture, $"+{won}"), Title = "BB_TITLE" } : null);

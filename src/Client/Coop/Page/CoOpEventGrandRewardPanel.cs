@@ -10,6 +10,7 @@ namespace Ruzizezare.Client.Coop;
 internal sealed class CoOpEventGrandRewardPanel : Node
 {
     private readonly Label count = new() { Style = Styles.Number with { Color = Palette.Brass300 }, RightToLeft = false };
+    private readonly Locale title = new() { Style = Styles.Heading, Grow = 1, MaxLines = 1, Shrinks = true };
     private readonly Row rewards = new() { Left = 12, Right = 12, Top = 62, Height = 130, Align = Align.Start };
 
     public CoOpEventGrandRewardPanel()
@@ -22,13 +23,14 @@ internal sealed class CoOpEventGrandRewardPanel : Node
             Right = 20,
             Top = 18,
             Gap = 12,
-            Children = { new Locale("BB_LIGHT_ALL") { Style = Styles.Heading, Grow = 1, MaxLines = 1, Shrinks = true }, count },
+            Children = { title, count },
         });
         Children.Add(rewards);
     }
 
     public void UpdateUi(CoOpEventManager coop)
     {
+        title.SetLocaleText(coop.Data.IsRewardClaimed ? "BB_ALL_LIT" : "BB_LIGHT_ALL");
         count.Text = string.Create(CultureInfo.InvariantCulture, $"{coop.Objectives.Count(CoOpEventManager.IsObjectiveComplete)} / {CoOpEventManager.Places}");
         foreach (var old in rewards.Children.ToArray())
             old.Destroy();

@@ -19,6 +19,7 @@ public sealed partial class CoOpEventPageModal
     private readonly CoOpEventGrandRewardPanel grandRewardPanel = new() { Left = Margin, Right = Margin };
     private readonly Label keys = new() { Style = Styles.Title with { Size = 30 } };
     private readonly Button action = new() { Name = "Find", Format = ButtonSize.Large, Glows = true, Grow = 1, Height = 88 };
+    private readonly Locale howToGetKeys = new("BB_KEYS_HOW") { Style = Styles.Small, Align = Align.Center, Left = Margin, Right = Margin, MaxLines = 2, Shrinks = true };
     private readonly CoopHint hint = new();
     private readonly SharedBar bar = new() { Left = Margin, Right = Margin };
     private readonly PointsPlate total = new();
@@ -94,7 +95,7 @@ public sealed partial class CoOpEventPageModal
                 action,
             },
         }.At(934, .8f),
-        new Locale("BB_KEYS_HOW") { Style = Styles.Small, Align = Align.Center, Left = Margin, Right = Margin, MaxLines = 2, Shrinks = true }.At(1044, .85f),
+        howToGetKeys.At(1044, .85f),
     ]);
 
     private void BuildWheel()

@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Protocol.Coop;
 
 namespace Ruzizezare.Client.Coop;
@@ -71,18 +72,26 @@ public sealed partial class CoOpEventPageModal : BaseModal
         }
     }
 
-    /// <summary>With a free place somebody is missing; with none left, or nobody to ask, games bring more.</summary>
-    private void ShowAction() => (action.Text, action.Icon) = Event.IsAllObjectiveSlotFull ? ("PLAY_AND_COLLECT", null) : ("BB_FIND", Ui.Art.Icons.AccountPlus);
+    /// <summary>What brings the player on: a partner, the wheel, or a game that brings keys.</summary>
+    private void ShowAction()
+    {
+        howToGetKeys.Active = !Event.IsCoOpEventProgressCompleted;
+        (action.Text, action.Icon) = Event.IsCoOpEventProgressCompleted ? ("OKAY", null)
+            : !Event.IsAllObjectiveSlotFull ? ("BB_FIND", Icons.AccountPlus)
+            : (Event.UsableAmmo > 0 ? "BB_STEP_3" : "PLAY_AND_COLLECT", null);
+    }
 
     private void Act()
     {
         if (!Event.IsAllObjectiveSlotFull)
-        {
             ModalManager.I.OpenModal(ModalNames.CoOpEventInviteFriendsModal);
-            return;
+        else if (Event.UsableAmmo > 0)
+            Choose(objectives[Event.Objectives.First(static objective => !CoOpEventManager.IsObjectiveComplete(objective)).ObjectiveSortOrder - 1]);
+        else
+        {
+            CloseModal();
+            EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, PageType.HomePage);
         }
-        CloseModal();
-        EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, PageType.HomePage);
     }
 
     /// <summary>Whoever has a partner and has never turned the wheel learns where it is.</summary>
