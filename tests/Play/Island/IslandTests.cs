@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Island;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Island;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server;
@@ -75,6 +76,19 @@ public class IslandTests
             Assert.InRange(ends, 1, 2);
             Assert.Equal(2, starts);
             Assert.Equal((1, 0), (island.Data!.CurrLevelData!.LevelNum, island.NumClaimedChests));
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    [Fact]
+    public async Task AGameBringsHammers()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, Haste = 100 });
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = Enter(server, server.Address);
+            player.PlayGame(RoomType.Classic, static _ => { });
+            Assert.Equal(1, ZedarovOdadirManager.Own!.CurrAmmo);
+            CompareWithServer(server, player);
         }, TaskCreationOptions.LongRunning);
     }
 

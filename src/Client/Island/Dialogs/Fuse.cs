@@ -20,7 +20,7 @@ internal sealed class Fuse : Node
     }
 
     /// <summary>From 1, a whole cord, to 0.</summary>
-    public float Left01
+    public float Remaining
     {
         get;
         set
@@ -39,7 +39,7 @@ internal sealed class Fuse : Node
     private void Burn()
     {
         var scale = Width / ArtWidth;
-        var end = (4 + FirstX + CordLength * Left01) * scale;
+        var end = (4 + FirstX + CordLength * Remaining) * scale;
         (cut.Width, cord.Right, cord.Width) = (end, float.NaN, Width);
         spark.Left = end - spark.Width / 2;
     }

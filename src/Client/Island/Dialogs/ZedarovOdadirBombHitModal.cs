@@ -81,7 +81,7 @@ public sealed partial class ZedarovOdadirBombHitModal : IslandDialog<BombHitResp
     {
         var left = (int)Math.Ceiling(Math.Max(0, secondsLeft));
         seconds.Text = string.Create(CultureInfo.InvariantCulture, $"0:{left:00}");
-        fuse.Left01 = wholeTime > 0 ? (float)(secondsLeft / wholeTime) : 1;
+        fuse.Remaining = wholeTime > 0 ? (float)(secondsLeft / wholeTime) : 1;
     }
 
     private void OnClickRevive()

@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace Ruzizezare.Client.Island;
 
 /// <summary>The great treasure behind the last level. A click tells what is in it.</summary>
-internal sealed class EventEndChest : Pressable
+public sealed class EventEndChest : Pressable
 {
     private readonly Sprite chest = new("chest/violet") { Inset = 0 };
     private readonly Label number = new() { Style = Styles.Number with { Size = 15, LineHeight = 22 } };

@@ -49,13 +49,24 @@ public sealed class ZedarovOdadirChestUI : Pressable
                 hammer.FadeTo(0, .2f).OnDone(hammer.Destroy);
                 AfterReal(.08, () => AudioManager.I.PlayEffect(sound));
                 if (found == null)
-                    this.FadeTo(0, .4f).Delay(.25f).OnDone(done);
+                    Crumble(over, done);
                 else
                     Raise(found, over, done);
             }).For(this);
     });
 
     protected override void Refresh() => picture.Scale = new Vector2(IsPressed ? .95f : IsHovered || IsFocused ? HoverScale : 1);
+
+    /// <summary>There was only sand in it.</summary>
+    private void Crumble(Node over, Action done)
+    {
+        var sand = new SandCloud { Size = new Vector2(2 * Width), Scale = new Vector2(.4f) };
+        over.Children.Add(sand);
+        sand.WorldPosition = ToWorld(new Vector2(Width / 2, Height * .6f));
+        sand.ScaleTo(1, .6f).With(Eases.OutCubic);
+        sand.FadeTo(0, .6f).With(Eases.InQuad).OnDone(sand.Destroy);
+        this.FadeTo(0, .3f).OnDone(() => AfterReal(.25, done));
+    }
 
     private void Raise(Node found, Node over, Action done)
     {

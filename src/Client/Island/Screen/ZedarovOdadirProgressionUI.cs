@@ -23,7 +23,7 @@ public sealed class ZedarovOdadirProgressionUI : Node
     private bool hasDots;
 
     /// <summary>The great treasure's chest.</summary>
-    public Node EndChest { get; } = new EventEndChest();
+    public EventEndChest EndChest { get; } = new();
 
     /// <summary>How many points of the way are reached.</summary>
     private float Progress { get => track.Share; set => track.Show(value); }
@@ -43,7 +43,7 @@ public sealed class ZedarovOdadirProgressionUI : Node
     public void SetLevel(int level, int levels)
     {
         maxLevel = levels;
-        ((EventEndChest)EndChest).Show(levels);
+        EndChest.Show(levels);
         var final = levels - 1;
         var first = Math.Max(1, final - AllowedPoints + 1);
         hasDots = level < first;

@@ -52,7 +52,7 @@ public sealed partial class ZedarovOdadirUIContext
         if (treasure == null)
             return;
         ChestLayout.DestroyChest(info.ChestId, slot: null);
-        var goal = (ProgressionUi.Find(info.StartLevel) ?? ProgressionUi.EndChest).WorldPosition;
+        var goal = ((Node?)ProgressionUi.Find(info.StartLevel) ?? ProgressionUi.EndChest).WorldPosition;
         await Awaitable.FromCallback(done => new Sequence()
             .Wait(HeaderHold)
             .Append(treasure.MoveAlong([new Vector2(goal.X / 2, goal.Y - 120), goal], HeaderSeconds).With(Eases.InOutQuad))

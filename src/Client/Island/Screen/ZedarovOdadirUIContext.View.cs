@@ -80,7 +80,7 @@ public sealed partial class ZedarovOdadirUIContext
             BombFtueHandler = new IslandLesson([new((int)BombFtueState.BombChestInfo, "ISLAND_LEARN_BOMB", () => BombFtueHandler.Thing)]),
         ]);
         KittyBagUi.Clicked += PlayKittyBag;
-        ((Pressable)ProgressionUi.EndChest).Clicked += () => tooltip.Toggle(ProgressionUi.EndChest, ZedarovOdadirManager.Table.EventCompleteRewards ?? []);
+        ProgressionUi.EndChest.Clicked += () => tooltip.Toggle(ProgressionUi.EndChest, ZedarovOdadirManager.Table.EventCompleteRewards ?? []);
     }
 
     private ZedarovOdadirChestUI? FindChestAt(string slot) => Island.Chests.FirstOrDefault(chest => chest.UiSlotId == slot) is { } chest ? ChestLayout.FindChest(chest.ChestId!) : null;

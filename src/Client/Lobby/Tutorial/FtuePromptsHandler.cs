@@ -20,7 +20,7 @@ public sealed class FtuePromptsHandler : Node
     private readonly IReadOnlyList<FtuePrompt> prompts;
     private readonly Dark dark;
     private readonly TextPromptPopup plate = new() { IsLarge = false, Active = false, Layer = Dark.OverIt + 1 };
-    private readonly Node glass = new Lid { Inset = 0, Layer = Dark.OverIt + 2, CatchesPointer = true, Active = false };
+    private readonly Lid glass = new() { Inset = 0, Layer = Dark.OverIt + 2, CatchesPointer = true, Active = false };
     private Node? lifted;
     private Action? onClick;
     private int state;
@@ -32,7 +32,7 @@ public sealed class FtuePromptsHandler : Node
         Children.Add(dark = new Dark(OnTouch) { Active = false });
         Children.Add(plate);
         Children.Add(glass);
-        ((Lid)glass).Tapped = OnTouch;
+        glass.Tapped = OnTouch;
     }
 
     public void Initialise(Action click)

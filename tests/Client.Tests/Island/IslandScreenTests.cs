@@ -1,0 +1,75 @@
+using Ruzizezare.Client.Island;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Island;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+using static Ruzizezare.Protocol.Island.ZedarovOdadirChestClaimResponseType;
+
+namespace Ruzizezare.Client.Tests.Island;
+
+public class IslandScreenTests
+{
+    /// <summary>Nobody waits for it any longer, and the server has booked it. The player sees what was in the chest, and goes on from there.</summary>
+    [Theory]
+    [InlineData(RewardResponse, 2)]
+    [InlineData(TreasureResponse, 3)]
+    [InlineData(BombResponse, 2)]
+    public void AnAnswerThatComesTooLateIsShown(ZedarovOdadirChestClaimResponseType held, int level)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { gems = 100, xp = 100000 });
+        var island = ZedarovOdadirManager.Own!;
+        Hear(UserPayloadURI.ZedarovOdadirData, new ZedarovOdadirData
+        {
+            ThemeName = "ZedarovOdadir",
+            EventMetaData = new() { EventId = 1, TimeLeftForEventEndInSeconds = 9000, TimeLeftForGracePeriodEndInSeconds = 9900, TimeLeftForNextEventStartInSeconds = 99000 },
+            CurrLevelData = MakeLevel(2),
+            CurrKittyBagData = new() { StoredRewards = [] },
+            CurrAmmo = 4,
+            FreeAmmoGranted = true,
+            AmmoPurchaseInfo = new() { PurchaseCostInGems = 15, AmmoToGrant = 5 },
+            InitialFtueDone = true,
+            BombFtueDone = true,
+        });
+        island.LevelIntroSeen = true;
+        ModalManager.I.OpenModal(ModalNames.ZedarovOdadirMainModal);
+        var screen = driver.Stage.Root.Find<ZedarovOdadirUIContext>()!;
+        driver.WaitFor(() => screen.Rests, "It never rests.", frame: .02);
+
+        Hear(UserPayloadURI.ClaimZedarovOdadirChest, new ZedarovOdadirChestClaimResponse
+        {
+            ChestId = "2-back-1",
+            ResponseType = held,
+            RewardDto = held == RewardResponse ? new() { Rewards = [new() { type = GameRewardType.Gold, gold = 70 }] } : null,
+            TreasureDto = held == TreasureResponse ? new() { NextLevel = MakeLevel(3) } : null,
+            BombDto = held == BombResponse ? new() { RevivalTimeInSeconds = 10, RevivalCostInGems = 20 } : null,
+        });
+        if (held == BombResponse)
+        {
+            driver.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.ZedarovOdadirBombHitModal), "The bomb is not decided.", frame: .02);
+            Hear(UserPayloadURI.ReviveZedarovOdadirLevel, new ZedarovOdadirLevelReviveResponse());
+            Assert.Equal(80, UserManager.I.userData.gems);
+        }
+        driver.WaitFor(() =>
+        {
+            if (ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal))
+                driver.Press(Key.Escape); // takes them
+            else if (ModalManager.I.IsModalOpenByName(nameof(InfoSheet)))
+                driver.Press(Key.Escape);
+            return screen.Rests && screen.ChestLayout.Chests.Count() == (level == 3 ? 2 : 1);
+        }, "It does not go on.", frame: .02);
+        Assert.Equal((3, level), (island.CurrAmmo, island.Data!.CurrLevelData!.LevelNum));
+        Assert.Equal(held == RewardResponse ? 70 : 0, RewardLists.GetTotalGold(island.Data.CurrKittyBagData!.StoredRewards));
+        Assert.True(screen.ShowsLevel);
+    }
+
+    private static void Hear<T>(string uri, T payload) => UserManager.I.OnMessage(new IslandMessage<T> { RouterHeader = Protocol.Wire.RouterHeader.User, PayloadURI = uri, Payload = payload });
+
+    private static ZedarovOdadirLevelData MakeLevel(int level) => new()
+    {
+        LevelNum = level,
+        LevelChests = [.. new[] { "back-1", "front-2" }.Select(slot => new ChestData { ChestId = $"{level}-{slot}", UiSlotId = slot, ChestType = "walnut" })],
+        LevelCompleteRewards = [new() { type = GameRewardType.Gold, gold = 100 }],
+    };
+}
