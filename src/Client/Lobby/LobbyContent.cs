@@ -58,7 +58,7 @@ internal sealed class LobbyContent : IContent
     {
         catalog.LobbyHalt("first-games", LobbySurfaces.FirstGames, static () => !OnboardingManager.I.IsFirstGameNudgeShownPostOnboarding());
         catalog.LobbyCheck("tutorials", LobbySurfaces.Tutorials, static () => PopupPriorityManager.I.BeginOneTutorial(), needsRoom: true);
-        catalog.LobbyCheck("dialogs", LobbySurfaces.Dialogs, PopupPriorityManager.QueueDialogs);
+        catalog.LobbyCheck("dialogs", LobbySurfaces.Dialogs, static () => PopupPriorityManager.I.QueueDialogs());
         catalog.LobbyTutorial("hypergammon", order: 50, GameModeTile.BeginTutorial);
         catalog.LobbyTutorial("free-ticket", order: 120, ArenaView.IntroduceTicket, reachesAll: true);
         catalog.LobbyTutorial("first-game", order: 200, static () =>

@@ -71,6 +71,10 @@ public sealed class SurfacingTests : IDisposable
         _ = PopupPriorityManager.I;
         Arrive();
         Assert.Equal(["one", "two"], shown);
+        // Who only gave up a search is left in peace.
+        Arrive();
+        Assert.Equal(2, shown.Count);
+        UserManager.I.userData!.gameStat.gamesPlayed++;
         Arrive();
         Assert.Equal(["one", "two", "three", "four"], shown);
     }
@@ -107,7 +111,10 @@ public sealed class SurfacingTests : IDisposable
         });
         _ = PopupPriorityManager.I;
         for (var visit = 0; visit < 3; visit++)
+        {
+            UserManager.I.userData!.gameStat.gamesPlayed++;
             Arrive();
+        }
         Assert.Equal(["Dear", "Cheap"], shown);
     }
 

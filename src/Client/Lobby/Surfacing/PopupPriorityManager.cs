@@ -25,9 +25,13 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
     /// <summary>The checks that had something to say the last time. They let the others go first.</summary>
     private HashSet<string> hadTheirTurn = [];
 
+    /// <summary>Nothing has happened since the last round, all of which was seen: a search for an opponent was given up, for instance.</summary>
+    private bool isQuiet;
+    private (UserData? Player, int? Games) lastRound;
+
     private static int Waiting => surfacing.Sum(WaitlistManager.I.GetCountByType);
 
-    private static bool HasRoom => Waiting < MostInARow && WaitlistManager.I.GetWaitlistCountForPriorityQueue() < WaitlistManager.MaxWaitlistInPriorityQueue;
+    private bool HasRoom => !isQuiet && Waiting < MostInARow && WaitlistManager.I.GetWaitlistCountForPriorityQueue() < WaitlistManager.MaxWaitlistInPriorityQueue;
 
     private bool IsLeftAlone => Stage.Catalog.All<LobbyPeace>().Any(entry => Answer(entry.Key, entry.Value.IsWanted));
 
@@ -60,12 +64,16 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
 
     public void CheckAllFTUEsAndPopups()
     {
+        var round = (UserManager.I.userData, UserManager.I.userData?.gameStat.gamesPlayed);
+        isQuiet = Waiting == 0 && round == lastRound;
+        lastRound = round;
         foreach (var type in outdated)
             WaitlistManager.I.RemoveWaitlistOfType(type);
         if (DebugSwitches.IsOn(DebugPrefs.DisableFtuesAndPopups))
             return;
         var before = hadTheirTurn;
-        hadTheirTurn = [];
+        if (!isQuiet)
+            hadTheirTurn = [];
         var checks = Stage.Catalog.All<LobbyCheck>().OrderBy(static entry => entry.Value.Order).ToLookup(entry => entry.Value.NeedsRoom && before.Contains(entry.Key));
         foreach (var (name, check) in checks[false].Concat(checks[true]))
             if ((!check.NeedsRoom || HasRoom) && (check.ReachesAll || !IsLeftAlone) && Ends(name, check))
@@ -88,8 +96,10 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
                 return;
     }
 
-    internal static void QueueDialogs()
+    internal void QueueDialogs()
     {
+        if (!HasRoom)
+            return;
         var table = ConfigManager.I.GetConfig<DialogPriorityConfig>();
         var limits = table.SurfaceLimits ?? [];
         foreach (var name in DialogLaunchManager.I.GetDialogsToLaunch(table.PriorityBase ?? [], limits, Math.Min(table.MaxRun, MostInARow - Waiting)))
