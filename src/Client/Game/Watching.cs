@@ -87,6 +87,8 @@ public sealed class Watching(GameManager manager)
         manager.gameEngine!.Initialize();
         manager.gameBoard!.Initialize();
         manager.SetReadQueue(true);
+        // From now on the user is one of them.
+        Changed?.Invoke();
     }
 
     /// <summary>True when the question whether to leave has no place: nothing is lost by not watching any more.</summary>
