@@ -90,7 +90,7 @@ internal sealed class TournArenaCard : BaseComponent
     {
         if (IsLocked)
         {
-            ArenaView.TellOfLevel(betOption.unlockLevel, "");
+            ArenaView.TellOfLevel(betOption.unlockLevel, betOption.arenaDisplayName ?? "");
             return;
         }
         if (ModalManager.I.CanShowNetworkError(checkRouter: true))
