@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Core;
@@ -65,6 +66,9 @@ public sealed class TrophyRoadTests : IDisposable
             Assert.Equal((purse, 0), (Purse(), TrophyRoad.Own!.GetUnclaimedMilestonesCount(225)));
             ModalManager.I.OpenModal(ModalNames.TrophyRoadModal);
             driver.Live(2);
+            var next = TrophyRoad.Table.GetMilestoneForTrophies(225).milestoneID.ToString(CultureInfo.InvariantCulture);
+            driver.Click(driver.Stage.Root.Find<TrophyRoadModal>()!.Find<Node>(next)!);
+            driver.LiveUntil(() => driver.Stage.Root.Find<FloatMessageModal>()?.Find<Label>()?.Text == "Win more trophies to get here", "Nobody tells why there is no reward yet.");
             driver.Click(driver.Stage.Root.Find<TrophyRoadModal>()!.Find<Node>("Back")!);
             driver.LiveUntil(() => !ModalManager.I.IsModalOpen(), "The road cannot be left.");
         });

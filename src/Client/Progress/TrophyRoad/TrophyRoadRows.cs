@@ -149,7 +149,7 @@ internal sealed class TrophyRoadTierScrollData(TrophyRoadMilestoneData milestone
 }
 
 /// <summary>A board across the way: whoever passes it is in the next tier.</summary>
-internal sealed class TrophyRoadTier : AbstractBaseScrollItem<TrophyRoadTierScrollData>
+internal sealed class TrophyRoadTier : AbstractBaseScrollItem<TrophyRoadTierScrollData>, IClickable
 {
     private static readonly Vector2 pictureRoom = new(46, 40);
 
@@ -186,9 +186,16 @@ internal sealed class TrophyRoadTier : AbstractBaseScrollItem<TrophyRoadTierScro
         way?.Redraw();
     }
 
+    public void OnClick(PointerEvent pointer)
+    {
+        AudioManager.I.PlayClickEffect();
+        take.Explain();
+    }
+
     protected override void Build()
     {
         Height = RoadPath.Step;
+        CatchesPointer = true;
         Children.Add(new Row
         {
             Left = 22,
