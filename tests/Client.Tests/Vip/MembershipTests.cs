@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Table;
@@ -38,6 +39,12 @@ public sealed class MembershipTests
             driver.LiveUntil(() => season.Data.seasonPoints > points, "He gets no points.");
             driver.Live(1);
             Assert.Null(driver.Stage.Root.Find<Button>($"Take {VipBoostsManager.SeasonPass}"));
+
+            ModalManager.I.CloseAllModals();
+            var friends = UserManager.I.userData.Part<Buddies>();
+            Assert.True(friends.buddyLimit > Buddies.UsualLimit);
+            VipManager.I.VipData.VipExpireTime = .1f;
+            driver.LiveUntil(() => friends.buddyLimit == Buddies.UsualLimit, "He has a member's room for friends for ever.");
         });
     }
 
