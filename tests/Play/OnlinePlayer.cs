@@ -152,6 +152,15 @@ internal sealed class OnlinePlayer : IDisposable
         }
     }
 
+    public void Live(double seconds)
+    {
+        var end = lived + TimeSpan.FromSeconds(seconds);
+        LiveUntil(() => lived >= end);
+    }
+
+    /// <summary>The first of its kind on the screen.</summary>
+    public T? Find<T>() where T : Node => driver.Stage.Root.Find<T>();
+
     public void Dispose() => driver.Dispose();
 
     private string WaitForGame()

@@ -13,6 +13,7 @@ internal sealed class Experiments : IUserRecordPart
         [Experiment.BetTicket] = 1,
         [Experiment.BetLevelLock] = 1,
         [Experiment.LowGemPopup] = 1,
+        [Experiment.DuruvIzizFTUE] = 1,
         [Experiment.DuruvIzizSurfacing] = 1,
         [Experiment.PickCardAgain] = 1,
         [Experiment.Vip] = 1,

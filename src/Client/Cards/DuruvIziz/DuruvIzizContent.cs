@@ -1,8 +1,80 @@
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Cards;
 
 internal sealed class DuruvIzizContent : IContent
 {
-    public void AddTo(Catalog catalog) => catalog.PlayerPart<DuruvIziz>();
+    public void AddTo(Catalog catalog)
+    {
+        catalog.PlayerPart<DuruvIziz>();
+        catalog.PlayerNews<DuruvIziz, CardBonus>(UserPayloadURI.CardBonus, static (picks, cards) => picks.Take(cards));
+        catalog.PlayerNews<DuruvIziz, CardSelectResponse>(UserPayloadURI.CardSelectResponse, static (picks, pick) => picks.Take(pick));
+        catalog.PlayerNews<DuruvIziz, CardSelectAgainAck>(UserPayloadURI.CardSelectAgainAck, static (picks, pick) => picks.Take(pick));
+        catalog.Modal<DuruvIzizModal>(ModalNames.DuruvIzizModal);
+        catalog.Products("card-picks", static () => PickOffer.Packs.Select(static pack => pack.pkgId));
+        catalog.Purchase("card-picks", order: 60, static receipt => receipt.cardBonus > 0 || receipt.cardBonus100 > 0, static (user, receipt) =>
+        {
+            user.Part<DuruvIziz>().Take(receipt);
+            FirebaseManager.LogEvent("pick_a_card_buy");
+            return null;
+        });
+        AddLobby(catalog);
+    }
+
+    private static void AddLobby(Catalog catalog)
+    {
+        catalog.Feature(FeatureType.DURUV_IZIZ, static () => new FeatureInfo
+        {
+            FeatureType = FeatureType.DURUV_IZIZ,
+            AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "PICK_CARD", FeatureSprite = "lobby/pick" },
+            BaseButtonInfo = new FeatureBaseButtonInfo
+            {
+                TutorialType = TutorialType.DuruvIzizFTUE,
+                Introduction = "PICK_INTRO",
+                PrefKey = Prefs.DuruvIzizFTUE,
+                PrefValue = false,
+                FeatureModalName = ModalNames.DuruvIzizModal,
+            },
+        });
+        catalog.LobbyThing("pick-a-card", new(CabinetRow.EveryDay, Place: 50)
+        {
+            Feature = FeatureType.DURUV_IZIZ,
+            Waits = static () => DuruvIziz.Own?.GetAvailableDuruvIzizs() ?? 0,
+            RestsFor = static () => DuruvIziz.Own is { Multiplier: 0 } picks ? picks.duruvIzizTimeLeft : 0,
+            Changes = [EventType.DuruvIzizUpdate],
+            Open = static () =>
+            {
+                FirebaseManager.LogEvent("pick_a_card_icon_click");
+                ModalManager.I.OpenModal(ModalNames.DuruvIzizModal);
+            },
+        });
+        catalog.LobbyTutorial("pick-a-card", order: 45, static () =>
+        {
+            if (UserManager.I.userData is not { duruvIzizFTUE: true, duruvIzizUnlockExperiment: false, gameStat.gamesPlayed: > 0 }
+                || !GamePrefs.GetBool(Prefs.DuruvIzizFTUE, true) || !DuruvIziz.IsUnlocked || DuruvIziz.Own is not { Multiplier: 1 })
+                return false;
+            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.DURUV_IZIZ);
+            return true;
+        });
+        catalog.LobbyCheck("pick-a-card", order: 160, static () =>
+        {
+            if (MayCallOut)
+                WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, static () =>
+                {
+                    if (!MayCallOut)
+                        return;
+                    DuruvIziz.Own!.HasCalledOut = true;
+                    ModalManager.I.OpenModal(ModalNames.DuruvIzizModal);
+                });
+        }, reachesAll: false);
+    }
+
+    /// <summary>Not before the player has been introduced.</summary>
+    private static bool MayCallOut => UserManager.I.userData is { isDuruvIzizSurfacingEnabled: true } && !GamePrefs.GetBool(Prefs.DuruvIzizFTUE, true)
+        && DuruvIziz.Own is { HasCalledOut: false } picks && picks.GetAvailableDuruvIzizs() > 0;
 }

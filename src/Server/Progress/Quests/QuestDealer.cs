@@ -14,7 +14,7 @@ internal sealed class QuestDealer(GameTables tables, FeatureLevels levels, Membe
 {
     /// <summary>The last two open later in the day, for whoever comes back.</summary>
     private const int OpenAtOnce = 3;
-    private const int RewardBox = 11; // the feature
+    private const int PickACard = 2, LuckyDice = 3, RewardBox = 11; // the features
     private const double SecondsUntilMore = 6 * 60 * 60;
 
     private static readonly QuestDifficulty[] difficulties =
@@ -50,6 +50,8 @@ internal sealed class QuestDealer(GameTables tables, FeatureLevels levels, Membe
     private bool CanDo(Quest quest, long account, Books books) => quest.questType switch
     {
         QuestType.PlayBet => CanPlayFor(long.Parse(quest.localValue!, CultureInfo.InvariantCulture), account, books),
+        QuestType.PlayDuruvIziz => levels.IsUnlocked(PickACard, account, books),
+        QuestType.SendRezezErer => levels.IsUnlocked(LuckyDice, account, books),
         QuestType.WatchAds => levels.IsUnlocked(RewardBox, account, books),
         QuestType.VipGame or QuestType.VIPOneGameWin or QuestType.VIPTwoGameWin or QuestType.VIPThreeGameWin => members.IsActive(account, books),
         _ => true,

@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Protocol.Cards;
 
@@ -11,3 +12,5 @@ public class CardBonus
     [JsonPropertyName("CB")] public int dbTimeLeft; // seconds until the next free pick
     [JsonPropertyName("ER")] public int error; // 1: no cards
 }
+
+public class CardBonusMessage : WireMessage<CardBonus>;

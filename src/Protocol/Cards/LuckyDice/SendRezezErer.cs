@@ -1,0 +1,22 @@
+using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Protocol.Cards;
+
+/// <summary>Sends a lucky dice to each of these friends.</summary>
+public class SendRezezErer
+{
+    [JsonPropertyName("uid")] public string? uid; // the player's own game code
+    [JsonPropertyName("FR")] public string[]? friends; // by social id or, without one, by game code
+}
+
+public class SendRezezErerMessage : WireMessage<SendRezezErer>;
+
+public class SendRezezErerAck
+{
+    [JsonPropertyName("ER")] public int errorCode;
+    [JsonPropertyName("SS")] public int successSend;
+    [JsonPropertyName("SR")] public int requestSendCount; // how many have arrived
+}
+
+public class SendRezezErerAckMessage : WireMessage<SendRezezErerAck>;

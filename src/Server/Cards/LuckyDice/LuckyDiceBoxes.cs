@@ -1,0 +1,71 @@
+using System.Globalization;
+using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Server.Cards;
+
+/// <summary>Where each player keeps his lucky dice. There is room for only so many, by his level.</summary>
+internal sealed class LuckyDiceBoxes(GameTables tables, ServerSettings settings) : IPart
+{
+    /// <summary>The baker of the city takes a dice from everybody, and always sends one back.</summary>
+    public const string CityPlayer = "AN1_B1";
+
+    public static TimeSpan Wait { get; } = TimeSpan.FromDays(1);
+
+    public static TimeSpan UntilReply { get; } = TimeSpan.FromMinutes(1);
+
+    private DateTimeOffset Now => settings.Clock.GetUtcNow();
+
+    public int GetCap(long account, Books books) => tables.GetConfig<RezezErerConfig>().GetCapForLevel(tables.Levels.GetLevelForXp(books.Read<Profile>(account).Xp));
+
+    /// <summary>With what has come while nobody looked.</summary>
+    public LuckyDiceRecord Open(long account, Books books)
+    {
+        var record = books.Read<LuckyDiceRecord>(account);
+        if (record.ReplyAt is { } time && time <= Now)
+        {
+            record.ReplyAt = null;
+            Add(record, CityPlayer, GetCap(account, books));
+            books.Write(account, record);
+        }
+        return record;
+    }
+
+    /// <summary>The new entry; null if there is no room.</summary>
+    public string? TryGive(long account, string sender, Books books)
+    {
+        var record = Open(account, books);
+        var entry = Add(record, sender, GetCap(account, books));
+        if (entry is not null)
+            books.Write(account, record);
+        return entry;
+    }
+
+    /// <summary>Whether somebody may receive one from this player, and the wait of a day begins then.</summary>
+    public bool MaySend(LuckyDiceRecord sender, string receiver, int cap)
+    {
+        // A time ahead comes from a clock that was.
+        foreach (var (other, time) in sender.Sent.ToArray())
+            if (Now - time is var since && (since >= Wait || since < TimeSpan.Zero))
+                sender.Sent.Remove(other);
+        return !sender.Sent.ContainsKey(receiver) && (receiver == CityPlayer || sender.Sent.Keys.Count(static other => other != CityPlayer) < cap);
+    }
+
+    public void NoteSent(LuckyDiceRecord sender, string receiver)
+    {
+        sender.Sent[receiver] = Now;
+        if (receiver == CityPlayer)
+            sender.ReplyAt = Now + UntilReply / settings.Haste;
+    }
+
+    private static string? Add(LuckyDiceRecord record, string sender, int cap)
+    {
+        if (record.Held.Count >= cap)
+            return null;
+        var entry = string.Create(CultureInfo.InvariantCulture, $"{sender}:{Guid.NewGuid():N}");
+        record.Held.Add(entry);
+        return entry;
+    }
+}

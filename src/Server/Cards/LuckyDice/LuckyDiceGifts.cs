@@ -1,0 +1,101 @@
+using Microsoft.Extensions.Hosting;
+using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Friends;
+using Ruzizezare.Server.Platform;
+using Ruzizezare.Server.Platform.Push;
+using Ruzizezare.Server.Users;
+using Profile = Ruzizezare.Server.Users.Profile;
+
+namespace Ruzizezare.Server.Cards;
+
+/// <summary>Carries lucky dice between friends, each once a day. They are worth gold, so nobody receives one from a stranger.</summary>
+internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes, SocialMembers members, Clients clients, PushLines push, Parts<IDeedPart> deeds, ServerSettings settings)
+    : IFeature, IHostedService
+{
+    private const int Refused = 1;
+
+    private readonly CancellationTokenSource end = new();
+
+    public void AddTo(MessageHandlers handlers) => handlers.OnClaim<SendRezezErer>(RouterHeader.User, UserPayloadURI.SendRezezErer, (wish, account, books) =>
+    {
+        var count = Send(wish.friends ?? [], account, books);
+        return new SendRezezErerAckMessage { PayloadURI = UserPayloadURI.SendRezezErerAck, Payload = new() { errorCode = count == 0 ? Refused : 0, successSend = count, requestSendCount = count } };
+    });
+
+    public Task StartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+
+    public Task StopAsync(CancellationToken cancellationToken) => end.CancelAsync();
+
+    /// <summary>How many have arrived.</summary>
+    private int Send(string[] friends, long account, Books books)
+    {
+        var (dice, cap) = (boxes.Open(account, books), boxes.GetCap(account, books));
+        var (sender, known, count) = (books.Find(account)!.GameCode, FindFriends(account, books), 0);
+        foreach (var id in friends.Distinct())
+        {
+            if (id == LuckyDiceBoxes.CityPlayer ? !boxes.MaySend(dice, id, cap) : !TryGive(known.GetValueOrDefault(id)))
+                continue;
+            if (id == LuckyDiceBoxes.CityPlayer)
+            {
+                boxes.NoteSent(dice, id);
+                _ = ReplyAsync(account);
+            }
+            count++;
+        }
+        books.Write(account, dice);
+        if (count > 0)
+            deeds.Each(books, part => part.Count(QuestType.SendRezezErer, count, account, books));
+        return count;
+
+        bool TryGive(Account? friend)
+        {
+            if (friend is null || !boxes.MaySend(dice, friend.GameCode, cap) || !books.AreOnSpeakingTerms(account, friend.Id) || boxes.TryGive(friend.Id, sender, books) is not { } entry)
+                return false;
+            boxes.NoteSent(dice, friend.GameCode);
+            Tell(friend.Id, entry);
+            push.Send(friend.Id, new PayloadObject { type = PushType.LuckyDice, name = books.Read<Profile>(account).Name, gameCode = sender });
+            return true;
+        }
+    }
+
+    /// <summary>By both names that clients may call them.</summary>
+    private Dictionary<string, Account> FindFriends(long account, Books books)
+    {
+        var friends = new Dictionary<string, Account>();
+        foreach (var friend in books.Read<Relations>(account).Buddies.Concat(members.FindFriends(account, books)).Distinct().Select(friend => books.Find(friend)!))
+        {
+            friends[friend.GameCode] = friend;
+            if (books.Read<SocialMember>(friend.Id).Id is { Length: > 0 } id)
+                friends[id] = friend;
+        }
+        return friends;
+    }
+
+    private void Tell(long account, string entry) =>
+        clients.Find(account)?.Send(new ReceiveRezezErerMessage { RouterHeader = RouterHeader.SendRezezErer, Payload = new() { sender = entry } });
+
+    /// <summary>Whoever is not there then finds it when he comes.</summary>
+    private async Task ReplyAsync(long account)
+    {
+        try
+        {
+            await Task.Delay(LuckyDiceBoxes.UntilReply / settings.Haste + TimeSpan.FromMilliseconds(50), settings.Clock, end.Token);
+            var news = accounts.Change(books =>
+            {
+                var before = books.Read<LuckyDiceRecord>(account).Held.Count;
+                return boxes.Open(account, books).Held.Skip(before).ToArray();
+            });
+            foreach (var entry in news)
+                Tell(account, entry);
+        }
+        catch (OperationCanceledException)
+        {
+        }
+    }
+}
