@@ -74,7 +74,8 @@ internal sealed class CoopContent : IContent
             {
                 Sentence = "BB_SENTENCE",
                 Action = "OPEN_IT",
-                Progress = static () => Event is { Objectives: var towers } && towers.Any() ? new(towers.Sum(static tower => tower.ProgressPoints), CoOpEventManager.Places * CoOpEventManager.Stages.PointsToComplete) : null,
+                Progress = static () => Event is { Objectives: var towers } && towers.Any()
+                    ? new(towers.Sum(static tower => CoOpEventManager.Stages.GetCompletedStageIds(tower.ProgressPoints).Count), CoOpEventManager.Places * CoOpEventManager.Stages.Ladder.Count) : null,
                 Note = static () => "BB_FIND",
                 Prize = static () => CoOpEventManager.Stages.GrandRewards is [var first, ..] ? first : null,
             },

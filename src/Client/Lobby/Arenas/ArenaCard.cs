@@ -45,6 +45,12 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
         eventsToListen[EventType.ArenaViewUpdated] = _ => UpdateBetTicketUI();
         eventsToListen[EventType.ConsumableUpdated] = _ => ShowPrize();
         eventsToListen[EventType.OnModeChange] = _ => Flip();
+        // The events that a stake brings something for read the same message.
+        eventsToListen[EventType.OnLobbyInfoGet] = _ => After(0, () =>
+        {
+            if (betOption != null)
+                ShowFigures(betOption);
+        });
         eventsToListen[EventType.LocaleChange] = _ => Initialize(betOption, cardIndex);
     }
 
