@@ -7,6 +7,10 @@ namespace Ruzizezare.Client.Ui;
 public sealed class Scrim : Node, IClickable, ICover
 {
     private const float BlurSigma = 3;
+
+    /// <summary>What was about to leave as the modal opened, such as the menu that it was chosen in, is gone by then.</summary>
+    private const float BehindSettles = .3f;
+
     private static readonly SKColor Dark = new SKColor(0xFF050814).Faded(.68f);
     private readonly SKPaint paint = new();
 
@@ -29,7 +33,11 @@ public sealed class Scrim : Node, IClickable, ICover
         {
             field = value;
             InvalidateDrawing();
-            Hide(value >= 1);
+            CancelCalls(nameof(HideBehind));
+            if (value >= 1)
+                After(BehindSettles, HideBehind, nameof(HideBehind));
+            else
+                Hide(false);
         }
     }
 
@@ -54,6 +62,8 @@ public sealed class Scrim : Node, IClickable, ICover
         base.OnDisable();
         Hide(false);
     }
+
+    private void HideBehind() => Hide(Strength >= 1);
 
     private void Hide(bool now)
     {
