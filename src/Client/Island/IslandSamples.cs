@@ -60,7 +60,7 @@ internal sealed class IslandSamples : IContent
                 LevelCompleteRewards = [new() { type = GameRewardType.Gold, gold = 1500 }, new() { type = GameRewardType.Gem, gem = 5 }],
             },
             CurrKittyBagData = new() { StoredRewards = [new() { type = GameRewardType.Gold, gold = 4200 }, new() { type = GameRewardType.Gem, gem = 12 }] },
-            CurrAmmo = 6,
+            CurrAmmo = 26,
             FreeAmmoGranted = true,
             AmmoPurchaseInfo = new() { PurchaseCostInGems = 15, AmmoToGrant = 5 },
             InitialFtueDone = true,

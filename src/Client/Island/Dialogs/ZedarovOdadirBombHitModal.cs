@@ -23,7 +23,7 @@ public sealed partial class ZedarovOdadirBombHitModal : IslandDialog<BombHitResp
     private const int MostShown = 3;
 
     private double secondsLeft, wholeTime, lastLook;
-    private bool isAsking, isDecided, isLost;
+    private bool isAsking, isDecided, isLost, isHeard;
 
     private static ZedarovOdadirManager? Island => ZedarovOdadirManager.Own;
 
@@ -38,7 +38,7 @@ public sealed partial class ZedarovOdadirBombHitModal : IslandDialog<BombHitResp
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        (isAsking, isDecided, isLost, lastLook) = (false, false, false, Stage.RealTime);
+        (isAsking, isDecided, isLost, isHeard, lastLook) = (false, false, false, false, Stage.RealTime);
         revive.Waits = loseItAll.Waits = false;
         if (Island is not { BombGrantUiInfo: { } bomb, Data: { } island })
         {
@@ -48,7 +48,6 @@ public sealed partial class ZedarovOdadirBombHitModal : IslandDialog<BombHitResp
         secondsLeft = wholeTime = bomb.RevivalTimeInSeconds;
         ShowOffer(bomb, new(island.CurrKittyBagData!.StoredRewards!, GetLevelToGoTo(island.CurrLevelData!.LevelNum)));
         ShowTime();
-        AudioManager.I.PlayEffectInLoop(IslandSounds.Wick, bomb.RevivalCostInGems > 0 ? 1 : .6f);
     }
 
     protected override void OnDisable()
@@ -69,12 +68,26 @@ public sealed partial class ZedarovOdadirBombHitModal : IslandDialog<BombHitResp
         base.Update();
         var passed = Stage.RealTime - lastLook;
         lastLook = Stage.RealTime;
-        if (secondsLeft <= 0 || isAsking || isDecided || !ModalManager.I.IsTopModal(this))
+        var isInFront = ModalManager.I.IsTopModal(this);
+        Hiss(isInFront);
+        if (secondsLeft <= 0 || isAsking || isDecided || !isInFront)
             return;
         secondsLeft -= passed;
         ShowTime();
         if (secondsLeft <= 0)
             LoseItAll(isTimeUp: true);
+    }
+
+    /// <summary>Nobody wants to hear it in the store.</summary>
+    private void Hiss(bool burns)
+    {
+        if (burns == isHeard)
+            return;
+        isHeard = burns;
+        if (burns)
+            AudioManager.I.PlayEffectInLoop(IslandSounds.Wick);
+        else
+            AudioManager.I.StopEffectInLoop();
     }
 
     private void ShowTime()

@@ -9,15 +9,15 @@ namespace Ruzizezare.Client.Island;
 /// <summary>The hammers that are left. While more can be had, a plus says so.</summary>
 public sealed class ZedarovOdadirAmmoUI : Pressable
 {
-    private readonly Sprite hammer = new("events/hammer") { Size = new Vector2(96) };
+    private readonly Sprite hammer = new("events/hammer") { Size = new Vector2(84) };
     private readonly Label count = new() { Style = Styles.Title with { Size = 38, LineHeight = 44 } };
-    private readonly Node plus = new() { Size = new Vector2(44), Surface = new PlusSurface(), Children = { new Sprite(Icons.PlusThick) { Size = new Vector2(26) } } };
+    private readonly Node plus = new() { Size = new Vector2(42), Surface = new PlusSurface(), Children = { new Sprite(Icons.PlusThick) { Size = new Vector2(26) } } };
 
     public ZedarovOdadirAmmoUI()
     {
         CatchesPointer = true;
         Surface = new PanelSurface();
-        Children.Add(new Row { Inset = 0, Gap = 8, Justify = Align.Center, Padding = (0, 0, 6, 0), Children = { hammer, count, plus } });
+        Children.Add(new Row { Inset = 0, Gap = 6, Justify = Align.Center, Children = { hammer, count, plus } });
     }
 
     /// <summary>Where hammers fly to.</summary>
