@@ -13,7 +13,7 @@ internal sealed class LuckyDiceCompanions(AccountStore accounts, LuckyDiceBoxes 
 {
     private const double ChanceOfGift = .05;
 
-    private readonly Random random = new(settings.Seed ?? Random.Shared.Next());
+    private readonly Random random = settings.GetRandom();
 
     public void Hear(Companion companion, WireMessage message)
     {

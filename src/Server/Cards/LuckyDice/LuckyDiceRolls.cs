@@ -45,7 +45,7 @@ internal sealed class LuckyDiceRolls(AccountStore accounts, LuckyDiceBoxes boxes
             return Answer(dice.Faces, Refused);
         var faces = dice.Faces;
         var place = Array.IndexOf(faces, 0);
-        faces[place] = Random.Shared.Next(1, 7);
+        faces[place] = SecretRandom.Instance.Next(1, 7);
         var kind = place == faces.Length - 1 ? Judge(faces) : 0;
         if (kind > 0)
             dice.Faces = new int[faces.Length];
