@@ -74,7 +74,7 @@ internal sealed class CardCollectionContent : IContent
             Card = new("Harbour")
             {
                 Sentence = "CARD_COLLECTION_INTRO",
-                Action = "VIEW_ALBUM",
+                Action = "OPEN_IT",
                 Progress = static () => CardCollection.Own is { IsAlbumHere: true } cards ? new(cards.Album.GetOwnedCards().Count(), CardCollection.Table.Cards.Count()) : null,
                 Prize = static () => CardCollection.Table.albumRewards?.FirstOrDefault(),
             },

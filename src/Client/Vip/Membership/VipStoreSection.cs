@@ -35,7 +35,7 @@ internal sealed class VipStoreSection : Column
     {
         Align = Align.Stretch;
         if (VipManager.I is not { IsVipActive: true })
-            Children.Add(new Locale("VIP_STORE_INFO") { Style = Styles.Small });
+            Children.Add(new Row { Padding = (8, 0), Children = { new Locale("VIP_STORE_INFO") { Style = Styles.Small, Grow = 1 } } });
         Children.Add(cards);
         Show(count);
     }
