@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Island;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Island;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
@@ -18,21 +19,7 @@ public class IslandScreenTests
     public void AnAnswerThatComesTooLateIsShown(ZedarovOdadirChestClaimResponseType held, int level)
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-        UserManager.I.userData = new UserData(new UserPayload { gems = 100, xp = 100000 });
-        var island = ZedarovOdadirManager.Own!;
-        Hear(UserPayloadURI.ZedarovOdadirData, new ZedarovOdadirData
-        {
-            ThemeName = "ZedarovOdadir",
-            EventMetaData = new() { EventId = 1, TimeLeftForEventEndInSeconds = 9000, TimeLeftForGracePeriodEndInSeconds = 9900, TimeLeftForNextEventStartInSeconds = 99000 },
-            CurrLevelData = MakeLevel(2),
-            CurrKittyBagData = new() { StoredRewards = [] },
-            CurrAmmo = 4,
-            FreeAmmoGranted = true,
-            AmmoPurchaseInfo = new() { PurchaseCostInGems = 15, AmmoToGrant = 5 },
-            InitialFtueDone = true,
-            BombFtueDone = true,
-        });
-        island.LevelIntroSeen = true;
+        var island = SignIn(gems: 100);
         ModalManager.I.OpenModal(ModalNames.ZedarovOdadirMainModal);
         var screen = driver.Stage.Root.Find<ZedarovOdadirUIContext>()!;
         driver.WaitFor(() => screen.Rests, "It never rests.", frame: .02);
@@ -49,7 +36,7 @@ public class IslandScreenTests
         {
             driver.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.ZedarovOdadirBombHitModal), "The bomb is not decided.", frame: .02);
             Hear(UserPayloadURI.ReviveZedarovOdadirLevel, new ZedarovOdadirLevelReviveResponse());
-            Assert.Equal(80, UserManager.I.userData.gems);
+            Assert.Equal(80, UserManager.I.userData!.gems);
         }
         driver.WaitFor(() =>
         {
@@ -62,6 +49,46 @@ public class IslandScreenTests
         Assert.Equal((3, level), (island.CurrAmmo, island.Data!.CurrLevelData!.LevelNum));
         Assert.Equal(held == RewardResponse ? 70 : 0, RewardLists.GetTotalGold(island.Data.CurrKittyBagData!.StoredRewards));
         Assert.True(screen.ShowsLevel);
+    }
+
+    /// <summary>He lacks the gems, and may take his time to get some. Without a line the bag is not lost before the server has heard of it.</summary>
+    [Fact]
+    public void TheFuseWaitsWhileHeIsInTheStore()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var island = SignIn(gems: 5);
+        island.BombGrantUiInfo = new("2-back-1", 10, 20);
+        ModalManager.I.OpenModal(ModalNames.ZedarovOdadirBombHitModal);
+        driver.Run(2);
+        driver.Click(driver.Stage.Root.FindAll<Button>().Single(static button => button is { Name: "Save", IsActive: true }));
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.StoreModal));
+        driver.Run(20);
+        ModalManager.I.CloseModalByName(ModalNames.StoreModal);
+        driver.Run(3);
+        var letGo = driver.Stage.Root.FindAll<Button>().Single(static button => button is { Name: "LetItGo", IsActive: true });
+        Assert.False(letGo.Waits);
+        driver.Run(10);
+        Assert.True(letGo.Waits && island.BombGrantUiInfo != null && ModalManager.I.IsModalOpenByName(ModalNames.ZedarovOdadirBombHitModal));
+    }
+
+    private static ZedarovOdadirManager SignIn(int gems)
+    {
+        UserManager.I.userData = new UserData(new UserPayload { gems = gems, xp = 100000 });
+        var island = ZedarovOdadirManager.Own!;
+        Hear(UserPayloadURI.ZedarovOdadirData, new ZedarovOdadirData
+        {
+            ThemeName = "ZedarovOdadir",
+            EventMetaData = new() { EventId = 1, TimeLeftForEventEndInSeconds = 9000, TimeLeftForGracePeriodEndInSeconds = 9900, TimeLeftForNextEventStartInSeconds = 99000 },
+            CurrLevelData = MakeLevel(2),
+            CurrKittyBagData = new() { StoredRewards = [] },
+            CurrAmmo = 4,
+            FreeAmmoGranted = true,
+            AmmoPurchaseInfo = new() { PurchaseCostInGems = 15, AmmoToGrant = 5 },
+            InitialFtueDone = true,
+            BombFtueDone = true,
+        });
+        island.LevelIntroSeen = true;
+        return island;
     }
 
     private static void Hear<T>(string uri, T payload) => UserManager.I.OnMessage(new IslandMessage<T> { RouterHeader = Protocol.Wire.RouterHeader.User, PayloadURI = uri, Payload = payload });
