@@ -13,7 +13,7 @@ public sealed partial class CoOpEventManager
 {
     private const float MessageSeconds = 1.5f;
 
-    private readonly Dictionary<string, int> refusals = []; // by game code
+    private readonly HashSet<string> refusals = []; // game codes
 
     /// <summary>Everybody who could build with the player, once.</summary>
     public static IEnumerable<FriendScrollData> Friends => FriendsManager.I.GetAllFriends().Values.Where(static friend => friend.gameCode != "").DistinctBy(static friend => friend.gameCode);
@@ -31,7 +31,7 @@ public sealed partial class CoOpEventManager
     public bool IsCoOpInvitee(string gameCode) => CodesOf(Data.CoOpEventInviteeInfo).Contains(gameCode);
 
     /// <summary>The server has refused him lately.</summary>
-    public bool IsRefused(string gameCode) => refusals.ContainsKey(gameCode);
+    public bool IsRefused(string gameCode) => refusals.Contains(gameCode);
 
     public static void Invite(IReadOnlyList<string> gameCodes, Node asker, Action failed) =>
         new Request<CoOpEventInviteAck>(UserPayloadURI.CoOpEventInvite, new CoOpEventInviteReqPayload { Payload = new() { InviteeGameCodes = [.. gameCodes] } })
@@ -43,8 +43,7 @@ public sealed partial class CoOpEventManager
     internal void Take(CoOpEventInviteAck answer)
     {
         var (invited, refused) = (answer.SuccessfullInviteeInfoList ?? [], answer.ErrorInviteeInfoMap ?? []);
-        foreach (var (gameCode, refusal) in refused)
-            refusals[gameCode] = refusal.Error;
+        refusals.UnionWith(refused.Keys);
         (Data.CoOpEventInviteeInfo ??= []).AddRange(invited);
         if (invited.Count == 0 && refused.Count == 1)
             ModalManager.I.OpenFloatMessage(GetReason(refused.Values.First().Error, isLate: false), MessageSeconds);

@@ -70,12 +70,7 @@ public sealed partial class CoOpEventManager : PlayerPart
         if (isOver | RunsOut(ref time.timeLeftToNextStartInSeconds, elapsed))
             AskForData();
         if (isOver)
-            AtEnd(static () =>
-            {
-                if (IsUnlocked)
-                    GameManager.I.EndEvent("BB_EVENT_END_MSG", static game => game.IsValidConfigForCoOpEvent());
-                EventManager.I.TriggerEvent(EventType.CoOpEventComplete);
-            });
+            AtEnd(TellOfEnd);
     }
 
     /// <summary>The server has booked the same.</summary>
@@ -87,13 +82,24 @@ public sealed partial class CoOpEventManager : PlayerPart
 
     internal void UpdateAndTriggerCoOpEventDataChange(CoOpEventData? data)
     {
+        var wasActive = IsEventActive;
         Data = data ?? new();
         // It may know already what an open claim is about to bring.
         isOutdated = HasOpenClaim;
         TellChange();
+        // The server's clock may be ahead.
+        if (wasActive && !IsEventActive)
+            TellOfEnd();
     }
 
     internal void Read(LobbyInfoGet lobby) => UpdateAndTriggerCoOpEventDataChange(lobby.coOpEventData);
+
+    private static void TellOfEnd()
+    {
+        if (IsUnlocked)
+            GameManager.I.EndEvent("BB_EVENT_END_MSG", static game => game.IsValidConfigForCoOpEvent());
+        EventManager.I.TriggerEvent(EventType.CoOpEventComplete);
+    }
 
     private static void TellChange() => EventManager.I.TriggerEvent(EventType.CoOpEventDataRefresh);
 

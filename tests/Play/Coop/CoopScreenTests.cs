@@ -6,6 +6,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Coop;
 using Ruzizezare.Server.Friends;
@@ -27,6 +28,7 @@ public class CoopScreenTests
         {
             Seed = 2,
             HasBots = false,
+            IsDevelopment = true,
             Clock = new FastClock(TablePlayer.Speed),
             Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [Feature] = 1 } }],
         });
@@ -76,8 +78,14 @@ public class CoopScreenTests
                 && Stage.Current.Root.FindAll<CoopTower>().Max(static tower => tower.Count) == AllCheckers));
             var purse = server.Accounts.Change(books => books.FindByDevice(player.Device)!);
             Assert.Equal((purse.Gold, purse.Gems), (player.Purse.Gold, player.Purse.Gems));
-            Assert.Empty(player.Problems);
         }
+        ann.Ask(static () =>
+        {
+            PayloadSender.Send(UserPayloadURI.CustomDataUpdate, new CustomUpdateMessage { Payload = new() { coOpCustomUpdateData = new() { EndEvent = true } } });
+            return true;
+        });
+        ann.WaitFor(static () => !ModalManager.I.IsModalOpenByName(ModalNames.CoOpEventPageModal), "for the end of the event");
+        Assert.Empty(ann.Problems.Concat(ben.Problems));
     }
 
     private static bool IsFinished => CoOpEventManager.IsObjectiveComplete(CoOpEventManager.Own!.Objectives.First());

@@ -58,6 +58,7 @@ public sealed partial class CoOpEventPageModal
         isSettling = false;
         ShowRewards();
         wheelView.Active = false;
+        rewardsTooltip.Hide();
         title.Alpha = 1;
         focus.RemoveAllFocusesAndReset();
         foreach (var objective in objectives)

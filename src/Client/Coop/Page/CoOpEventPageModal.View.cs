@@ -21,16 +21,18 @@ public sealed partial class CoOpEventPageModal
     private readonly Button action = new() { Name = "Find", Format = ButtonSize.Large, Glows = true, Grow = 1, Height = 88 };
     private readonly Locale howToGetKeys = new("BB_KEYS_HOW") { Style = Styles.Small, Align = Align.Center, Left = Margin, Right = Margin, MaxLines = 2, Shrinks = true };
     private readonly CoopHint hint = new();
-    private readonly SharedBar bar = new() { Left = Margin, Right = Margin };
+    private readonly RewardInfoTooltip rewardsTooltip = new() { Layer = 3 };
     private readonly PointsPlate total = new();
     private readonly CoOpEventObjectivePlayerProfile player = new(isPartner: false) { Start = Margin }, partner = new(isPartner: true) { End = Margin };
     private readonly Node building = new() { Inset = 0 }, overview = new() { Inset = 0 }, wheelView = new() { Inset = 0, Active = false };
     private readonly Column finished = new() { Left = 40, Right = 40, Gap = 18, Align = Align.Center };
+    private SharedBar bar = null!;
     private CoOpEventWheelHandler wheel = null!;
 
     protected override void Build()
     {
         isFullScreenModal = true;
+        bar = new SharedBar { Tooltip = rewardsTooltip, Left = Margin, Right = Margin };
         wheel = new CoOpEventWheelHandler { Target = total, Settled = Settle };
         action.Clicked += Act;
         BuildTowers();
@@ -96,6 +98,7 @@ public sealed partial class CoOpEventPageModal
             },
         }.At(934, .8f),
         howToGetKeys.At(1044, .85f),
+        new HotKey(Key.Enter, Key.Space) { Buttons = { action } },
     ]);
 
     private void BuildWheel()
@@ -114,6 +117,7 @@ public sealed partial class CoOpEventPageModal
             bar.At(478, GladeRoom.Share),
             building,
             finished.At(680, .6f),
+            rewardsTooltip,
         ]);
     }
 

@@ -40,7 +40,7 @@ internal sealed class CoOpEventWheelHandler : Node
         spinButton.Clicked += StartWheelSpin;
         multiplierButton.Clicked += SetMultiplierAndUpdateUI;
         (Left, Right, Height) = (0, 0, 500);
-        Children.Add([disc, new Row { Left = 24, Right = 24, Top = 423, Height = 88, Gap = 16, Children = { multiplierButton, spinButton } }, credit]);
+        Children.Add([disc, new Row { Left = 24, Right = 24, Top = 423, Height = 88, Gap = 16, Children = { multiplierButton, spinButton } }, credit, new HotKey(Key.Enter, Key.Space) { Buttons = { spinButton } }]);
     }
 
     /// <summary>Something is on its way from the wheel to the bar.</summary>
