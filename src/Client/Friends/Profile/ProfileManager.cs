@@ -48,7 +48,14 @@ public sealed class ProfileManager : Singleton<ProfileManager>, IProfiles
 
     public PlayerMiniInfo? FindFriend(string? gameCode) => FriendsManager.I.gameBuddies.GetValueOrDefault(gameCode ?? "")?.GetPlayerMiniInfo();
 
-    public void OpenProfile(PlayerStat stat) => ModalManager.I.OpenProfileSheet(new ProfileSheetData(stat));
+    /// <summary>From a face at the table, which may be the player's own.</summary>
+    public void OpenProfile(PlayerStat stat)
+    {
+        if (stat.gameCode == UserManager.I.userData?.gameCode)
+            OpenSelfProfile();
+        else
+            ModalManager.I.OpenProfileSheet(new ProfileSheetData(stat));
+    }
 
     public Profile? GetProfile(string? gameCode, string? fbId) =>
         profileByFbid.GetValueOrDefault(fbId ?? "") ?? profileByGameCode.GetValueOrDefault(gameCode ?? "");
