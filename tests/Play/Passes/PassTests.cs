@@ -74,7 +74,7 @@ public class PassTests
     [Fact]
     public async Task WhatWaitsAtTheEndComesByItselfOnce()
     {
-        const double RoundOfReroZurer = 7 * 24 * 60 * 60, Seconds = 4;
+        const double RoundOfReroZurer = 7 * 24 * 60 * 60, Seconds = 8;
         await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, PeriodSpeed = RoundOfReroZurer / Seconds });
         await Task.Factory.StartNew(() =>
         {

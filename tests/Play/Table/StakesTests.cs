@@ -26,8 +26,13 @@ public class StakesTests
             Assert.True(player.See<GameBoard, bool>(board => board.GetPlayerHandler(GameManager.I.gameData!.activeIndex).IsTimerRunning()));
         }
         table.AssertPursesAreTheServers();
-        // Only who was asked may raise the stake again.
-        Assert.Same(answers, table.PlayUntil(CanDouble));
+        // At a small table the cube is turned once.
+        var turn = answers.Look(static game => game.GetSelfPlayer()!.turnCount);
+        table.PlayUntil(player =>
+        {
+            Assert.False(CanDouble(player));
+            return player == answers && player.Look(game => game.GetSelfPlayer()!.turnCount > turn + 1);
+        });
         Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
     }
 
