@@ -86,9 +86,8 @@ public class PassTests
             player.LiveUntil(() => pass.Tier > 0);
             var gold = player.User.gold;
             var due = Enumerable.Range(1, pass.Tier).Sum(tier => RewardLists.GetTotalGold(pass.GetTier(tier).freeRewards));
-            player.LiveUntil(() => player.User.gold > gold);
-            player.LiveUntil(() => pass.IsLive && pass.Data.Points == 0);
-            Assert.True(player.User.gold >= gold + due);
+            // Other events end meanwhile, too, and bring what they owe.
+            player.LiveUntil(() => player.User.gold >= gold + due && pass.IsLive && pass.Data.Points == 0);
             CompareWithServer(player);
         }, TaskCreationOptions.LongRunning);
     }
