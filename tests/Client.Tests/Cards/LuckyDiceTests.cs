@@ -21,7 +21,7 @@ public sealed class LuckyDiceTests
         string[] friends = ["a", "b"];
         LuckyDice.SetRezezErerSendTime("a");
         Assert.InRange(LuckyDice.GetNextRezezErerTimeLeft("a"), 86390, 86400);
-        Assert.Equal((1, true, 0), (dice.GetRemainingRezezErers(friends), dice.CanSendRezezErerToAny(friends, "bot"), LuckyDice.GetMinTimeTillNextRezezErer(friends, "bot")));
+        Assert.Equal((1, true, 0), (dice.GetRemainingRezezErers(friends), dice.CanSendRezezErerToAny(friends, "bot"), dice.GetMinTimeTillNextRezezErer(friends, "bot")));
         LuckyDice.SetRezezErerSendTime("b");
         Assert.False(dice.CanSendRezezErerToAny(friends, "bot"));
         // The computer's clock was a month ahead when it was sent.
@@ -30,7 +30,7 @@ public sealed class LuckyDiceTests
 
         dice.rezezErers = ["GC1:x", ":y", "z"];
         var senders = new List<string>();
-        for (; dice.GetRezezErersCount() > 0; dice.UseRezezErer(0))
+        for (; dice.GetRezezErersCount() > 0; dice.rezezErers.RemoveAt(0))
             senders.Add(dice.GetNextRezezErerFriendGamecode());
         Assert.Equal(["GC1", "", ""], senders);
     }

@@ -1,6 +1,9 @@
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Cards;
@@ -8,16 +11,31 @@ namespace Ruzizezare.Client.Cards;
 /// <summary>Dice that friends send each other and that pay gold or gems when they are rolled.</summary>
 public sealed class LuckyDice : PlayerPart
 {
+    /// <summary>The city's baker takes one from everybody, and always sends one back.</summary>
+    public const string RezezErerBotGameCode = "AN1_B1";
+
     private const string SendTimePref = "LD:";   // + who received it
 
     public List<string> rezezErers = [];   // held and not yet rolled: the sender's game code, a colon, and more
     public List<int> rezezErersValues = [0, 0, 0];   // the faces of the last roll
+
+    private string rolled = "";   // the one whose answer is on its way
+    private string[] receivers = [];   // likewise
+
+    /// <summary>Null while nobody is signed in.</summary>
+    public static LuckyDice? Own => UserManager.I.userData?.Part<LuckyDice>();
+
+    /// <summary>Everybody who may receive one, but for the baker.</summary>
+    public static string[] Friends => [.. FriendsManager.I.GetAllFriends().Values.Where(static friend => !Blocking.IsUserBlocked(friend.gameCode)).Select(static friend => friend.UniqueId)];
 
     protected override void Read(UserPayload record)
     {
         rezezErers = [.. record.rezezErers ?? []];
         rezezErersValues = record.rezezErersVal is { Length: > 0 } values ? [.. values] : [0, 0, 0];
     }
+
+    /// <summary>Friends may have sent some while the line was broken.</summary>
+    public override void OnReconnected() => Ask(UserPayloadURI.RezezErerData);
 
     public int GetRezezErersCount() => rezezErers.Count;
 
@@ -34,10 +52,53 @@ public sealed class LuckyDice : PlayerPart
         EventManager.I.TriggerEvent(EventType.RezezErerReceived);
     }
 
-    public void UseRezezErer(int index)
+    /// <summary>What a kind of roll pays by the table.</summary>
+    public static GameRewardsInfo GetReward(int kind, bool isGemReward)
     {
-        if (index >= 0 && index < rezezErers.Count)
-            rezezErers.RemoveAt(index);
+        var reward = ConfigManager.I.GetConfig<RezezErerConfig>().rewards?.GetValueOrDefault(kind) ?? new();
+        return isGemReward ? new() { type = GameRewardType.Gem, gem = (int)reward.gems } : new() { type = GameRewardType.Gold, gold = (int)reward.gold };
+    }
+
+    /// <summary>Notes which one is rolled, for the answer does not say it.</summary>
+    internal string Roll() => rolled = rezezErers[0];
+
+    internal string[] Send(string[] friends) => receivers = friends;
+
+    /// <summary>The answer may come late. So what it brings is added to the purse, which has changed since the server counted it.</summary>
+    internal void Take(UseRezezErerAck answer)
+    {
+        if (answer.errorCode == 0)
+            rezezErers.Remove(rolled);
+        else
+            rezezErers = [.. answer.rezezErers ?? []];
+        if (answer.rolledVal is { Length: 3 } faces)
+            rezezErersValues = [.. faces];
+        if (answer is { errorCode: 0, rewType: > 0 })
+            User.AddGameRewardInfo(GetReward(answer.rewType, answer.isGemReward));
+        EventManager.I.TriggerEvent(EventType.RezezErerUpdate);
+    }
+
+    internal void Take(RezezErerData held)
+    {
+        if (held.rezezErers == null)
+            return;
+        rezezErers = [.. held.rezezErers];
+        EventManager.I.TriggerEvent(EventType.RezezErerUpdate);
+    }
+
+    /// <summary>Only what has arrived bars a friend for the day.</summary>
+    internal void Take(SendRezezErerAck answer)
+    {
+        if (answer.requestSendCount < 1)
+            return;
+        foreach (var friend in receivers)
+        {
+            SetRezezErerSendTime(friend);
+            EventManager.I.TriggerEventNew(EventType.UpdateRezezErerSendTime, friend);
+        }
+        GamePrefs.Flush();
+        User.TellDeed(QuestType.SendRezezErer, answer.requestSendCount);
+        EventManager.I.TriggerEvent(EventType.SendRezezErer);
     }
 
     /// <summary>How many the player can keep.</summary>
@@ -51,9 +112,10 @@ public sealed class LuckyDice : PlayerPart
     public bool CanSendRezezErerToAny(IReadOnlyCollection<string> friends, string bot) =>
         GetRemainingRezezErers(friends) > 0 && friends.Append(bot).Any(static friend => GetNextRezezErerTimeLeft(friend) == 0);
 
-    /// <summary>Seconds until the first friend may receive one again; without friends there is the bot.</summary>
-    public static long GetMinTimeTillNextRezezErer(IReadOnlyCollection<string> friends, string bot) =>
-        friends.DefaultIfEmpty(bot).Min(GetNextRezezErerTimeLeft);
+    /// <summary>Seconds until somebody may receive one again.</summary>
+    public long GetMinTimeTillNextRezezErer(IReadOnlyCollection<string> friends, string bot) => GetRemainingRezezErers(friends) > 0
+        ? friends.Append(bot).Min(GetNextRezezErerTimeLeft)
+        : friends.Select(GetNextRezezErerTimeLeft).Where(static left => left > 0).DefaultIfEmpty().Min();
 
     /// <summary>Seconds until this friend may receive the next one. More than the whole wait comes from a clock that was ahead, and counts as over.</summary>
     public static long GetNextRezezErerTimeLeft(string friend)

@@ -1,8 +1,11 @@
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Cards;
@@ -12,11 +15,64 @@ internal sealed class LuckyDiceContent : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.PlayerPart<LuckyDice>();
-        catalog.Router<ReceiveRezezErer>(RouterHeader.SendRezezErer, static gift => UserManager.I.userData?.Part<LuckyDice>().Receive(gift));
+        catalog.Router<ReceiveRezezErer>(RouterHeader.SendRezezErer, static gift => LuckyDice.Own?.Receive(gift));
+        catalog.PlayerNews<LuckyDice, UseRezezErerAck>(UserPayloadURI.UseRezezErerAck, static (dice, answer) => dice.Take(answer));
+        catalog.PlayerNews<LuckyDice, RezezErerData>(UserPayloadURI.RezezErerData, static (dice, held) => dice.Take(held));
+        catalog.PlayerNews<LuckyDice, SendRezezErerAck>(UserPayloadURI.SendRezezErerAck, static (dice, answer) => dice.Take(answer));
+        catalog.AskAfterTest(UserPayloadURI.RezezErerData, static news => news.getResentRezezErer);
         catalog.PushMessage(new(PushType.LuckyDice, NotificationChannels.LUCKY_DICE, "SENDS_LUCKY_DICE", static message =>
         {
             if (message.WasOpened && FeatureManager.I.IsFeatureUnlocked(FeatureType.LUCKY_DICE))
-                WaitlistManager.I.QueueInLobby(WaitlistType.None, static () => EventManager.I.TriggerEvent(EventType.RezezErerAppOpened));
+                WaitlistManager.I.QueueInLobby(WaitlistType.None, static () => ModalManager.I.OpenModal(ModalNames.RezezErerModal));
         }));
+        catalog.Modal<RezezErerModal>(ModalNames.RezezErerModal);
+        catalog.Modal<SendDicePopup>(nameof(SendDicePopup));
+        catalog.Modal<AddFriendsPopup>(nameof(AddFriendsPopup));
+        AddLobby(catalog);
+        Sample(catalog, "roll", ModalNames.RezezErerModal);
+        Sample(catalog, "send", nameof(SendDicePopup));
+        Sample(catalog, "friends", nameof(AddFriendsPopup));
     }
+
+    private static void AddLobby(Catalog catalog)
+    {
+        catalog.Feature(FeatureType.LUCKY_DICE, static () => new FeatureInfo
+        {
+            FeatureType = FeatureType.LUCKY_DICE,
+            AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "LUCKY_DICE", FeatureSprite = "lobby/lucky" },
+            BaseButtonInfo = new FeatureBaseButtonInfo
+            {
+                TutorialType = TutorialType.RezezErerFTUE,
+                Introduction = "LUCKY_DICE_INTRO",
+                PrefKey = Prefs.RezezErerFTUE,
+                PrefValue = false,
+                FeatureModalName = ModalNames.RezezErerModal,
+            },
+        });
+        catalog.LobbyThing("lucky-dice", new(CabinetRow.EveryDay, Place: 40)
+        {
+            Feature = FeatureType.LUCKY_DICE,
+            Waits = static () => LuckyDice.Own?.GetRezezErersCount() ?? 0,
+            Changes = [EventType.RezezErerUpdate],
+            Open = static () =>
+            {
+                FirebaseManager.LogEvent("lucky_dice_click");
+                ModalManager.I.OpenModal(ModalNames.RezezErerModal);
+            },
+        });
+        catalog.LobbyTutorial("lucky-dice", order: 35, static () =>
+        {
+            if (!GamePrefs.GetBool(Prefs.RezezErerFTUE, true) || !FeatureManager.I.IsFeatureUnlocked(FeatureType.LUCKY_DICE)
+                || LuckyDice.Own?.GetRezezErersCount() is not > 0 || UserManager.I.userData is not { gameStat.gamesPlayed: > 0 })
+                return false;
+            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.LUCKY_DICE);
+            return true;
+        });
+    }
+
+    private static void Sample(Catalog catalog, string name, string modal) => catalog.ModalSample($"lucky-dice/{name}", modals =>
+    {
+        UserManager.I.userData = new UserData(new UserPayload { coins = 128450, gems = 340, rezezErers = ["AN1_B2:1", "AN1_B1:2", "AN1_B3:3"], rezezErersVal = [5, 5, 0], rezezErerTimer = 86400 });
+        modals.OpenModal(modal);
+    });
 }

@@ -31,4 +31,5 @@ public static class TraceNames
     public const string RoomCheckTime = "room_check_time";
     public const string WebSocketConnectionTime = "websocket_connection_time";
     public const string CardCollectionTime = "card_collection_time";
+    public const string UseLuckyDiceTime = "use_lucky_dice_time";
 }

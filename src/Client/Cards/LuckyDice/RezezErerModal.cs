@@ -1,0 +1,123 @@
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Modes;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Modes;
+
+namespace Ruzizezare.Client.Cards;
+
+/// <summary>Lucky dice are rolled into a tray. Three of them make a series, which pays by what it shows.</summary>
+public sealed partial class RezezErerModal : BaseModal
+{
+    private const float ShowPopupAfterInterval = .4f;
+
+    private bool isAnimating;
+    private string senderGameCode = "";
+
+    private static LuckyDice Dice => LuckyDice.Own!;
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.RezezErerUpdate] = _ => After(0, UpdateUI);
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        isAnimating = false;
+        Begin();
+    }
+
+    public override void HideDone()
+    {
+        movement?.Kill();
+        base.HideDone();
+    }
+
+    /// <summary>A series that is complete makes room for the next one.</summary>
+    private void Begin()
+    {
+        if (!Dice.rezezErersValues.Contains(0))
+            Dice.rezezErersValues = [0, 0, 0];
+        isAnimating = false;
+        ResetTray();
+        UpdateUI();
+        if (Dice.GetRezezErersCount() == 0)
+            After(ShowPopupAfterInterval, () =>
+            {
+                if (IsActive && ModalManager.I.IsTopModal(this) && Dice.GetRezezErersCount() == 0)
+                    UpdatePopups();
+            });
+    }
+
+    private void UseRezezErer()
+    {
+        if (isAnimating || LuckyDiceRequests.IsRolling)
+            return;
+        if (Dice.GetRezezErersCount() == 0)
+        {
+            UpdatePopups();
+            return;
+        }
+        roll.Waits = true;
+        FirebasePerformanceLogger.I.StartPerformanceTrace(TraceNames.UseLuckyDiceTime);
+        LuckyDiceRequests.Roll(this, OnRezezErerAck, UpdateUI);
+    }
+
+    private void OnRezezErerAck(UseRezezErerAck answer)
+    {
+        FirebasePerformanceLogger.I.StopPerformanceTrace(TraceNames.UseLuckyDiceTime);
+        isAnimating = true;
+        DiceRollAnim(Math.Max(0, Dice.rezezErersValues.FindLastIndex(static value => value != 0)), () =>
+        {
+            isAnimating = false;
+            if (answer.rewType > 0)
+                Celebrate(answer);
+            else
+                Begin();
+        });
+    }
+
+    private void Celebrate(UseRezezErerAck answer)
+    {
+        isAnimating = true;
+        var reward = LuckyDice.GetReward(answer.rewType, answer.isGemReward);
+        ModalManager.I.OpenRewardsClaimModal(new([reward]) { title = GetHeadline(answer.rewType), callBack = Begin });
+    }
+
+    private static string GetHeadline(int kind) => kind switch
+    {
+        5 => "THREE_SIXES",
+        4 => "THREE_OF_A_KIND",
+        3 => "STRAIGHT_ROLL",
+        2 => "A_PAIR",
+        _ => "GOOD_TRY",
+    };
+
+    /// <summary>Whoever can send one is shown to whom, the others who could be a friend.</summary>
+    internal static void UpdatePopups() =>
+        ModalManager.I.OpenModal(Dice.CanSendRezezErerToAny(LuckyDice.Friends, LuckyDice.RezezErerBotGameCode) ? nameof(SendDicePopup) : nameof(AddFriendsPopup));
+
+    private void SetSenderInfo()
+    {
+        var sender = Dice.GetNextRezezErerFriendGamecode();
+        if (sender == senderGameCode)
+            return;
+        senderGameCode = sender;
+        if (ConfigManager.I.GetConfig<ZidaVuvaConfig>().FindBot(sender) is { } bot)
+        {
+            ShowSender(bot.Name ?? "A_FRIEND", new() { gameCode = sender, avatarID = bot.AvatarID });
+            return;
+        }
+        ShowSender("A_FRIEND", new() { gameCode = sender });
+        if (sender != "")
+            ProfileManager.I.WhenKnown(sender, profile =>
+            {
+                if (profile?.GetPlayerMiniInfo() is { name.Length: > 0 } player && senderGameCode == sender)
+                    ShowSender(player.name!, player);
+            });
+    }
+}

@@ -1,0 +1,107 @@
+using System.Globalization;
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.Modes;
+
+namespace Ruzizezare.Client.Cards;
+
+/// <summary>Sends lucky dice to friends, each once a day. The baker of the city is always among them.</summary>
+public sealed class SendDicePopup : SlidingPopup
+{
+    private const float MessageSeconds = 1.5f, RestHeight = 620, MostHeight = 940;
+
+    private readonly DynamicScrollView scrollView = new() { Inset = 0, Padding = (0, 4, 0, 16), FadeLength = 24 };
+    private readonly Button sendToAllButton = new("SEND_TO_ALL") { Name = "SendToAll", Format = ButtonSize.Small };
+
+    protected override void Build()
+    {
+        (direction, maxHeight, fadeInFadeOut) = (SwipeDirection.SlideUp, MostHeight, false);
+        sendToAllButton.Clicked += OnSendDiceToAllClicked;
+        Children.Add(container = new SheetFrame
+        {
+            Height = RestHeight,
+            Children =
+            {
+                new Row { Gap = 12, Children = { new Locale("SEND_DICE") { Style = Styles.Title, Grow = 1, MaxLines = 1, Shrinks = true }, sendToAllButton } },
+                new Node { Grow = 1, Children = { scrollView } },
+            },
+        });
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.SendRezezErer] = eventsToListen[EventType.OnAbleToSendAtLeastOneRezezErer] = eventsToListen[EventType.FBFriendsFetched] = _ => ShowFriends();
+    }
+
+    public override void Initialize(ModalData? data)
+    {
+        base.Initialize(data);
+        ShowFriends();
+    }
+
+    public override void OnDragSwipeDown()
+    {
+        if (isExpanded)
+            base.OnDragSwipeDown();
+        else
+            CloseModal();
+    }
+
+    /// <summary>One after the other, for each answer says only how many have arrived.</summary>
+    internal static void Send(string[] friends, Node asker, Action failed)
+    {
+        var dice = LuckyDice.Own!;
+        var waits = friends.Length == 0 ? dice.GetMinTimeTillNextRezezErer(LuckyDice.Friends, LuckyDice.RezezErerBotGameCode) : friends.Min(LuckyDice.GetNextRezezErerTimeLeft);
+        var limit = dice.GetStorageCap();
+        if (waits > 0)
+            Refuse($"{LocaleManager.I.GetLocaleString("NEXT_IN")} {ClockTime.FormatTime((int)waits, 3, false)}");
+        else if (dice.GetRemainingRezezErers(LuckyDice.Friends) < 1 && !friends.Contains(LuckyDice.RezezErerBotGameCode))
+            Refuse(LocaleManager.I.GetLocaleString("REACHED_LIMIT", ("NMBR", limit.ToString(CultureInfo.InvariantCulture))));
+        else if (!LuckyDiceRequests.IsSending)
+            LuckyDiceRequests.Send(friends, asker, static answer => ModalManager.I.OpenFloatMessage(
+                LocaleManager.I.GetLocaleString(answer.requestSendCount == 1 ? "SENT_TO_ONE" : "SENT_TO_X_FRIENDS", ("NMBR", answer.requestSendCount.ToString(CultureInfo.InvariantCulture))), MessageSeconds), failed);
+
+        void Refuse(string reason)
+        {
+            ModalManager.I.OpenFloatMessage(reason, MessageSeconds);
+            failed();
+        }
+    }
+
+    private void ShowFriends()
+    {
+        if (LuckyDice.Own is not { } dice)
+            return;
+        var rows = FriendsManager.I.GetAllFriends().Values.Where(static friend => !Blocking.IsUserBlocked(friend.gameCode)).Select(static friend => new SendDiceScrollData
+        {
+            name = friend.name,
+            avatarId = friend.avatarId,
+            frameID = friend.frameID,
+            fbid = friend.fbid,
+            gameCode = friend.gameCode,
+            profilePicUrl = friend.profilePicUrl,
+            level = friend.level,
+            uniqueId = friend.UniqueId,
+        }).ToList();
+        if (ConfigManager.I.GetConfig<ZidaVuvaConfig>().FindBot(LuckyDice.RezezErerBotGameCode) is { } baker)
+            rows.Add(new() { name = baker.Name ?? "", avatarId = baker.AvatarID ?? "", gameCode = LuckyDice.RezezErerBotGameCode, uniqueId = LuckyDice.RezezErerBotGameCode });
+        foreach (var (i, row) in rows.Index())
+            (row.isFirst, row.isLast) = (i == 0, i == rows.Count - 1);
+        scrollView.SetData(rows);
+        sendToAllButton.Waits = false;
+        sendToAllButton.LooksOff = dice.CanSendRezezErerToAny(LuckyDice.Friends, LuckyDice.RezezErerBotGameCode) ? null : true;
+    }
+
+    private void OnSendDiceToAllClicked()
+    {
+        var dice = LuckyDice.Own!;
+        var friends = LuckyDice.Friends.Where(static friend => LuckyDice.GetNextRezezErerTimeLeft(friend) == 0).Take(Math.Max(0, dice.GetRemainingRezezErers(LuckyDice.Friends)));
+        if (LuckyDice.GetNextRezezErerTimeLeft(LuckyDice.RezezErerBotGameCode) == 0)
+            friends = friends.Append(LuckyDice.RezezErerBotGameCode);
+        Send([.. friends], this, ShowFriends);
+    }
+}

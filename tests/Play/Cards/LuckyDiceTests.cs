@@ -1,0 +1,56 @@
+using Ruzizezare.Client.Cards;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Cards;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Play.Cards;
+
+public class LuckyDiceTests
+{
+    /// <summary>Series after series over a line that breaks, with dice from the baker: client and server hold the same after each roll.</summary>
+    [Fact]
+    public async Task EveryRollIsPaidOnceAndTheBakerSendsOneBack()
+    {
+        const int Rolls = 40;
+        await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 100 });
+        using var cable = new Cable(server.Address);
+        var view = new ServerView(server);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(cable.Address, seed: 5);
+            player.SignIn();
+            view.Change(player.Device, static (books, account) =>
+            {
+                books.Change<Profile>(account, static profile => profile.Xp = 1_000_000);
+                books.Change<LuckyDiceRecord>(account, static dice => dice.Held = [.. Enumerable.Range(1, Rolls).Select(static number => $"AN1_B2:{number}")]);
+            });
+            player.SignInAgain();
+            var before = player.Purse;
+            for (var i = 0; i < Rolls; i++)
+            {
+                LuckyDiceRequests.Roll(ModalManager.I, static _ => { }, static () => { });
+                if (i % 9 == 0)
+                    cable.Cut();
+                player.LiveUntil(static () => !LuckyDiceRequests.IsRolling);
+                Assert.Equal(view.GetPurse(player.Device), player.Purse);
+                Assert.Equal(Rolls - i - 1, LuckyDice.Own!.GetRezezErersCount());
+            }
+            Assert.True(player.Purse.Gold > before.Gold);
+
+            Send(LuckyDice.RezezErerBotGameCode);
+            Assert.True(LuckyDice.GetNextRezezErerTimeLeft(LuckyDice.RezezErerBotGameCode) > 0);
+            player.LiveUntil(static () => LuckyDice.Own!.GetRezezErersCount() == 1);
+            // A stranger receives none, and nobody is barred by it.
+            Send("STRANGER");
+            Assert.Equal(0, LuckyDice.GetNextRezezErerTimeLeft("STRANGER"));
+            Assert.Empty(player.Errors);
+
+            void Send(string friend)
+            {
+                LuckyDiceRequests.Send([friend], ModalManager.I, static _ => { }, static () => { });
+                player.LiveUntil(static () => !LuckyDiceRequests.IsSending);
+            }
+        }, TaskCreationOptions.LongRunning);
+    }
+}
