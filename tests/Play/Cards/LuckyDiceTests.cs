@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Cards;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Cards;
 using Ruzizezare.Server.Users;
@@ -51,6 +52,41 @@ public class LuckyDiceTests
                 LuckyDiceRequests.Send([friend], ModalManager.I, static _ => { }, static () => { });
                 player.LiveUntil(static () => !LuckyDiceRequests.IsSending);
             }
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>On the page itself: roll after roll, each series is celebrated, and at the end it can be left.</summary>
+    [Fact]
+    public async Task ThePageRollsUntilNothingIsLeft()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings());
+        var view = new ServerView(server);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(server.Address, seed: 6);
+            player.SignIn();
+            view.Change(player.Device, static (books, account) => books.Change<LuckyDiceRecord>(account, static dice => dice.Held = [.. Enumerable.Range(1, 7).Select(static number => $"AN1_B2:{number}")]));
+            player.SignInAgain();
+            var celebrated = 0;
+            ModalManager.I.OpenModal(ModalNames.RezezErerModal);
+            player.LiveUntil(() =>
+            {
+                if (player.Find<RewardsClaimModal>() is { IsActive: true } reward && ModalManager.I.IsTopModal(reward))
+                {
+                    reward.CloseModal();
+                    celebrated++;
+                }
+                else if (player.Find<RezezErerModal>()!.FindAll<Button>().First(static button => button.Name == "Roll") is { InvitesClick: true } roll && LuckyDice.Own!.GetRezezErersCount() > 0)
+                    roll.Press();
+                return ModalManager.I.IsModalOpenByName(nameof(SendDicePopup));
+            });
+            Assert.Equal((2, 0), (celebrated, LuckyDice.Own!.GetRezezErersCount()));
+            Assert.Equal(1, LuckyDice.Own.rezezErersValues.Count(static face => face > 0));
+            player.Find<SendDicePopup>()!.CloseModal();
+            player.Find<RezezErerModal>()!.CloseModal();
+            player.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(ModalNames.RezezErerModal));
+            Assert.Equal(view.GetPurse(player.Device), player.Purse);
+            Assert.Empty(player.Errors);
         }, TaskCreationOptions.LongRunning);
     }
 }

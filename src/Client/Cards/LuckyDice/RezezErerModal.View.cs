@@ -28,7 +28,7 @@ public sealed partial class RezezErerModal
     private readonly ProfileHolder senderProfile = new(72) { HasLevel = false };
     private readonly Locale senderName = new() { Style = Styles.Heading.OnPicture(), MaxLines = 1, Shrinks = true };
     private readonly Row sender;
-    private readonly Locale noDice = new("NO_LUCKY_DICE") { Style = Styles.Body.OnPicture(), Width = 380, Start = 28, Balances = true };
+    private readonly Locale noDice = new("NO_LUCKY_DICE") { Style = Styles.Body.OnPicture(), Width = 380, Left = 28, Balances = true };
     private readonly Button roll = new("ROLL") { Name = "Roll", Left = 32, Right = 32, Height = 84, Format = ButtonSize.Large, Glows = true };
     private readonly Label held = new() { Style = Styles.Label with { Color = Palette.Brass200 }, RightToLeft = false };
     private Sequence? movement;
@@ -43,7 +43,7 @@ public sealed partial class RezezErerModal
         tray.Children.Add([dish, cup]);
         sender = new Row
         {
-            Start = 28,
+            Left = 28,
             Width = 390,
             Gap = 14,
             Children = { senderProfile, new Column { Grow = 1, Align = Align.Start, Children = { new Locale("SENT_BY") { Style = Styles.Small.OnPicture() }, senderName } } },

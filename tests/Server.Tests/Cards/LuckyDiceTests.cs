@@ -1,0 +1,40 @@
+using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Cards;
+using Ruzizezare.Server.Tests.Friends;
+
+namespace Ruzizezare.Server.Tests.Cards;
+
+public class LuckyDiceTests
+{
+    /// <summary>A gift needs a friend with room for it, and the same friend gets one a day. What was refused can be sent again at once.</summary>
+    [Fact]
+    public async Task FriendsReceiveOneADayWhileThereIsRoom()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var sender = await Player.EnterAsync(server, "sender");
+        using var friend = await Player.EnterAsync(server, "friend");
+        var code = friend.User.gameCode!;
+        Assert.Equal(0, await SendAsync(sender, code));   // a stranger
+        await sender.BefriendAsync(friend);
+        Assert.Equal(0, await SendAsync(sender, code));   // he still has all that the city has welcomed him with
+
+        await friend.SendAsync(new UseRezezErerMessage { PayloadURI = UserPayloadURI.UseRezezErer, Payload = new() { info = friend.User.rezezErers![0] } }, RouterHeader.User);
+        Assert.Equal(2, (await friend.ExpectAsync<UseRezezErerAckMessage>()).Payload!.rezezErers!.Length);
+        Assert.Equal(1, await SendAsync(sender, code, "AN1_B9", code));
+        Assert.StartsWith($"{sender.User.gameCode}:", (await friend.ExpectAsync<ReceiveRezezErerMessage>()).Payload!.sender, StringComparison.Ordinal);
+        Assert.Equal(0, await SendAsync(sender, code));
+        Assert.Equal(3, (await friend.SignInAsync()).rezezErers!.Length);
+
+        // Nobody rolls what he doesn't hold.
+        await friend.SendAsync(new UseRezezErerMessage { PayloadURI = UserPayloadURI.UseRezezErer, Payload = new() { info = "AN1_B1:made up" } }, RouterHeader.User);
+        Assert.Equal(1, (await friend.ExpectAsync<UseRezezErerAckMessage>()).Payload!.errorCode);
+    }
+
+    private static async Task<int> SendAsync(Player sender, params string[] friends)
+    {
+        await sender.SendAsync(new SendRezezErerMessage { PayloadURI = UserPayloadURI.SendRezezErer, Payload = new() { friends = friends } }, RouterHeader.User);
+        return (await sender.ExpectAsync<SendRezezErerAckMessage>()).Payload!.requestSendCount;
+    }
+}
