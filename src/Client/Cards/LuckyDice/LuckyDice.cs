@@ -12,7 +12,7 @@ namespace Ruzizezare.Client.Cards;
 public sealed class LuckyDice : PlayerPart
 {
     /// <summary>The city's baker takes one from everybody, and always sends one back.</summary>
-    public const string RezezErerBotGameCode = "AN1_B1";
+    public const string RezezErerBotGameCode = SendRezezErer.Baker;
 
     private const string SendTimePref = "LD:";   // + who received it
 

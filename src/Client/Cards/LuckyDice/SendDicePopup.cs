@@ -63,7 +63,7 @@ public sealed class SendDicePopup : SlidingPopup
             Refuse(LocaleManager.I.GetLocaleString("REACHED_LIMIT", ("NMBR", limit.ToString(CultureInfo.InvariantCulture))));
         else if (!LuckyDiceRequests.IsSending)
             LuckyDiceRequests.Send(friends, asker, static answer => ModalManager.I.OpenFloatMessage(
-                LocaleManager.I.GetLocaleString(answer.requestSendCount == 1 ? "SENT_TO_ONE" : "SENT_TO_X_FRIENDS", ("NMBR", answer.requestSendCount.ToString(CultureInfo.InvariantCulture))), MessageSeconds), failed);
+                LocaleManager.I.GetLocaleString(answer.requestSendCount == 1 ? "SENT_TO_ONE" : "DICE_SENT_TO_FRIENDS", ("NMBR", answer.requestSendCount.ToString(CultureInfo.InvariantCulture))), MessageSeconds), failed);
 
         void Refuse(string reason)
         {

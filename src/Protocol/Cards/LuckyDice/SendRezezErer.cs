@@ -6,6 +6,9 @@ namespace Ruzizezare.Protocol.Cards;
 /// <summary>Sends a lucky dice to each of these friends.</summary>
 public class SendRezezErer
 {
+    /// <summary>The baker of the city, who takes one from everybody and always sends one back.</summary>
+    public const string Baker = "AN1_B1";
+
     [JsonPropertyName("uid")] public string? uid; // the player's own game code
     [JsonPropertyName("FR")] public string[]? friends; // by social id or, without one, by game code
 }

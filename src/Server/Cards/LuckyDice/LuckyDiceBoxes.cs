@@ -10,7 +10,7 @@ namespace Ruzizezare.Server.Cards;
 internal sealed class LuckyDiceBoxes(GameTables tables, ServerSettings settings) : IPart
 {
     /// <summary>The baker of the city takes a dice from everybody, and always sends one back.</summary>
-    public const string CityPlayer = "AN1_B1";
+    public const string CityPlayer = SendRezezErer.Baker;
 
     public static TimeSpan Wait { get; } = TimeSpan.FromDays(1);
 
