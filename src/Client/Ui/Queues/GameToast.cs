@@ -6,6 +6,9 @@ namespace Ruzizezare.Client.Ui;
 /// <summary>A player who wants something, on a banner over whatever screen is there.</summary>
 public sealed class GameToast : BaseModal
 {
+    /// <summary>Whoever clicks where it has just come meant what was there before.</summary>
+    private const float AnswersAfter = .6f;
+
     private const float EnterSeconds = .25f, LeaveSeconds = .2f, SealAfter = .37f, SealSeconds = .14f, SealFrom = 1.3f;
 
     private readonly Avatar profile = new() { Width = 60, Height = 60 };
@@ -78,6 +81,8 @@ public sealed class GameToast : BaseModal
         hideSeq?.Kill();
         container.Shift = Outside;
         showSeq = new Sequence().Join(container.ShiftTo(Vector2.Zero, EnterSeconds).With(Eases.OutBack));
+        container.TakesInput = false;
+        After(AnswersAfter, () => container.TakesInput = true, nameof(AnswersAfter));
     }
 
     public override void Hide()
