@@ -39,6 +39,8 @@ public class CardCollectionTests
             EventManager.I.StartListening(EventType.CardOpenedWithWildCard, _ => answers++);
             for (var i = 0; i < Steps; i++)
             {
+                // Without a line the question would not be asked, and he would press again.
+                player.LiveUntil(static () => Network.IsConnected);
                 var before = answers;
                 var missing = CardCollection.Table.Cards.FirstOrDefault(card => !cards.Album.IsCardOwned(card) && CardCollection.Table.GetGrade(card) < AlbumLimits.Ace);
                 var isExchange = false;

@@ -88,7 +88,7 @@ public class PassTests
             var due = Enumerable.Range(1, pass.Tier).Sum(tier => RewardLists.GetTotalGold(pass.GetTier(tier).freeRewards));
             // Other events end meanwhile, too, and bring what they owe.
             player.LiveUntil(() => player.User.gold >= gold + due && pass.IsLive && pass.Data.Points == 0);
-            CompareWithServer(player);
+            Assert.Empty(player.Errors);
         }, TaskCreationOptions.LongRunning);
     }
 
