@@ -145,7 +145,8 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
 
     private async Task BeatAsync()
     {
-        using var beats = new PeriodicTimer(heartbeatInterval);
+        // On the settings' clock: a client whose time runs faster takes fewer seconds for silence.
+        using var beats = new PeriodicTimer(heartbeatInterval, settings.Clock);
         try
         {
             while (await beats.WaitForNextTickAsync(end.Token))

@@ -36,7 +36,7 @@ public class RaceGameTests
         player.Ask(static () =>
         {
             LiveOpsRaceManager.Own!.StartRace(Stage.Current.Root, static () => { });
-            ZeduRovodiManager.Own!.StartRace(CharacterType.Dog, Stage.Current.Root, static () => { }, static () => { });
+            ZeduRovodiManager.Own!.StartRace(CharacterType.Dog, Stage.Current.Root, static () => { });
             return true;
         });
         player.WaitFor(static () => LiveOpsRaceManager.Own!.IsLiveOpsRaceActive && ZeduRovodiManager.Own!.Data.RaceEndTime > 0, "for both races to begin");

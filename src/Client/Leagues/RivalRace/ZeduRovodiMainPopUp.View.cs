@@ -115,7 +115,7 @@ public sealed partial class ZeduRovodiMainPopUp
                 if (state == RaceWon)
                     Offer("OPEN_CHEST", ShowRewards);
                 else
-                    Offer(Race.IsEventActive ? "TRY_AGAIN" : "OKAY", OnTryAgainClick);
+                    Offer(Race.IsEventActive ? "TRY_AGAIN" : "OKAY", BeginAnew);
                 break;
         }
     }

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.Rewards;
@@ -19,6 +20,7 @@ internal enum ZeduRovodiMainPopUpState
 /// <summary>The race against a rival from the choice of a side to the prize. What is on its way can be waited for, and whatever fails leaves a way out.</summary>
 public sealed partial class ZeduRovodiMainPopUp : BaseModal
 {
+    private const string RivalComes = "the rival comes";
     private const float MatchSeconds = 4, WonSeconds = 5, MusicVolume = .4f, FadeSeconds = 1;
 
     private IReadOnlyList<GameRewardsInfo> won = [];
@@ -51,12 +53,26 @@ public sealed partial class ZeduRovodiMainPopUp : BaseModal
         AudioManager.Instance?.PlayLobbyBGM();
     }
 
-    /// <summary>What is under way is not disturbed, unless the server knows that the race still runs.</summary>
+    /// <summary>What is under way is not disturbed, unless the server knows better: a race that has begun shows itself, however its news got here.</summary>
     private void onRRDataUpdated()
     {
-        if (State is ZeduRovodiMainPopUpState.ChooseTeam or ZeduRovodiMainPopUpState.Playing
-            || State == ZeduRovodiMainPopUpState.RewardUnclaimed && Race.GetRRCurrentStatus() == ZeduRovodiStatus.Playing)
+        var status = Race.GetRRCurrentStatus();
+        if (State == ZeduRovodiMainPopUpState.Matching)
+        {
+            if (status != ZeduRovodiStatus.Active)
+                BringRivalSoon();
+            else if (!ZeduRovodiManager.IsLookingForRival)
+                BeginAnew();
+        }
+        else if (State is ZeduRovodiMainPopUpState.ChooseTeam or ZeduRovodiMainPopUpState.Playing
+            || State == ZeduRovodiMainPopUpState.RewardUnclaimed && status == ZeduRovodiStatus.Playing)
             UpdateState();
+    }
+
+    private void BringRivalSoon()
+    {
+        if (!IsCallPlanned(RivalComes))
+            After(MatchSeconds, onMatchFound, RivalComes);
     }
 
     private void UpdateState()
@@ -86,13 +102,31 @@ public sealed partial class ZeduRovodiMainPopUp : BaseModal
         var team = vuriRivalCharacterHandler.selectedCharacterType;
         Race.LogRaceStartButtonClickEvent("Pop-Up");
         Show(ZeduRovodiMainPopUpState.Matching);
-        Race.StartRace(team, this, () => After(MatchSeconds, onMatchFound), () => Show(ZeduRovodiMainPopUpState.ChooseTeam));
+        Race.StartRace(team, this, OnNoRival);
+    }
+
+    /// <summary>Without a line he may go, or stay: the question goes out again as soon as there is one.</summary>
+    private void OnNoRival()
+    {
+        if (State != ZeduRovodiMainPopUpState.Matching)
+            return;
+        if (Network.IsConnected)
+        {
+            ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG", CommonOpeners.ErrorSeconds);
+            BeginAnew();
+        }
+        else
+            stubborn = closeButton.LooksOff = false;
     }
 
     private void onMatchFound()
     {
-        Show(ZeduRovodiMainPopUpState.Playing);
-        vuriRivalCharacterHandler.BringRival();
+        if (State != ZeduRovodiMainPopUpState.Matching)
+            return;
+        // It may be over already.
+        BeginAnew();
+        if (State == ZeduRovodiMainPopUpState.Playing)
+            vuriRivalCharacterHandler.BringRival();
     }
 
     private void Claim()
@@ -124,7 +158,7 @@ public sealed partial class ZeduRovodiMainPopUp : BaseModal
         ModalManager.I.OpenRewardsClaimModal(new(won) { eventHeader = "lobby/rival" });
     }
 
-    private void OnTryAgainClick()
+    private void BeginAnew()
     {
         State = ZeduRovodiMainPopUpState.None;
         UpdateState();
