@@ -86,7 +86,7 @@ public sealed partial class Stage
         layers.Clear();
         layers.Add(Root);
         layers.AddRange(Root.FindAll<Node>().Where(node => node is { Layer: not null, IsActive: true }));
-        var sorted = layers.OrderBy(node => node.Layer ?? 0).ToArray();
+        var sorted = layers.Order(Comparer<Node>.Create(Node.CompareLayers)).ToArray();
         layers.Clear();
         layers.AddRange(sorted);
         return layers;

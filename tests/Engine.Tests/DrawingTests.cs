@@ -110,6 +110,20 @@ public class DrawingTests
     }
 
     [Fact]
+    public void WhatAScreenLiftsOutOfItselfStaysUnderADialog()
+    {
+        using var driver = new StageDriver();
+        Block Lifted(SKColor color, int layer) => new(color, Caching.Strokes) { Inset = 0, Layer = layer };
+        driver.Stage.Scenes.Show(new Scene { Children = { Lifted(SKColors.Red, 40) } }, "Lobby");
+        Assert.Equal(SKColors.Red, At(driver, 5, 5));
+        var dialog = new Node { Inset = 0, Children = { new Block(SKColors.Blue, Caching.Strokes) { Inset = 0 } } };
+        driver.Stage.Scenes.Lasting.Children.Add(dialog);
+        Assert.Equal(SKColors.Blue, At(driver, 5, 5));
+        dialog.Children.Add(Lifted(SKColors.White, 3));
+        Assert.Equal(SKColors.White, At(driver, 5, 5));
+    }
+
+    [Fact]
     public void ABlurShowsWhatLiesBehindANodeAndNothingElse()
     {
         using var driver = new StageDriver();

@@ -88,6 +88,8 @@ public class LabelTests
     [InlineData("سعر Gold Cup نقطة", "نقطة", "Gold", "Cup", "سعر")]
     [InlineData("Chat: سعر 100 نقطة then", "Chat", "نقطة", "100", "سعر", "then")]
     [InlineData("סכום 5/10 מטבעות", "מטבעות", "5", "10", "סכום")]
+    [InlineData("المستوى 5 / 10", "5", "10", "المستوى")]
+    [InlineData("نقاط 900 / 1.5K ذهب", "ذهب", "900", "1.5K", "نقاط")]
     public void DirectionsMix(string text, params string[] fromTheLeft)
     {
         using var driver = new StageDriver();

@@ -242,7 +242,7 @@ public partial class Node
     {
         var (mine, its) = (LayerRoot, other.LayerRoot);
         if (mine != its)
-            return (mine.layer ?? 0) < (its.layer ?? 0);
+            return CompareLayers(mine, its) < 0;
         var (a, b) = (this, other);
         for (var i = a.Depth - b.Depth; i > 0; i--)
             a = a.Parent!;
@@ -264,18 +264,6 @@ public partial class Node
             for (var node = Parent; node != null; node = node.Parent)
                 depth++;
             return depth;
-        }
-    }
-
-    /// <summary>The nearest node that is drawn outside the tree's order, or the tree's own root.</summary>
-    private Node LayerRoot
-    {
-        get
-        {
-            var node = this;
-            while (node.layer == null && node.Parent != null)
-                node = node.Parent;
-            return node;
         }
     }
 

@@ -29,8 +29,8 @@ public partial class Node
     public float ClipRadius { get; set => Show(ref field, value); }
 
     /// <summary>
-    /// Takes the node out of the tree's own order of drawing: layers are drawn by their number, the rest of the tree as number 0.
-    /// Taps follow the same order.
+    /// Takes the node out of the tree's own order of drawing: layers are drawn by their number, the rest of the tree as number 0. Layers
+    /// within another one stay together. Taps follow the same order.
     /// </summary>
     public int? Layer
     {

@@ -37,7 +37,8 @@ public sealed class SceneManager
     internal SceneManager(Stage stage)
     {
         this.stage = stage;
-        stage.Root.Children.Add(place = new Node { Name = "Scenes", Inset = 0 });
+        // Whatever a scene lifts out of itself, dialogs still lie over it.
+        stage.Root.Children.Add(place = new Node { Name = "Scenes", Inset = 0, Layer = -1 });
         stage.Root.Children.Add(Lasting = new Node { Name = "Lasting", Inset = 0 });
     }
 

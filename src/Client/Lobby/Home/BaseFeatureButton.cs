@@ -56,6 +56,13 @@ public sealed class BaseFeatureButton : BaseComponent
     /// <summary>Shows how the feature stands now. One that has ended stays where it is, and says so when it is asked.</summary>
     public void UpdateFeatureState()
     {
+        ShowState();
+        UpdateNotifCounts(state?.Waits ?? 0);
+    }
+
+    /// <summary>All but the badge, which also tells others of itself.</summary>
+    internal void ShowState()
+    {
         state = ThingState.Of(Name!, thing);
         face.Title = Title;
         face.Picture = thing.Picture?.Invoke() ?? FeatureManager.I.GetFeatureRefs(thing.Feature)?.FeatureSprite;
@@ -65,7 +72,6 @@ public sealed class BaseFeatureButton : BaseComponent
             face.TimeBelow = thing.Row >= CabinetRow.Events ? TimeLeft : 0;
         else
             face.TimeLeft = state is { EndsSoon: true, Waits: 0 } ? state.EndsIn : 0;
-        UpdateNotifCounts(state?.Waits ?? 0);
     }
 
     /// <summary>Lifts the thing out of the lobby as soon as the screen is free.</summary>

@@ -91,8 +91,11 @@ public sealed partial class LobbyShelf : BaseComponent
 
     private BaseFeatureButton Find(string name)
     {
-        if (!buttons.TryGetValue(name, out var button))
-            things.Children.Add(buttons[name] = button = new BaseFeatureButton(name, Stage.Catalog.Find<LobbyThing>(name)!));
+        if (buttons.TryGetValue(name, out var button))
+            return button;
+        things.Children.Add(buttons[name] = button = new BaseFeatureButton(name, Stage.Catalog.Find<LobbyThing>(name)!));
+        // Its words are measured before the page is there.
+        button.ShowState();
         return button;
     }
 

@@ -37,7 +37,7 @@ public partial class ShelfThing
         Size = new Vector2(PlaceWidth, PlaceHeight);
         CatchesPointer = true;
         (level.Color, time.Color, timeBelow.Color) = (lockedWords, Palette.Brass300, Palette.Brass300);
-        (timeBelow.Top, timeBelow.Style, timeBelow.Active) = (99, words with { Size = 15, LineHeight = 18 }, false);
+        (timeBelow.Top, timeBelow.Style, timeBelow.Active) = (95, words with { Size = 15, LineHeight = 18 }, false);
         thing.Children.Add([new Node { Top = 67, Size = new Vector2(60, 9), Surface = new FootShadow() }, picture, padlock]);
         Children.Add([ring, glow, thing, title, level, gain, time, timeBelow, badge]);
         ShowCaption();

@@ -6,6 +6,7 @@ namespace Ruzizezare.Client.Ui;
 public static class KeyTip
 {
     private const float RestSeconds = .7f, FadeSeconds = .12f;
+    private const int OverTheScreen = 3;
 
     /// <param name="keys">The key of a text.</param>
     /// <param name="works">Whether the key would do anything now; left out, it is as with a click.</param>
@@ -31,8 +32,8 @@ public static class KeyTip
         {
             if (!button.IsActive)
                 return;
-            tip = new Tip { Alpha = 0, CatchesPointer = false, Children = { new Locale(keys) { Style = Tip.Text with { Weight = 700 } } } };
-            AnimationManager.I.Children.Add(tip);
+            tip = new Tip { Alpha = 0, CatchesPointer = false, Layer = OverTheScreen, Children = { new Locale(keys) { Style = Tip.Text with { Weight = 700 } } } };
+            button.Children.Add(tip);
             tip.PointAt(button);
             tip.FadeTo(1, FadeSeconds);
         }
