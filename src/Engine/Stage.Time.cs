@@ -2,17 +2,10 @@ namespace Ruzizezare.Engine;
 
 public sealed partial class Stage
 {
-    /// <summary>Length of the fixed step in scaled seconds.</summary>
-    public const float FixedStep = 0.02f;
-
-    // After a long frame the fixed steps catch up this far and no further, or the next frame would be longer still.
-    private const int MostFixedSteps = 25;
-
-    private readonly HookList starting = new(), fixedUpdates = new(), updates = new(), lateUpdates = new(), pauses = new();
+    private readonly HookList starting = new(), updates = new(), lateUpdates = new(), pauses = new();
     private readonly RoutineRunner routines = new();
     private readonly TimedCalls calls = new();
     private readonly List<Node> leaving = [];
-    private double fixedDebt;
 
     /// <summary>Speed of the game's time: 0 freezes everything that does not ask for real time.</summary>
     public float TimeScale { get; set; } = 1;
@@ -48,7 +41,6 @@ public sealed partial class Stage
 
         context.Drain();
         starting.Run(this, static node => node.Stage.Begin(node));
-        RunFixedSteps(scaled);
         updates.Run(this, static node => node.RunUpdate());
         routines.Run(this, Wait.Moment.Frame);
         calls.Run(this);
@@ -90,8 +82,6 @@ public sealed partial class Stage
 
     internal void Enlist(Node node, Hooks hooks)
     {
-        if ((hooks & Hooks.FixedUpdate) != 0)
-            fixedUpdates.Add(node);
         if ((hooks & Hooks.Update) != 0)
             updates.Add(node);
         if ((hooks & Hooks.LateUpdate) != 0)
@@ -103,8 +93,6 @@ public sealed partial class Stage
     internal void Dismiss(Node node, Hooks hooks)
     {
         starting.Remove(node);
-        if ((hooks & Hooks.FixedUpdate) != 0)
-            fixedUpdates.Remove(node);
         if ((hooks & Hooks.Update) != 0)
             updates.Remove(node);
         if ((hooks & Hooks.LateUpdate) != 0)
@@ -118,18 +106,6 @@ public sealed partial class Stage
     internal void Started(Node node) => starting.Remove(node);
 
     internal void RemoveSoon(Node node) => leaving.Add(node);
-
-    private void RunFixedSteps(double scaled)
-    {
-        fixedDebt = Math.Min(fixedDebt + scaled, MostFixedSteps * FixedStep);
-        // A hair of tolerance: fifty steps of a sixtieth must give the same count on every machine.
-        while (fixedDebt >= FixedStep - 1e-9)
-        {
-            fixedDebt -= FixedStep;
-            fixedUpdates.Run(this, static node => node.RunFixedUpdate());
-            routines.Run(this, Wait.Moment.FixedStep);
-        }
-    }
 
     private void RemoveLeaving()
     {

@@ -11,7 +11,6 @@ public class NodeLifeTests
         protected override void OnCreate() => log.Add($"{name} create");
         protected override void OnEnable() => log.Add($"{name} enable");
         protected override void OnStart() => log.Add($"{name} start");
-        protected override void FixedUpdate() => log.Add($"{name} fixed");
         protected override void Update() => log.Add($"{name} update");
         protected override void LateUpdate() => log.Add($"{name} late");
         protected override void OnDisable() => log.Add($"{name} disable");
@@ -28,14 +27,14 @@ public class NodeLifeTests
 
         node.Active = true;
         Assert.Equal(["a create", "a enable"], log);
-        driver.Frame(Stage.FixedStep);
+        driver.Frame();
         node.Active = false;
         node.Active = true;
         node.Destroy();
         Assert.True(node.IsAlive);
         driver.Frame(0);
         Assert.Equal(
-            ["a create", "a enable", "a start", "a fixed", "a update", "a late", "a disable", "a enable", "a update", "a late", "a disable", "a destroy"],
+            ["a create", "a enable", "a start", "a update", "a late", "a disable", "a enable", "a update", "a late", "a disable", "a destroy"],
             log);
         Assert.False(node.IsAlive);
         Assert.Empty(driver.Problems);

@@ -32,9 +32,6 @@ public sealed class StageInput(Stage stage)
     public Vector2 PointerPlace => pointer.Place;
     public bool IsPressed { get; private set; }
 
-    /// <summary>The frame in which the pointer was last pressed: "pressed this frame" is a comparison with <see cref="Stage.Frame"/>.</summary>
-    public long PressedFrame { get; private set; } = -1;
-
     public IKeyTarget? Focus { get; private set; }
     public IClipboard Clipboard { get; set; } = new MemoryClipboard();
 
@@ -58,8 +55,6 @@ public sealed class StageInput(Stage stage)
 
     /// <summary>The key that is told of was pressed some time ago, and is held.</summary>
     public bool KeyRepeats { get; private set; }
-
-    public event Action? FocusChanged;
 
     public void PointerMoved(Vector2 place)
     {
@@ -85,7 +80,6 @@ public sealed class StageInput(Stage stage)
         if (Blocked || IsPressed)
             return;
         IsPressed = true;
-        PressedFrame = stage.Frame;
         pressed = pointer.Under = NodeAt(place);
         Hover(pressed);
         if (Focus != null && Handler<IKeyTarget>(pressed) != Focus)
@@ -154,7 +148,6 @@ public sealed class StageInput(Stage stage)
         Focus = target;
         Call(before, f => f.OnFocus(false));
         Call(target, f => f.OnFocus(true));
-        FocusChanged?.Invoke();
     }
 
     /// <summary>Hands the keyboard's doings to what has the focus. A node that has left the screen loses it.</summary>
@@ -200,17 +193,6 @@ public sealed class StageInput(Stage stage)
             if (layers[i].HitAsLayer(place, except) is { } hit)
                 return hit;
         return null;
-    }
-
-    /// <summary>Everything that takes taps at this place, from the top down.</summary>
-    public List<Node> AllAt(Vector2 place)
-    {
-        var found = new List<Node>();
-        stage.EnsureLayout();
-        var layers = stage.Layers();
-        for (var i = layers.Count - 1; i >= 0; i--)
-            layers[i].HitAllAsLayer(place, found);
-        return found;
     }
 
     private void Back()

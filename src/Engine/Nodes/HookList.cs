@@ -7,12 +7,11 @@ namespace Ruzizezare.Engine;
 internal enum Hooks
 {
     None = 0,
-    FixedUpdate = 1,
-    Update = 2,
-    LateUpdate = 4,
-    Pause = 8,
-    Draw = 16,
-    DrawOver = 32,
+    Update = 1,
+    LateUpdate = 2,
+    Pause = 4,
+    Draw = 8,
+    DrawOver = 16,
 }
 
 /// <summary>Which of the frame's hooks a class overrides: only those are ever called, so a tree of thousands of quiet nodes costs nothing.</summary>
@@ -22,7 +21,6 @@ internal static class HookTable
 
     private static readonly Dictionary<string, Hooks> ByMethod = new()
     {
-        ["FixedUpdate"] = Hooks.FixedUpdate,
         ["Update"] = Hooks.Update,
         ["LateUpdate"] = Hooks.LateUpdate,
         ["OnPause"] = Hooks.Pause,

@@ -15,13 +15,11 @@ public partial class Node
         for (var node = Parent; node != null; node = node.Parent)
             if (!node.TakesInput)
                 return null;
-        return Hit(FromStage(place), except, null);
+        return Hit(FromStage(place), except);
     }
 
-    internal void HitAllAsLayer(Vector2 place, List<Node> found) => Hit(FromStage(place), null, found);
-
-    /// <summary>The topmost hit, or with a list every hit, in this node and below. The place is the node's own.</summary>
-    private Node? Hit(Vector2 place, Node? except, List<Node>? all)
+    /// <summary>The topmost hit in this node and below. The place is the node's own.</summary>
+    private Node? Hit(Vector2 place, Node? except)
     {
         if (!active || !TakesInput || this == except || Clips && !Contains(place))
             return null;
@@ -30,12 +28,9 @@ public partial class Node
             var child = Children[i];
             if (child.layer != null || !Matrix3x2.Invert(child.ToParent(), out var inward))
                 continue;
-            if (child.Hit(Vector2.Transform(place, inward), except, all) is { } hit && all == null)
+            if (child.Hit(Vector2.Transform(place, inward), except) is { } hit)
                 return hit;
         }
-        if (!CatchesPointer || !Contains(place))
-            return null;
-        all?.Add(this);
-        return this;
+        return CatchesPointer && Contains(place) ? this : null;
     }
 }

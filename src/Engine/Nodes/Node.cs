@@ -85,10 +85,6 @@ public partial class Node
     {
     }
 
-    protected virtual void FixedUpdate()
-    {
-    }
-
     protected virtual void Update()
     {
     }
@@ -296,19 +292,6 @@ public partial class Node
         started = true;
         stage!.Started(this);
         Guard(OnStart, "starting");
-    }
-
-    internal void RunFixedUpdate()
-    {
-        RunStart();
-        try
-        {
-            FixedUpdate();
-        }
-        catch (Exception error)
-        {
-            stage?.Log.Error(this, "the fixed step", error);
-        }
     }
 
     internal void RunUpdate()

@@ -63,9 +63,6 @@ public partial class Label : Node
     /// <summary>Where the caret would stand before this character of <see cref="ShownText"/>: a box without width, as high as the line.</summary>
     public SKRect CaretAt(int index) => Placed().CaretAt(index);
 
-    /// <summary>The place between two characters that is nearest to a point of the label.</summary>
-    public int IndexAt(Vector2 place) => Placed().IndexAt(place);
-
     /// <summary>The boxes that hold these characters, in the label: one for each line, or more where directions mix.</summary>
     public IReadOnlyList<SKRect> BoxesOf(int start, int length) => Placed().BoxesOf(start, length);
 

@@ -21,9 +21,6 @@ public static class Eases
     public static readonly Ease InBack = t => t * t * ((Overshoot + 1) * t - Overshoot);
     public static readonly Ease OutBack = OutBackBy(Overshoot);
 
-    public static readonly Ease OutElastic = t =>
-        t <= 0 ? 0 : t >= 1 ? 1 : MathF.Pow(2, -10 * t) * MathF.Sin((t - .075f) * 2 * MathF.PI / .3f) + 1;
-
     public static readonly Ease OutBounce = Bounce;
 
     /// <summary>The house's own way out: quick at first, then a long settling. cubic(.2, .8, .2, 1)</summary>

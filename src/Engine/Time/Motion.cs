@@ -8,12 +8,6 @@ public static class Motion
     public static Tween MoveTo(this Node node, Vector2 anchored, float seconds) =>
         Tween.Value(() => node.AnchoredPosition, anchored, seconds, place => node.AnchoredPosition = place).For(node);
 
-    public static Tween MoveToX(this Node node, float x, float seconds) =>
-        Tween.Value(() => node.AnchoredPosition.X, x, seconds, value => node.AnchoredPosition = node.AnchoredPosition with { X = value }).For(node);
-
-    public static Tween MoveToY(this Node node, float y, float seconds) =>
-        Tween.Value(() => node.AnchoredPosition.Y, y, seconds, value => node.AnchoredPosition = node.AnchoredPosition with { Y = value }).For(node);
-
     public static Tween MoveInWorld(this Node node, Vector2 place, float seconds) =>
         Tween.Value(() => node.WorldPosition, place, seconds, value => node.WorldPosition = value).For(node);
 
@@ -31,12 +25,6 @@ public static class Motion
 
     public static Tween FadeTo(this Node node, float alpha, float seconds) =>
         Tween.Value(() => node.Alpha, alpha, seconds, value => node.Alpha = value).For(node);
-
-    public static Tween SizeTo(this Node node, Vector2 size, float seconds) =>
-        Tween.Value(() => node.Size, size, seconds, value => node.Size = value).For(node);
-
-    public static Tween FillTo(this Sprite sprite, float amount, float seconds) =>
-        Tween.Value(() => sprite.FillAmount, amount, seconds, value => sprite.FillAmount = value).For(sprite);
 
     /// <summary>Grows and shrinks around the present size, less and less, and ends where it began.</summary>
     public static Tween Punch(this Node node, float strength, float seconds, int swings = 10)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Ruzizezare.Engine;
 
 /// <summary>
-/// A change that takes time. It starts by itself in the next frame and is gone when it has ended, unless it is kept; it goes on while its
-/// target is hidden and ends without a word when the target is destroyed.
+/// A change that takes time. It starts by itself in the next frame and is gone when it has ended; it goes on while its target
+/// is hidden and ends without a word when the target is destroyed.
 /// </summary>
 public class Tween
 {
@@ -31,13 +31,11 @@ public class Tween
 
     /// <summary>Neither ended nor killed.</summary>
     public bool IsAlive { get; private set; } = true;
-    public bool IsPlaying => IsAlive && !IsPaused && !IsComplete;
+    public bool IsPlaying => IsAlive && !IsComplete;
     public bool IsComplete { get; private set; }
-    public bool IsPaused { get; private set; }
     public object? Target { get; private set; }
     internal bool RealTime { get; private set; }
     internal bool InSequence { get; set; }
-    private bool Kept { get; set; }
 
     /// <summary>Every step calls the action with a share from 0 to 1.</summary>
     public static Tween Run(float seconds, Action<float> step) => Stage.Current.Tweens.Add(new Tween(seconds, step));
@@ -103,13 +101,6 @@ public class Tween
         return this;
     }
 
-    /// <summary>Stays after its end, to be restarted.</summary>
-    public Tween Keep()
-    {
-        Kept = true;
-        return this;
-    }
-
     public Tween OnStart(Action action)
     {
         started += action;
@@ -133,18 +124,6 @@ public class Tween
     {
         killed += action;
         return this;
-    }
-
-    public void Pause() => IsPaused = true;
-
-    public void Play() => IsPaused = false;
-
-    public void Restart()
-    {
-        if (!IsAlive)
-            return;
-        Rewind();
-        IsPaused = false;
     }
 
     /// <summary>Ends it where it stands, or at its end if asked to complete. Killing what is already gone does nothing.</summary>
@@ -249,7 +228,7 @@ public class Tween
         IsComplete = true;
         done?.Invoke();
         // What is part of a sequence dies with it: the sequence may want to play it again.
-        if (!Kept && !InSequence && IsComplete)
+        if (!InSequence && IsComplete)
             Die();
     }
 }

@@ -7,8 +7,6 @@ public sealed class TweenPlayer(Stage stage)
 
     public int Count => tweens.Count;
 
-    public bool IsTweening(object target) => tweens.Exists(tween => tween.IsPlaying && tween.Target == target);
-
     public void KillAll(object target, bool complete = false)
     {
         for (var i = 0; i < tweens.Count; i++)
@@ -28,7 +26,7 @@ public sealed class TweenPlayer(Stage stage)
         for (var i = 0; i < count; i++)
         {
             var tween = tweens[i];
-            if (!tween.IsAlive || tween.InSequence || tween.IsPaused)
+            if (!tween.IsAlive || tween.InSequence)
                 continue;
             try
             {

@@ -3,7 +3,7 @@ namespace Ruzizezare.Engine;
 /// <summary>What a routine can wait for.</summary>
 public abstract class Wait
 {
-    internal enum Moment { Frame, EndOfFrame, FixedStep }
+    internal enum Moment { Frame, EndOfFrame }
 
     internal virtual Moment When => Moment.Frame;
 
@@ -13,27 +13,21 @@ public abstract class Wait
 
     internal abstract bool IsOver(Stage stage);
 
-    public static Wait Seconds(double seconds) => new Clock(seconds, realTime: false);
-
-    /// <summary>Seconds that take no notice of the game's speed.</summary>
-    public static Wait RealSeconds(double seconds) => new Clock(seconds, realTime: true);
+    public static Wait Seconds(double seconds) => new Clock(seconds);
 
     public static Wait Until(Func<bool> condition) => new Condition(condition);
 
     /// <summary>After all updates of this frame, before it is drawn.</summary>
     public static Wait EndOfFrame { get; } = new At(Moment.EndOfFrame);
-    public static Wait NextFixedStep { get; } = new At(Moment.FixedStep);
 
-    private sealed class Clock(double seconds, bool realTime) : Wait
+    private sealed class Clock(double seconds) : Wait
     {
         private double end;
 
-        internal override void Begin(Stage stage) => end = Now(stage) + seconds;
+        internal override void Begin(Stage stage) => end = stage.Time + seconds;
 
         // Sums of frame times end a hair short of round figures.
-        internal override bool IsOver(Stage stage) => Now(stage) >= end - 1e-6;
-
-        private double Now(Stage stage) => realTime ? stage.RealTime : stage.Time;
+        internal override bool IsOver(Stage stage) => stage.Time >= end - 1e-6;
     }
 
     private sealed class Condition(Func<bool> condition) : Wait

@@ -21,9 +21,6 @@ internal sealed class GameExtras
     /// <param name="ofOpponent">The checkers of the other player, and not his own.</param>
     public void Mark(TokenSpecialAttribute mark, int count, bool ofOpponent = false) => Marks.Add(new() { Mark = mark, Count = count, AreOpponents = ofOpponent });
 
-    /// <summary>The feature is over before the game is.</summary>
-    public void Unmark(TokenSpecialAttribute mark) => Marks.RemoveAll(checkers => checkers.Mark == mark);
-
     /// <summary>All ammo, with what one more turn has earned.</summary>
     public Dictionary<int, AmmoDelta> GetAmmoWith(Dictionary<int, AmmoDelta>? earned) => Ammo.Concat(earned ?? []).GroupBy(static entry => entry.Key, static entry => entry.Value)
         .ToDictionary(static type => type.Key, static type => new AmmoDelta

@@ -45,9 +45,6 @@ public sealed class CoopTower : Node
     /// <summary>How many checkers stand.</summary>
     public int Count { get; private set; }
 
-    /// <summary>Where the tower stands, over the node's lower edge.</summary>
-    public static float FootShare => 1 - Foot / FullHeight;
-
     /// <summary>So many checkers belong to a tower whose stages have come so far.</summary>
     public static int CountFor(int points)
     {

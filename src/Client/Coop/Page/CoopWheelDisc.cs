@@ -60,8 +60,6 @@ internal sealed class CoopWheelDisc : Node
         ]);
     }
 
-    public bool IsSpinning => wheel.IsWheelSpinning;
-
     /// <summary>Where the field lies that the wheel has stopped at.</summary>
     public Vector2 Winner => WorldPosition + new Vector2(0, FigureAt) * WorldScale;
 

@@ -15,13 +15,6 @@ internal sealed class RoadProgressTip : Tip
     private readonly Label count = new() { Style = Styles.OnBar };
     private readonly Node next = new() { Size = new Vector2(64, 52) };
 
-    /// <summary>How much of the way from the last milestone to the next is done.</summary>
-    public static float GetShare(int trophies)
-    {
-        var milestone = TrophyRoad.Table.GetMilestoneForTrophies(trophies);
-        return Math.Clamp(1 - (milestone.targetTrophies - trophies) / (float)Math.Max(1, milestone.trophyDelta), 0, 1);
-    }
-
     public void Show(Node thing, int from, int to, Action over)
     {
         var table = TrophyRoad.Table;

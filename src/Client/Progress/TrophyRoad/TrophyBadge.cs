@@ -13,11 +13,8 @@ namespace Ruzizezare.Client.Progress;
 /// <summary>A player's tier and his trophies, small enough to stand beside a name.</summary>
 internal sealed class TrophyBadge : Row
 {
-    private const int MostInFlight = 5;
-
     private readonly TierBadge badge = new() { Size = new Vector2(28, 29) };
     private readonly Label count = new() { Style = Styles.Small with { Weight = 800, Color = Palette.Ivory100 } };
-    private int trophies;
 
     /// <summary>Null where trophies don't count: on this device, in tournaments, and for a player of whom nothing is known.</summary>
     public static TrophyBadge? Of(PlayerMiniInfo player)
@@ -33,20 +30,6 @@ internal sealed class TrophyBadge : Row
         return badge;
     }
 
-    /// <summary>What a win has brought flies there from where it was told; what a loss has cost is simply gone.</summary>
-    public void Change(int change, Node from)
-    {
-        var now = Math.Max(0, trophies + change);
-        if (change <= 0)
-        {
-            Show(now);
-            return;
-        }
-        var (before, landed, flying) = (trophies, 0, Math.Min(change, MostInFlight));
-        AnimationManager.I.ShowItemCreditAnim(static () => new Sprite("trophy") { Size = new Vector2(34, 39) }, this, from.WorldPosition, flying, new(),
-            () => Show(before + change * ++landed / flying));
-    }
-
     protected override void Build()
     {
         Gap = 4;
@@ -55,7 +38,6 @@ internal sealed class TrophyBadge : Row
 
     private void Show(int number)
     {
-        trophies = number;
         badge.Show(TrophyRoad.Table.GetTierDataForTrophies(number));
         count.Text = number.ToString(CultureInfo.InvariantCulture);
     }

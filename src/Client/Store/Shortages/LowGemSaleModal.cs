@@ -34,7 +34,7 @@ public sealed class LowGemSaleModal : BaseModal
             {
                 new Locale("LOW_ON_GEMS") { Style = Styles.Title, Align = Align.Center },
                 buyOptions,
-                new Row { Justify = Align.Center, Children = { Kit.Quiet("MORE_OFFERS", GoToStore) } },
+                new Row { Justify = Align.Center, Children = { new Button("MORE_OFFERS", GoToStore) { Kind = ButtonKind.Quiet } } },
             },
         });
         Children.Add(purchases = new PurchaseWatch { Bought = CloseModal });

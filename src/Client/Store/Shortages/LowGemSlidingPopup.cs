@@ -35,7 +35,7 @@ public sealed class LowGemSlidingPopup : SlidingPopup
             {
                 new Locale("LOW_ON_GEMS") { Style = Styles.Title, Align = Align.Center },
                 packToShow,
-                new Row { Justify = Align.Center, Children = { Kit.Quiet("MORE_OFFERS", OnClickMoreOffers) } },
+                new Row { Justify = Align.Center, Children = { new Button("MORE_OFFERS", OnClickMoreOffers) { Kind = ButtonKind.Quiet } } },
             },
         });
         Children.Add(purchases = new PurchaseWatch { Bought = CloseModal });

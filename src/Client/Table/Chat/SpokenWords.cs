@@ -44,8 +44,6 @@ internal sealed class SpokenWords : Row
         }
     }
 
-    public bool TailAtEnd { init => Speaker = value ? Speaker.Behind : Speaker.Before; }
-
     protected override float Bleed => Tail + 2;
 
     protected override void Build()

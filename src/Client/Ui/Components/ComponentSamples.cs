@@ -54,7 +54,7 @@ internal sealed class ComponentSamples : IContent
                 {
                     Children =
                     {
-                        new ListRow { Title = "Nadia", Detail = "In the lobby", Picture = new Avatar { Width = 64, Height = 64, Face = "faces/nadia", Level = 31 }, Children = { Kit.Second("Play") } },
+                        new ListRow { Title = "Nadia", Detail = "In the lobby", Picture = new Avatar { Width = 64, Height = 64, Face = "faces/nadia", Level = 31 }, Children = { new Button("Play") { Kind = ButtonKind.Second } } },
                         new ListRow { Title = "Finn", Picture = new Avatar { Width = 64, Height = 64, Player = "Finn", Rim = AvatarRim.Silver } },
                         new ListRow { Title = "Music", Detail = "Off while others speak", Children = { new Toggle { IsOn = true } } },
                     },

@@ -45,8 +45,5 @@ public static class RewardLooks
         return new() { type = type, grant = count, originPos = origin };
     }
 
-    /// <summary>For a kind that has no drawn picture of its own.</summary>
-    public static Sprite Glyph(Picture glyph) => new(glyph) { Tint = Palette.Brass300 };
-
     private static string AmmoOf(int liveEvent) => FormattableString.Invariant($"{GameRewardType.EventAmmo}/{liveEvent}");
 }

@@ -10,7 +10,7 @@ internal sealed class VipGameKind : GameKind
 
     public override bool CanBeWatched => true;
 
-    public override string BoardId => "vip";
+    public override string BoardId => VipManager.I!.GetVipBoardID();
 
     public override Node MakeMatchingScreen(IGameBoard? board) => new VipMatchingScreen((GameBoard?)board);
 
