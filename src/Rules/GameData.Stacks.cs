@@ -1,5 +1,3 @@
-using Ruzizezare.Protocol.Game;
-
 namespace Ruzizezare.Rules;
 
 // Which checker lies on which: by seat and place, the last one on top. The top checker alone may move.

@@ -6,18 +6,14 @@ using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
-using Microsoft.Extensions.DependencyInjection.Extensions;
 using Microsoft.Extensions.Hosting;
-using Microsoft.Extensions.Logging;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
-using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Hosting;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Rooms;
-using Ruzizezare.Server.Store;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 

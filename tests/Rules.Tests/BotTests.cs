@@ -1,4 +1,3 @@
-using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules.Bots;
 using static Ruzizezare.Rules.Tests.TestGame;
 

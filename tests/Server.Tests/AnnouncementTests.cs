@@ -1,6 +1,5 @@
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Lobby;
-using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Server.Tests;

@@ -2,7 +2,6 @@ using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
-using Ruzizezare.Server.Collections;
 using Ruzizezare.Server.Rewards;
 
 namespace Ruzizezare.Server.Tests;

@@ -1,4 +1,3 @@
-using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Tests;

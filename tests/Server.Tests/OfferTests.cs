@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;

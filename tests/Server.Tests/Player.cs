@@ -1,7 +1,6 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
-using Ruzizezare.Siege;
 using Line = Ruzizezare.Siege.Line;
 
 namespace Ruzizezare.Server.Tests;

@@ -3,7 +3,6 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
-using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Tests.Friends;
 
 namespace Ruzizezare.Server.Tests;

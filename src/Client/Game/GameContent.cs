@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Session;
-using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Game;

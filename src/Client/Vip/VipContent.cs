@@ -4,7 +4,6 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Engine.Synthesis;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Store;

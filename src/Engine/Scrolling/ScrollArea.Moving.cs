@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ruzizezare.Engine;
 
 /// <summary>How the content follows a hand and what it does when let go.</summary>

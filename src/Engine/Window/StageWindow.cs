@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ruzizezare.Engine.Synthesis;
 using SDL;
 using SkiaSharp;

@@ -1,5 +1,4 @@
 using Ruzizezare.Protocol.Coop;
-using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Protocol.User

@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Protocol.Core

@@ -1,4 +1,3 @@
-using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Island;
 using Ruzizezare.Protocol.Wire;
 

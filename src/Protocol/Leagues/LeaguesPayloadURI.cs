@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.Wire;
 

@@ -1,4 +1,3 @@
-using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Passes;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;

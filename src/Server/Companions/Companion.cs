@@ -2,7 +2,6 @@ using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
-using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Rooms;
 using Profile = Ruzizezare.Server.Users.Profile;

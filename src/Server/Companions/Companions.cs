@@ -7,7 +7,6 @@ using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Tables;
-using Ruzizezare.Server.Users;
 using Profile = Ruzizezare.Server.Users.Profile;
 
 namespace Ruzizezare.Server.Companions;

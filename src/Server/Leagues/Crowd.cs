@@ -1,12 +1,9 @@
-using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
-using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Tables;
-using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Leagues;
 

@@ -1,5 +1,4 @@
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Rooms;

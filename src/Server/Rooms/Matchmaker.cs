@@ -1,11 +1,9 @@
 using System.Security.Cryptography;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Tables;
-using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Rooms;
 

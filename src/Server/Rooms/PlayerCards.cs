@@ -1,6 +1,4 @@
-using System.Globalization;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Users;

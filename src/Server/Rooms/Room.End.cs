@@ -1,5 +1,4 @@
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Server.Rooms;
 

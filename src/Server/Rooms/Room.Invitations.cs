@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
-using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Rooms;
 

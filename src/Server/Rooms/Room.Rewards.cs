@@ -1,6 +1,5 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
-using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Users;

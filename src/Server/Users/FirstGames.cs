@@ -5,7 +5,6 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
-using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Users;
 

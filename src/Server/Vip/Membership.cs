@@ -4,7 +4,6 @@ using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Friends;
-using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Tables;

@@ -1,11 +1,9 @@
 using System.Globalization;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Rooms;
-using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Vip;
 

@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Tests.Session;

@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Tests.Store;
 

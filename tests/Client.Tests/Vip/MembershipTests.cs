@@ -6,7 +6,6 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Core;
-using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests.Vip;

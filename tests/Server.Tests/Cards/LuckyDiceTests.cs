@@ -1,7 +1,6 @@
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
-using Ruzizezare.Server.Cards;
 using Ruzizezare.Server.Tests.Friends;
 
 namespace Ruzizezare.Server.Tests.Cards;

@@ -1,7 +1,6 @@
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Companions;
-using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Tests.Friends;
 

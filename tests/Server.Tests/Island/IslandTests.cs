@@ -3,7 +3,6 @@ using Ruzizezare.Protocol.Island;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
-using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Island;
 using Ruzizezare.Server.Users;
 using static Ruzizezare.Protocol.Island.ZedarovOdadirChestClaimResponseType;

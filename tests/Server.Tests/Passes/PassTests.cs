@@ -4,7 +4,6 @@ using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
-using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Passes;
 using Ruzizezare.Server.Users;
 

@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Debugging;

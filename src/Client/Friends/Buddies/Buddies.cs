@@ -1,6 +1,5 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
-using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;

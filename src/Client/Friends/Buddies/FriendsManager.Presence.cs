@@ -8,7 +8,6 @@ using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Wire;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Friends;
 

@@ -1,10 +1,8 @@
 using System.Globalization;
-using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Friends;
 
 namespace Ruzizezare.Client.Friends;
 

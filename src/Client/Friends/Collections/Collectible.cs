@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Session;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.User;

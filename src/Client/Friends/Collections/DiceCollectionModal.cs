@@ -1,7 +1,5 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Friends;
 

@@ -3,7 +3,6 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using SkiaSharp;
 

@@ -1,12 +1,8 @@
 using System.Numerics;
-using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Friends;
-using Ruzizezare.Protocol.Game;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Friends;
 

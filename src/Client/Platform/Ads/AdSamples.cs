@@ -3,7 +3,6 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
-using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
 

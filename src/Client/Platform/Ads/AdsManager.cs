@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Session;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Platform;
 
 namespace Ruzizezare.Client.Platform;

@@ -3,7 +3,6 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Platform;
-using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Platform;
 

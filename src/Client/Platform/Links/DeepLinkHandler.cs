@@ -6,7 +6,6 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Platform;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Platform;
 

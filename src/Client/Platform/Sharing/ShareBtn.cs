@@ -3,7 +3,6 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Platform;
-using Ruzizezare.Protocol.Progress;
 
 namespace Ruzizezare.Client.Platform;
 

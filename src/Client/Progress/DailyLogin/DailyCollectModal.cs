@@ -6,7 +6,6 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Progress;
-using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Progress;

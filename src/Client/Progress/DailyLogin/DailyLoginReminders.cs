@@ -1,7 +1,6 @@
 using System.Globalization;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
-using Ruzizezare.Protocol.Progress;
 
 namespace Ruzizezare.Client.Progress;
 

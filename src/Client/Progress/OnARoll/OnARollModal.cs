@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;

@@ -1,9 +1,7 @@
-using System.Globalization;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Engine.Synthesis;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Lobby;
-using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Gallery;

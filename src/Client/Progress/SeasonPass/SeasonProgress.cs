@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.Numerics;
-using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using SkiaSharp;
 
 namespace Ruzizezare.Client.Progress;
 

@@ -4,8 +4,6 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Rewards;
-using SkiaSharp;
 
 namespace Ruzizezare.Client.Progress;
 

@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Ui.Art;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Progress;

@@ -3,9 +3,7 @@ using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Gallery;
-using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Progress;

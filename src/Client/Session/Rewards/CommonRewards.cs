@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;

@@ -2,7 +2,6 @@ using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Rewards;
-using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Store;
 

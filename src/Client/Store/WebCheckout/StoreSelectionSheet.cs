@@ -2,7 +2,6 @@ using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Rewards;
-using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Store;
 

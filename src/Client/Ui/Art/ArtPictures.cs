@@ -1,6 +1,5 @@
 using Ruzizezare.Client.Ui.Art.Faces;
 using Ruzizezare.Client.Ui.Art.Places;
-using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui.Art;
 

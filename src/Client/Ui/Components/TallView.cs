@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ruzizezare.Client.Ui.Components;
 
 /// <summary>Screens are laid out for a view 1136 high. In a taller one each thing moves down by its share of the rest.</summary>

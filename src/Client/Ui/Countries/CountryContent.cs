@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Ui.Gallery;
 
 namespace Ruzizezare.Client.Ui;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Client.Ui;

@@ -3,8 +3,6 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Friends;
-using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 
 namespace Ruzizezare.Client.Vip;

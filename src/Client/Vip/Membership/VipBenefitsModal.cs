@@ -1,12 +1,8 @@
 using System.Numerics;
-using Ruzizezare.Client.Session;
-using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Store;
-using Ruzizezare.Protocol.User;
-using Ruzizezare.Protocol.Vip;
 
 namespace Ruzizezare.Client.Vip;
 

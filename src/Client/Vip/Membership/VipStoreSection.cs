@@ -3,7 +3,6 @@ using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Vip;
 
 namespace Ruzizezare.Client.Vip;

@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Ui;
-
 namespace Ruzizezare.Client.Vip;
 
 /// <summary>The green lamp over a table: it burns while somebody waits there.</summary>

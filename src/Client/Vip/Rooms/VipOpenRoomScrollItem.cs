@@ -1,12 +1,10 @@
-using System.Numerics;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Game;
-using Ruzizezare.Rules;
 using Ruzizezare.Protocol.Vip;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Vip;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Table;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using SkiaSharp;

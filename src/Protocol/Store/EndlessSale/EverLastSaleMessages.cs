@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.Wire;

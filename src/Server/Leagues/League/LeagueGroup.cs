@@ -1,5 +1,4 @@
 using Ruzizezare.Protocol.Leagues;
-using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Periods;
 
 namespace Ruzizezare.Server.Leagues;

@@ -2,8 +2,6 @@ using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
-using Ruzizezare.Server.Connections;
-using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Modes.Tournaments;

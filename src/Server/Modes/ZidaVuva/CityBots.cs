@@ -1,4 +1,3 @@
-using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Modes;

@@ -1,5 +1,4 @@
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
-using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;

@@ -1,5 +1,4 @@
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Modes.Tournaments;
 using Ruzizezare.Server.Rooms;
 
