@@ -16,14 +16,18 @@ internal sealed partial class DesktopNotices : IDisposable
     private static readonly TimeSpan timeToGo = TimeSpan.FromMilliseconds(300);
 
     private readonly List<Process> open = []; // the oldest first
+    private readonly IconNotices? icon = OperatingSystem.IsWindows() ? new() : null;
 
     /// <param name="clicked">Runs on a thread of its own.</param>
     public void Show(string title, string text, string channel, Action clicked)
     {
         if (OperatingSystem.IsLinux())
             _ = WaitForClickAsync(title, text, channel, clicked);
-        else if (OperatingSystem.IsWindows())
+        else if (icon != null)
+        {
+            icon.Show(title, text, clicked);
             StageWindow.AskForAttention();
+        }
         else if (OperatingSystem.IsMacOS())
             Start("osascript", "-e", "on run {title, message}", "-e", "display notification message with title title", "-e", "end run", title, text)?.Dispose();
     }
@@ -31,6 +35,7 @@ internal sealed partial class DesktopNotices : IDisposable
     /// <summary>Takes the notices away that nobody has answered.</summary>
     public void Close()
     {
+        icon?.Close();
         lock (open)
         {
             foreach (var notice in open)
@@ -39,7 +44,11 @@ internal sealed partial class DesktopNotices : IDisposable
         }
     }
 
-    public void Dispose() => Close();
+    public void Dispose()
+    {
+        Close();
+        icon?.Dispose();
+    }
 
     private async Task WaitForClickAsync(string title, string text, string channel, Action clicked)
     {

@@ -30,7 +30,7 @@ public sealed unsafe partial class StageWindow
     private SDL_Window* Create(SDL_WindowFlags kind)
     {
         var display = SDL_GetPrimaryDisplay();
-        var kept = settings.Place is { } last && IsInSight(last) ? last : default(WindowPlace?);
+        var kept = settings.Place is { } last ? FindRoom(last) : null;
         var size = kept is { } known ? new Vector2(known.Width, known.Height) : FindSize(display);
         if (kept is { IsFullScreen: true })
             kind |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
@@ -52,13 +52,21 @@ public sealed unsafe partial class StageWindow
         return made;
     }
 
-    /// <summary>A display may have been taken away since, or have become smaller.</summary>
-    private static bool IsInSight(WindowPlace place)
+    /// <summary>
+    /// A display may have been taken away since, or have become smaller: the window then moves to where all of it is seen. Null where it is too
+    /// large for that.
+    /// </summary>
+    private static WindowPlace? FindRoom(WindowPlace place)
     {
         var area = new SDL_Rect { x = place.X, y = place.Y, w = place.Width, h = place.Height };
-        SDL_Rect bounds, seen;
-        return SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&area), &bounds) && place.Width <= bounds.w && place.Height <= bounds.h
-            && SDL_GetRectIntersection(&area, &bounds, &seen) && seen.w * 2 > area.w && seen.h * 2 > area.h;
+        SDL_Rect bounds;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&area), &bounds) || place.Width > bounds.w || place.Height > bounds.h)
+            return null;
+        return place with
+        {
+            X = Math.Clamp(place.X, bounds.x, bounds.x + bounds.w - place.Width),
+            Y = Math.Clamp(place.Y, bounds.y, bounds.y + bounds.h - place.Height),
+        };
     }
 
     private Vector2 FindSize(SDL_DisplayID display)
