@@ -5,7 +5,7 @@ namespace Ruzizezare.Client.Tests;
 /// <summary>The client's folders stand on each other, and the features on all of them: nobody names what stands above him.</summary>
 public sealed partial class FloorTests
 {
-    private static readonly string[] floors = ["Core", "Ui", "Session", "Game", "Table", "Lobby"];
+    private static readonly string[] floors = ["Core", "Ui", "Session", "Game", "Table", "Lobby"], services = ["Debugging", "Friends", "Platform", "Store", "Vip"];
 
     [Fact]
     public void NobodyNamesWhatStandsAboveHim()
@@ -20,6 +20,22 @@ public sealed partial class FloorTests
             where used < 0 || used > floor.Index
             select Path.GetRelativePath(client, file).Replace('\\', '/');
         Assert.Equal([], upwards.Distinct());
+    }
+
+    [Fact]
+    public void AFeatureKnowsOfNoOtherButThoseThatServeAll()
+    {
+        var client = ClientFolder;
+        var sideways =
+            from folder in Directory.GetDirectories(client)
+            let feature = Path.GetFileName(folder)
+            where !floors.Contains(feature) && feature is not ("bin" or "obj")
+            from file in Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories)
+            from Match use in Use().Matches(File.ReadAllText(file))
+            let used = use.Groups["folder"].Value
+            where used != feature && !floors.Contains(used) && !services.Contains(used)
+            select $"{Path.GetRelativePath(client, file)}: {used}";
+        Assert.Equal([], sideways);
     }
 
     internal static string ClientFolder

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Friends;
-using Ruzizezare.Client.Modes;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Cards;

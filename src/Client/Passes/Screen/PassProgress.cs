@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Passes;
 

@@ -22,14 +22,7 @@ public sealed partial class DailyQuestModal
             {
                 new ScrollArea { Left = 0, Right = 0, FadeLength = 24, Content = groups }.Between((324, LampTable.Share), (1136, 1)),
                 spinner,
-                new Row
-                {
-                    Left = 24,
-                    Right = 24,
-                    Top = 24,
-                    Gap = 16,
-                    Children = { new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" }, new Locale("DAILY_QUESTS") { Style = Styles.Title.OnPicture(), Grow = 1, MaxLines = 1, Shrinks = true } },
-                },
+                new PageHead("DAILY_QUESTS", CloseModal),
             },
         });
     }

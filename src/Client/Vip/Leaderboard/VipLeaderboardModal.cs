@@ -37,19 +37,7 @@ public sealed class VipLeaderboardModal : BaseModal
             {
                 podium.At(0, PodiumHall.Share),
                 new Locale("LAST_WEEK") { Style = Styles.Label.OnPicture(), Start = 30 }.At(102, 0),
-                new Row
-                {
-                    Start = 24,
-                    End = 24,
-                    Top = 24,
-                    Gap = 14,
-                    Children =
-                    {
-                        new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" },
-                        new Locale("VIP_LEADERBOARD") { Style = Styles.Title.OnPicture(), Grow = 1, MaxLines = 1, Shrinks = true },
-                        new IconButton(Icons.InformationVariant, OpenLeaderboardInfoPopUp) { Name = "Info" },
-                    },
-                },
+                new PageHead("VIP_LEADERBOARD", CloseModal, new IconButton(Icons.InformationVariant, OpenLeaderboardInfoPopUp) { Name = "Info" }),
                 new Row { Start = 28, End = 28, Height = 36, Children = { new Locale("THIS_WEEK") { Style = Styles.Heading, Grow = 1 }, endTimer } }.At(502, PodiumHall.Share),
                 ranks.Between((552, PodiumHall.Share), (1108, 1)),
                 new Row { Left = 0, Right = 0, Justify = Align.Center, Children = { spinner } }.At(620, PodiumHall.Share),

@@ -31,7 +31,7 @@ public sealed class VipBenefitsModal : BaseModal
             Surface = new VelvetHall(400, 152, 170, 300),
             Children =
             {
-                new Row { Start = 24, End = 24, Top = 24, Gap = 14, Children = { new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" }, new Locale("YOU_ARE_VIP") { Style = Styles.Title.OnPicture() } } },
+                new PageHead("YOU_ARE_VIP", CloseModal),
                 new Sprite("vip/key") { Size = new Vector2(200, 240), Start = 30, Rotation = -28 }.At(92, .2f),
                 new Column { Start = 268, End = 28, Align = Align.Stretch, Children = { timeLeft, new Locale("VIP_TIME_LEFT") { Style = Styles.Body.OnPicture() }, new Node { Height = 14 }, timeBar } }.At(142, .2f),
                 presents.At(PresentsAt, .4f),

@@ -30,20 +30,9 @@ public sealed partial class VipModal
             Children =
             {
                 lamp.At(62, Salon.Share),
-                new Row
-                {
-                    Start = 24,
-                    End = 24,
-                    Top = 24,
-                    Gap = 14,
-                    Children =
-                    {
-                        new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" },
-                        new Locale("VIP_TABLES") { Style = Styles.Title.OnPicture(), Grow = 1, MaxLines = 1, Shrinks = true },
-                        new IconButton(Icons.Star, static () => ModalManager.I.OpenModal(ModalNames.VipLeaderboardModal)) { Name = "Leaders", Thing = "vip/icon/laurel" },
-                        new IconButton(Icons.Star, OnClickKey) { Name = "Key", Thing = "vip/icon/key" },
-                    },
-                },
+                new PageHead("VIP_TABLES", CloseModal,
+                    new IconButton(Icons.Star, static () => ModalManager.I.OpenModal(ModalNames.VipLeaderboardModal)) { Name = "Leaders", Thing = "vip/icon/laurel" },
+                    new IconButton(Icons.Star, OnClickKey) { Name = "Key", Thing = "vip/icon/key" }),
                 tabs.At(392, Salon.Share),
                 lists.Between((ListTop, Salon.Share), (1136 - AboveButton, 1)),
                 guestPanel,

@@ -1,10 +1,9 @@
 using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Client.Ui.Components;
 using SkiaSharp;
 
-namespace Ruzizezare.Client.Progress;
+namespace Ruzizezare.Client.Ui.Components;
 
 /// <summary>The number of a tier at an end of the bar that leads to it.</summary>
 internal sealed class TierPlate : Node

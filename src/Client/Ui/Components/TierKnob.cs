@@ -1,9 +1,8 @@
 using System.Globalization;
 using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Client.Ui.Components;
 using SkiaSharp;
 
-namespace Ruzizezare.Client.Progress;
+namespace Ruzizezare.Client.Ui.Components;
 
 /// <summary>The tier's number on the rod that leads from tier to tier; on a checker of brass, as soon as the player is there.</summary>
 internal sealed class TierKnob : Node
