@@ -50,7 +50,7 @@ public sealed record ServerSettings
     /// <summary>After so long in the background a client begins afresh; zero switches it off.</summary>
     public TimeSpan RestartsClientsAfter { get; init; } = TimeSpan.FromMinutes(30);
 
-    /// <summary>The time of games and accounts; connections live in real time.</summary>
+    /// <summary>The time of games and accounts, by which the server's heart beats, too; how long connections last is real time.</summary>
     public TimeProvider Clock { get; init; } = WakingClock.Instance;
 
     /// <summary>Divides the pauses that the server makes for the players' eyes: before the toss, between a bot's moves. The time that a player

@@ -25,8 +25,12 @@ public sealed class LeagueStarsManager : Singleton<LeagueStarsManager>
 
     public PlayerMiniInfo? GetOurMemberInfo() => CurrData.OurMember?.Member?.GetPlayerMiniInfo();
 
-    /// <summary>Somebody has signed in.</summary>
-    public void ProcessUserGet() => FetchAfter(AfterRecord);
+    /// <summary>Somebody has signed in. What was asked for before him has no answer any more.</summary>
+    public void ProcessUserGet()
+    {
+        LeaderboardFetchInProgress = false;
+        FetchAfter(AfterRecord);
+    }
 
     protected override void RegisterPersistentEventsToListen()
     {

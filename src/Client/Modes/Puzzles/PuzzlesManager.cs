@@ -84,10 +84,10 @@ public sealed partial class PuzzlesManager : PlayerPart
         (tiles[place.tileID] = tiles.GetValueOrDefault(place.tileID) ?? new()).isCompleted = true;
     }
 
-    /// <summary>The server has paid for a picture that is free.</summary>
+    /// <summary>The server has paid for a picture that is free. News of all pictures may have told so before, when the line was broken in between.</summary>
     internal void TakeRewards(PuzzlesRewardClaimData answer)
     {
-        if (answer is not { Error: 0, stageCompleteRewards: { Count: > 0 } rewards } || AreStageRewardsClaimed(answer.stageID))
+        if (answer is not { Error: 0, stageCompleteRewards: { Count: > 0 } rewards } || !RequestManager.I.Awaits(UserPayloadURI.ClaimPuzzlesRewards))
             return;
         if (Data?.stages?.GetValueOrDefault(answer.stageID) is { } stage)
             stage.isClaimed = true;
