@@ -79,7 +79,7 @@ public sealed partial class CoOpEventManager
         }
         (Data.ObjectiveInfo ??= [])[id] = objective;
         Forget(objective.CoOpEventPlayerInfo?.gameCode);
-        EventManager.I.TriggerEventNew(EventType.CoOpEventNewObjectiveAdded, objective);
+        EventManager.I.TriggerEvent(EventType.CoOpEventNewObjectiveAdded);
         TellChange();
     }
 

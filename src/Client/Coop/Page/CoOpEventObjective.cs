@@ -22,7 +22,7 @@ internal sealed class CoOpEventObjective : Pressable
     private readonly Node free = new() { Size = new Vector2(64), Surface = new RoundPlate(), Children = { new Sprite(Icons.AccountPlus) { Size = new Vector2(32), Tint = Palette.Ivory100 } } };
     private readonly NotifCountHandler notifCountHandler = new();
     private readonly Locale name = new() { Style = Styles.Label.OnPicture(), Align = Align.Center, MaxLines = 1, Ellipsis = true };
-    private readonly Locale state = new() { Style = Styles.Small with { Weight = 700, Color = Palette.Jade300 }, MaxLines = 1, Shrinks = true };
+    private readonly Locale state = new() { Style = Styles.Small with { Weight = 700 }, MaxLines = 1, Shrinks = true };
     private readonly Bar bar = new() { Width = 70 };
     private readonly Row progress = new() { Gap = 6, Height = 30, Justify = Align.Center };
     private readonly Node reward = new() { Size = new Vector2(30) };
@@ -60,10 +60,12 @@ internal sealed class CoOpEventObjective : Pressable
     {
         var objective = coop.GetObjectiveBySortOrder(Slot);
         var isComplete = objective != null && CoOpEventManager.IsObjectiveComplete(objective);
+        var isAwaited = objective is { HasPoked: true } && !isComplete;
         tower.Show(CoopTower.CountFor(objective?.LastViewedProgressPoints ?? 0));
-        (face.Active, free.Active, tick.Active, state.Active, progress.Active) = (objective != null, objective == null, isComplete, isComplete, objective != null && !isComplete);
+        (face.Active, free.Active, tick.Active, state.Active, progress.Active) = (objective != null, objective == null, isComplete, isComplete || isAwaited, objective != null && !isComplete);
         notifCountHandler.Initialize(objective != null ? CoOpEventManager.GetNotificationCountForObjective(objective) : IsFirstFree(coop) ? coop.GetPlayerRequestNotificationCount() : 0);
-        state.SetLocaleText("BB_LIT");
+        state.SetLocaleText(isAwaited ? "BB_POKED" : "BB_LIT");
+        state.Color = isAwaited ? Palette.Brass300 : Palette.Jade300;
         if (objective == null)
         {
             name.SetLocaleText("BB_FREE");
@@ -74,6 +76,7 @@ internal sealed class CoOpEventObjective : Pressable
         face.Level = 0;
         face.Rim = AvatarRim.Night;
         ShowProgress(objective);
+        WelcomeOnce(objective);
     }
 
     public void FadeProfileVisibility(bool isSeen) => summary.FadeTo(isSeen ? 1 : 0, FadeSeconds);
@@ -82,6 +85,19 @@ internal sealed class CoOpEventObjective : Pressable
 
     /// <summary>Of several free places one tells who asks.</summary>
     private bool IsFirstFree(CoOpEventManager coop) => Enumerable.Range(1, Slot - 1).All(place => coop.GetObjectiveBySortOrder(place) != null);
+
+    /// <summary>A partner may have said yes while the player was away.</summary>
+    private void WelcomeOnce(ObjectiveDetail objective)
+    {
+        var isNew = Prefs.NewCoOpObjective + objective.ObjectiveId;
+        if (!GamePrefs.GetBool(isNew, true))
+            return;
+        GamePrefs.SetBool(isNew, false);
+        GamePrefs.Flush();
+        AudioManager.I.PlayEffect(AudioClipNames.buddyAdded);
+        tower.Punch(.12f, .5f);
+        face.Punch(.3f, .5f);
+    }
 
     private void ShowProgress(ObjectiveDetail objective)
     {

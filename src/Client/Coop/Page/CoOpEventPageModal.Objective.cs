@@ -12,7 +12,7 @@ public sealed partial class CoOpEventPageModal
     private readonly List<CoopEventWheelSpinResponse> unshown = [];
 
     private string? openId;
-    private bool isSettling;
+    private bool isSettling, isCelebrating;
 
     private ObjectiveDetail? Objective => Event.GetObjectiveDetail(openId);
 
@@ -55,8 +55,9 @@ public sealed partial class CoOpEventPageModal
     private void LeaveObjective(bool atOnce)
     {
         openId = null;
-        isSettling = false;
+        isSettling = isCelebrating = false;
         ShowRewards();
+        crab.Hide();
         wheelView.Active = false;
         rewardsTooltip.Hide();
         title.Alpha = 1;
@@ -112,18 +113,28 @@ public sealed partial class CoOpEventPageModal
 
     private void Finish(ObjectiveDetail objective, int points)
     {
-        ShowRewards();
         if (objective.ProgressPoints != points)
         {
+            ShowRewards();
             Settle();
             return;
         }
-        if (CoOpEventManager.IsObjectiveHavingPendingReward(objective))
-            Event.ClaimStages(objective);
         if (CoOpEventManager.IsObjectiveComplete(objective) && building.Active)
         {
-            AudioManager.I.PlayEffect(AudioClipNames.crab_castle_complete);
             ShowBuilding(false);
+            // The new light has a moment to itself before its rewards come.
+            isCelebrating = true;
+            After(CelebrationSeconds, () =>
+            {
+                isCelebrating = false;
+                Settle();
+            });
+        }
+        if (!isCelebrating)
+        {
+            ShowRewards();
+            if (CoOpEventManager.IsObjectiveHavingPendingReward(objective))
+                Event.ClaimStages(objective);
         }
         Event.UpdateLastViewProgressPoint(objective, points);
     }
@@ -148,5 +159,19 @@ public sealed partial class CoOpEventPageModal
     }
 
     /// <summary>A finished tower has no more use for a wheel.</summary>
-    private void ShowBuilding(bool isBuilding) => (building.Active, finished.Active) = (isBuilding, !isBuilding);
+    private void ShowBuilding(bool isBuilding)
+    {
+        (building.Active, finished.Active) = (isBuilding, !isBuilding);
+        if (isBuilding)
+            return;
+        AudioManager.I.PlayEffect(AudioClipNames.crab_castle_complete);
+        confetti.Restart();
+        crab.Cheer();
+    }
+
+    private void Greet()
+    {
+        AudioManager.I.PlayEffect(AudioClipNames.crabEntry);
+        crab.Greet();
+    }
 }

@@ -3,6 +3,7 @@ using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Client.Table;
 
 namespace Ruzizezare.Client.Coop;
 
@@ -26,6 +27,8 @@ public sealed partial class CoOpEventPageModal
     private readonly CoOpEventObjectivePlayerProfile player = new(isPartner: false) { Start = Margin }, partner = new(isPartner: true) { End = Margin };
     private readonly Node building = new() { Inset = 0 }, overview = new() { Inset = 0 }, wheelView = new() { Inset = 0, Active = false };
     private readonly Column finished = new() { Left = 40, Right = 40, Gap = 18, Align = Align.Center };
+    private readonly CoopCrab crab = new() { Left = 412 };
+    private readonly ConfettiRain confetti = new() { Inset = 0 };
     private SharedBar bar = null!;
     private CoOpEventWheelHandler wheel = null!;
 
@@ -33,7 +36,7 @@ public sealed partial class CoOpEventPageModal
     {
         isFullScreenModal = true;
         bar = new SharedBar { Tooltip = rewardsTooltip, Left = Margin, Right = Margin };
-        wheel = new CoOpEventWheelHandler { Target = total, Settled = Settle };
+        wheel = new CoOpEventWheelHandler { Target = total, Settled = Settle, Praised = Greet };
         action.Clicked += Act;
         BuildTowers();
         BuildOverview();
@@ -45,6 +48,7 @@ public sealed partial class CoOpEventPageModal
             Surface = new GladeRoom(),
             Children =
             {
+                crab.At(336, GladeRoom.Share),
                 focus.At(TowersTop, GladeRoom.Share),
                 overview,
                 wheelView,
@@ -63,6 +67,7 @@ public sealed partial class CoOpEventPageModal
                         new IconButton(Icons.InformationVariant, CoopInfoSheet.Open) { Name = "Info" },
                     },
                 },
+                confetti,
                 hint,
             },
         });

@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Coop;
 /// <summary>The event for two: the player's towers side by side, and, once he has chosen one, its wheel.</summary>
 public sealed partial class CoOpEventPageModal : BaseModal
 {
-    private const float MessageSeconds = 1.5f, FadeSeconds = .2f, QuietVolume = .3f, TurnDownSeconds = .5f;
+    private const float MessageSeconds = 1.5f, FadeSeconds = .2f, QuietVolume = .3f, TurnDownSeconds = .5f, CelebrationSeconds = 2;
 
     private static CoOpEventManager Event => CoOpEventManager.Own!;
 
@@ -19,6 +19,8 @@ public sealed partial class CoOpEventPageModal : BaseModal
         UpdateUi();
         ShowHint();
         AudioManager.I.PlayMusic(AudioClipNames.landingPageBGM);
+        if (Event.Objectives.Any(static objective => objective.HasPoked && !CoOpEventManager.IsObjectiveComplete(objective)))
+            AudioManager.I.PlayEffect(AudioClipNames.buddyPoke);
     }
 
     protected override void RegisterEventsToListen()
@@ -26,7 +28,7 @@ public sealed partial class CoOpEventPageModal : BaseModal
         base.RegisterEventsToListen();
         eventsToListen[EventType.CoOpEventDataRefresh] = _ => UpdateUi();
         eventsToListen[EventType.CoOpWheelSpinResult] = data => OnWheelSpinResult(((EventData<CoopEventWheelSpinResponse>)data!).value);
-        eventsToListen[EventType.CoOpEventNewObjectiveAdded] = data => Welcome(((EventData<ObjectiveDetail>)data!).value);
+        eventsToListen[EventType.CoOpEventNewObjectiveAdded] = _ => ShowHint();
         eventsToListen[EventType.CoOpEventComplete] = _ => OnCoOpEventComplete();
     }
 
@@ -97,18 +99,8 @@ public sealed partial class CoOpEventPageModal : BaseModal
     /// <summary>Whoever has a partner and has never turned the wheel learns where it is.</summary>
     private void ShowHint()
     {
-        if (!Event.Data.IsFreeAmmoClaimed && Event.Objectives.FirstOrDefault() is { } first)
+        if (openId == null && !Event.Data.IsFreeAmmoClaimed && Event.Objectives.FirstOrDefault() is { } first)
             hint.PointAt(objectives[first.ObjectiveSortOrder - 1].Tower);
-    }
-
-    private void Welcome(ObjectiveDetail objective)
-    {
-        AudioManager.I.PlayEffect(AudioClipNames.buddyAdded);
-        if (openId == null && objective.ObjectiveSortOrder is >= 1 and var place && place <= objectives.Length)
-        {
-            objectives[place - 1].Tower.Punch(.12f, .5f);
-            ShowHint();
-        }
     }
 
     private void OnCoOpEventComplete()

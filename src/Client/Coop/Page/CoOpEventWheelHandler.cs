@@ -49,6 +49,9 @@ internal sealed class CoOpEventWheelHandler : Node
     /// <summary>Points have arrived, or won't any more.</summary>
     public Action Settled { get; init; } = static () => { };
 
+    /// <summary>Many points have arrived.</summary>
+    public Action Praised { get; init; } = static () => { };
+
     /// <summary>Where the points fly.</summary>
     public required Node Target { get; init; }
 
@@ -88,13 +91,8 @@ internal sealed class CoOpEventWheelHandler : Node
         UpdateUi();
         var slots = ConfigManager.I.GetConfig<SlotWheelProgressPointsConfig>();
         var slot = int.TryParse(spin.SlotID, CultureInfo.InvariantCulture, out var number) && number is >= 1 and <= 6 ? number : 1;
-        After(TurnsOn, () => disc.StopAt(slot, () =>
-        {
-            // A good field is worth a little tune.
-            if (slots.GetProgressPointsForSlot(slot) >= slots.slotProgressPoints!.Values.Average())
-                AudioManager.I.PlayEffect(AudioClipNames.crabEntry);
-            Credit(spin.ProgressPointsDelta);
-        }));
+        var isGood = slots.GetProgressPointsForSlot(slot) >= slots.slotProgressPoints!.Values.Average();
+        After(TurnsOn, () => disc.StopAt(slot, () => Credit(spin.ProgressPointsDelta, isGood)));
     }
 
     protected override void OnDisable()
@@ -125,7 +123,7 @@ internal sealed class CoOpEventWheelHandler : Node
         });
     }
 
-    private void Credit(int points)
+    private void Credit(int points, bool isGood)
     {
         credit.Text = string.Create(CultureInfo.InvariantCulture, $"+{points}");
         (credit.Active, credit.Alpha, credit.Scale) = (true, 1, new Vector2(.6f));
@@ -136,7 +134,14 @@ internal sealed class CoOpEventWheelHandler : Node
             .Join(credit.ScaleTo(1.3f, RiseSeconds))
             .Append(credit.MoveInWorld(Target.WorldPosition, FlySeconds).With(Eases.InOutQuad))
             .Join(credit.ScaleTo(.5f, FlySeconds))
-            .Call(Rest).For(credit);
+            .Call(() =>
+            {
+                Target.Punch(.2f, .4f);
+                // A finished tower is celebrated in another way.
+                if (isGood && objective is { } built && !CoOpEventManager.IsObjectiveComplete(built))
+                    Praised();
+                Rest();
+            }).For(credit);
     }
 
     private void Rest()

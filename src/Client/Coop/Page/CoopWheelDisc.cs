@@ -26,6 +26,7 @@ internal sealed class CoopWheelDisc : Node
         RightToLeft = false,
     })];
 
+    private readonly Node halo = new Halo { Size = new Vector2(2 * Middle), Left = 0, Top = 0, Alpha = 0 };
     private readonly WheelController wheel = new() { Size = new Vector2(2 * Middle), Left = 0, Top = 0, spinAcceleration = 900, maxWheelSpinSpeed = 640, spinDeceleration = 420, idleStoppingSpeed = 220 };
 
     public CoopWheelDisc()
@@ -41,6 +42,7 @@ internal sealed class CoopWheelDisc : Node
         }
         Children.Add(
         [
+            halo,
             new Sprite("events/wheel/rim") { Size = Size, Left = 0, Top = 0 },
             wheel,
             new Sprite("events/wheel/top") { Size = Size, Left = 0, Top = 0 },
@@ -71,14 +73,39 @@ internal sealed class CoopWheelDisc : Node
             label.Text = (slots.GetProgressPointsForSlot(i + 1) * multiplier).ToString(CultureInfo.InvariantCulture);
     }
 
-    public void Spin() => wheel.SpinWheel();
+    public void Spin()
+    {
+        wheel.SpinWheel();
+        Shine(1);
+    }
 
     /// <param name="slot">From 1.</param>
     public void StopAt(int slot, Action done)
     {
         if (wheel.IsWheelSpinning)
-            wheel.InitiateWheelHalt(slot - 1, done);
+            wheel.InitiateWheelHalt(slot - 1, Stop);
         else
+            Stop();
+
+        void Stop()
+        {
+            Shine(0);
             done();
+        }
+    }
+
+    private void Shine(float strength)
+    {
+        Stage.Tweens.KillAll(halo);
+        halo.FadeTo(strength, .3f).For(halo);
+    }
+
+    /// <summary>Light round the rim while the wheel turns.</summary>
+    private sealed class Halo : Node
+    {
+        protected override Caching Caching => Caching.Picture;
+
+        protected override void Draw(SKCanvas canvas) =>
+            canvas.Disc(Width / 2, Height / 2, Width / 2, Fill.Radial(.5f, .5f, .5f, (.7f, Palette.Brass300.Faded(.45f)), (.8f, Palette.Brass300.Faded(.16f)), (1, Palette.Brass300.Faded(0))));
     }
 }

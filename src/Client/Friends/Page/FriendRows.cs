@@ -27,16 +27,17 @@ internal sealed class FriendHeading : AbstractBaseScrollItem<FriendHeadingData>
 /// <summary>One row's part of a panel that has several of them: the corners are round where the group begins and ends.</summary>
 internal sealed record PanelSlice(bool IsFirst, bool IsLast) : Surface
 {
-    private const float Radius = 20, Beyond = 60;
+    private const float Radius = 20, Beyond = 60, Shade = 24;
 
-    public override float Bleed => IsLast ? 24 : 0;
+    /// <summary>The same for all rows, so that all come to lie on the same pixels.</summary>
+    public override float Bleed => Shade;
 
     public override void Draw(SKCanvas canvas, SKRect box)
     {
         // The whole panel is larger than the row, and only what belongs to the row is drawn.
         var whole = new SKRect(box.Left, box.Top - (IsFirst ? 0 : Beyond), box.Right, box.Bottom + (IsLast ? 0 : Beyond));
         canvas.Save();
-        canvas.ClipRect(new SKRect(box.Left - Bleed, box.Top, box.Right + Bleed, box.Bottom + Bleed));
+        canvas.ClipRect(new SKRect(box.Left - Shade, box.Top, box.Right + Shade, box.Bottom + (IsLast ? Shade : 0)));
         if (IsLast)
             canvas.Shadow(whole, Radius, 8, 10, .42f);
         canvas.Box(whole, Radius, Fill.Down(0xFF203164, 0xFF1C2B59));

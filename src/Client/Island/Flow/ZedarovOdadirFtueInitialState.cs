@@ -31,7 +31,10 @@ internal sealed class ZedarovOdadirFtueInitialState(ZedarovOdadirUIContext conte
         {
             // What it held is shown next, as always. After a failure the same step comes again.
             if (Island.Chests.FirstOrDefault(chest => chest.UiSlotId == GetSlot(step)) is { IsClaimed: false } chest && !ModalManager.I.CanShowNetworkError(checkRouter: true))
+            {
                 await ZedarovOdadirManager.ClaimChest(chest.ChestId!, Context);
+                Context.AmmoUi.SetCount(Island.CurrAmmo);
+            }
             else
                 await Context.Pause(.5);
             if (!IsDone(step))
