@@ -7,6 +7,12 @@ var options = new ConfigurationBuilder().AddCommandLine(args).Build();
 var seed = options.GetValue("seed", Environment.TickCount);
 Console.WriteLine($"seed {seed}");
 
+if (options.GetValue("house", 0) is > 1 and var guests)
+{
+    var house = await new FullHouse(guests, seed).FillAsync();
+    Print(house, house.IsGood, house.Disagreements);
+    return Environment.ExitCode;
+}
 await using (var server = await GameServer.StartAsync(new ServerSettings { Haste = 1000, Seed = seed, Log = Console.Error.WriteLine }))
 {
     var crowd = await new Crowd(server, seed).PlayAsync(options.GetValue("games", 1000), options.GetValue("players", 50));

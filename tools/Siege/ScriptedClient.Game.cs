@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
@@ -154,7 +155,7 @@ public sealed partial class ScriptedClient
     }
 
     // The table's word on higher doubles is the server's; the first one is allowed everywhere.
-    private bool CanDouble() => game.gameConfig.IsValidModeForDoubling() && game.gameConfig.roomCost > 0 && game.curDoubleValue < 2
+    private bool CanDouble() => !isFirstTurn && game.gameConfig.IsValidModeForDoubling() && game.gameConfig.roomCost > 0 && game.curDoubleValue < 2
         && game.curDoubleUser != 1 - game.selfIndex && Self.sameTurnUndoCount == 0 && !game.isUserGoldZero && game.nextDoubleBet > game.betPool;
 
     private async Task KeepOrReRollAsync()
@@ -235,6 +236,8 @@ public sealed partial class ScriptedClient
     {
         if (!isChecking && wish is null && state.gameState != GameState.Matching)
             Disagreements.Add($"The server refused {lastSent}, while here: {Situation}");
+        if (isChecking)
+            Answered(Stopwatch.GetElapsedTime(askedAt));
         (isChecking, wish) = (false, null);
         if (state.errorCode != 0)
         {

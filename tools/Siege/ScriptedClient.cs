@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -20,6 +21,7 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
     private int clientSequence;
     private int serverSequence;
     private bool isChecking; // has asked for the whole state and reads nothing else before
+    private long askedAt;
 
     public string Device => device;
 
@@ -49,6 +51,9 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
 
     /// <summary>What happens while the player thinks.</summary>
     public Func<Task> BeforeTurn { get; init; } = static () => Task.CompletedTask;
+
+    /// <summary>Hears how long the server took for the whole state of a game.</summary>
+    public Action<TimeSpan> Answered { get; init; } = static _ => { };
 
     /// <summary>Joins, and signs in for the first time.</summary>
     public async Task SignInAsync()
@@ -135,6 +140,7 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
     private Task CheckAsync()
     {
         isChecking = true;
+        askedAt = Stopwatch.GetTimestamp();
         clientSequence = 0;
         return SendAsync(GamePayloadURI.RoomCheck, new RoomCheckMessage { Payload = new RoomCheck { roomId = game.roomId } });
     }

@@ -11,9 +11,15 @@ public sealed class ServerProcess : IDisposable
 
     public Uri Address { get; }
 
-    public static async Task<ServerProcess> StartAsync(string dataFolder)
+    /// <summary>In bytes.</summary>
+    public long Memory => Look().WorkingSet64;
+
+    /// <summary>What all cores together have done for it so far.</summary>
+    public TimeSpan Work => Look().TotalProcessorTime;
+
+    public static async Task<ServerProcess> StartAsync(string dataFolder, int haste = 1000)
     {
-        string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Ruzizezare.Server.dll"), "--port", "0", "--haste", "1000", "--development", "true", "--data", dataFolder];
+        string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Ruzizezare.Server.dll"), "--port", "0", "--haste", $"{haste}", "--development", "true", "--data", dataFolder];
         var process = Process.Start(new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet", arguments)
         {
             RedirectStandardOutput = true,
@@ -27,6 +33,12 @@ public sealed class ServerProcess : IDisposable
     {
         process.Kill();
         process.WaitForExit();
+    }
+
+    private Process Look()
+    {
+        process.Refresh();
+        return process;
     }
 
     public void Dispose()
