@@ -95,7 +95,8 @@ public class ResumeTests
         loser.Dispose();
         await winner.ExpectAsync<GameEndMessage>();
         using var back = await Player.EnterAsync(server, loser == first ? "first" : "second");
-        Assert.NotNull((await back.CheckAsync()).gameEnd);
+        var result = (await back.CheckAsync()).gameEnd!;
+        Assert.Equal(loser.User.coins - back.User.coins, result.paid + result.coinsLost);
         Assert.IsType<RematchMessage>(await winner.ExpectAsync<WireMessage>(static message => message is PlayerInfoMessage or RematchMessage));
     }
 
@@ -111,7 +112,8 @@ public class ResumeTests
         await winner.ExpectAsync<GameEndMessage>();
         await winner.ExpectAsync<RematchMessage>(); // the table is cleared
         using var back = await Player.EnterAsync(server, loser == first ? "first" : "second");
-        Assert.Equal("LOST_WHILE_AWAY", Assert.IsType<AnnouncementDataMessage>(await AskAsync()).Payload!.Message);
+        var told = Assert.IsType<AnnouncementDataMessage>(await AskAsync()).Payload!;
+        Assert.Equal(("LOST_GOLD_WHILE_AWAY", loser.User.coins - back.User.coins), (told.Message, told.Gold));
         await back.ExpectAsync<LobbyInfoGetMessage>();
         Assert.IsType<LobbyInfoGetMessage>(await AskAsync());
 

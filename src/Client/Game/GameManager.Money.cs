@@ -8,9 +8,6 @@ public sealed partial class GameManager
 {
     private bool currencyUpdatedOnStart;   // the stake has left the purse
 
-    /// <summary>A free ticket has taken the place of the stake.</summary>
-    public bool isTicketGame { get; private set; }
-
     /// <summary>Another game begins, of which nothing is booked yet.</summary>
     internal void BeginBooks()
     {
@@ -26,9 +23,9 @@ public sealed partial class GameManager
             return;
         currencyUpdatedOnStart = true;
         var bet = config.GetBetOption().betAmount;
-        isTicketGame = config.matchType is not (MatchType.Rematch or MatchType.Tournament)
-            && UserManager.I.userData?.IsBetTicketAvailable(bet, config.gameMode, config.roomType, config.suiteType) == true;
-        if (isTicketGame)
+        // A free ticket takes the place of the stake.
+        if (config.matchType is not (MatchType.Rematch or MatchType.Tournament)
+            && UserManager.I.userData?.IsBetTicketAvailable(bet, config.gameMode, config.roomType, config.suiteType) == true)
             UserManager.I.userData!.UseBetTicket(bet, config.roomType);
         else
             UserManager.I.AddCoins(-config.roomCost);

@@ -24,6 +24,15 @@ public partial class GameEnd
     [JsonPropertyName("AMD"), JsonPropertyOrder(21)] public Dictionary<int, AmmoDelta>? ammoDelta; // by AmmoType, earned in the whole game
     [JsonPropertyName("RAD"), JsonPropertyOrder(22)] public RatingData? UserRatingDelta; // what to add
     [JsonPropertyName("IRE"), JsonPropertyOrder(26)] public bool isRematchEnabled;
+    [JsonPropertyName("PD"), JsonPropertyOrder(30)] public long paid; // into the pot, with all doubles; a free ticket puts nothing in
+
+    /// <summary>What a player is told who was away when his game ended: the key of the text, and the gold that he has lost.</summary>
+    public (string Text, long Loss) TellAbsent(int index) => (ranks![index], paid + coinsLost) switch
+    {
+        (1, _) => ("WON_WHILE_AWAY", 0),
+        (_, > 0 and var loss) => ("LOST_GOLD_WHILE_AWAY", loss),
+        _ => ("LOST_WHILE_AWAY", 0),
+    };
 }
 
 public class GameEndMessage : WireMessage<GameEnd>;

@@ -14,6 +14,7 @@ public class AnnouncementData
     [JsonPropertyName("CC")] public bool CanClose;
     [JsonPropertyName("ST")] public long StartTime;
     [JsonPropertyName("ET")] public long EndTime;
+    [JsonPropertyName("GD")] public long Gold; // stands in the message in the place of "NMBR"
 }
 
 public class AnnouncementDataMessage : WireMessage<AnnouncementData>;

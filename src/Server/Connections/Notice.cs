@@ -7,9 +7,9 @@ namespace Ruzizezare.Server.Connections;
 internal static class Notice
 {
     /// <summary>Clients know the texts by their keys.</summary>
-    public static AnnouncementDataMessage Of(string title, string text) => new()
+    public static AnnouncementDataMessage Of(string title, string text, long gold = 0) => new()
     {
         RouterHeader = RouterHeader.Announcement,
-        Payload = new AnnouncementData { Title = title, Message = text, ButtonText = "OKAY", CanClose = true },
+        Payload = new AnnouncementData { Title = title, Message = text, ButtonText = "OKAY", CanClose = true, Gold = gold },
     };
 }

@@ -12,15 +12,18 @@ namespace Ruzizezare.Server.Rooms;
 /// </summary>
 internal sealed class MissedEnd(Clients clients) : ILobbyInfoPart
 {
-    public static void Note(Books books, Seat seat) =>
-        books.Write(seat.Account!.Value, new MissedEndRecord { Text = seat.Result!.ranks![seat.Index] == 1 ? "WON_WHILE_AWAY" : "LOST_WHILE_AWAY" });
+    public static void Note(Books books, Seat seat)
+    {
+        var (text, loss) = seat.Result!.TellAbsent(seat.Index);
+        books.Write(seat.Account!.Value, new MissedEndRecord { Text = text, Loss = loss });
+    }
 
     public void AddTo(LobbyInfoGet info, long account, Books books)
     {
-        if (books.Read<MissedEndRecord>(account).Text is not { } text)
+        if (books.Read<MissedEndRecord>(account) is not { Text: { } text } missed)
             return;
         books.Write(account, new MissedEndRecord());
-        clients.Find(account)?.Send(Notice.Of("GAME_ENDED_AWAY", text));
+        clients.Find(account)?.Send(Notice.Of("GAME_ENDED_AWAY", text, missed.Loss));
     }
 }
 
@@ -29,6 +32,7 @@ internal sealed class MissedEndRecord : IRecord
     public static string Key => "missed-end";
 
     public string? Text; // the key of what is still to be told
+    public long Loss; // in gold
 }
 
 [JsonSourceGenerationOptions(IncludeFields = true)]

@@ -34,7 +34,7 @@ internal sealed partial class Room
         foreach (var seat in Seats)
         {
             seat.Result = Describe();
-            (seat.Result.doublesOffered, seat.Result.isRematchEnabled) = (seat.DoublesOffered, canPlayAgain);
+            (seat.Result.doublesOffered, seat.Result.isRematchEnabled, seat.Result.paid) = (seat.DoublesOffered, canPlayAgain, inPot[seat.Index]);
             if (seat == loser && prizeOfSecond > 0)
                 seat.Result.coinsWon = prizeOfSecond;
             if (seat.Account is not null)

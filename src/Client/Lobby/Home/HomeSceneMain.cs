@@ -80,8 +80,11 @@ public sealed class HomeSceneMain : Scene
             HomeSceneRequired();
             if (!string.IsNullOrEmpty(answer.errorMessage))
                 Tell("UNABLE_TO_RECONN", answer.errorMessage);
-            else if (answer.gameEnd?.ranks is { } ranks && answer.players?.FirstOrDefault(static player => player.playerType == PlayerType.Self) is { } self)
-                Tell("GAME_ENDED_AWAY", ranks[self.index] == 1 ? "WON_WHILE_AWAY" : "LOST_WHILE_AWAY");
+            else if (answer.gameEnd?.ranks != null && answer.players?.FirstOrDefault(static player => player.playerType == PlayerType.Self) is { } self)
+            {
+                var (text, loss) = answer.gameEnd.TellAbsent(self.index);
+                Tell("GAME_ENDED_AWAY", LocaleManager.I.GetLocaleString(text, ("NMBR", NumberFormatter.ToSimpleK(loss))));
+            }
             return;
         }
         var config = new GameConfiguration

@@ -14,6 +14,7 @@ internal static class AnnouncementManager
             Description = announcement.Message ?? "",
             OkBtnText = announcement.ButtonText ?? "",
             CanClose = announcement.CanClose,
+            Gold = announcement.Gold,
         };
         // The first screen is about to go, and would take the word along.
         if (GameHelper.IsActiveScene("LoadingScene"))

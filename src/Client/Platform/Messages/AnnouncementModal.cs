@@ -7,6 +7,7 @@ public sealed class AnnouncementModalData : ModalData
 {
     public string Title = "", Description = "", OkBtnText = "";
     public bool CanClose;
+    public long Gold;
 }
 
 /// <summary>A word from the people who keep the server. Some have to be heeded: they stay until the scene changes.</summary>
@@ -31,7 +32,7 @@ public sealed class AnnouncementModal : BaseModal
             return;
         // The server's own warnings come as keys, the keeper's words as they are.
         title.SetLocaleText(announcement.Title);
-        description.SetLocaleText(announcement.Description);
+        description.SetLocaleText(announcement.Description, announcement.Gold == 0 ? [] : [("NMBR", NumberFormatter.ToSimpleK(announcement.Gold))]);
         okBtn.Text = announcement.OkBtnText;
         buttons.Active = announcement.CanClose;
         stubborn = !announcement.CanClose;

@@ -99,6 +99,7 @@ internal sealed class EndingSamples : IContent
                 ranks = Winner == 0 ? [1, 2] : [2, 1],
                 winScores = Winner == 0 ? [1, 0] : [0, 1],
                 winType = WinType,
+                paid = config.roomCost,
                 coinsWon = config.GetWinAmount(config.roomCost, WinType),
                 coinsLost = config.GetLoseAmount(config.roomCost, WinType) - config.roomCost,
                 xp = 20,

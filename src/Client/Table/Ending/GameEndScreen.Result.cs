@@ -13,7 +13,7 @@ public sealed partial class GameEndScreen
     private bool HasPot => gameConfiguration is { isRemoteGame: true, IsOnboardingMode: false, roomCost: > 0 } && Manager.series == null;
 
     /// <summary>What the user has put in before the end: the stake, unless he had a ticket, and what doubles have added to it.</summary>
-    private long PaidBefore => HasPot ? gameData.betPool - (Manager.isTicketGame ? gameConfiguration.roomCost : 0) : 0;
+    private long PaidBefore => HasPot ? gameEnd.paid : 0;
 
     /// <summary>What the user has more or less than before the game. First games cost nothing and still bring their prize.</summary>
     private long Gold => selfWon ? gameEnd.coinsWon - PaidBefore : HasPot ? -PaidBefore - gameEnd.coinsLost : 0;
