@@ -66,7 +66,7 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
                 return purchases.LastReceipts.GetValueOrDefault(token) ?? Refuse(purchase, purchases, PurchaseError.Known);
             if (shop.Find(token) is not { } paid || purchases.Payments.Find(payment => payment.ID == paid.PaymentID && payment.Product == paid.Product) is not { } payment)
                 return Refuse(purchase, purchases, PurchaseError.Refused);
-            return Deliver(new Sale(connection.Account, paid.Product, purchase.PurchasedOfferID), token, isTest: false, books, payment.IsOnWeb)
+            return Deliver(new Sale(connection.Account, paid.Product, purchase.PurchasedOfferID), token, isTest: false, books, payment)
                 ?? Refuse(purchase, purchases, PurchaseError.Pending);
         });
         Send(connection, receipt);
@@ -81,16 +81,16 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
     }
 
     /// <summary>Null if nobody could deliver. Then nothing is booked, and the shop will report the purchase again.</summary>
-    private CompletePurchaseAck? Deliver(Sale sale, string token, bool isTest, Books books, bool isOnWeb = false)
+    private CompletePurchaseAck? Deliver(Sale sale, string token, bool isTest, Books books, Payment? payment = null)
     {
-        var receipt = new CompletePurchaseAck { success = true, pkgId = sale.Product, transactionID = token, isTestPurchase = isTest };
+        var receipt = new CompletePurchaseAck { success = true, pkgId = sale.Product, transactionID = token, OrderID = payment?.ID, isTestPurchase = isTest };
         var isDelivered = false;
         foreach (var seller in sellers)
             if (!isDelivered)
                 books.Try(() => isDelivered = seller.Deliver(sale, receipt, books), error => settings.Log($"A purchase waits for delivery: {error}"));
         if (!isDelivered)
             return null;
-        if (isOnWeb)
+        if (payment is { IsOnWeb: true })
             webBenefit.Give(sale, receipt, books);
         books.Change<PurchaseRecord>(sale.Account, purchases =>
         {

@@ -12,9 +12,11 @@ public abstract class RoyalPassModal : BaseModal
     private readonly Row contents = new() { Gap = 6, Padding = (10, 16), Align = Align.Start, Surface = new WellSurface(18) };
     private readonly BuyButton buyButton = new() { Name = "Buy", Height = 72, MinWidth = 280, Format = ButtonSize.Large };
 
+    private readonly PurchaseWatch purchases = new();
+
     protected abstract PassNames Names { get; }
 
-    protected override void Build() => Children.Add(container = new DialogFrame
+    protected override void Build() => Children.Add([purchases, container = new DialogFrame
     {
         Shines = true,
         Padding = (32, 96, 32, 32),
@@ -29,7 +31,7 @@ public abstract class RoyalPassModal : BaseModal
             countDownTimer,
             new DialogButtons { Children = { buyButton } },
         },
-    });
+    }]);
 
     protected override void RegisterEventsToListen()
     {
@@ -51,5 +53,6 @@ public abstract class RoyalPassModal : BaseModal
         contents.Children.Clear();
         contents.Children.Add(RoyalPassOffer.GetContents(pass));
         buyButton.Initialise(RoyalPassOffer.GetPack(Names));
+        purchases.Follow(data, buyButton.packageId);
     }
 }

@@ -28,6 +28,8 @@ public sealed class PurchaseCompletion : Singleton<PurchaseCompletion>
 
     private void Take(UserData user, CompletePurchaseAck receipt, string product)
     {
+        // Whoever has sold it hears of it first: most offers close as soon as the goods are there.
+        EventManager.I.TriggerEventNew(EventType.PurchaseSuccessful, receipt);
         var kind = Stage.Catalog.All<PurchaseKind>().Select(static entry => entry.Value).OrderBy(static kind => kind.Order).FirstOrDefault(kind => kind.IsOn(receipt));
         var shown = kind?.Take(user, receipt);
         var extra = receipt.DirectStorePurchaseBenefitRewards ?? [];
@@ -38,7 +40,6 @@ public sealed class PurchaseCompletion : Singleton<PurchaseCompletion>
             PurchaseReports.FirstBought();
         user.isBuyer = true;
         PurchaseReports.Bought(receipt);
-        EventManager.I.TriggerEvent(EventType.PurchaseSuccessful, product);
     }
 
     /// <summary>Over a game it takes itself, so that it keeps nobody from his turn.</summary>

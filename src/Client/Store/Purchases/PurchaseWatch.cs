@@ -20,10 +20,10 @@ internal sealed class PurchaseWatch : BaseComponent
         base.RegisterEventsToListen();
         eventsToListen[EventType.PurchaseSuccessful] = data =>
         {
-            data.GetValue(out string product);
-            if (!packs.Contains(product))
+            data.GetValue(out CompletePurchaseAck receipt);
+            if (!packs.Contains(receipt.pkgId))
                 return;
-            Report(ModalStatEvents.PopUpPurchaseCompleted, product);
+            Report(ModalStatEvents.PopUpPurchaseCompleted, receipt.pkgId!, receipt.OrderID);
             Bought?.Invoke();
         };
     }
@@ -48,7 +48,7 @@ internal sealed class PurchaseWatch : BaseComponent
 
     private void OnPurchaseFailed(string product) => Report(ModalStatEvents.PopUpPurchaseFailed, product);
 
-    private void Report(string eventName, string product)
+    private void Report(string eventName, string product, string? order = null)
     {
         if (!packs.Contains(product) || launch is not { ShouldLogServerEvents: true } || SignedInPlayer.I is not { } player)
             return;
@@ -57,6 +57,7 @@ internal sealed class PurchaseWatch : BaseComponent
             Kingdom = eventName,
             Class = launch.Name,
             Order = player.SessionID,
+            Family = order ?? "",
             Genus = $"{product}_{ConfigManager.I.GetConfig<ThemeConfig>().GetActiveThemeKey(Launch.Current.Clock.GetUtcNow())}",
             Species = launch.SessionID,
         });
