@@ -47,6 +47,19 @@ public class SeasonPassTests
         Assert.Equal(1, (await ClaimAllAsync(player)).error);
     }
 
+    [Fact]
+    public async Task OnlyTheFirstPassCostsLess()
+    {
+        var clock = new Calendar();
+        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        using var player = await Player.EnterAsync(server, "device");
+        var first = (await player.SignInAsync()).seasonPassData!.curatedPackID!;
+        Assert.True((await Buying.PurchaseAsync(server, player, first)).success);
+        clock.Days = 29;
+        Assert.Equal("", (await player.SignInAsync()).seasonPassData!.curatedPackID);
+        Assert.Equal((1, 0), ((await Buying.OpenPaymentAsync(player, first)).ErrorCode, (await Buying.OpenPaymentAsync(player, Pass)).ErrorCode));
+    }
+
     /// <summary>Nobody has to be there for it, and nobody loses what he has reached.</summary>
     [Theory]
     [InlineData(28, 1, true)]

@@ -23,6 +23,7 @@ public sealed partial class SeasonPassModal
     private readonly Button claimAllSlider = new() { Name = "TakeAll", Left = Margin, Right = Margin, Height = StripHeight, Kind = ButtonKind.Price };
     private readonly SeasonDiceStrip seasonDiceSlider = new() { Left = Margin, Right = Margin, Height = StripHeight };
     private readonly Button activateButton = new() { Name = "Buy", Left = Margin, Right = Margin, Bottom = Margin, Height = ButtonHeight, Format = ButtonSize.Large, Glows = true };
+    private readonly Row discount = new() { End = Margin + 20, Bottom = Margin + ButtonHeight - 16 };
     private readonly Tip tip = new() { Active = false, Layer = 3 };
     private readonly Locale tipText = new() { Style = Tip.Text };
     private float fold, homeOffset;
@@ -69,7 +70,7 @@ public sealed partial class SeasonPassModal
                         new IconButton(Icons.InformationVariant, OnClickInfo) { Name = "Info" },
                     },
                 },
-                seasonDiceSlider, claimAllSlider, activateButton, tip,
+                seasonDiceSlider, claimAllSlider, activateButton, discount, tip,
             },
         });
         Fold(0);

@@ -125,6 +125,7 @@ public sealed partial class SeasonPassModal : BaseModal
         var price = SeasonPassOffer.GetPack(Pass) is { } pack ? StoreUtils.GetPrice(pack) : "";
         var text = LocaleManager.I.GetLocaleString("GET_SEASON_PASS");
         activateButton.Text = price == "" ? text : $"{text} · {price}";
+        SeasonPassOffer.ShowDiscount(discount, Pass);
         ArrangeFoot();
     }
 

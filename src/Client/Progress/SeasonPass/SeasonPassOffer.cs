@@ -3,6 +3,7 @@ using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
 
@@ -30,6 +31,15 @@ internal static class SeasonPassOffer
     {
         if (GetPack(pass) is { } pack)
             button.Initialise(pack.pkgId, pack.cost, pack.currency, worth: GetUsualPack()?.cost);
+    }
+
+    /// <summary>Tells how much less it is.</summary>
+    public static void ShowDiscount(Row place, SeasonPass pass)
+    {
+        place.Children.Clear();
+        if (pass.IsPurchasable && GetPack(pass) is SeasonPassPack { disount: > 0 and var percent })
+            place.Children.Add(new Ui.Components.Ribbon(LocaleManager.I.GetLocaleString("PERCENT_OFF", ("NMBR", LocalFigures.Percent(percent)))));
+        place.Active = place.Children.Count > 0;
     }
 
     private static StoreOption? GetUsualPack() => StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.SeasonPass).FirstOrDefault();

@@ -15,6 +15,7 @@ public sealed class SeasonPassPurchaseModal : BaseModal
 
     /// <summary>Whoever had the pass of the last season begins this one with points.</summary>
     private readonly Locale carried = new() { Style = Styles.Label, Align = Align.Center, Balances = true };
+    private readonly Row discount = new() { Justify = Align.Center };
     private PurchaseWatch purchases = null!;
     private readonly BuyButton buyButton = new() { Name = "Buy", Height = 72, MinWidth = 280, Format = ButtonSize.Large };
 
@@ -34,6 +35,7 @@ public sealed class SeasonPassPurchaseModal : BaseModal
             contents,
             carried,
             countDownTimer,
+            discount,
             new DialogButtons { Children = { buyButton } },
         },
     }]);
@@ -61,6 +63,7 @@ public sealed class SeasonPassPurchaseModal : BaseModal
         carried.Active = season.HaveLastPaidCarryPoints;
         carried.SetLocaleText("SP_CARRIED", ("NMBR", NumberFormatter.ToSimpleK(SeasonPass.Table.PaidCarryPoints)));
         SeasonPassOffer.Prepare(buyButton, Pass);
+        SeasonPassOffer.ShowDiscount(discount, Pass);
         purchases.Follow(data, buyButton.packageId);
     }
 }

@@ -87,7 +87,7 @@ internal sealed class SeasonPass(GameTables tables, Almanac almanac) : IUserReco
             tiersUnlockedFromGems = pass.TiersBought,
             nextSeasonStartTime = period.SecondsToNext,
             HaveLastPaidCarryPoints = pass.HadLastPass && Table.PaidCarryPoints > 0,
-            curatedPackID = "",
+            curatedPackID = pass.HadPass || pass.HadLastPass || pass.IsBought ? "" : Table.CuratedPacks?.FirstOrDefault()?.pkgId ?? "", // the first pass costs less
         };
     }
 

@@ -13,6 +13,7 @@ internal sealed class SeasonPassRecord : IRecord
     public int Season; // counted from the account's first
     public int Points, TiersBought;
     public bool IsBought, HadLastPass, HasMembersPoints;
+    public bool HadPass; // in any season before
     public HashSet<int> FreeClaims = [], BonusClaims = [];
 
     /// <summary>Rewards of a season that is over, until the player is told of them.</summary>
@@ -27,7 +28,7 @@ internal sealed class SeasonPassRecord : IRecord
     {
         if (season > Season)
         {
-            var next = new SeasonPassRecord { Season = season, HadLastPass = IsBought && Season == season - 1, Left = Left, Past = [.. Past.TakeLast(MostPast - 1), this] };
+            var next = new SeasonPassRecord { Season = season, HadLastPass = IsBought && Season == season - 1, HadPass = HadPass || IsBought, Left = Left, Past = [.. Past.TakeLast(MostPast - 1), this] };
             (Left, Past) = ([], []);
             return next;
         }

@@ -8,8 +8,8 @@ namespace Ruzizezare.Server.Progress;
 /// <summary>Sells the pass that opens the second track of the season, until shortly before its end.</summary>
 internal sealed class SeasonPassSale(GameTables tables, SeasonPass seasons) : ISeller
 {
-    public bool Sells(string product, long account, Books books) => IsPass(product)
-        && seasons.Describe(books, account) is { bonusPassActive: false } pass && pass.seasonEndTime > seasons.Table.disablePurchaseTime;
+    public bool Sells(string product, long account, Books books) => seasons.Describe(books, account) is { bonusPassActive: false } pass
+        && pass.seasonEndTime > seasons.Table.disablePurchaseTime && (IsUsual(product) || product != "" && product == pass.curatedPackID);
 
     public bool Deliver(Sale sale, CompletePurchaseAck receipt, Books books)
     {
@@ -25,6 +25,7 @@ internal sealed class SeasonPassSale(GameTables tables, SeasonPass seasons) : IS
         return true;
     }
 
-    private bool IsPass(string product) => tables.GetConfig<StoreConfig>().GetAllPacks().Any(entry => entry.Section == StoreType.SeasonPass && entry.Pack.pkgId == product)
-        || seasons.Table.CuratedPacks?.Exists(pack => pack.pkgId == product) == true;
+    private bool IsPass(string product) => IsUsual(product) || seasons.Table.CuratedPacks?.Exists(pack => pack.pkgId == product) == true;
+
+    private bool IsUsual(string product) => tables.GetConfig<StoreConfig>().GetAllPacks().Any(entry => entry.Section == StoreType.SeasonPass && entry.Pack.pkgId == product);
 }
