@@ -77,11 +77,13 @@ internal sealed class Crowd(GameTables tables, ServerSettings settings) : IKnows
     private Extra Make(int number)
     {
         var random = new Random(number);
+        var (place, home) = number < World ? (number, null) : ((number - World) % OfEachCountry, countries[(number - World) / OfEachCountry]);
+        var names = home is null ? CrowdNames.All : CrowdHomes.GetNames(home);
         // Neighbours come from different countries.
-        var (name, country, avatar) = CrowdNames.All[number * 47 % CrowdNames.All.Length];
-        if (number >= CrowdNames.All.Length && name.Length + 3 <= LongestName)
+        var (name, country, avatar) = names[place * 47 % names.Length];
+        if ((home is not null || place >= names.Length) && name.Length + 3 <= LongestName)
             name = $"{name} {(char)('A' + random.Next(26))}.";
         var tier = (LeagueTierType)(1 + number % (int)LeagueTierType.Titan);
-        return new(number, name, number < World ? country : countries[(number - World) / OfEachCountry], avatar, 250 * (int)tier + random.Next(100, 900 * (int)tier), tier);
+        return new(number, name, home ?? country, avatar, 250 * (int)tier + random.Next(100, 900 * (int)tier), tier);
     }
 }

@@ -17,7 +17,8 @@ public sealed partial class LeaderboardModal
     private readonly Node list = new() { Left = 16, Right = 16, Surface = new PanelSurface(22) };
     private readonly Spinner spinner = new();
     private readonly Row spinnerPlace;
-    private readonly EmptyPanel inviteFriendsInfo, noLeaderboardDataAvailable;
+    private readonly EmptyPanel inviteFriendsInfo = MakePanel("LB_INVITE_FRIENDS"), noLeaderboardDataAvailable = MakePanel("LB_NOT_AVAILABLE");
+    private readonly EmptyPanel chooseCountry = MakePanel("LB_CHOOSE_COUNTRY", new Button("COUNTRY", static () => ModalManager.I.OpenModal(ModalNames.SelectCountryModal)) { Name = "Country", Kind = ButtonKind.Second, MinWidth = 220 });
     private bool hasGrown;
 
     public LeaderboardModal()
@@ -41,8 +42,7 @@ public sealed partial class LeaderboardModal
                 (lastWeek = new LastWeekButton(OnOpenLastWeekResults) { Start = 24 }).At(176, 0),
                 new Locale("LB_COUNTS") { Style = Styles.Small.OnPicture() with { Color = Palette.Mist200 }, Start = 28 }.At(487, LampTable.Share),
                 list.Between((528, LampTable.Share), (1112, 1)),
-                (inviteFriendsInfo = new EmptyPanel(new Sprite("lobby/leaderboard") { Size = new Vector2(126, 114) }, "LB_INVITE_FRIENDS") { Left = 64, Right = 64 }).At(600, LampTable.Share),
-                (noLeaderboardDataAvailable = new EmptyPanel(new Sprite("lobby/leaderboard") { Size = new Vector2(126, 114) }, "LB_NOT_AVAILABLE") { Left = 64, Right = 64 }).At(600, LampTable.Share),
+                inviteFriendsInfo.At(600, LampTable.Share), noLeaderboardDataAvailable.At(600, LampTable.Share), chooseCountry.At(600, LampTable.Share),
                 (spinnerPlace = new Row { Left = 0, Right = 0, Justify = Align.Center, Children = { spinner } }).At(640, LampTable.Share),
                 new Row
                 {
@@ -63,13 +63,13 @@ public sealed partial class LeaderboardModal
         });
     }
 
-    private void Show(LeaderboardData? data, bool isAlone)
+    /// <param name="hasNobody">There is nobody to compare him with, and a panel tells what to do about it.</param>
+    private void Show(LeaderboardData? data, bool hasNobody)
     {
         var own = UserManager.I.userData!.gameCode;
         var members = data?.memberList ?? [];
-        inviteFriendsInfo.Active = isAlone;
-        noLeaderboardDataAvailable.Active = !isAlone && !spinner.Active && members.Count == 0;
-        list.Active = !isAlone && members.Count > 0;
+        noLeaderboardDataAvailable.Active = !hasNobody && !spinner.Active && members.Count == 0;
+        list.Active = !hasNobody && members.Count > 0;
         endCountDown.ShowTime(Leaderboard.Own!.leaderboardTimeLeft);
         lastWeekTop3.Show(data?.lastWeekTop3 ?? [], grows: data != null && !hasGrown);
         hasGrown |= data != null;
@@ -84,6 +84,8 @@ public sealed partial class LeaderboardModal
         scrollView.PivotRank = rows.FindIndex(static row => row.isOwn) + 1;
         scrollView.Offset = offset;
     }
+
+    private static EmptyPanel MakePanel(string text, Button? action = null) => new(new Sprite("lobby/leaderboard") { Size = new Vector2(126, 114) }, text, action) { Left = 64, Right = 64, Active = false };
 
     /// <summary>A small plate that leads to how the last week went.</summary>
     private sealed class LastWeekButton : Pressable

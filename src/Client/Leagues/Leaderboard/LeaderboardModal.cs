@@ -29,14 +29,17 @@ public sealed partial class LeaderboardModal : BaseModal
     {
         base.RegisterEventsToListen();
         eventsToListen[EventType.LeaderboardDataFetched] = data => OnReceiveLeaderboardData(((EventDataLeaderboard)data!).data);
+        eventsToListen[EventType.CountryUpdated] = _ =>
+        {
+            FollowCountry();
+            RefreshLeaderboard();
+        };
     }
 
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        if (userCountryCode != UserManager.I.userData!.countryCode)
-            pages.Forget(LeaderboardType.National);
-        userCountryCode = UserManager.I.userData.countryCode;
+        FollowCountry();
         hasGrown = false;
         if (tabs.selectedTabIndex == 0)
             RefreshLeaderboard();
@@ -53,6 +56,13 @@ public sealed partial class LeaderboardModal : BaseModal
         nextRefreshTime = Stage.RealTime + NextPageEvery;
         requestedForNextBatch = true;
         Ask(Selected, next.First, next.Last);
+    }
+
+    private void FollowCountry()
+    {
+        if (userCountryCode != UserManager.I.userData!.countryCode)
+            pages.Forget(LeaderboardType.National);
+        userCountryCode = UserManager.I.userData.countryCode;
     }
 
     /// <summary>What is known shows at once, and is asked for anew.</summary>
@@ -96,9 +106,9 @@ public sealed partial class LeaderboardModal : BaseModal
     private void SetLeaderboardInfo()
     {
         spinner.Active = false;
-        var data = pages.Find(Selected);
-        var isAlone = Selected == LeaderboardType.Friends && !Leaderboard.HasFriends;
-        Show(data, isAlone);
+        chooseCountry.Active = Selected == LeaderboardType.National && userCountryCode == "";
+        inviteFriendsInfo.Active = Selected == LeaderboardType.Friends && !Leaderboard.HasFriends;
+        Show(pages.Find(Selected), hasNobody: chooseCountry.Active || inviteFriendsInfo.Active);
     }
 
     private void OnOpenLastWeekResults()
