@@ -247,5 +247,12 @@ public sealed class PlayerData(GameData game)
 
     public bool AreAllUndosOver() => undoCount >= game.maxUndoCount && sameTurnUndoCount == 0 && !CanShowAdBasedReRoll;
 
+    /// <summary>Nobody would want other dice: these can take all that is left off the board.</summary>
+    public bool HasWinningRoll()
+    {
+        int[] left = [.. tokenData.Select(static token => token.Place).Where(static place => place > 0).OrderDescending()];
+        return left.Length <= rolledDices.Count && left.Zip(rolledDices.OrderDescending()).All(static pair => pair.First <= pair.Second);
+    }
+
     public void ResetSameTurnUndoCount() => sameTurnUndoCount = 0;
 }

@@ -114,6 +114,14 @@ public class GameDataTests
         Assert.NotNull(copy.ReverseMove());
     }
 
+    [Theory]
+    [InlineData(new[] { 1 }, new[] { 2, 1 }, true)]
+    [InlineData(new[] { 1, 6 }, new[] { 1, 6 }, true)]
+    [InlineData(new[] { 3, 3, 2, 1 }, new[] { 3, 3, 3, 3 }, true)]
+    [InlineData(new[] { 5, 6 }, new[] { 6, 4 }, false)]
+    [InlineData(new[] { 1, 1, 1 }, new[] { 6, 5 }, false)]
+    public void ARollThatWinsIsKnown(int[] own, int[] dice, bool wins) => Assert.Equal(wins, SetUp(1, own, [6], dice).GetPlayer(1)!.HasWinningRoll());
+
     [Fact]
     public void ARematchKeepsNothingOfTheGameBefore()
     {

@@ -33,6 +33,7 @@ public sealed partial class GameManager
 
     private void CheckRoom()
     {
+        StopAsking();
         msgQueue.Clear();
         StopRoutine(nameof(SendRoomCheck));
         StartRoutine(SendRoomCheck(), nameof(SendRoomCheck));
@@ -48,11 +49,19 @@ public sealed partial class GameManager
         LoadGameSceneAsync();
     }
 
-    /// <summary>The connection is back.</summary>
+    /// <summary>The connection is back. What was asked on the old one is never answered, so nobody waits for it.</summary>
     public void RouterJoinAckHandler()
     {
-        if (ShouldCheckNetwork(includeGameover: true))
+        if (!ShouldCheckNetwork(includeGameover: true))
+            return;
+        if (gameState == GameState.Reconnecting)
+            CheckRoom();
+        else if (gameState != GameState.Joining)
             Reconnect();
+        else if (gameConfiguration!.isSpectator)
+            watching.Join();
+        else
+            JoinRoom();
     }
 
     /// <summary>Whether a game runs that needs the network; one that is over may count or not.</summary>

@@ -20,6 +20,7 @@ public sealed partial class GameManager
 
     private void JoinRoom()
     {
+        StopAsking();
         StopRoutine(nameof(SendRoomJoin));
         StartRoutine(SendRoomJoin(), nameof(SendRoomJoin));
     }

@@ -302,7 +302,7 @@ public sealed class RuzizezareEngine(GameManager manager)
     }
 
     private bool CanBuyRoll(PlayerData player, float timeLeft) => IsOnServer && timeLeft > LeastTimeForUndo
-        && player.canUndo && player.CanUndoInTurn() && !player.AreAllUndosOver() && !manager.IsUndoDisabled();
+        && player.canUndo && player.CanUndoInTurn() && !player.AreAllUndosOver() && !manager.IsUndoDisabled() && !player.HasWinningRoll();
 
     /// <summary>The roll counts.</summary>
     private void KeepRoll(PlayerData player)

@@ -84,7 +84,7 @@ internal abstract partial class GameKind : IPart
     // The game.
 
     /// <summary>Seconds until the toss, in which the players are introduced to each other.</summary>
-    public virtual double GetIntroduction(GameTerms terms) => 6;
+    public virtual double GetIntroduction(GameTerms terms) => 5;
 
     /// <summary>Without a toss the server decides who begins.</summary>
     public virtual bool HasToss => true;

@@ -152,8 +152,10 @@ public class OnlineGameTests
         Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.InActive));
     }
 
-    [Fact]
-    public void AJoinIsTriedFiveTimesAndThenWhenThePlayerWantsTo()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AJoinIsTriedFiveTimesAndThenWhenThePlayerWantsToOrTheLineIsBack(bool isLineBack)
     {
         using var driver = HeadlessGame.Start(1);
         var room = new TestRoom(driver.Stage, 1) { IsCut = true };
@@ -164,9 +166,29 @@ public class OnlineGameTests
         Assert.Equal(5, tries);
         room.IsCut = false;
         driver.Run(1);
-        driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().First(button => button.Text == "TRY_AGAIN"));
+        if (isLineBack)
+            GameManager.I.RouterJoinAckHandler();
+        else
+            driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().First(button => button.Text == "TRY_AGAIN"));
+        Assert.False(ModalManager.I.IsModalOpen());
         Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
         Assert.Equal(6, tries);
+    }
+
+    /// <summary>The old line took the question along, and a player's time runs.</summary>
+    [Fact]
+    public void WhoeverWasCatchingUpWhenTheLineBrokeAsksAgainOnTheNewOne()
+    {
+        using var driver = HeadlessGame.Start(1);
+        var room = new TestRoom(driver.Stage, 1);
+        Join();
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
+        room.IsCut = true;
+        GameManager.I.Reconnect();
+        driver.Run(1);
+        room.IsCut = false;
+        GameManager.I.RouterJoinAckHandler();
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active, atMost: 1));
     }
 
     private static string Describe(TestRoom room, int seed) =>

@@ -46,6 +46,18 @@ public sealed class BoardTests : AtTheBoard
         Assert.Empty(driver.Problems);
     }
 
+    [Fact]
+    public void ACheckerThatWasPutBackMovesAtTheNextClick()
+    {
+        Open([13, 13, 8, 6], [13, 6], [5, 3]);
+        Drag(from: 13, to: 14);
+        board.AssertShowsGame();
+        driver.Click(Checker(13));
+        driver.Run(2);
+        board.AssertShowsGame();
+        Assert.Equal(8, Place.OfPoint(0, Assert.Single(Game.previousMovesData).end));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -51,8 +51,12 @@ public sealed partial class TokenHandler : IClickable, IDraggable
             CancelMove();
     }
 
-    /// <summary>Flies back to its place, and the player may choose again.</summary>
-    public void CancelMove() => GoHome(board.ReactivateTokens);
+    /// <summary>Flies back to its place, and the player may choose again, also this one.</summary>
+    public void CancelMove()
+    {
+        isSelected = false;
+        GoHome(board.ReactivateTokens);
+    }
 
     private void Tap(double time)
     {

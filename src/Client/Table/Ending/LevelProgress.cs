@@ -89,7 +89,7 @@ internal sealed class LevelProgress : Row
             Show(before + (long)(added * t));
             if (shownLevel != former)
                 Flip();
-        }).OnStart(() => gain.Text = $"+{NumberFormatter.ToSimpleK(added)}").For(this);
+        }).OnStart(() => gain.Text = added > 0 ? $"+{NumberFormatter.ToSimpleK(added)}" : "").For(this);
     }
 
     private void Flip()

@@ -13,8 +13,6 @@ namespace Ruzizezare.Client.Tests.Lobby;
 /// <summary>Somebody who has never played meets the game, by pointer and keys alone.</summary>
 public sealed class TutorialTests : IDisposable
 {
-    private const double Frame = .02;
-
     private readonly DataFolder folder = new();
 
     public void Dispose() => folder.Dispose();
@@ -35,7 +33,7 @@ public sealed class TutorialTests : IDisposable
                 Press(driver, "FTUE_LEARN");
                 Learn(driver);
                 Press(driver, "FTUE_FIRST_GAME");
-                driver.WaitFor(() => IsPlaying, "No real game begins.", Frame);
+                driver.LiveUntil(() => IsPlaying, "No real game begins.");
                 LeaveGame(driver);
                 WaitForScene(driver, "HomeScene");
             });
@@ -49,7 +47,7 @@ public sealed class TutorialTests : IDisposable
         await Visit(server, driver =>
         {
             Press(driver, "FTUE_KNOW_IT");
-            driver.WaitFor(() => IsPlaying, "No real game begins.", Frame);
+            driver.LiveUntil(() => IsPlaying, "No real game begins.");
         });
         // Not even when the device has forgotten everything but who it is.
         foreach (var file in Directory.GetFiles(folder.File("device")).Where(static file => !file.EndsWith("device-id.txt", StringComparison.Ordinal)))
@@ -66,11 +64,11 @@ public sealed class TutorialTests : IDisposable
             driver.Click(step);
             if (step is Button)
                 break;
-            driver.Run(2);
+            driver.Live(2);
         }
-        driver.WaitFor(() => driver.Stage.Root.Find<GameBoard>()!.isTokenMoving, "Nothing flies.", Frame);
+        driver.LiveUntil(() => driver.Stage.Root.Find<GameBoard>()!.isTokenMoving, "Nothing flies.");
         driver.Click(Find(driver, "SKIP")!);
-        driver.WaitFor(() => IsPlaying, "No real game begins.", Frame);
+        driver.LiveUntil(() => IsPlaying, "No real game begins.");
     }));
 
     [Fact]
@@ -116,7 +114,7 @@ public sealed class TutorialTests : IDisposable
     private static void Learn(StageDriver driver)
     {
         var nextClick = 0d;
-        driver.WaitFor(() =>
+        driver.LiveUntil(() =>
         {
             if (driver.Stage.Time > nextClick && TablePerson.NextStep(driver.Stage.Scenes.Active!) is { } step)
             {
@@ -124,13 +122,13 @@ public sealed class TutorialTests : IDisposable
                 driver.Click(step);
             }
             return Find(driver, "FTUE_FIRST_GAME") != null;
-        }, "The lesson does not end.", Frame);
+        }, "The lesson does not end.");
     }
 
     private static Node NextStep(StageDriver driver)
     {
         Node? step = null;
-        driver.WaitFor(() => (step = TablePerson.NextStep(driver.Stage.Scenes.Active!)) != null, "There is nothing to do.", Frame);
+        driver.LiveUntil(() => (step = TablePerson.NextStep(driver.Stage.Scenes.Active!)) != null, "There is nothing to do.");
         return step!;
     }
 
@@ -138,28 +136,28 @@ public sealed class TutorialTests : IDisposable
     {
         driver.Press(Key.Escape);
         Press(driver, "QUIT");
-        driver.WaitFor(() => driver.Stage.Root.Find<GameEndScreen>()!.Find<Button>("Close") is { IsActive: true }, "The game does not end.", Frame);
+        driver.LiveUntil(() => driver.Stage.Root.Find<GameEndScreen>()!.Find<Button>("Close") is { IsActive: true }, "The game does not end.");
         // The first time it may only show all of the result at once.
         while (driver.Stage.Scenes.ActiveName == "GameScene")
         {
-            driver.Run(1);
+            driver.Live(1);
             driver.Press(Key.Escape);
-            driver.Run(.5);
+            driver.Live(.5);
         }
     }
 
     private static void WaitForScene(StageDriver driver, string name) =>
-        driver.WaitFor(() => driver.Stage.Scenes.ActiveName == name, $"{name} does not come.", Frame);
+        driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == name, $"{name} does not come.");
 
     private static Button? Find(StageDriver driver, string text) =>
         driver.Stage.Root.FindAll<Button>().LastOrDefault(button => button is { IsActive: true, Interactable: true } && button.Text == text);
 
     private static void Press(StageDriver driver, string text)
     {
-        driver.WaitFor(() => Find(driver, text) != null, $"There is no button {text}.", Frame);
-        driver.Run(1);
+        driver.LiveUntil(() => Find(driver, text) != null, $"There is no button {text}.");
+        driver.Live(1);
         driver.Click(Find(driver, text)!);
-        driver.Run(1);
+        driver.Live(1);
     }
 
     private async Task WithServer(Func<GameServer, Task> use)
