@@ -60,6 +60,9 @@ public sealed class SeasonPassTests : IDisposable
             driver.LiveUntil(() => !take.Active, "The reward stays.");
             purse = UserManager.I.userData.gold;
             Assert.Equal(before + SeasonPass.Table.GetTierInfo(0).freeReward.quantity, purse);
+            // What is locked says how it opens.
+            driver.Click(driver.Stage.Root.Find<SeasonPassModal>()!.FindAll<Node>().First(static row => row.Name == "0").Find<Node>("Bonus")!);
+            driver.LiveUntil(() => driver.Stage.Root.FindAll<Locale>().Any(static text => text is { IsActive: true, LocaleTag: "BUY_SP_UNLOCK" }), "Nothing explains it.");
         });
         await OnlineStage.PlayAsync(server, folder.Path, driver =>
         {

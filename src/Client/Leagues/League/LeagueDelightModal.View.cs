@@ -47,6 +47,7 @@ public sealed partial class LeagueDelightModal
             {
                 rays.At(-250, LampTable.Share), chest.At(0, LampTable.Share), mast.At(0, LampTable.Share),
                 over, title, reason, facts, headStart.At(860, .6f), next.At(994, .75f),
+                new HotKey(Key.Enter, Key.Space) { Buttons = { next } },
             },
         });
     }

@@ -68,6 +68,7 @@ public sealed partial class ZeduRovodiMainPopUp
                 button,
                 rules.At(1036, ButtonShare),
                 confetti,
+                new HotKey(Key.Enter, Key.Space) { Buttons = { button } },
             },
         });
     }

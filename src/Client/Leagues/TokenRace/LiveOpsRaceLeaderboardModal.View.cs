@@ -31,6 +31,7 @@ public sealed partial class LiveOpsRaceLeaderboardModal
             confetti,
             raceLostContainer,
             raceLostText.At(210, RaceScenery.Share),
+            new HotKey(Key.Enter, Key.Space) { Buttons = { playButton } },
         ]);
     }
 

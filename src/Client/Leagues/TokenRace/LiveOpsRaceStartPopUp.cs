@@ -30,6 +30,7 @@ public sealed class LiveOpsRaceStartPopUp : RacePage
             rewards.At(742, .6f),
             acePackTag.At(916, .68f),
             startButton.At(ButtonTop, ButtonShare),
+            new HotKey(Key.Enter, Key.Space) { Buttons = { startButton } },
         ]);
     }
 

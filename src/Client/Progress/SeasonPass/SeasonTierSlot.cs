@@ -98,6 +98,6 @@ internal sealed class SeasonTierSlot : Node, IClickable
     private void Explain(string reason)
     {
         AudioManager.I.PlayClickEffect();
-        EventManager.I.TriggerEventNew(EventType.ShowSeasonTierInfoTooltip, (this, reason));
+        EventManager.I.TriggerEventNew(EventType.ShowSeasonTierInfoTooltip, ((Node)this, reason));
     }
 }
