@@ -33,7 +33,7 @@ internal sealed class EventGain : Node
         note.SetLocaleText(progress == null ? face.Note() : "");
         if (progress == null)
             return;
-        bar.Value = Math.Max(progress.Share, LeastShare);
+        bar.Value = progress.Done > 0 ? Math.Max(progress.Share, LeastShare) : 0;
         count.Text = progress.ToString();
         if (face.Prize() is { } reward)
             prize.Children.Add(RewardLooks.GetPicture(reward, prize.Size));

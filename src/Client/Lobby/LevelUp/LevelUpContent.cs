@@ -17,7 +17,7 @@ internal sealed class LevelUpContent : IContent
         catalog.ModalSample("lobby/level-up", static modals =>
         {
             UserManager.I.userData = new UserData(new UserPayload { xp = 130, experimentData = new() { [Experiment.BetTicket] = 1 } });
-            modals.OpenModal(ModalNames.LevelupModal, new LevelupModalData(3, showNext: false));
+            modals.OpenModal(ModalNames.LevelupModal, new LevelupModalData(2, showNext: false));
         });
     }
 

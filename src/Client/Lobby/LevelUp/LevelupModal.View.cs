@@ -12,12 +12,13 @@ namespace Ruzizezare.Client.Lobby;
 public sealed partial class LevelupModal
 {
     private const float PartInterval = .14f, PartSeconds = .35f, SmallestPart = .6f;
+    private const int MostInRow = 3;
 
     private readonly Locale congratulation = new() { Style = Styles.Body, Align = Align.Center };
     private readonly Label level = new() { Style = Styles.Display, Align = Align.Center };
     private readonly Label title = new() { Style = Styles.Heading, Align = Align.Center, Shrinks = true };
     private readonly Row rewards = new() { Gap = 12, Justify = Align.Center, Padding = (0, 10, 0, 0) };
-    private readonly Row features = new() { Gap = 12, Justify = Align.Center };
+    private readonly Column features = new() { Gap = 12, Align = Align.Center };
     private readonly Button continueButton = new("CONTINUE") { Height = 68, MinWidth = 280 };
     private Sequence? entry;
 
@@ -51,15 +52,17 @@ public sealed partial class LevelupModal
     private void ShowFeatures(IEnumerable<FeatureType> opened)
     {
         Clear(features);
-        foreach (var feature in opened.Where(FeatureManager.I.IsRegistered))
-        {
-            if (FeatureManager.I.GetFeatureRefs(feature)?.FeatureSprite is not { } picture)
-                continue;
-            var box = new FeatureBox();
-            features.Children.Add(box);
-            box.Initialize(FeatureManager.I.GetFeatureTitle(feature), picture);
-        }
-        features.Active = features.Children.Count > 0;
+        var shown = opened.Where(static feature => FeatureManager.I.IsRegistered(feature) && FeatureManager.I.GetFeatureRefs(feature)?.FeatureSprite != null).ToArray();
+        foreach (var inRow in shown.Chunk(MostInRow))
+            features.Children.Add(new Row { Gap = 12, Align = Align.Stretch, Children = { inRow.Select(feature => MakeBox(feature, isOneOfMany: shown.Length > MostInRow)) } });
+        features.Active = shown.Length > 0;
+    }
+
+    private static FeatureBox MakeBox(FeatureType feature, bool isOneOfMany)
+    {
+        var box = new FeatureBox { Width = 157, PictureSize = isOneOfMany ? 68 : 96 };
+        box.Initialize(FeatureManager.I.GetFeatureTitle(feature), FeatureManager.I.GetFeatureRefs(feature)!.FeatureSprite!);
+        return box;
     }
 
     private void ClearRewards()
@@ -80,7 +83,7 @@ public sealed partial class LevelupModal
         entry?.Kill();
         entry = new Sequence();
         var at = 0f;
-        foreach (var part in (Node[])[level, title, .. rewards.Children, .. features.Children])
+        foreach (var part in (Node[])[level, title, .. rewards.Children, .. features.FindAll<FeatureBox>()])
         {
             part.Alpha = 0;
             part.Scale = new Vector2(SmallestPart);
@@ -90,9 +93,9 @@ public sealed partial class LevelupModal
         }
     }
 
-    private static void Clear(Row row)
+    private static void Clear(Node list)
     {
-        foreach (var child in row.Children.ToArray())
+        foreach (var child in list.Children.ToArray())
             child.Destroy();
     }
 

@@ -71,7 +71,7 @@ public sealed partial class LobbyShelf
         {
             base.Build();
             Title = "ALL";
-            Children.Insert(0, new Node { Start = 14, Top = 12, Size = new Vector2(56), Surface = IconButton.AtRest, Children = { new Sprite(Icons.ViewGrid) { Size = new Vector2(28), Tint = Palette.Mist200 } } });
+            Children.Insert(OnTheGlow, new Node { Start = 14, Top = 12, Size = new Vector2(56), Surface = IconButton.AtRest, Children = { new Sprite(Icons.ViewGrid) { Size = new Vector2(28), Tint = Palette.Mist200 } } });
             Clicked += static () => ModalManager.I.OpenModal(nameof(CabinetModal));
         }
     }

@@ -9,6 +9,9 @@ public partial class ShelfThing
     private const float PictureHeight = 76, MostScale = 1.04f, SecondsUntilTip = .4f, TipRoom = 320, LastHour = 3600;
     private const int OverAll = 60;
 
+    /// <summary>The place among the children for what lies on the glow.</summary>
+    protected const int OnTheGlow = 2;
+
     private static readonly SKColor shade = new(0xFFB3B3B3), lockedWords = new(0xFFDCC69C);
 
     private static readonly TextStyle words = new()

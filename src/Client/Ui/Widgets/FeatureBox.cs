@@ -6,8 +6,10 @@ namespace Ruzizezare.Client.Ui;
 /// <summary>Something that a new level has opened.</summary>
 public class FeatureBox : Panel
 {
-    private readonly Sprite featureImage = new() { Width = 96, Height = 96 };
+    private readonly Sprite featureImage = new() { Size = new Vector2(96) };
     private readonly Locale featureNameText = new() { Style = Styles.Label, Align = Align.Center, Shrinks = true };
+
+    public float PictureSize { set => featureImage.Size = new Vector2(value); }
 
     /// <param name="featureName">The key of a text.</param>
     /// <param name="featureSprite">The picture's name in the catalog.</param>
