@@ -80,7 +80,8 @@ internal sealed class CollectiblesSaleContent : IContent
 
     private static CollectiblesSale? Sale => UserManager.I.userData?.Part<CollectiblesSale>();
 
-    private static bool IsAnnouncedOrOpen => Sale is { Status: not CollectiblesInSaleStatus.InActive };
+    /// <summary>To a player whose level has not opened it yet it is no news.</summary>
+    private static bool IsAnnouncedOrOpen => Sale is { Status: not CollectiblesInSaleStatus.InActive } && FeatureManager.I.IsFeatureUnlocked(FeatureType.CollectiblesInSales);
 
     private static FeatureEventStatusSpecificInfo GetStatus() => Sale switch
     {
@@ -90,7 +91,7 @@ internal sealed class CollectiblesSaleContent : IContent
     };
 
     /// <summary>Once a day it is announced; the sale itself comes up after a sign-in, not after every game.</summary>
-    private static bool MakesSense() => FeatureManager.I.IsFeatureUnlocked(FeatureType.CollectiblesInSales) && Sale?.Status switch
+    private static bool MakesSense() => IsAnnouncedOrOpen && Sale?.Status switch
     {
         CollectiblesInSaleStatus.SaleLive => GameManager.I.lastGameConfiguration == null,
         CollectiblesInSaleStatus.PreSaleLive => DayOf(GamePrefs.GetLong(Prefs.LastCollectiblesPreSaleShown)) != DayOf(ClockTime.UnixTimeNow),
