@@ -51,14 +51,15 @@ internal sealed class IslandSurfaces : IContent
         {
             Take = static (user, reward) => user.Part<ZedarovOdadirManager>().AddAmmo(reward.eventAmmoInfo?.AmmoCount ?? 0),
         });
-        catalog.VipPresent(new(VipBoostsManager.ZedarovOdadir, "events/hammer", "HAMMERS", static (page, failed) => ZedarovOdadirManager.ClaimAmmo(page, static _ => { }, failed)));
-        catalog.ArenaFigure("island", order: 50, static stake => stake.ZedarovOdadirAmmoCount > 0 && IsUnlocked && Island?.GetEventStatus() == EventStatus.Active
+        catalog.VipPresent(new(VipBoostsManager.ZedarovOdadir, "events/hammer", "HAMMERS", static (page, failed) => ZedarovOdadirManager.ClaimAmmo(page, static _ => { }, failed))
+        {
+            CanBeHad = static () => ZedarovOdadirManager.IsUnlocked && Island is { CanGrantFreeAmmo: true },
+        });
+        catalog.ArenaFigure("island", order: 50, static stake => stake.ZedarovOdadirAmmoCount > 0 && ZedarovOdadirManager.IsUnlocked && Island?.GetEventStatus() == EventStatus.Active
             ? new("events/hammer", string.Create(CultureInfo.InvariantCulture, $"+{stake.ZedarovOdadirAmmoCount}")) : null);
         catalog.GameEndNews("island", order: 80, static game => game.Result.ammoDelta?.GetValueOrDefault((int)AmmoType.ZedarovOdadir).ammoRewardAwarded is > 0 and var won
             ? new EndNews("island") { Gain = string.Create(CultureInfo.InvariantCulture, $"+{won}"), Title = "FORTUNE_ISLAND" } : null);
     }
-
-    private static bool IsUnlocked => FeatureManager.I.IsFeatureUnlocked(FeatureType.ZedarovOdadir);
 
     private static void Open(bool explains)
     {
@@ -76,7 +77,7 @@ internal sealed class IslandSurfaces : IContent
     /// <summary>Once an event it is announced, and once it is said that it is done.</summary>
     private static void Introduce()
     {
-        if (!IsUnlocked || Island is not { Data: not null } island || FeatureManager.I.GetFeatureEventStatusData(FeatureEventType.ZedarovOdadir)?.featureStatus.status != FeatureEventStatus.Active)
+        if (!ZedarovOdadirManager.IsUnlocked || Island is not { Data: not null } island || FeatureManager.I.GetFeatureEventStatusData(FeatureEventType.ZedarovOdadir)?.featureStatus.status != FeatureEventStatus.Active)
             return;
         var (id, isDone) = (island.EventId, island.IsEventCompleted);
         if (isDone ? IslandMemory.EventCompleteModalShown(id) : IslandMemory.EventIntroSeenFor(id))

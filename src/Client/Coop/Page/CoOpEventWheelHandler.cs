@@ -73,8 +73,9 @@ internal sealed class CoOpEventWheelHandler : Node
         caption.SetLocaleText("BB_TURN", ("NMBR", (Costs.FindCost(multiplier) ?? 0).ToString(CultureInfo.InvariantCulture)));
         left.SetLocaleText("LEFT_NUM", ("NMBR", Event.Data.Ammo.ToString("N0", CultureInfo.InvariantCulture)));
         disc.Show(multiplier);
-        spinButton.Interactable = multiplierButton.Interactable = !IsBusy;
-        var isOff = IsBusy || Costs.FindCost(multiplier) > Event.Data.Ammo;
+        var isDone = objective is { } built && CoOpEventManager.IsObjectiveComplete(built);
+        spinButton.Interactable = multiplierButton.Interactable = !IsBusy && !isDone;
+        var isOff = IsBusy || isDone || Costs.FindCost(multiplier) > Event.Data.Ammo;
         spinButton.LooksOff = isOff ? true : null;
         caption.Color = left.Color = Styles.Button(ButtonKind.Main, ButtonSize.Large, isOff).Color;
     }

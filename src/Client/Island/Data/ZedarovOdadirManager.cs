@@ -23,6 +23,8 @@ public sealed partial class ZedarovOdadirManager : PlayerPart
     /// <summary>The signed-in player's; null while there is none.</summary>
     public static ZedarovOdadirManager? Own => UserManager.I.userData?.Part<ZedarovOdadirManager>();
 
+    public static bool IsUnlocked => FeatureManager.I.IsFeatureUnlocked(FeatureType.ZedarovOdadir);
+
     public static ZedarovOdadirConfig Table => ConfigManager.I.GetConfig<ZedarovOdadirConfig>();
 
     /// <summary>Null until the server has told something usable.</summary>
@@ -79,16 +81,19 @@ public sealed partial class ZedarovOdadirManager : PlayerPart
     public override void Count(double elapsed)
     {
         if (RunsOut(ref toEnd, elapsed))
-            AtEnd(static () =>
-            {
-                if (Stage.Current.Scenes.ActiveName == "HomeScene")
-                    ModalManager.I.OpenFloatMessage("FI_ACTIVE_PERIOD_END_TEXT", CommonOpeners.ErrorSeconds);
-                EventManager.I.TriggerEvent(EventType.ZedarovOdadirActiveTimerEnd);
-            });
+            AtEnd(TellOfEnd);
         if (RunsOut(ref toClose, elapsed))
             AtEnd(static () => EventManager.I.TriggerEvent(EventType.ZedarovOdadirGracePeriodActiveTimerEnd));
         if (RunsOut(ref toNext, elapsed))
             Ask(UserPayloadURI.ZedarovOdadirData);
+    }
+
+    /// <summary>Whoever has hammers left has to hurry now.</summary>
+    private static void TellOfEnd()
+    {
+        if (IsUnlocked && Own is { CurrAmmo: > 0, IsEventCompleted: false } && Stage.Current.Scenes.ActiveName == "HomeScene")
+            ModalManager.I.OpenFloatMessage("FI_ACTIVE_PERIOD_END_TEXT", CommonOpeners.ErrorSeconds);
+        EventManager.I.TriggerEvent(EventType.ZedarovOdadirActiveTimerEnd);
     }
 
     private static void TellChange() => EventManager.I.TriggerEvent(EventType.ZedarovOdadirLevelDataUpdatedForWidgets);

@@ -10,7 +10,11 @@ namespace Ruzizezare.Client.Vip;
 /// <param name="Picture">The name of a picture.</param>
 /// <param name="Unit">The key of a text.</param>
 /// <param name="Claim">Asks the server for it, on behalf of the page. The action is for the case that nothing comes of it.</param>
-public sealed record VipPresent(string Boost, string Picture, string Unit, Action<Node, Action> Claim);
+public sealed record VipPresent(string Boost, string Picture, string Unit, Action<Node, Action> Claim)
+{
+    /// <summary>An event may have ended since the present was announced, or not yet be open to the player.</summary>
+    public Func<bool> CanBeHad { get; init; } = static () => true;
+}
 
 public static class VipPresents
 {
@@ -21,7 +25,7 @@ public static class VipPresents
     {
         var boosts = UserManager.I.userData!.Part<VipBoostsManager>();
         return [.. Stage.Current.Catalog.All<VipPresent>().Select(static entry => entry.Value)
-            .Where(present => boosts.IsBoostClaimable(present.Boost))
+            .Where(present => boosts.IsBoostClaimable(present.Boost) && present.CanBeHad())
             .Select(present => MakeRow(present, boosts.GetBoostByBoostID(present.Boost)!, page))];
     }
 
