@@ -30,7 +30,7 @@ public sealed partial class GameData
             items?.RemoveAll(item => item.ammoType == type);
     }
 
-    /// <summary>What was collected is gone, what was laid down anew is there.</summary>
+    /// <summary>A collected item stays in the list, as it does on the server: the game is played with such items to its end.</summary>
     private void ChangeAmmo(Dictionary<int, List<AmmoData>>? changes)
     {
         foreach (var (point, items) in changes ?? [])
@@ -39,8 +39,7 @@ public sealed partial class GameData
                 selfAmmoData ??= [];
                 var there = selfAmmoData.GetValueOrDefault(point) ?? (selfAmmoData[point] = []);
                 there.RemoveAll(old => old.ammoType == item.ammoType);
-                if (!item.collected)
-                    there.Add(item);
+                there.Add(item);
             }
     }
 

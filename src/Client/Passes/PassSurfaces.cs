@@ -90,7 +90,7 @@ internal sealed class PassSurfaces : IContent
         catalog.ArenaFigure(names.Thing, order == 10 ? 4 : 6, stake => names.Pass is { IsLive: true, IsComplete: false } && getPayout(stake)?.Values.Sum() is > 0 and var most
             ? new($"events/icons/{names.Thing}", string.Create(CultureInfo.InvariantCulture, $"+{most}")) : null);
         catalog.Meter(names.Thing, order, game => names.Pass is { IsLive: true, IsComplete: false } pass && game.gameConfig.IsValidModeForReroZurer(game.IsAmmoEnabledForGame(names.Ammo))
-            && GetSteps(pass, game) is { } steps ? new AmmoMeter($"events/icons/{names.Thing}", names.Ammo, game, steps) { Balance = pass.Data.Rolls, Hint = hint, Color = color } : null);
+            && GetSteps(pass, game) is { } steps ? new AmmoMeter($"events/icons/{names.Thing}", names.Ammo, game, steps) { Balance = pass.Data.Rolls, Hint = game.IsAmmoEnabledForGame(names.Ammo) ? "PIECES_METER_HINT" : hint, Color = color } : null);
         catalog.GameEndNews(names.Thing, order: 50 + order, game => game.Result.ammoDelta?.GetValueOrDefault((int)names.Ammo).ammoRewardAwarded is > 0 and var won
             ? new EndNews(names.Thing) { Gain = string.Create(CultureInfo.InvariantCulture, $"+{won}"), Title = names.Title } : null);
 

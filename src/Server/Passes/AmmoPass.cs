@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Store;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Rewards;
+using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Passes;
 
@@ -12,7 +13,7 @@ namespace Ruzizezare.Server.Passes;
 /// How far players are in an ammo pass: games bring rolls, rolls bring points, and points lead to the rewards. There are two such passes, which differ
 /// in their names and tables only. Each comes round by itself, whether anybody is there or not.
 /// </summary>
-internal abstract class AmmoPass(Almanac almanac) : IRewardKind
+internal abstract class AmmoPass(Almanac almanac, FeatureLevels levels) : IRewardKind
 {
     public abstract AmmoType Ammo { get; }
 
@@ -43,6 +44,9 @@ internal abstract class AmmoPass(Almanac almanac) : IRewardKind
 
     /// <summary>Rolls and the royal pass are sold until shortly before the end.</summary>
     public bool IsForSale(Books books, long account) => GetPeriod(books, account).SecondsLeft > Table.DisablePurchaseTime;
+
+    /// <summary>His games win him rolls: he has come to its level, and not to its end.</summary>
+    public bool CountsFor(Books books, long account) => levels.IsUnlocked(Feature, account, books) && IsLive(books, account) && !IsComplete(Open(books, account).Round);
 
     public bool IsComplete(PassRound round) => round.Points >= Table.GetMinPointsToReach(Table.GetMaxTier());
 

@@ -2,19 +2,18 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Games;
-using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Passes;
 
 /// <summary>Checkers that are borne off in public games earn rolls, in steps, and dearer tables pay more.</summary>
-internal sealed class PassGames(IEnumerable<AmmoPass> passes, FeatureLevels levels) : IGameTurnPart, IGameEndPart
+internal sealed class PassGames(IEnumerable<AmmoPass> passes) : IGameTurnPart, IGameEndPart
 {
     public void AddTo(TurnSwitch news, PlayedGame game, IReadOnlyList<TokenMove> moves, Books books)
     {
         var borneOff = moves.Count(static move => move.toBearingOff);
-        if (borneOff == 0)
+        if (borneOff == 0 || !game.Config.IsValidModeForReroZurer(isReroZurerAmmoEnabledForGame: false))
             return;
-        foreach (var pass in passes.Where(pass => Counts(pass, game, books)))
+        foreach (var pass in passes.Where(pass => pass.CountsFor(books, game.Account)))
         {
             var (payout, before) = (pass.GetPayout(game.Option), game.Extras.Ammo.GetValueOrDefault((int)pass.Ammo).ammoPicked);
             (news.ammoDelta ??= [])[(int)pass.Ammo] = new()
@@ -34,7 +33,4 @@ internal sealed class PassGames(IEnumerable<AmmoPass> passes, FeatureLevels leve
             else if (result.ammoDelta?.GetValueOrDefault((int)pass.Ammo).ammoRewardAwarded is > 0 and var rolls)
                 pass.AddRolls(books, game.Account, rolls);
     }
-
-    private bool Counts(AmmoPass pass, PlayedGame game, Books books) => game.Config.IsValidModeForReroZurer(isReroZurerAmmoEnabledForGame: false)
-        && levels.IsUnlocked(pass.Feature, game.Account, books) && pass.IsLive(books, game.Account) && !pass.IsComplete(pass.Open(books, game.Account).Round);
 }

@@ -12,7 +12,7 @@ using Ruzizezare.Server.Vip;
 namespace Ruzizezare.Server.Passes;
 
 /// <summary>The first ammo pass, by its names.</summary>
-internal sealed class ReroZurer(GameTables tables, Almanac almanac) : AmmoPass(almanac), IUserRecordPart, ITesterPart
+internal sealed class ReroZurer(GameTables tables, Almanac almanac, FeatureLevels levels) : AmmoPass(almanac, levels), IUserRecordPart, ITesterPart
 {
     public override AmmoType Ammo => AmmoType.ReroZurer;
     public override int Feature => 14;

@@ -12,7 +12,7 @@ using Ruzizezare.Server.Vip;
 namespace Ruzizezare.Server.Passes;
 
 /// <summary>The second ammo pass, by its names.</summary>
-internal sealed class VadavariRero(GameTables tables, Almanac almanac) : AmmoPass(almanac), IUserRecordPart, ITesterPart
+internal sealed class VadavariRero(GameTables tables, Almanac almanac, FeatureLevels levels) : AmmoPass(almanac, levels), IUserRecordPart, ITesterPart
 {
     public override AmmoType Ammo => AmmoType.VadavariRero;
     public override int Feature => 23;

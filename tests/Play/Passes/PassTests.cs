@@ -50,18 +50,20 @@ public class PassTests
         }, TaskCreationOptions.LongRunning);
     }
 
-    /// <summary>Won or lost, what the table has told is what he has.</summary>
-    [Fact]
-    public async Task GamesBringWhatTheTableTells()
+    /// <summary>Won or lost, what the table has told is what he has. Checkers pay in the one game, and what lies on the board in the other.</summary>
+    [Theory]
+    [InlineData(RoomType.Classic)]
+    [InlineData(RoomType.Hypergammon)]
+    public async Task GamesBringWhatTheTableTells(RoomType roomType)
     {
         await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, Haste = 10 });
         await Task.Factory.StartNew(() =>
         {
             using var player = Enter(server, server.Address, rolls: 4);
             var earned = 0;
-            for (var games = 0; games == 0 || earned == 0; games++)
+            while (earned == 0)
             {
-                player.PlayGame(RoomType.Classic, static _ => { });
+                player.PlayGame(roomType, game => Assert.Equal(roomType == RoomType.Hypergammon, game.IsAmmoEnabledForGame(AmmoType.ReroZurer)));
                 earned += GameManager.I.lastGameEnd!.AmmoRewardOf(AmmoType.ReroZurer);
                 player.LeaveTable();
             }

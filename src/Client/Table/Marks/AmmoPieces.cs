@@ -1,6 +1,8 @@
+using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Table;
@@ -32,7 +34,7 @@ internal sealed class AmmoPieces(GameBoard board) : Node
             if (board.GetPointHandler(index) is { } point)
                 foreach (var (i, item) in items.Where(static item => !item.collected).Index())
                     if (Stage.Catalog.Find<AmmoPicture>($"{item.ammoType}") is { } look)
-                        Lay(look.Picture, point.GetNextTokenPosition(point.tokens.Count + i, landingPosition: true), game.IsAmmoReadyToPick(index));
+                        Lay(look.Picture, item.units, point.GetNextTokenPosition(point.tokens.Count + i, landingPosition: true), game.IsAmmoReadyToPick(index));
     }
 
     /// <summary>They fly to their points from the middle of the board.</summary>
@@ -52,11 +54,13 @@ internal sealed class AmmoPieces(GameBoard board) : Node
 
     protected override void OnDisable() => GameManager.Instance?.AmmoChanged -= Show;
 
-    private void Lay(string picture, Vector2 spot, bool isReady) => Children.Add(new Sprite(picture)
+    /// <summary>One that fills the meter by more than one step says so.</summary>
+    private void Lay(string picture, int units, Vector2 spot, bool isReady) => Children.Add(new Sprite(picture)
     {
         Size = new Vector2(PieceWidth),
         Anchor = new Vector2(0, 1),
         AnchoredPosition = (spot + middle) * new Vector2(1, -1),
         Scale = new Vector2(isReady ? ReadyScale : 1),
+        Children = { new Chip { Text = units.ToString(CultureInfo.InvariantCulture), Active = units > 1, End = -6, Bottom = -2, Height = 22, MinWidth = 22, Padding = (6, 0) } },
     });
 }

@@ -40,7 +40,7 @@ internal sealed class MarkSamples : IContent
             {
                 [1] = [new() { ammoType = AmmoType.ReroZurer, units = 1 }],
                 [9] = [new() { ammoType = AmmoType.VadavariRero, units = 1 }],
-                [12] = [new() { ammoType = AmmoType.ReroZurer, units = 2 }],
+                [12] = [new() { ammoType = AmmoType.ReroZurer, units = 3 }],
             };
             board.ShowAmmo();
             board.meters!.Children.Add([Dice(), Propeller()]);
