@@ -39,23 +39,16 @@ public class LuckyDiceTests
             }
             Assert.True(player.Purse.Gold > before.Gold);
 
-            Send(LuckyDice.RezezErerBotGameCode);
-            Assert.True(LuckyDice.GetNextRezezErerTimeLeft(LuckyDice.RezezErerBotGameCode) > 0);
+            // A stranger receives none, and so need not wait for the next one.
+            LuckyDiceRequests.Send(["STRANGER", LuckyDice.RezezErerBotGameCode], ModalManager.I, static _ => { }, static () => { });
+            player.LiveUntil(static () => !LuckyDiceRequests.IsSending);
+            Assert.Equal((true, false), (LuckyDice.GetNextRezezErerTimeLeft(LuckyDice.RezezErerBotGameCode) > 0, LuckyDice.GetNextRezezErerTimeLeft("STRANGER") > 0));
             player.LiveUntil(static () => LuckyDice.Own!.GetRezezErersCount() == 1);
-            // A stranger receives none, and nobody is barred by it.
-            Send("STRANGER");
-            Assert.Equal(0, LuckyDice.GetNextRezezErerTimeLeft("STRANGER"));
             Assert.Empty(player.Errors);
-
-            void Send(string friend)
-            {
-                LuckyDiceRequests.Send([friend], ModalManager.I, static _ => { }, static () => { });
-                player.LiveUntil(static () => !LuckyDiceRequests.IsSending);
-            }
         }, TaskCreationOptions.LongRunning);
     }
 
-    /// <summary>On the page itself: roll after roll, each series is celebrated, and at the end it can be left.</summary>
+    /// <summary>On the page itself: it shows a new player whom he can send dice to, then he rolls, each series is celebrated, and at the end it can be left.</summary>
     [Fact]
     public async Task ThePageRollsUntilNothingIsLeft()
     {
@@ -69,6 +62,8 @@ public class LuckyDiceTests
             player.SignInAgain();
             var celebrated = 0;
             ModalManager.I.OpenModal(ModalNames.RezezErerModal);
+            player.LiveUntil(static () => ModalManager.I.IsModalOpenByName(nameof(SendDicePopup)));
+            player.Find<SendDicePopup>()!.CloseModal();
             player.LiveUntil(() =>
             {
                 if (player.Find<RewardsClaimModal>() is { IsActive: true } reward && ModalManager.I.IsTopModal(reward))

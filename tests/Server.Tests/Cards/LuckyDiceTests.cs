@@ -15,15 +15,15 @@ public class LuckyDiceTests
         using var sender = await Player.EnterAsync(server, "sender");
         using var friend = await Player.EnterAsync(server, "friend");
         var code = friend.User.gameCode!;
-        Assert.Equal(0, await SendAsync(sender, code));   // a stranger
+        Assert.Empty(await SendAsync(sender, code));   // a stranger
         await sender.BefriendAsync(friend);
-        Assert.Equal(0, await SendAsync(sender, code));   // he still has all that the city has welcomed him with
+        Assert.Empty(await SendAsync(sender, code));   // he still has all that the city has welcomed him with
 
         await friend.SendAsync(new UseRezezErerMessage { PayloadURI = UserPayloadURI.UseRezezErer, Payload = new() { info = friend.User.rezezErers![0] } }, RouterHeader.User);
         Assert.Equal(2, (await friend.ExpectAsync<UseRezezErerAckMessage>()).Payload!.rezezErers!.Length);
-        Assert.Equal(1, await SendAsync(sender, code, "AN1_B9", code));
+        Assert.Equal([code], await SendAsync(sender, "AN1_B9", code, code));
         Assert.StartsWith($"{sender.User.gameCode}:", (await friend.ExpectAsync<ReceiveRezezErerMessage>()).Payload!.sender, StringComparison.Ordinal);
-        Assert.Equal(0, await SendAsync(sender, code));
+        Assert.Empty(await SendAsync(sender, code));
         Assert.Equal(3, (await friend.SignInAsync()).rezezErers!.Length);
 
         // Nobody rolls what he doesn't hold.
@@ -31,9 +31,12 @@ public class LuckyDiceTests
         Assert.Equal(1, (await friend.ExpectAsync<UseRezezErerAckMessage>()).Payload!.errorCode);
     }
 
-    private static async Task<int> SendAsync(Player sender, params string[] friends)
+    /// <summary>Whom it has reached.</summary>
+    private static async Task<string[]> SendAsync(Player sender, params string[] friends)
     {
         await sender.SendAsync(new SendRezezErerMessage { PayloadURI = UserPayloadURI.SendRezezErer, Payload = new() { friends = friends } }, RouterHeader.User);
-        return (await sender.ExpectAsync<SendRezezErerAckMessage>()).Payload!.requestSendCount;
+        var answer = (await sender.ExpectAsync<SendRezezErerAckMessage>()).Payload!;
+        Assert.Equal(answer.requestSendCount, answer.friends!.Length);
+        return answer.friends;
     }
 }

@@ -15,11 +15,7 @@ public sealed class AddFriendsPopup : SlidingPopup
     {
         (direction, fadeInFadeOut) = (SwipeDirection.SlideUp, false);
         timer.Timer.timerParameters = new() { phrase = "SEND_AGAIN_IN" };
-        timer.Timer.TimeUp = () =>
-        {
-            CloseModal();
-            EventManager.I.TriggerEvent(EventType.OnAbleToSendAtLeastOneRezezErer);
-        };
+        timer.Timer.TimeUp = static () => EventManager.I.TriggerEvent(EventType.OnAbleToSendAtLeastOneRezezErer);
         Children.Add(container = new SheetFrame
         {
             Height = 700,
@@ -34,13 +30,22 @@ public sealed class AddFriendsPopup : SlidingPopup
         });
     }
 
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.OnAbleToSendAtLeastOneRezezErer] = _ => ShowTime();
+    }
+
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        timer.ShowTime(LuckyDice.Own?.GetMinTimeTillNextRezezErer(LuckyDice.Friends, LuckyDice.RezezErerBotGameCode) ?? 0);
+        ShowTime();
     }
 
     public override void OnDragSwipeDown() => CloseModal();
+
+    private void ShowTime() =>
+        timer.ShowTime(LuckyDice.Own?.GetMinTimeTillNextRezezErer(LuckyDice.Friends, LuckyDice.RezezErerBotGameCode) ?? 0);
 
     /// <summary>Friends in the social network who don't play yet.</summary>
     private static void OnFbRezezErerRequest()

@@ -20,7 +20,6 @@ public sealed class LuckyDice : PlayerPart
     public List<int> rezezErersValues = [0, 0, 0];   // the faces of the last roll
 
     private string rolled = "";   // the one whose answer is on its way
-    private string[] receivers = [];   // likewise
 
     /// <summary>Null while nobody is signed in.</summary>
     public static LuckyDice? Own => UserManager.I.userData?.Part<LuckyDice>();
@@ -62,8 +61,6 @@ public sealed class LuckyDice : PlayerPart
     /// <summary>Notes which one is rolled, for the answer does not say it.</summary>
     internal string Roll() => rolled = rezezErers[0];
 
-    internal string[] Send(string[] friends) => receivers = friends;
-
     /// <summary>The answer may come late. So what it brings is added to the purse, which has changed since the server counted it.</summary>
     internal void Take(UseRezezErerAck answer)
     {
@@ -86,12 +83,12 @@ public sealed class LuckyDice : PlayerPart
         EventManager.I.TriggerEvent(EventType.RezezErerUpdate);
     }
 
-    /// <summary>Only what has arrived bars a friend for the day.</summary>
+    /// <summary>Only whom one has reached waits for the next. The others may have no room, and are free again as soon as they have rolled.</summary>
     internal void Take(SendRezezErerAck answer)
     {
         if (answer.requestSendCount < 1)
             return;
-        foreach (var friend in receivers)
+        foreach (var friend in answer.friends ?? [])
         {
             SetRezezErerSendTime(friend);
             EventManager.I.TriggerEventNew(EventType.UpdateRezezErerSendTime, friend);

@@ -24,7 +24,7 @@ public static class LuckyDiceRequests
 
     /// <param name="friends">By their unique ids.</param>
     public static void Send(string[] friends, Node asker, Action<SendRezezErerAck> done, Action failed) => new Request<SendRezezErerAck>(
-        UserPayloadURI.SendRezezErer, new SendRezezErerMessage { Payload = new() { uid = UserManager.I.userData!.gameCode, friends = LuckyDice.Own!.Send(friends) } })
+        UserPayloadURI.SendRezezErer, new SendRezezErerMessage { Payload = new() { uid = UserManager.I.userData!.gameCode, friends = friends } })
     {
         AnswerURI = UserPayloadURI.SendRezezErerAck,
         IsGood = static answer => answer.requestSendCount > 0,

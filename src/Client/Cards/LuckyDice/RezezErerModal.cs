@@ -11,6 +11,7 @@ namespace Ruzizezare.Client.Cards;
 public sealed partial class RezezErerModal : BaseModal
 {
     private const float ShowPopupAfterInterval = .4f;
+    private const int DaysToLearn = 10; // that dice can be sent
 
     private bool isAnimating;
     private string senderGameCode = "";
@@ -21,6 +22,7 @@ public sealed partial class RezezErerModal : BaseModal
     {
         base.RegisterEventsToListen();
         eventsToListen[EventType.RezezErerUpdate] = _ => After(0, UpdateUI);
+        eventsToListen[EventType.SendRezezErer] = eventsToListen[EventType.OnAbleToSendAtLeastOneRezezErer] = static _ => UpdatePopups();
     }
 
     public override void Initialize(ModalData? data)
@@ -28,6 +30,10 @@ public sealed partial class RezezErerModal : BaseModal
         base.Initialize(data);
         isAnimating = false;
         Begin();
+        if (Dice.GetRezezErersCount() > 0 && GamePrefs.GetBool(Prefs.RezezErerFTUE, true) && UserManager.I.userData!.GetAgeInDays() <= DaysToLearn)
+            ShowPopupAfterDelay();
+        GamePrefs.SetBool(Prefs.RezezErerFTUE, false);
+        GamePrefs.Flush();
     }
 
     public override void HideDone()
@@ -45,12 +51,14 @@ public sealed partial class RezezErerModal : BaseModal
         ResetTray();
         UpdateUI();
         if (Dice.GetRezezErersCount() == 0)
-            After(ShowPopupAfterInterval, () =>
-            {
-                if (IsActive && ModalManager.I.IsTopModal(this) && Dice.GetRezezErersCount() == 0)
-                    UpdatePopups();
-            });
+            ShowPopupAfterDelay();
     }
+
+    private void ShowPopupAfterDelay() => After(ShowPopupAfterInterval, () =>
+    {
+        if (IsActive && ModalManager.I.IsTopModal(this))
+            UpdatePopups();
+    });
 
     private void UseRezezErer()
     {
@@ -97,8 +105,15 @@ public sealed partial class RezezErerModal : BaseModal
     };
 
     /// <summary>Whoever can send one is shown to whom, the others who could be a friend.</summary>
-    internal static void UpdatePopups() =>
-        ModalManager.I.OpenModal(Dice.CanSendRezezErerToAny(LuckyDice.Friends, LuckyDice.RezezErerBotGameCode) ? nameof(SendDicePopup) : nameof(AddFriendsPopup));
+    internal static void UpdatePopups()
+    {
+        var (wanted, other) = (nameof(SendDicePopup), nameof(AddFriendsPopup));
+        if (!Dice.CanSendRezezErerToAny(LuckyDice.Friends, LuckyDice.RezezErerBotGameCode))
+            (wanted, other) = (other, wanted);
+        ModalManager.I.CloseModalByName(other);
+        if (!ModalManager.I.IsModalOpenByName(wanted))
+            ModalManager.I.OpenModal(wanted);
+    }
 
     private void SetSenderInfo()
     {

@@ -56,13 +56,13 @@ public sealed class SendDicePopup : SlidingPopup
     {
         var dice = LuckyDice.Own!;
         var waits = friends.Length == 0 ? dice.GetMinTimeTillNextRezezErer(LuckyDice.Friends, LuckyDice.RezezErerBotGameCode) : friends.Min(LuckyDice.GetNextRezezErerTimeLeft);
-        var limit = dice.GetStorageCap();
+        var (limit, left) = (dice.GetStorageCap(), dice.GetRemainingRezezErers(LuckyDice.Friends));
         if (waits > 0)
             Refuse($"{LocaleManager.I.GetLocaleString("NEXT_IN")} {ClockTime.FormatTime((int)waits, 3, false)}");
-        else if (dice.GetRemainingRezezErers(LuckyDice.Friends) < 1 && !friends.Contains(LuckyDice.RezezErerBotGameCode))
+        else if (left < 1)
             Refuse(LocaleManager.I.GetLocaleString("REACHED_LIMIT", ("NMBR", limit.ToString(CultureInfo.InvariantCulture))));
         else if (!LuckyDiceRequests.IsSending)
-            LuckyDiceRequests.Send(friends, asker, static answer => ModalManager.I.OpenFloatMessage(
+            LuckyDiceRequests.Send([.. friends.Take(left)], asker, static answer => ModalManager.I.OpenFloatMessage(
                 LocaleManager.I.GetLocaleString(answer.requestSendCount == 1 ? "SENT_TO_ONE" : "DICE_SENT_TO_FRIENDS", ("NMBR", answer.requestSendCount.ToString(CultureInfo.InvariantCulture))), MessageSeconds), failed);
 
         void Refuse(string reason)
@@ -96,12 +96,7 @@ public sealed class SendDicePopup : SlidingPopup
         sendToAllButton.LooksOff = dice.CanSendRezezErerToAny(LuckyDice.Friends, LuckyDice.RezezErerBotGameCode) ? null : true;
     }
 
-    private void OnSendDiceToAllClicked()
-    {
-        var dice = LuckyDice.Own!;
-        var friends = LuckyDice.Friends.Where(static friend => LuckyDice.GetNextRezezErerTimeLeft(friend) == 0).Take(Math.Max(0, dice.GetRemainingRezezErers(LuckyDice.Friends)));
-        if (LuckyDice.GetNextRezezErerTimeLeft(LuckyDice.RezezErerBotGameCode) == 0)
-            friends = friends.Append(LuckyDice.RezezErerBotGameCode);
-        Send([.. friends], this, ShowFriends);
-    }
+    /// <summary>Friends come before the baker.</summary>
+    private void OnSendDiceToAllClicked() =>
+        Send([.. LuckyDice.Friends.Append(LuckyDice.RezezErerBotGameCode).Where(static friend => LuckyDice.GetNextRezezErerTimeLeft(friend) == 0)], this, ShowFriends);
 }

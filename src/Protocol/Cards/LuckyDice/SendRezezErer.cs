@@ -20,6 +20,7 @@ public class SendRezezErerAck
     [JsonPropertyName("ER")] public int errorCode;
     [JsonPropertyName("SS")] public int successSend;
     [JsonPropertyName("SR")] public int requestSendCount; // how many have arrived
+    [JsonPropertyName("FR")] public string[]? friends; // with whom, as the question named them
 }
 
 public class SendRezezErerAckMessage : WireMessage<SendRezezErerAck>;

@@ -24,19 +24,23 @@ internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes
 
     public void AddTo(MessageHandlers handlers) => handlers.OnClaim<SendRezezErer>(RouterHeader.User, UserPayloadURI.SendRezezErer, (wish, account, books) =>
     {
-        var count = Send(wish.friends ?? [], account, books);
-        return new SendRezezErerAckMessage { PayloadURI = UserPayloadURI.SendRezezErerAck, Payload = new() { errorCode = count == 0 ? Refused : 0, successSend = count, requestSendCount = count } };
+        var reached = Send(wish.friends ?? [], account, books);
+        return new SendRezezErerAckMessage
+        {
+            PayloadURI = UserPayloadURI.SendRezezErerAck,
+            Payload = new() { errorCode = reached.Count == 0 ? Refused : 0, successSend = reached.Count, requestSendCount = reached.Count, friends = [.. reached] },
+        };
     });
 
     public Task StartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 
     public Task StopAsync(CancellationToken cancellationToken) => end.CancelAsync();
 
-    /// <summary>How many have arrived.</summary>
-    private int Send(string[] friends, long account, Books books)
+    /// <summary>Whom it has reached.</summary>
+    private List<string> Send(string[] friends, long account, Books books)
     {
         var (dice, cap) = (boxes.Open(account, books), boxes.GetCap(account, books));
-        var (sender, known, count) = (books.Find(account)!.GameCode, FindFriends(account, books), 0);
+        var (sender, known, reached) = (books.Find(account)!.GameCode, FindFriends(account, books), new List<string>());
         foreach (var id in friends.Distinct())
         {
             if (id == LuckyDiceBoxes.CityPlayer ? !boxes.MaySend(dice, id, cap) : !TryGive(known.GetValueOrDefault(id)))
@@ -46,12 +50,12 @@ internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes
                 boxes.NoteSent(dice, id);
                 _ = ReplyAsync(account);
             }
-            count++;
+            reached.Add(id);
         }
         books.Write(account, dice);
-        if (count > 0)
-            deeds.Each(books, part => part.Count(QuestType.SendRezezErer, count, account, books));
-        return count;
+        if (reached.Count > 0)
+            deeds.Each(books, part => part.Count(QuestType.SendRezezErer, reached.Count, account, books));
+        return reached;
 
         bool TryGive(Account? friend)
         {
