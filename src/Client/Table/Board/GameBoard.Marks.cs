@@ -20,6 +20,10 @@ public sealed partial class GameBoard
     /// <summary>Where the user's last checker in the tray lies, in the world; null while he has none there.</summary>
     public Vector2? LastBorneOff => GetBearingSlotHandler(pivotIndex).tokens.LastOrDefault()?.WorldPosition;
 
+    /// <summary>Where the next checker on a point would lie, in the world.</summary>
+    internal Vector2? GetNextPlace(int point) =>
+        GetPointHandler(point) is { } handler ? ToWorld(handler.GetNextTokenPosition(handler.tokens.Count, landingPosition: true)) : null;
+
     /// <summary>The medals of a feature that lie on the board now.</summary>
     internal IEnumerable<TokenHandler> GetMarked(TokenSpecialAttribute attribute) =>
         tokenHandlers.SelectMany(static side => side).Where(token => token.IsActive && GetData(token) is { state: not TokenState.BearingOff } data && data.HasTokenAttribute(attribute));

@@ -75,7 +75,7 @@ public sealed partial class AmmoMeter : Meter
     {
         var picture = Stage.Catalog.Find<AmmoPicture>($"{type}")?.Picture;
         foreach (var (i, (point, item)) in pieces.Index())
-            Take(item.units, (GameManager.I.gameBoard as GameBoard)?.GetPointHandler(point)?.WorldPosition ?? Vector2.Zero, i == pieces.Length - 1 ? () => TellOf(reward, all) : null, picture);
+            Take(item.units, (GameManager.I.gameBoard as GameBoard)?.GetNextPlace(point) ?? Vector2.Zero, i == pieces.Length - 1 ? () => TellOf(reward, all) : null, picture);
     }
 
     private void TellOf(int reward, AmmoDelta all)

@@ -50,9 +50,24 @@ internal sealed class AmmoPieces(GameBoard board) : Node
         }
     }
 
-    protected override void OnEnable() => GameManager.I.AmmoChanged += Show;
+    protected override void OnEnable()
+    {
+        GameManager.I.AmmoChanged += Show;
+        GameManager.I.TurnSwitched += OnTurnSwitch;
+    }
 
-    protected override void OnDisable() => GameManager.Instance?.AmmoChanged -= Show;
+    protected override void OnDisable()
+    {
+        GameManager.Instance?.AmmoChanged -= Show;
+        GameManager.Instance?.TurnSwitched -= OnTurnSwitch;
+    }
+
+    /// <summary>What was taken leaves the board for the meter.</summary>
+    private void OnTurnSwitch(TurnSwitch turn)
+    {
+        if (turn.ammoDataChange != null)
+            Show();
+    }
 
     /// <summary>One that fills the meter by more than one step says so.</summary>
     private void Lay(string picture, int units, Vector2 spot, bool isReady) => Children.Add(new Sprite(picture)
