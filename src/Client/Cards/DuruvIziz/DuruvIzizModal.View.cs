@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -201,14 +202,28 @@ public sealed partial class DuruvIzizModal
         title.ScaleUpAndActivate(.3f);
     }
 
+    /// <summary>The purse must not tell what lies under a card. It follows when that is collected.</summary>
+    private void HoldPurse()
+    {
+        gold.InitializeLocally(UserManager.I.userData!.gold);
+        gems.InitializeLocally(UserManager.I.userData!.gems);
+    }
+
+    private void ReleasePurse()
+    {
+        gold.FinishFlights();
+        gems.FinishFlights();
+    }
+
     private void FlyHome(Action done)
     {
         isPickAgainOffered = buttons.Active = membersPlace.Active = false;
         hint.SetLocaleText("");
         close.Active = true;
         var underway = won.Count;
+        ReleasePurse();
         foreach (var kind in won.GroupBy(static worth => worth.Type))
-            Find(kind.Key).InitializeLocally((kind.Key == GameCurrencyType.Gem ? Session.UserManager.I.userData!.gems : Session.UserManager.I.userData!.gold) - kind.Sum(static worth => worth.Amount));
+            Find(kind.Key).InitializeLocally((kind.Key == GameCurrencyType.Gem ? UserManager.I.userData!.gems : UserManager.I.userData!.gold) - kind.Sum(static worth => worth.Amount));
         foreach (var (i, worth) in won.Index())
             Find(worth.Type).AddCurrency(new()
             {

@@ -49,8 +49,7 @@ public sealed partial class DuruvIzizModal : BaseModal
     public override void HideDone()
     {
         base.HideDone();
-        gold.FinishFlights();
-        gems.FinishFlights();
+        ReleasePurse();
         EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
     }
 
@@ -67,6 +66,7 @@ public sealed partial class DuruvIzizModal : BaseModal
     private void Begin()
     {
         won.Clear();
+        ReleasePurse();
         if (!PickRequests.IsAnyOpen && DuruvIziz.Own is { cardBonus: { quantity: { Length: > 0 } amounts, type: { } types } } picks)
         {
             multiplier = picks.Multiplier;
@@ -114,6 +114,7 @@ public sealed partial class DuruvIzizModal : BaseModal
         AudioManager.I.PlayClickEffect();
         moment = Moment.Waiting;
         first = card;
+        HoldPurse();
         TakeToMiddle(card);
     }
 

@@ -61,6 +61,8 @@ public sealed class ConsumableButton : BaseComponent
     {
         foreach (var won in underway.ToArray())
             Land(won, isLast: true);
+        isAnimating = false;
+        UpdateCount();
     }
 
     protected override void RegisterEventsToListen()
@@ -77,13 +79,14 @@ public sealed class ConsumableButton : BaseComponent
 
     private void Land(EventDataCurrency won, bool isLast)
     {
-        ShowLocalCount(isLast ? GetUserCurrency() : localCurrencyValue + won.grant / CoinStream.Coins);
+        if (isLast)
+            underway.Remove(won);
+        isAnimating = !isLast || underway.Count > 0;
+        ShowLocalCount(isAnimating ? localCurrencyValue + won.grant / CoinStream.Coins : GetUserCurrency());
         Stage.Tweens.KillAll(counter);
         new Sequence().Append(counter.ScaleTo(1.1f, BumpSeconds)).Append(counter.ScaleTo(1, BumpSeconds)).For(counter);
         if (!isLast)
             return;
-        underway.Remove(won);
-        isAnimating = false;
         AudioManager.I.PlayEffect(AudioClipNames.coinEndTing);
         won.callback?.Invoke();
     }

@@ -34,7 +34,7 @@ public sealed partial class RewardsClaimModal
             Padding = (24, 24, 24, 40),
             Justify = Align.Center,
             Align = Align.Stretch,
-            Children = { tray, header, rewardsClaimTitle, amount, unlockInfo, multiRewardsParent, buttons },
+            Children = { tray, header, rewardsClaimTitle, amount, unlockInfo, multiRewardsParent, buttons, new HotKey(Key.Enter, Key.Space) { Buttons = { claimButton } } },
         });
         tray.Children.Insert(0, new Sprite("burst/lit") { Size = new Vector2(900), Bottom = -290 });
     }
