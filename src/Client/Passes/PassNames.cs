@@ -40,6 +40,9 @@ public sealed record PassNames(string Title, FeatureType Feature, FeatureEventTy
     public string RollSound { get; init; } = AudioClipNames.reroZurerRolling;
     public string TierSound { get; init; } = AudioClipNames.reroZurerTierUnlock;
 
+    /// <summary>The player has been told where more rolls come from.</summary>
+    public required string HasLearnedPref { get; init; }
+
     /// <summary>The name of the picture of its thing; the lobby has one of the same name.</summary>
     public required string Thing { get; init; }
 
@@ -67,6 +70,7 @@ public sealed record PassNames(string Title, FeatureType Feature, FeatureEventTy
         Unit = "TUMBLER_DICE",
         GrantTitle = "FULL_CUP",
         ShopTitle = "FILL_THE_CUP",
+        HasLearnedPref = Prefs.TumblerDiceTooltipShown,
         Thing = "dice",
         Find = static user => user.Part<ReroZurer>(),
     };
@@ -91,6 +95,7 @@ public sealed record PassNames(string Title, FeatureType Feature, FeatureEventTy
         Unit = "PROPELLERS",
         GrantTitle = "FAIR_WIND",
         ShopTitle = "MORE_WIND",
+        HasLearnedPref = Prefs.PropellerTooltipShown,
         Thing = "propeller",
         Find = static user => user.Part<VadavariRero>(),
     };

@@ -10,6 +10,7 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
     private const float MessageSeconds = 1.5f;
 
     private string shownEvent = "";
+    private bool isToGreet;
 
     protected override void RegisterEventsToListen()
     {
@@ -20,7 +21,7 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        shownEvent = "";
+        (shownEvent, isToGreet) = ("", false);
         CardCollection.Own!.Fetch();
         ShowAlbum();
     }
@@ -28,6 +29,21 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
     public override void ShowDone()
     {
         base.ShowDone();
+        isToGreet = true;
+        Greet();
+    }
+
+    /// <summary>Only its own button leaves the album.</summary>
+    public override void OnBackBtn(EventData? data)
+    {
+    }
+
+    /// <summary>Once for each opening, when the page and the album are both there: a present, then the first packs, and only then something to buy.</summary>
+    private void Greet()
+    {
+        if (!isToGreet || shownEvent == "")
+            return;
+        isToGreet = false;
         if (VipManager.I is { IsVipActive: true } && UserManager.I.userData!.Part<VipBoostsManager>().IsBoostClaimable(VipBoostsManager.CardCollection))
             ModalManager.I.OpenModal(ModalNames.CardCollectionVipBoostModal);
         else if (packs.Count > 0 && hint.PointAt(openPacks, shownEvent))
@@ -38,11 +54,6 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
             GamePrefs.Flush();
             OpenSale(ModalLaunchType.SystemLaunch);
         }
-    }
-
-    /// <summary>Only its own button leaves the album.</summary>
-    public override void OnBackBtn(EventData? data)
-    {
     }
 
     private void ShowAlbum()
@@ -62,6 +73,7 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
             Fill();
         shownEvent = cards.EventId;
         Show(cards);
+        Greet();
     }
 
     private static void OpenSet(int set) => ModalManager.I.OpenModal(ModalNames.CardCollectionSetPopup, new ModalData<int>(set));

@@ -29,7 +29,7 @@ public abstract class PassGrantModal : BaseModal
             Surface = new WellSurface(18),
             Children = { new Sprite(Icons.Crown) { Size = new Vector2(32), Tint = Palette.Brass300 }, withVip, look },
         };
-        container.Children.Add([nudge, new DialogButtons { Children = { take } }]);
+        container.Children.Add([nudge, new DialogButtons { Children = { take } }, new HotKey(Key.Enter, Key.Space) { Buttons = { take } }]);
     }
 
     protected abstract PassNames Names { get; }

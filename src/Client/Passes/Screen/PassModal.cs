@@ -11,7 +11,7 @@ namespace Ruzizezare.Client.Passes;
 /// <summary>An ammo pass while it runs: what the player won in games is rolled here, and the points open tier after tier.</summary>
 public abstract partial class PassModal : BaseModal
 {
-    private const float ScrollSeconds = .5f, PointsInFlight = 8;
+    private const float ScrollSeconds = .5f, PointsInFlight = 8, LearnsAfter = 1.5f;
 
     private int shownPoints, shownTier, multiplierIndex;
 
@@ -191,6 +191,15 @@ public abstract partial class PassModal : BaseModal
         var shown = Math.Max(0, Pass.Data.Rolls - count);
         roll.ShowCount(shown);
         AnimationManager.I.ShowItemCreditAnim(() => new Sprite($"events/icons/{Names.Thing}") { Size = new(56) }, roll, default, (int)Math.Min(count, PointsInFlight), new(), static () => { }, ShowFoot);
+        if (!GamePrefs.GetBool(Names.HasLearnedPref))
+            After(LearnsAfter, TellWhereMoreComeFrom);
+    }
+
+    private void TellWhereMoreComeFrom()
+    {
+        Explain(roll, "PASS_STEP_1_TEXT");
+        GamePrefs.SetBool(Names.HasLearnedPref, true);
+        GamePrefs.Flush();
     }
 
     private void OnClickRoyalPass()
