@@ -125,6 +125,34 @@ public sealed class CardAlbumTests : IDisposable
         });
     }
 
+    /// <summary>The end finds him with a pack in his hands. He sees its cards out, and goes on with the packs of the next album.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public Task APackThatIsOpenAtTheEndIsSeenOut(double secondsAfterTap)
+    {
+        var clock = new Later();
+        return OnlineStage.PlayAsync(folder, settings with { Clock = clock }, driver =>
+        {
+            GamePrefs.SetBool(Prefs.CcSalesFtueShown, true);
+            ModalManager.I.OpenModal(ModalNames.CardCollectionAlbumModal);
+            driver.LiveUntil(static () => Cards.IsAlbumHere, "There is no album.");
+            driver.Live(1);
+            driver.Click(driver.Stage.Root.Find<Button>("Open packs")!);
+            driver.Live(1);
+            driver.Click(driver.Stage.Root.Find<PackModal>()!.Find<Node>("Pack 2")!);
+            driver.Live(secondsAfterTap);
+            clock.Days = 30;
+            Cards.Album.featureEventTimeData!.timeLeftToNextEndInSeconds = .1;
+            driver.LiveUntil(static () => Cards is { EventId: "2", IsAlbumHere: true }, "There is no second album.");
+            driver.LiveUntil(() => GoOn(driver) is not null, "The cards don't show.");
+            driver.Click(GoOn(driver)!);
+            driver.Live(2);
+            driver.Click(driver.Stage.Root.Find<PackModal>()!.Find<Node>("Pack 1")!);
+            driver.LiveUntil(() => GoOn(driver) is not null, "No pack of the second album can be opened.");
+        });
+    }
+
     /// <summary>The player waits for the next sale with his album open. The third bundle is the larger one.</summary>
     [Fact]
     public Task EachSaleSellsItsPacksOnce()
@@ -155,13 +183,6 @@ public sealed class CardAlbumTests : IDisposable
             }
             Assert.True(won[0] > 0 && won[0] == won[1] && won[2] > won[1], string.Join(' ', won));
         });
-    }
-
-    private sealed class Later : TimeProvider
-    {
-        public volatile int Days;
-
-        public override DateTimeOffset GetUtcNow() => base.GetUtcNow().AddDays(Days);
     }
 
     private static Node? GoOn(StageDriver driver) => driver.Stage.Root.Find<PackModal>()?.FindAll<Node>().FirstOrDefault(static node => node is { Name: "Go on", IsActive: true });

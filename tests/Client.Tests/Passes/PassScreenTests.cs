@@ -58,6 +58,38 @@ public sealed class PassScreenTests : IDisposable
         await OnlineStage.PlayAsync(server, folder.Path, _ => Assert.Equal((points, 0), (names.Pass!.Data.Points, names.Pass.Data.Rolls)));
     }
 
+    /// <summary>Whatever lies over the page goes with it. What he has reached comes by itself, and the next round begins with an empty cup.</summary>
+    [Theory]
+    [InlineData(ModalNames.ReroZurerModal)]
+    [InlineData(ModalNames.TumblerDiceClaimModal)]
+    [InlineData(ModalNames.TumblerDicePurchaseModal)]
+    [InlineData(ModalNames.ReroZurerRoyalPassModal)]
+    public Task TheEndFindsThePlayerOnThePage(string top)
+    {
+        var clock = new Later();
+        return OnlineStage.PlayAsync(folder, new ServerSettings { Clock = clock, Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.RERO_ZURER] = 1 } }] }, driver =>
+        {
+            var pass = PassNames.ReroZurer.Pass!;
+            driver.Live(3);
+            ModalManager.I.OpenModal(ModalNames.ReroZurerModal);
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.TumblerDiceClaimModal), "There are no free rolls.");
+            if (top != ModalNames.TumblerDiceClaimModal)
+                ModalManager.I.CloseModalByName(ModalNames.TumblerDiceClaimModal);
+            if (!ModalManager.I.IsModalOpenByName(top))
+                ModalManager.I.OpenModal(top);
+            driver.Live(1);
+            clock.Days = 7;
+            pass.Data.SecondsToEnd = .1;
+            driver.LiveUntil(() => !ModalManager.I.IsModalOpenByName(ModalNames.ReroZurerModal) && !ModalManager.I.IsModalOpenByName(top), "The page stays.");
+            driver.LiveUntil(() => pass.Data.SecondsToNext > 0, "Nobody tells when it begins again.");
+            clock.Days = 8;
+            pass.Data.SecondsToNext = .1;
+            driver.LiveUntil(() => pass is { IsLive: true, Data.EventID: 2 }, "It does not begin again.");
+            ModalManager.I.OpenModal(ModalNames.ReroZurerModal);
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.TumblerDiceClaimModal), "There are no new free rolls.");
+        });
+    }
+
     [Fact]
     public void ARollOverManyTiersOpensThemAll()
     {
