@@ -72,6 +72,7 @@ internal sealed class LuckyDiceContent : IContent
 
     private static void Sample(Catalog catalog, string name, string modal) => catalog.ModalSample($"lucky-dice/{name}", modals =>
     {
+        GamePrefs.SetBool(Prefs.RezezErerFTUE, false);
         UserManager.I.userData = new UserData(new UserPayload { coins = 128450, gems = 340, rezezErers = ["AN1_B2:1", "AN1_B1:2", "AN1_B3:3"], rezezErersVal = [5, 5, 0], rezezErerTimer = 86400 });
         modals.OpenModal(modal);
     });
