@@ -11,9 +11,10 @@ namespace Ruzizezare.Client.Cards;
 /// <summary>Sends lucky dice to friends, each once a day. The baker of the city is always among them.</summary>
 public sealed class SendDicePopup : SlidingPopup
 {
-    private const float MessageSeconds = 1.5f, RestHeight = 620, MostHeight = 940;
+    private const float MessageSeconds = 1.5f, RestHeight = 620, MostHeight = 940, ShadowRoom = 16;
 
-    private readonly DynamicScrollView scrollView = new() { Inset = 0, Padding = (0, 4, 0, 16), FadeLength = 24 };
+    /// <summary>With room for the shadow beside the rows.</summary>
+    private readonly DynamicScrollView scrollView = new() { Left = -ShadowRoom, Right = -ShadowRoom, Top = 0, Bottom = 0, Padding = (ShadowRoom, 4, ShadowRoom, 16), FadeLength = 24 };
     private readonly Button sendToAllButton = new("SEND_TO_ALL") { Name = "SendToAll", Format = ButtonSize.Small };
 
     protected override void Build()
