@@ -56,7 +56,7 @@ public class PassTests
     [InlineData(RoomType.Hypergammon)]
     public async Task GamesBringWhatTheTableTells(RoomType roomType)
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, Haste = 10 });
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, Haste = 1000 });
         await Task.Factory.StartNew(() =>
         {
             using var player = Enter(server, server.Address, rolls: 4);
@@ -76,22 +76,34 @@ public class PassTests
     [Fact]
     public async Task WhatWaitsAtTheEndComesByItselfOnce()
     {
-        const double RoundOfReroZurer = 7 * 24 * 60 * 60, Seconds = 8;
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, PeriodSpeed = RoundOfReroZurer / Seconds });
+        var clock = new Later();
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, Clock = clock });
         await Task.Factory.StartNew(() =>
         {
             using var player = Enter(server, server.Address, rolls: 0);
             var pass = player.User.Part<ReroZurer>();
-            player.LiveUntil(() => pass.Data.SecondsToEnd > Seconds - 1);
             server.Accounts.Change(books => server.Get<Server.Passes.ReroZurer>().Change(books, books.FindByDevice(player.Device)!.Id, static record => record.Round.Points = 1000));
             pass.OnReconnected();
             player.LiveUntil(() => pass.Tier > 0);
             var gold = player.User.gold;
             var due = Enumerable.Range(1, pass.Tier).Sum(tier => RewardLists.GetTotalGold(pass.GetTier(tier).freeRewards));
+            clock.Days = 7;
+            pass.Data.SecondsToEnd = .1;
             // Other events end meanwhile, too, and bring what they owe.
-            player.LiveUntil(() => player.User.gold >= gold + due && pass.IsLive && pass.Data.Points == 0);
+            player.LiveUntil(() => player.User.gold >= gold + due && pass.Data is { SecondsToEnd: 0, SecondsToNext: > 0 });
+            clock.Days = 8;
+            pass.Data.SecondsToNext = .1;
+            player.LiveUntil(() => pass is { IsLive: true, Data.Points: 0 });
             Assert.Empty(player.Errors);
         }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>The server's clock, which can be put forward.</summary>
+    private sealed class Later : TimeProvider
+    {
+        public volatile int Days;
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow().AddDays(Days);
     }
 
     private static OnlinePlayer Enter(GameServer server, Uri address, int rolls)
