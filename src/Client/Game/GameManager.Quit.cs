@@ -51,7 +51,9 @@ public sealed partial class GameManager
     private void AskToQuit(Action? callback)
     {
         questionCallback = callback;
-        bool isAtStake = gameConfiguration!.isRemoteGame && gameState is GameState.Active or GameState.Toss;
+        bool hasBegun = gameState is GameState.Active or GameState.Toss;
+        // The server may have begun while the table is still being laid here.
+        bool isAtStake = gameConfiguration!.isRemoteGame && (hasBegun || msgQueue.Any(static next => next.Record is Toss));
         var question = new CommonModalParams
         {
             heading = "QUIT_QUES",
@@ -72,7 +74,8 @@ public sealed partial class GameManager
             return;
         }
         // The game goes on while the user thinks about it.
-        SetReadQueue(true);
+        if (hasBegun)
+            SetReadQueue(true);
         ModalManager.I.OpenModal(ModalNames.ExitPopup, question);
     }
 

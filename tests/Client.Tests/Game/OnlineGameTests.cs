@@ -92,6 +92,20 @@ public class OnlineGameTests
         Assert.False(driver.Stage.Machine.StaysAwake);
     }
 
+    /// <summary>The server has tossed already, and keeps the stake of whoever goes now.</summary>
+    [Fact]
+    public void WhoeverLeavesWhileTheTableIsBeingLaidIsToldWhatItCosts()
+    {
+        using var driver = HeadlessGame.Start(1);
+        _ = new TestRoom(driver.Stage, 1);
+        Join();
+        Assert.True(driver.RunUntil(static () => GameManager.I.gameState == GameState.Matching));
+        GameManager.I.SetReadQueue(false);
+        driver.Run(2);
+        GameManager.I.GameQuit();
+        Assert.Equal((GameState.Matching, true), (GameManager.I.gameState, ModalManager.I.IsModalOpenByName(ModalNames.ExitPopup)));
+    }
+
     [Fact]
     public void AResultWithoutAWinnerAndATurnWithoutDiceAreAskedForAgain()
     {
