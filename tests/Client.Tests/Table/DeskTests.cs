@@ -4,6 +4,7 @@ using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
@@ -226,6 +227,27 @@ public sealed class DeskTests : IDisposable
         driver.Run(1);
         board.AssertShowsGame();
         Assert.Single(Game.previousMovesData);
+    }
+
+    /// <summary>In the narrowest column, and in those where its words become larger.</summary>
+    [Theory]
+    [InlineData(Least)]
+    [InlineData(462)]
+    [InlineData(482)]
+    public void WhatStandsBesideAPlayersClockLeavesItFreeInEveryLanguage(float side)
+    {
+        Drag(side);
+        Begin([13, 13, 8, 6], [24, 24], [5, 3]);
+        var panel = board.GetPlayerHandler(0);
+        panel.penaltyTimer.StartTimer(30, 60, 0);
+        foreach (var language in ConfigManager.I.GetConfig<LanguageConfig>().languages!)
+        {
+            LocaleManager.I.UpdateCurrLang(language.code!);
+            driver.Run(.1);
+            var (words, clock) = (panel.penaltyTimer, panel.normalTurnTimer.selfImage);
+            var apart = Math.Abs(MiddleOf(words).X - MiddleOf(clock).X) - (words.Width + clock.Width) / 2;
+            Assert.True(apart >= 0, $"{language.code}: {apart}");
+        }
     }
 
     /// <summary>Somebody draws the window's edge: so much shows beside a page 640 wide.</summary>

@@ -5,10 +5,10 @@ namespace Ruzizezare.Client.Table;
 /// </summary>
 internal sealed class DeskMiddle(PlayerHandler far, PlayerHandler near, MeterRow meters) : Node, IFurniture
 {
-    private const float Gap = 16, AboveMeters = 20, LeastForPot = 280, FadeSeconds = .24f;
-
     /// <summary>From the column's upper edge to the room below the other player's panel. News that open there take nothing from the pot.</summary>
-    private const float PotTop = 220;
+    public const float PotTop = 220;
+
+    private const float Gap = 16, AboveMeters = 20, LeastForPot = 280, FadeSeconds = .24f;
 
     private readonly Pot.Rosette rosette = new();
     private DeskPlan? desk;

@@ -9,13 +9,14 @@ internal readonly record struct EndParts(bool IsFestive, int Cards, int Things, 
 
 /// <summary>
 /// Where everything lies at the end of a game. It is built from the foot of the window upwards: what is missing leaves its height to the cup, or
-/// to the tea. Heights are counted from the window's upper edge, places across it from its middle.
+/// to the tea, and what is still free after that stands over and under them. Heights are counted from the window's upper edge, places across it from its middle.
 /// </summary>
 internal sealed record EndPlan
 {
     public const float CardGap = 16, ToolGap = 12;
 
     private const float ColumnWidth = 592, WidestPage = 1248, ShelfAbove = 86, LeastForHeap = 190;
+    private const float CrownAbove = .45f, ShareBelow = .4f;
     private const float MostCards = 4, ColumnCards = 2, CardStep = 316;
 
     public EndPlan(float width, float height, bool isWide, EndParts parts)
@@ -43,6 +44,12 @@ internal sealed record EndPlan
         FaceSize = !parts.IsFestive ? isWide ? 206 : 164 : Math.Max(112, Math.Min(isWide ? 176 : 148, CupWidth * (isWide ? .48f : .42f)));
         FaceAside = isWide ? parts.IsFestive ? 330 : 300 : 320 - 24 - FaceSize / 2;
         FaceTop = isWide ? SceneFoot - (Math.Min(room, parts.IsFestive ? CupWidth * .98f : 330) + FaceSize) / 2 : SceneFoot - FaceSize - 76;
+
+        // Height that neither the cup nor the faces fill is not left over their heads alone.
+        var unused = room - (parts.IsFestive ? CupWidth / 140 * 148 : SceneFoot - FaceTop + CrownAbove * FaceSize);
+        var lift = MathF.Round(Math.Max(0, unused) * ShareBelow);
+        (SceneFoot, FaceTop, TitleTop) = (SceneFoot - lift, FaceTop - lift, TitleTop - lift);
+        (HeapTop, GoldTop, ReasonTop) = (HeapTop - lift, GoldTop - lift, ReasonTop - lift);
 
         float Take(bool isThere, float size, float gap)
         {

@@ -11,7 +11,7 @@ public partial class PenaltyTimer
 
     /// <summary>Stands in the place of the turn's ring while the reserve runs.</summary>
     public readonly TimeRing selfImage = new() { Color = Palette.Garnet300, Active = false };
-    private readonly Locale caption = new("RESERVE_TIME");
+    private readonly Locale caption = new("RESERVE_TIME") { MaxLines = 1, Shrinks = true };
     private readonly Label timerText = new();
     private readonly Sprite activatedClock = Clock(Palette.Garnet300), deactivatedClock = Clock(Palette.Mist300);
     private PenaltyTimer? dummyTimer;
@@ -32,11 +32,11 @@ public partial class PenaltyTimer
     }
 
     /// <summary>Beside a large board there is room for larger letters.</summary>
-    public void Dress(bool isLarge)
+    public void Dress(bool isLarge, FontCut cut = FontCut.Normal)
     {
         Align = isLarge ? Align.Start : Align.Center;
         Gap = isLarge ? 1 : 0;
-        caption.Style = isLarge ? Styles.Small with { Size = 20, LineHeight = 24, Color = Palette.Mist200 } : Styles.Small with { Size = 16, LineHeight = 20 };
+        caption.Style = isLarge ? Styles.Small with { Size = 20, LineHeight = 24, Cut = cut, Color = Palette.Mist200 } : Styles.Small with { Size = 16, LineHeight = 20 };
         timerText.Style = isLarge ? Styles.Number with { Size = 27, LineHeight = 32 } : Styles.Number with { Size = 20, LineHeight = 24 };
     }
 

@@ -9,6 +9,9 @@ public sealed partial class PlayerHandler
 {
     private const float DeskHeight = 132, FootHeight = 64;
 
+    /// <summary>In a narrower column "Puntos" and "Reserva" would reach the clock.</summary>
+    private const float WidthForWords = 500;
+
     /// <summary>From the column's upper edge to the other player's panel, and from its lower one to the user's, who has his buttons there.</summary>
     private const float DeskTop = 72, DeskBottom = 232, WatchedBottom = 192;
 
@@ -30,19 +33,19 @@ public sealed partial class PlayerHandler
     {
         var (face, ring) = plan.IsTight ? (96, 84) : (108, 96);
         var text = plan.IsTight ? 122 : 142;
-        Dress(Styles.Heading with { LineHeight = 34 }, caption, value, amount);
+        Dress(Styles.Heading with { LineHeight = 34 }, caption with { Cut = plan.IsTight ? FontCut.Condensed : plan.Column.Width < WidthForWords ? FontCut.SemiCondensed : FontCut.Normal }, value, amount);
         (countryFlag.Size, medal.Size, checker.Size, coin.Size, gem.Size) = (new(30, 20), new(23, 26), new(22), new(30), new(30));
         SizeClocks(ring);
         Place(dpContainer, plan.IsTight ? 12 : 14, plan.IsTight ? 14 : 8, face);
         Place(cube, face - (plan.IsTight ? 22 : 20), plan.IsTight ? 8 : 2, 44);
-        panel.Children.Add([dpContainer, nameRow, pips, penaltyTimer, clocks, cube, hairline, foot, speechBubble]);
+        panel.Children.Add([dpContainer, nameRow, counts, clocks, cube, hairline, foot, speechBubble]);
         Leave(line);
+        counts.Children.Add([pips, penaltyTimer]);
         nameRow.Children.Add([medal, winStreak]);
         pips.Children.Add([pipLine, pipCountText]);
         pipLine.Children.Add([checker, pipCaption]);
         (nameRow.Start, nameRow.Top, nameRow.MaxWidth) = (text, 14, plan.Column.Width - text - ring - (plan.IsTight ? 16 : 28));
-        (pips.Start, pips.Top) = (text, 58);
-        (penaltyTimer.Start, penaltyTimer.Top) = (text + (plan.IsTight ? 76 + 14 : 84 + 18), 58);
+        (counts.Start, counts.Top, counts.Gap, counts.MaxWidth) = (text, 58, plan.IsTight ? 14 : 18, plan.Column.Width - text - ring - (plan.IsTight ? 12 : 16));
         (clocks.End, clocks.Top) = (plan.IsTight ? 12 : 16, 66 - ring / 2);
         hairline.Across(DeskHeight, 1.5f, margin: 16);
         foot.Across(DeskHeight + 2, FootHeight - 2, margin: 20);

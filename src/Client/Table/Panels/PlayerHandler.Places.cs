@@ -13,7 +13,7 @@ public sealed partial class PlayerHandler : IFurniture
     /// <summary>Rows that hold the parts in one kind of window only.</summary>
     private readonly Row line = new() { Inset = 0, Padding = (104, 0, 14, 0), Gap = 12 }, facts = new() { Gap = 8 }, foot = new() { Gap = 24 };
     private readonly Column texts = new() { Grow = 1, Align = Align.Start, Gap = 3 }, pips = new() { Align = Align.Start, Gap = 1 };
-    private readonly Row pipLine = new() { Gap = 7 };
+    private readonly Row pipLine = new() { Gap = 7 }, counts = new() { Align = Align.Start };
     private readonly Node spacer = new() { Grow = 1 };
     private readonly Hairline hairline = new();
 
@@ -60,7 +60,7 @@ public sealed partial class PlayerHandler : IFurniture
         (giftButton.Size, giftButton.Start, giftButton.Top) = (new(46), float.NaN, float.NaN);
         texts.Children.Add([nameRow, facts]);
         facts.Children.Add(RoomAtEnd > 0 ? [checker, pipCaption, pipCountText, medal, winStreak] : [checker, pipCaption, pipCountText, purse, gems, medal, winStreak]);
-        Leave(foot, pips, hairline);
+        Leave(foot, counts, hairline);
         nameRow.Children.Add(notice);
         panel.Across(0, PanelHeight, margin: 16).At(isNear ? 876 : 88, isNear ? .58f : .22f);
         panel.End = 16 + RoomAtEnd;
@@ -74,7 +74,7 @@ public sealed partial class PlayerHandler : IFurniture
         playerCoins.Style = money with { Color = Palette.Brass300 };
         playerGems.Style = money with { Color = Palette.Violet200 };
         notice.Style = small with { Weight = 800, Color = Palette.Brass300 };
-        penaltyTimer.Dress(desk != null);
+        penaltyTimer.Dress(desk != null, small.Cut);
     }
 
     private void SizeClocks(float size)

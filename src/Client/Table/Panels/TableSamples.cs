@@ -33,6 +33,15 @@ internal sealed class TableSamples : IContent
         catalog.Sample("table/lost", () => new SampleGame { Winner = 1 });
         catalog.Sample("table/players", () => new SamplePlayers());
         catalog.Sample("table/line lost", static () => new SampleTable(static (_, board) => board.GetPlayerHandler(0).ShowAway(true)));
+        catalog.Sample("table/request", static () => new SampleTable(static (_, _) => ModalManager.I.OpenModal(ModalNames.GameToast, new GameToastParams
+        {
+            uniqueId = "sample",
+            type = ToastType.BuddyRequest,
+            playerName = "Bartholomew",
+            message = "ADD_BUDDY",
+            greenBtnName = "ACCEPT",
+            redBtnName = "REJECT",
+        })));
         AddPrompt("bar", static board => board.GetPointHandler(5)!.WorldPosition);
         AddPrompt("button", static board => board.actions.doneButton.WorldPosition);
         catalog.ModalSample("table/exit", modals => modals.OpenModal(ModalNames.ExitPopup, new CommonModalParams

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Ui;
+using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
 
@@ -38,6 +39,7 @@ public sealed class GameSceneAdjuster : BaseComponent
     {
         Stage.Resized -= Adjust;
         ModalManager.Instance?.MessagePlace = ModalManager.UsualMessagePlace;
+        ModalManager.Instance?.ToastPlace = null;
         base.OnDestroy();
     }
 
@@ -76,6 +78,8 @@ public sealed class GameSceneAdjuster : BaseComponent
             part.TakePlace(desk);
         // Between the points, and above the dice.
         ModalManager.I.MessagePlace = desk == null ? ModalManager.UsualMessagePlace : new Vector2(desk.Board.MidX - desk.Width / 2, MessageRise * desk.BoardScale);
+        // Over the pot: no checker may be hidden, and no clock.
+        ModalManager.I.ToastPlace = desk == null ? null : SKRect.Create(desk.Column.Left - Stage.Side, desk.Column.Top + DeskMiddle.PotTop, desk.Column.Width, 0);
         Adjusted?.Invoke(desk);
     }
 }

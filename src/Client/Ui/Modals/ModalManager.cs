@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui;
 
@@ -28,6 +29,10 @@ public sealed class ModalManager : Singleton<ModalManager>
     public Vector2 MessagePlace { get; set; } = UsualMessagePlace;
 
     public static readonly Vector2 UsualMessagePlace = new(0, 150);
+
+    /// <summary>Where somebody who wants something shows up, if that is not the page's upper edge: there may be something below it that is in use. Counted
+    /// as the page's own places are.</summary>
+    public SKRect? ToastPlace { get; set; }
 
     // The manager's own node is the layer that the modals lie on.
     protected override void Build() => Inset = 0;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Ui.Components;
+using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui;
 
@@ -19,6 +20,9 @@ public sealed class GameToast : BaseModal
     private Row stake = null!;
     private readonly Button redBtn = new() { Kind = ButtonKind.Quiet, Format = ButtonSize.Small };
     private readonly Button greenBtn = new() { Kind = ButtonKind.Price, Format = ButtonSize.Small };
+    private readonly Row answers = new() { Gap = 20 };
+    private Row who = null!;
+    private SKRect? place;
     private GameToastParams? currParams;
     private TimedCall? autoHide;
 
@@ -27,25 +31,31 @@ public sealed class GameToast : BaseModal
     protected override void Build()
     {
         stake = new Row { Gap = 5, Children = { new Sprite("coin") { Size = new Vector2(20) }, stakeText } };
-        Children.Add(container = new Row
+        who = new Row
         {
-            Top = 16,
-            Left = 24,
-            Right = 24,
-            Padding = (14, 10, 14, 10),
             Gap = 20,
+            Children = { new Node { Size = profile.Size, Children = { profile, seal } }, new Column { Grow = 1, Align = Align.Start, Children = { challengerName, message, stake } } },
+        };
+        Children.Add(container = new Column
+        {
+            Padding = (14, 10, 14, 10),
+            Gap = 12,
+            Align = Align.Stretch,
             Surface = new ToastSurface(),
             CatchesPointer = true,
-            Children =
-            {
-                new Node { Size = profile.Size, Children = { profile, seal } },
-                new Column { Grow = 1, Align = Align.Start, Children = { challengerName, message, stake } },
-                redBtn,
-                greenBtn,
-            },
+            Children = { who },
         });
+        TakePlace(null);
+        answers.Children.Add([redBtn, greenBtn]);
         greenBtn.Clicked += () => Answer(greenBtn, currParams!.greenBtnAction);
         redBtn.Clicked += () => Answer(redBtn, currParams!.redBtnAction);
+    }
+
+    /// <summary>The window may be dragged at any moment, and with it the table.</summary>
+    protected override void Update()
+    {
+        if (place != ModalManager.I.ToastPlace)
+            TakePlace(ModalManager.I.ToastPlace);
     }
 
     protected override void RegisterEventsToListen()
@@ -78,6 +88,7 @@ public sealed class GameToast : BaseModal
     public override void Show()
     {
         Active = true;
+        TakePlace(ModalManager.I.ToastPlace);
         hideSeq?.Kill();
         container.Shift = Outside;
         showSeq = new Sequence().Join(container.ShiftTo(Vector2.Zero, EnterSeconds).With(Eases.OutBack));
@@ -119,6 +130,16 @@ public sealed class GameToast : BaseModal
         seal.Alpha = 0;
         if (seal.Active)
             new Sequence().Wait(SealAfter).Call(() => seal.Alpha = 1).Append(seal.ScaleTo(1, SealSeconds).With(Eases.OutBack)).For(seal);
+    }
+
+    /// <summary>Where there is less room than a page has across, the answers stand below.</summary>
+    private void TakePlace(SKRect? there)
+    {
+        place = there;
+        (container.Top, container.Left) = (there?.Top ?? 16, there?.Left ?? 24);
+        (container.Right, container.Width) = there is { } box ? (float.NaN, box.Width) : (24, float.NaN);
+        (there == null ? who : container).Children.Add(answers);
+        redBtn.Grow = greenBtn.Grow = there == null ? 0 : 1;
     }
 
     private Vector2 Outside => new(IsMirrored ? -Stage.Size.X : Stage.Size.X, 0);
