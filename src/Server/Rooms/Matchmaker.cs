@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
@@ -7,32 +6,9 @@ using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Rooms;
 
-/// <summary>Why a player cannot join a game.</summary>
-internal enum JoinError
-{
-    None = 0,
-    NotNow = 1,
-    TooFewCoins = 2,
-    UnknownRoom = 3,
-    RoomFull = 4,
-    OwnRoom = 8,
-    NotOffered = 9,
-    MembersOnly = 10,
-    NothingKept = 11,
-}
-
-/// <summary>Why a player cannot go on with a game.</summary>
-internal enum Absence
-{
-    GameOver = 1,
-    PlayerLeft = 2,
-    GameLost = 4,
-}
-
 /// <summary>Knows all rooms and who is in which, and brings players together. A player is in one room at a time.</summary>
 internal sealed partial class Matchmaker(AccountStore accounts, GameTables tables, GameFeatures features, PlayerCards cards, ServerSettings settings) : IAsyncDisposable
 {
-    private const int PrivateCodeLength = 7;
     private const int CostOfWrongCode = 100; // messages, see Connection.Slow
 
     private readonly Lock gate = new();
@@ -48,22 +24,6 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
 
     /// <summary>A player waits for somebody to play with. Whoever wants to be that one has to be quick.</summary>
     public event Action<Room>? Waiting;
-
-    /// <summary>Takes up the games that the last server left. Of those that cannot be rebuilt, the stakes go back.</summary>
-    public void Restore() => accounts.Change(books =>
-    {
-        foreach (var (id, json) in books.ReadRooms())
-            try
-            {
-                Restore(id, StoredRoom.Read(json));
-            }
-            catch (Exception error)
-            {
-                settings.Log($"A game cannot be rebuilt: {error}");
-                books.ForgetRoom(id);
-            }
-        lostGames.UnionWith(books.ReturnStakesOfLostRooms());
-    });
 
     public Room? FindRoomOf(long account)
     {
@@ -115,32 +75,6 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
                 terms = terms with { Cost = CountAll(connection.Account) };
             var room = kind.Choose(waiting, terms) ?? OpenFirst(kind, terms);
             return room is null ? JoinError.NotOffered : Enter(connection, room);
-        }
-    }
-
-    /// <summary>Gives players whose games have ended another one together. False when one of them has gone, unless a bot may play for him, or cannot pay.</summary>
-    /// <param name="players">Each with the room that he comes from.</param>
-    public bool TryOpenFor(IReadOnlyList<(Room Last, Seat Seat)> players, GameTerms terms, MatchType matchType)
-    {
-        lock (gate)
-        {
-            if (features.Kinds.Find(terms) is not { } kind || Open(kind, terms, matchType) is not { } room)
-                return false;
-            var present = players.Where(player => player.Seat.Account is { } account && roomOf.GetValueOrDefault(account) == player.Last).ToArray();
-            if (players.Any(player => player.Seat.Account is not null && !present.Contains(player)) && !kind.GoesOnWithoutPlayer(room))
-                return false;
-            var guests = new List<Guest>();
-            if (!accounts.TryChange(books => players.All(player => TryInvite(books, player.Seat, isPresent: present.Contains(player), room, guests))))
-                return false;
-            rooms.Add(room.Id, room);
-            foreach (var (last, seat) in present)
-            {
-                Leave(last, seat.Account!.Value);
-                roomOf.Add(seat.Account.Value, room);
-                Moved?.Invoke(seat.Account.Value);
-            }
-            room.Post(() => room.EnterTogether(guests));
-            return true;
         }
     }
 
@@ -249,40 +183,6 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     private bool IsChairFor(long account, Room room) =>
         room.Terms.ChallengedCode is not { } code || accounts.Change(books => books.Find(account)!.GameCode) == code;
 
-    private Room? OpenFirst(GameKind kind, GameTerms terms) =>
-        kind.Open(terms, rooms.Values) is { } complete ? Open(kind, complete, complete.IsTournament ? MatchType.Tournament : MatchType.MatchMaking) : null;
-
-    /// <summary>Null for a stake that there is not.</summary>
-    private Room? Open(GameKind kind, GameTerms terms, MatchType matchType) =>
-        terms.FindOption(kind.GetBets(tables, terms, matchType)) is null ? null : Make(NewId(kind), kind, terms, matchType);
-
-    private Room Make(string id, GameKind kind, GameTerms terms, MatchType matchType) =>
-        new(id, kind, terms, matchType, roomsOpened++, this, tables, features, accounts, settings);
-
-    private void Restore(string id, StoredRoom stored)
-    {
-        var kind = features.Kinds.Find(stored.Terms) ?? throw new NotSupportedException($"Nobody holds such games: {stored.Terms}");
-        var room = Make(id, kind, stored.Terms, stored.Game.matchType);
-        room.Restore(stored);
-        rooms.Add(id, room);
-        foreach (var account in room.Accounts)
-            // Of two games of his, one is over.
-            if (!room.HasEnded || !roomOf.ContainsKey(account))
-                roomOf[account] = room;
-        kind.OnRestored(room);
-    }
-
-    private string NewId(GameKind kind)
-    {
-        while (true)
-        {
-            // Players tell each other the codes of private rooms.
-            var id = kind.IsByInvitation ? RandomNumberGenerator.GetString("0123456789", PrivateCodeLength) : Guid.NewGuid().ToString("N");
-            if (!rooms.ContainsKey(id))
-                return id;
-        }
-    }
-
     private JoinError Enter(Connection connection, Room room)
     {
         var account = connection.Account;
@@ -306,21 +206,6 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
             waiting.Add(room);
         room.Post(() => room.Enter(new Guest(card!, account, connection)));
         return JoinError.None;
-    }
-
-    private bool TryInvite(Books books, Seat seat, bool isPresent, Room room, List<Guest> guests)
-    {
-        if (seat.Account is not { } account || !isPresent)
-        {
-            var bot = seat.Player.GetPlayerInfo();
-            bot.isBot = true;
-            guests.Add(new Guest(bot));
-        }
-        else if (TryTakeStake(books, account, room, out var card))
-            guests.Add(new Guest(card, account, seat.Connection));
-        else
-            return false;
-        return true;
     }
 
     /// <summary>The stake lies in the pot from the start, so nobody can spend it while waiting. The card shows the purse as it was before.</summary>
