@@ -12,22 +12,8 @@ public static class Blocking
 
     public static bool IsUserBlocked(string? gameCode) => gameCode != null && UserManager.I.userData?.blockedUsers.Contains(gameCode) == true;
 
-    /// <summary>Asks first: nobody should lose a friend by a slip of the finger.</summary>
-    public static void Block(string gameCode) => ModalManager.I.OpenCommonModal(new CommonModalParams
-    {
-        heading = "BLOCK_QUES",
-        message = "ARE_YOU_SURE_WANT_TO_BLOCK_PLAYER",
-        stubborn = true,
-        isDestructive = true,
-        greenBtnName = "NO",
-        greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
-        redBtnName = "YES",
-        redBtnAction = _ =>
-        {
-            ModalManager.I.CloseCommonModal();
-            PayloadSender.Send(UserPayloadURI.BlockUser, new BlockUserReqMessage { Payload = new() { gameCode = gameCode, source = Source } });
-        },
-    });
+    public static void Block(string gameCode) => ModalManager.I.OpenAreYouSure("BLOCK_QUES", "ARE_YOU_SURE_WANT_TO_BLOCK_PLAYER",
+        () => PayloadSender.Send(UserPayloadURI.BlockUser, new BlockUserReqMessage { Payload = new() { gameCode = gameCode, source = Source } }));
 
     public static void Unblock(string gameCode) =>
         PayloadSender.Send(UserPayloadURI.UnBlockUser, new UnBlockUserReqMessage { Payload = new() { gameCode = gameCode, source = Source } });

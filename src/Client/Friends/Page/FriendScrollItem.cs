@@ -147,20 +147,6 @@ public sealed class FriendScrollItem : AbstractBaseScrollItem<FriendScrollData>,
     private void OnClearChat()
     {
         var friend = Data;
-        ModalManager.I.OpenCommonModal(new CommonModalParams
-        {
-            heading = "CLEAR_LOBBY_CHAT",
-            message = "CLEAR_LOBBY_CHAT_SURE",
-            stubborn = true,
-            isDestructive = true,
-            greenBtnName = "NO",
-            greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
-            redBtnName = "YES",
-            redBtnAction = _ =>
-            {
-                ModalManager.I.CloseCommonModal();
-                LobbyChats.Current?.ClearConversation(friend);
-            },
-        });
+        ModalManager.I.OpenAreYouSure("CLEAR_LOBBY_CHAT", "CLEAR_LOBBY_CHAT_SURE", () => LobbyChats.Current?.ClearConversation(friend));
     }
 }

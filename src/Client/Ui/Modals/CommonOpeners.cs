@@ -9,6 +9,23 @@ public static class CommonOpeners
 
     public static void CloseCommonModal(this ModalManager modals) => modals.CloseModalByName(ModalNames.CommonModal);
 
+    /// <summary>Asks before what cannot be undone: a slip of the finger is not enough for it.</summary>
+    public static void OpenAreYouSure(this ModalManager modals, string heading, string message, Action sure) => modals.OpenCommonModal(new CommonModalParams
+    {
+        heading = heading,
+        message = message,
+        stubborn = true,
+        isDestructive = true,
+        greenBtnName = "NO",
+        greenBtnAction = _ => modals.CloseCommonModal(),
+        redBtnName = "YES",
+        redBtnAction = _ =>
+        {
+            modals.CloseCommonModal();
+            sure();
+        },
+    });
+
     public static void OpenGenericPopup(this ModalManager modals, CommonModalParams question) => modals.OpenModal(ModalNames.GenericPopup, question);
 
     public static void CloseGenericPopup(this ModalManager modals) => modals.CloseModalByName(ModalNames.GenericPopup);
