@@ -65,7 +65,7 @@ internal sealed class TablePlayer : IDisposable
     public void WaitFor(Func<bool> condition, string what)
     {
         for (var watch = Stopwatch.StartNew(); !Ask(condition); Thread.Sleep(1))
-            Assert.True(watch.Elapsed < longestWait, $"Waits {what}.\n{string.Join('\n', Problems)}");
+            Assert.True(watch.Elapsed < longestWait, $"Waits {what}.\n{Describe()}");
     }
 
     public void SitDown(RoomType roomType = RoomType.Classic)
@@ -105,7 +105,7 @@ internal sealed class TablePlayer : IDisposable
     public void WaitToRead(string text)
     {
         for (var watch = Stopwatch.StartNew(); !Reads(text); Thread.Sleep(1))
-            Assert.True(watch.Elapsed < longestWait, $"Never reads: {text}\n{string.Join('\n', Problems)}");
+            Assert.True(watch.Elapsed < longestWait, $"Never reads: {text}\n{Describe()}");
     }
 
     /// <summary>Whether the words stand somewhere on the screen.</summary>
@@ -137,6 +137,10 @@ internal sealed class TablePlayer : IDisposable
         life.Join();
         wishes.Dispose();
     }
+
+    /// <summary>What a person would tell who is stuck.</summary>
+    private string Describe() => Ask(() =>
+        $"On the screen: {string.Join(" | ", driver.Stage.Root.FindAll<Label>().Where(static label => label is { IsActive: true, ShownText: not "" }).Select(static label => label.ShownText))}\n{string.Join('\n', driver.Problems)}");
 
     /// <summary>What is still on its way in is too small to be hit.</summary>
     private bool FindAndClick<T>(Func<T, bool> fits) where T : Node
