@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Leagues;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -13,6 +14,8 @@ public class RivalRaceTests
 {
     private const int Feature = 22;
 
+    private static readonly TimeSpan raceTime = TimeSpan.FromHours(4);
+
     [Fact]
     public async Task ALostRaceIsFollowedByAnotherAndAWinIsPaidOnce()
     {
@@ -20,7 +23,6 @@ public class RivalRaceTests
         {
             Seed = 1,
             Clock = new FastClock(TablePlayer.Speed),
-            PeriodSpeed = 600, // a race takes 24 seconds
             Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [Feature] = 1 } }],
         });
         var view = new ServerView(server);
@@ -34,19 +36,31 @@ public class RivalRaceTests
         player.Click<ShelfThing>(static thing => thing.Find<Locale>()?.LocaleTag == "RIVAL_RACE", "the race");
         player.Click<Pressable>(static button => button.Find<Locale>()?.LocaleTag == "RIVAL_CAT", "the cat");
         player.ClickButton("RIVAL_FOR_CAT");
+        player.WaitFor(static () => ZeduRovodiManager.Own!.Data.RaceEndTime > 0, "for the race to begin");
+        EndRace(score: 0);
         player.WaitToRead("Not this time");
         player.ClickButton("TRY_AGAIN");
         // He stays on his side.
         player.ClickButton("RIVAL_FOR_CAT");
         player.ClickButton("PLAY_AND_COLLECT");
-        view.Change(player.Device, static (books, account) => books.Change<RivalRaceRecord>(account, static race => race.Score = 20));
         var before = player.Purse;
         // The race ends while he looks at the stakes.
+        EndRace(score: 20);
         player.WaitToRead("Race won!");
         player.ClickButton("OPEN_CHEST");
         player.WaitToRead("You receive");
         Assert.Equal(new(before.Gold + 8000, before.Gems + 30), player.Purse);
         Assert.Equal(view.GetPurse(player.Device), player.Purse);
         Assert.Empty(player.Problems);
+
+        void EndRace(int score)
+        {
+            view.Change(player.Device, (books, account) => books.Change<RivalRaceRecord>(account, race => (race.Score, race.Began) = (score, DateTimeOffset.UtcNow - raceTime + TimeSpan.FromSeconds(4))));
+            player.Ask(static () =>
+            {
+                ZeduRovodiManager.Own!.AskForData();
+                return true;
+            });
+        }
     }
 }

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Leagues;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -21,7 +22,6 @@ public class TokenRaceTests
         {
             Seed = 1,
             Clock = new FastClock(TablePlayer.Speed),
-            PeriodSpeed = 300, // a race takes twelve seconds
             Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [Feature] = 1 } }],
         });
         var view = new ServerView(server);
@@ -30,8 +30,14 @@ public class TokenRaceTests
         player.Click<EventPage>(static page => page.Name == "race", "the race");
         player.ClickButton("START_RACE");
         player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.LiveOpsRaceLeaderboardModal), "to see the racers");
-        view.Change(player.Device, static (books, account) => books.Change<TokenRaceRecord>(account, static race => race.Score = 20));
         var before = player.Purse;
+        // It ends soon, and he leads.
+        view.Change(player.Device, static (books, account) => books.Change<TokenRaceRecord>(account, static race => (race.Score, race.Began) = (20, DateTimeOffset.UtcNow - TimeSpan.FromHours(1) + TimeSpan.FromSeconds(4))));
+        player.Ask(static () =>
+        {
+            LiveOpsRaceManager.Own!.AskForData();
+            return true;
+        });
         player.WaitToRead("Race won!");
         // The tray is still coming down when the button first shows.
         for (; !player.Reads("Race 2 of 3"); Thread.Sleep(50))

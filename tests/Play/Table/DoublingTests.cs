@@ -1,0 +1,104 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Protocol.Game;
+
+namespace Ruzizezare.Play.Table;
+
+/// <summary>A stake that is doubled during a game, between two people at one table.</summary>
+public class DoublingTests
+{
+    [Fact]
+    public async Task AnAcceptedDoubleRaisesTheStakeForBothAndTheGameGoesOn()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 1);
+        var (offers, answers) = Doubling.Offer(table);
+        answers.ClickButton("ACCEPT");
+        foreach (var player in table.Players)
+        {
+            player.WaitFor(Doubling.IsSettled, "for the dialog to close");
+            Assert.Equal((200, 2, answers.Seat), player.Look(static game => (game.betPool, game.curDoubleValue, game.curDoubleUser)));
+            Assert.True(player.See<GameBoard, bool>(board => board.GetPlayerHandler(GameManager.I.gameData!.activeIndex).IsTimerRunning()));
+        }
+        table.AssertPursesAreTheServers();
+        // At a small table the cube is turned once.
+        var turn = answers.Look(static game => game.GetSelfPlayer()!.turnCount);
+        table.PlayUntil(player =>
+        {
+            Assert.False(Doubling.CanDouble(player));
+            return player == answers && player.Look(game => game.GetSelfPlayer()!.turnCount > turn + 1);
+        });
+        Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
+    }
+
+    /// <summary>Whoever comes back in the middle of an offer finds it open, and can still answer or wait.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task AnOfferOutlivesABrokenLine(bool isLineOfWhoOffers)
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 7);
+        var (offers, answers) = Doubling.Offer(table);
+        var cutOff = isLineOfWhoOffers ? offers : answers;
+        var other = table.OpponentOf(cutOff);
+        table.WhileCutOff(cutOff, () => other.WaitToRead("Connection lost"));
+        while (other.Reads("Connection lost"))
+            Thread.Sleep(1);
+        cutOff.WaitFor(static () => !Network.IsCutOff && GameManager.I.gameState == GameState.Active, "to come back");
+        Assert.False(cutOff.Ask(Doubling.IsSettled));
+        answers.ClickButton("ACCEPT");
+        foreach (var player in table.Players)
+        {
+            player.WaitFor(Doubling.IsSettled, "for the dialog to close");
+            Assert.Equal((200, 2), player.Look(static game => (game.betPool, game.curDoubleValue)));
+        }
+        table.AssertPursesAreTheServers();
+        var turn = offers.Look(static game => game.GetSelfPlayer()!.turnCount);
+        table.PlayUntil(player => player == offers && player.Look(game => game.GetSelfPlayer()!.turnCount > turn));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoDoesNotAcceptHasLostTheOldStake(bool refuses)
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 2);
+        var (offers, answers) = Doubling.Offer(table);
+        if (refuses)
+            answers.ClickButton("REFUSE");
+        foreach (var player in table.Players)
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Over && Doubling.IsSettled(), "for the game to end");
+        Assert.Equal((1, 2), (offers.Ask(static () => GameManager.I.LastRank), answers.Ask(static () => GameManager.I.LastRank)));
+        Assert.Equal(100, answers.Look(static game => game.betPool));
+        answers.WaitToRead(refuses ? "You did not want to play for double." : "You did not answer in time.");
+        offers.WaitToRead($"{answers.Look(static game => game.GetSelfPlayer()!.name)} did not want to play for double.");
+        table.AssertPursesAreTheServers();
+    }
+
+    /// <summary>Nobody can play for more than both have.</summary>
+    [Fact]
+    public async Task APoorPlayerDoublesToTheLastCoinAndThenNobodyDoublesAnyMore()
+    {
+        const int left = 30;
+        await using var table = await TwoAtTheTable.SitDown(seed: 3, table =>
+        {
+            var poor = table.Players[0];
+            table.Server.Spend(poor.Device, poor.Purse.Gold - 100 - left);
+        });
+        var (_, answers) = Doubling.Offer(table);
+        answers.ClickButton("ACCEPT");
+        foreach (var player in table.Players)
+        {
+            player.WaitFor(Doubling.IsSettled, "for the dialog to close");
+            Assert.Equal(100 + left, player.Look(static game => game.betPool));
+        }
+        table.AssertPursesAreTheServers();
+        Assert.Equal(0, table.Players[0].Purse.Gold);
+        var turns = 0;
+        table.PlayUntil(player =>
+        {
+            Assert.False(Doubling.CanDouble(player));
+            return ++turns > 200;
+        });
+    }
+}

@@ -1,0 +1,62 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
+
+namespace Ruzizezare.Play.Table;
+
+/// <summary>Dice that are paid for during a game, between two people at one table.</summary>
+public class OtherDiceTests
+{
+    /// <summary>Whoever does not like his dice pays for others; both see those, and the purse is the server's.</summary>
+    [Fact]
+    public async Task OtherDiceArePaidForAndBothSeeThem()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 4);
+        var buyer = table.PlayUntil(static player => player.See<UndoHandler, bool>(static button => button.timerRunning));
+        var (gems, price) = (buyer.Purse.Gems, buyer.See<UndoHandler, int>(static button => button.undoCharge));
+        Assert.True(price > 0);
+        buyer.Click<UndoHandler>(static button => button.timerRunning, "other dice");
+        buyer.WaitFor(() => UserManager.I.userData!.gems == gems - price, "to pay");
+        table.AssertPursesAreTheServers();
+        table.OpponentOf(buyer).WaitToRead("Bought a re-roll");
+        // The second roll of a turn can be changed too; this time it stands.
+        buyer.WaitFor(static () => GameManager.I.gameBoard!.IsUndoActive, "for the second choice");
+        buyer.WaitFor(static () => !GameManager.I.gameBoard!.IsUndoActive, "for the time to run out");
+        var dice = buyer.Look(static game => game.GetSelfPlayer()!.lastRolls.ToArray());
+        table.OpponentOf(buyer).WaitFor(() => GameManager.I.gameData!.GetOpponentPlayer()!.lastRolls.SequenceEqual(dice), "to see the dice");
+        var turn = buyer.Look(static game => game.GetSelfPlayer()!.turnCount);
+        table.PlayUntil(player => player == buyer && player.Look(game => game.GetSelfPlayer()!.turnCount > turn));
+        Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
+    }
+
+    /// <summary>Whoever lacks the gems can watch an advert for other dice, while his own time runs. A line that breaks meanwhile costs him neither.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AnAdvertPaysForOtherDiceInTheMiddleOfATurn(bool isLineBad)
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 4, static table =>
+        {
+            foreach (var player in table.Players)
+            {
+                table.Server.Spend(player.Device, gems: player.Purse.Gems);
+                player.Ask(static () => UserManager.I.userData!.gems = 0);
+            }
+        });
+        var viewer = table.PlayUntil(static player => player.See<UndoHandler, bool>(static button => button.timerRunning));
+        var (turn, dice) = viewer.Look(static game => (game.GetSelfPlayer()!.turnCount, game.GetSelfPlayer()!.lastRolls.ToArray()));
+        viewer.WaitFor(static () => AdsManager.I.IsRewardedAdReady(), "for an advert");
+        viewer.Click<UndoHandler>(static button => button.timerRunning, "other dice");
+        viewer.WaitFor(static () => ScreenState.I.IsAdOpen, "to see the advert");
+        if (isLineBad)
+            table.CutLineOf(viewer);
+        table.OpponentOf(viewer).WaitToRead("Bought a re-roll");
+        viewer.WaitFor(() => !GameManager.I.gameData!.GetSelfPlayer()!.lastRolls.SequenceEqual(dice), "for the new dice");
+        table.AssertPursesAreTheServers();
+        table.PlayUntil(player => player == viewer && player.Look(game => game.GetSelfPlayer()!.turnCount > turn));
+        Assert.False(viewer.Look(static game => game.GetSelfPlayer()!.CanShowAdBasedReRoll), "Once in a game is enough.");
+        Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
+    }
+}
