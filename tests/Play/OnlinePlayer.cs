@@ -127,6 +127,13 @@ internal sealed class OnlinePlayer : IDisposable
         GameManager.I.MoveToLobby();
     }
 
+    /// <summary>His line breaks, and he has noticed: what he asks next can wait until it is back, and is not refused for a line that broke unseen.</summary>
+    public void LoseLine(Cable cable)
+    {
+        cable.Cut();
+        LiveUntil(static () => !Network.IsConnected);
+    }
+
     public Node Screen => driver.Stage.Root;
 
     public void Click(Node node) => driver.Click(node);

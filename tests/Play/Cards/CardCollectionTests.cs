@@ -51,7 +51,7 @@ public class CardCollectionTests
                 else
                     CardRequests.OpenPack(chance.Next(1, AlbumLimits.PackTypes + 1), asker, static () => { });
                 if (i % 25 == 0)
-                    cable.Cut();
+                    player.LoseLine(cable);
                 player.LiveUntil(() => isExchange ? cards.Album.WildCards == 0 : answers > before);
 
                 Assert.Equal(view.GetPurse(player.Device), player.Purse);

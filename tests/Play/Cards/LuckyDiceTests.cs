@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Cards;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Server;
@@ -30,9 +31,10 @@ public class LuckyDiceTests
             var before = player.Purse;
             for (var i = 0; i < Rolls; i++)
             {
+                player.LiveUntil(static () => Network.IsConnected);
                 LuckyDiceRequests.Roll(ModalManager.I, static _ => { }, static () => { });
                 if (i % 9 == 0)
-                    cable.Cut();
+                    player.LoseLine(cable);
                 player.LiveUntil(static () => !LuckyDiceRequests.IsRolling);
                 Assert.Equal(view.GetPurse(player.Device), player.Purse);
                 Assert.Equal(Rolls - i - 1, LuckyDice.Own!.GetRezezErersCount());

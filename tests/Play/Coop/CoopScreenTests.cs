@@ -68,7 +68,7 @@ public class CoopScreenTests
         }
         for (var watch = Stopwatch.StartNew(); !Array.TrueForAll(both, static player => player.Ask(static () => IsFinished)); Assert.True(watch.Elapsed < patience))
             foreach (var player in both)
-                player.TryClick<Button>(static button => button is { Name: "Spin", InvitesClick: true });
+                player.TryClick<Button>(static button => button is { InvitesClick: true } and ({ Name: "Spin" } or { Text: "CLAIM" }));
 
         foreach (var player in both)
         {

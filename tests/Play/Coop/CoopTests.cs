@@ -37,15 +37,15 @@ public class CoopTests
             var chance = new Random(1);
             while (Event.GetObjectiveDetail(id) is { } tower && !CoOpEventManager.IsObjectiveComplete(tower))
             {
-                player.LiveUntil(static () => Network.IsConnected && !Network.IsCutOff);
+                player.LiveUntil(static () => Network.IsConnected);
                 var (waits, spent) = (true, Event.Data.AmmoUsed);
                 CoOpEventManager.Spin(tower, chance.Next(1, 3), Stage.Current.Root, () => waits = false);
                 if (chance.Next(4) == 0)
-                    cable.Cut();
+                    player.LoseLine(cable);
                 player.LiveUntil(() => !waits || Event.Data.AmmoUsed > spent);
             }
             Event.ClaimStages(Event.GetObjectiveDetail(id)!);
-            player.LiveUntil(() => Network.IsConnected && !Network.IsCutOff && !CoOpEventManager.IsObjectiveHavingPendingReward(Event.GetObjectiveDetail(id)!));
+            player.LiveUntil(() => Network.IsConnected && !CoOpEventManager.IsObjectiveHavingPendingReward(Event.GetObjectiveDetail(id)!));
 
             var (purse, known) = (player.Purse, Know(id));
             player.SignInAgain();

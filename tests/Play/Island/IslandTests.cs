@@ -24,7 +24,7 @@ public class IslandTests
             var (island, chance, rescued, lost) = (ZedarovOdadirManager.Own!, new Random(seed), 0, 0);
             for (var step = 0; !island.IsEventCompleted; step++)
             {
-                player.LiveUntil(static () => Network.IsConnected && !Network.IsCutOff);
+                player.LiveUntil(static () => Network.IsConnected);
                 if (step % 25 == 0)
                     CompareWithServer(server, player);
                 if (island.CurrAmmo == 0)
@@ -53,7 +53,7 @@ public class IslandTests
             {
                 action();
                 if (chance.Next(8) == 0)
-                    cable.Cut();
+                    player.LoseLine(cable);
                 player.LiveUntil(isDone);
             }
         }, TaskCreationOptions.LongRunning);

@@ -26,11 +26,11 @@ public class PassTests
             {
                 for (var turn = 0; !pass.IsComplete; turn++)
                 {
-                    player.LiveUntil(static () => Network.IsConnected && !Network.IsCutOff);
+                    player.LiveUntil(static () => Network.IsConnected);
                     var (waits, before) = (true, pass.Data.Points);
                     pass.Roll(pass.Table.Multipliers![turn % 4], Stage.Current.Root, () => waits = false);
                     if (chance.Next(8) == 0)
-                        cable.Cut();
+                        player.LoseLine(cable);
                     player.LiveUntil(() => !waits || pass.Data.Points > before);
                     if (turn % 10 == 0)
                         pass.ClaimAll();
@@ -40,8 +40,8 @@ public class PassTests
                 pass.ClaimFinalTier();
                 var rolls = pass.Data.Rolls;
                 pass.BuyRolls(Stage.Current.Root, static _ => { }, static () => { });
-                cable.Cut();
-                player.LiveUntil(() => !pass.Waits(pass.Tier, isFree: true) && pass.Data.Rolls > rolls && Network.IsConnected && !Network.IsCutOff);
+                player.LoseLine(cable);
+                player.LiveUntil(() => !pass.Waits(pass.Tier, isFree: true) && pass.Data.Rolls > rolls && Network.IsConnected);
                 if (pass.CountWaiting(pass.Tier) > 0)
                     pass.ClaimAll();
                 player.LiveUntil(() => pass.CountWaiting(pass.Tier) == 0);
