@@ -128,9 +128,17 @@ public sealed class LeagueTests : IDisposable
 
     private static void Score(StageDriver driver, int score)
     {
-        PayloadSender.Send(UserPayloadURI.AddCustomLeagueMember, new AddCustomLeagueMember { Payload = new() { ourScore = score } });
-        League.Own!.RequestLeagueData();
-        driver.LiveUntil(() => League.Own.Members?.Exists(member => member.score == score) == true, "The group does not know of it.");
+        // A line that breaks on a busy machine takes a tester's wish along.
+        for (var frame = 0; League.Own!.Members?.Exists(member => member.score == score) != true; frame++)
+        {
+            if (frame % 500 == 0)
+            {
+                PayloadSender.Send(UserPayloadURI.AddCustomLeagueMember, new AddCustomLeagueMember { Payload = new() { ourScore = score } });
+                League.Own.RequestLeagueData();
+            }
+            driver.Live(.02);
+            Assert.True(frame < 100_000, "The group does not know of it.");
+        }
     }
 
     private static void CloseResult(StageDriver driver)

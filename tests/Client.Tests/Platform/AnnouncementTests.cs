@@ -48,8 +48,7 @@ public sealed class AnnouncementTests : IDisposable
         void Announce(string title, bool canClose)
         {
             server.Send(RouterHeader.Announcement, null, new AnnouncementDataMessage { Payload = new() { Title = title, ButtonText = "Fine", CanClose = canClose } });
-            driver.WaitFor(() => Find() != null);
-            driver.Linger();
+            server.WaitUntilHeard();
             driver.Run(1);
         }
     }

@@ -68,6 +68,16 @@ internal sealed class ScriptedServer : IDisposable
     /// <summary>Sends through an earlier connection.</summary>
     public void SendFrame(byte[] frame, int connection) => Write(sockets.ElementAt(connection), frame);
 
+    /// <summary>Waits until the client has taken all that was sent before.</summary>
+    public void WaitUntilHeard()
+    {
+        var before = CountHeartbeats();
+        Send(RouterHeader.Heartbeat);
+        client!.WaitFor(() => CountHeartbeats() > before, "The client does not listen.");
+
+        int CountHeartbeats() => heard.Count(static message => message.RouterHeader == RouterHeader.HeartbeatAck);
+    }
+
     /// <summary>Begins a message that does not end.</summary>
     public void SendPart(byte[] part) => _ = sockets.Last().SendAsync(part, WebSocketMessageType.Text, endOfMessage: false, default);
 
