@@ -45,25 +45,29 @@ public sealed class VipTableTests
         });
     }
 
-    /// <summary>Somebody else may be quicker, or a game be over: then the next table will do.</summary>
+    /// <summary>Somebody else may be quicker, a game be over, or a table too dear: then the next one will do.</summary>
     private static void Choose(StageDriver driver, string button, int tab)
     {
-        var next = 0d;
+        var (next, tries) = (0d, 0);
         driver.LiveUntil(() =>
         {
             if (driver.Stage.Time > next)
             {
                 next = driver.Stage.Time + 1;
-                if (Find("OKAY") is { } refusal)
-                    driver.Click(refusal);
-                else if (Find(button) is { } row)
-                    driver.Click(row);
+                if (Find("OKAY") is [var refusal, ..])
+                    driver.TryClick(refusal);
+                else if (Find(button) is { Length: > 0 } rows)
+                {
+                    // What lies over the list is an offer of gold.
+                    if (!driver.TryClick(rows[tries++ % rows.Length]))
+                        driver.Press(Key.Escape);
+                }
                 else if (!ScreenState.I.IsMatching && !ModalManager.I.IsModalOpen() && driver.Stage.Scenes.ActiveName == "HomeScene")
                     ModalManager.I.OpenModal(ModalNames.VipModal, new VipModalData { defaultTabIndex = tab });
             }
             return GameManager.I.gameState is GameState.Active or GameState.Toss && !ScreenState.I.IsMatching;
         }, $"{button} leads nowhere.");
 
-        Button? Find(string name) => driver.Stage.Root.FindAll<Button>().FirstOrDefault(found => found is { IsActive: true, Interactable: true } && (found.Name == name || found.Text == name));
+        Button[] Find(string name) => [.. driver.Stage.Root.FindAll<Button>().Where(found => found is { IsActive: true, Interactable: true } && (found.Name == name || found.Text == name))];
     }
 }

@@ -142,30 +142,9 @@ internal sealed class TablePlayer : IDisposable
     private string Describe() => Ask(() =>
         $"On the screen: {string.Join(" | ", driver.Stage.Root.FindAll<Label>().Where(static label => label is { IsActive: true, ShownText: not "" }).Select(static label => label.ShownText))}\n{string.Join('\n', driver.Problems)}");
 
-    /// <summary>What is still on its way in is too small to be hit, and what something else lies over has to wait. A click that goes astray all the same
-    /// is none.</summary>
-    private bool FindAndClick<T>(Func<T, bool> fits) where T : Node
-    {
-        if (driver.Stage.Root.FindAll<T>().FirstOrDefault(node => node.IsActive && fits(node) && node.WorldScale.X > .95f) is not { } found
-            || !BelongsTo(driver.Stage.Input.NodeAt(StageDriver.MiddleOf(found))))
-            return false;
-        var hasAnswered = false;
-        driver.Stage.Input.Clicked += Hear;
-        driver.Click(found);
-        driver.Stage.Input.Clicked -= Hear;
-        return hasAnswered;
-
-        void Hear(Node node) => hasAnswered |= BelongsTo(node);
-
-        bool BelongsTo(Node? node) => node != null && (IsPart(node, found) || IsPart(found, node));
-    }
-
-    private static bool IsPart(Node? part, Node whole)
-    {
-        while (part != null && part != whole)
-            part = part.Parent;
-        return part != null;
-    }
+    /// <summary>What is still on its way in is too small to be hit.</summary>
+    private bool FindAndClick<T>(Func<T, bool> fits) where T : Node =>
+        driver.Stage.Root.FindAll<T>().FirstOrDefault(node => node.IsActive && fits(node) && node.WorldScale.X > .95f) is { } found && driver.TryClick(found);
 
     private void Live(Uri server, int seed, IContent? feature)
     {

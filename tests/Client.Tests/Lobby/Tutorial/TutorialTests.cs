@@ -156,7 +156,7 @@ public sealed class TutorialTests : IDisposable
     {
         driver.LiveUntil(() => Find(driver, text) != null, $"There is no button {text}.");
         driver.Live(1);
-        driver.Click(Find(driver, text)!);
+        driver.LiveUntil(() => Find(driver, text) is { } button && driver.TryClick(button), $"{text} cannot be clicked.");
         driver.Live(1);
     }
 
