@@ -58,7 +58,7 @@ public sealed partial class GameManager
         {
             heading = "QUIT_QUES",
             message = Kind.GetQuitQuestion(gameConfiguration) is { } words ? words
-                : isAtStake && gameConfiguration.roomCost > 0 ? "LOSE_YOUR_GOLD"
+                : isAtStake && Kind.CostsToLeave(gameConfiguration) ? "LOSE_YOUR_GOLD"
                 : !gameConfiguration.isRemoteGame || gameState is GameState.InActive or GameState.Matching ? "QUIT_MSG_OFFLINE"
                 : "QUIT_MSG",
             stubborn = isAtStake,

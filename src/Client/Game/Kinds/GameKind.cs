@@ -68,6 +68,9 @@ public class GameKind
     /// <summary>What the opponent says in the end; null for what the server has him say.</summary>
     public virtual string? GetFarewell(GameConfiguration game, WinType winType, bool hasWon) => null;
 
+    /// <summary>Whoever leaves a running game loses what he has put in.</summary>
+    public virtual bool CostsToLeave(GameConfiguration game) => game.roomCost > 0;
+
     /// <summary>Asked instead of the usual question when the user wants to leave in the middle.</summary>
     public virtual string? GetQuitQuestion(GameConfiguration game) => null;
 

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Table;
@@ -34,11 +35,19 @@ public sealed class MeterRow(PlayerHandler user) : Row, IFurniture
             meter.OnGameOpened();
     }
 
+    /// <summary>All fill at once, and the result waits for them.</summary>
     internal void OnGameEnd()
     {
-        if (GameManager.I is { gameConfiguration: { isRemoteGame: true, isSpectator: false }, lastGameEnd: { } result })
-            foreach (var meter in Children.OfType<Meter>())
+        if (GameManager.I is not { gameConfiguration: { isRemoteGame: true, isSpectator: false }, lastGameEnd: { } result })
+            return;
+        WaitlistManager.I.AddNewWaitlist(new(WaitlistType.GameEndScreen, () =>
+        {
+            foreach (var meter in Children.OfType<Meter>().ToArray())
                 meter.OnGameEnd(result);
+        })
+        {
+            requirement = new() { checkNoModal = true, checkNoAd = true },
+        });
     }
 
     protected override void OnCreate()

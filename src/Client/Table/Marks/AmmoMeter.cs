@@ -49,10 +49,7 @@ public sealed partial class AmmoMeter : Meter
         if (!countsCheckers)
             return;
         var (before, now) = (game.GetEarnedAmmo(type), result.ammoDelta?.GetValueOrDefault((int)type) ?? default);
-        WaitlistManager.I.AddNewWaitlist(new(WaitlistType.GameEndScreen, () => TakeCheckers(now.ammoPicked - before.ammoPicked, now.ammoRewardAwarded - before.ammoRewardAwarded, now))
-        {
-            requirement = new() { checkNoModal = true, checkNoAd = true },
-        });
+        TakeCheckers(now.ammoPicked - before.ammoPicked, now.ammoRewardAwarded - before.ammoRewardAwarded, now);
     }
 
     private void OnTurnSwitch(TurnSwitch turn)

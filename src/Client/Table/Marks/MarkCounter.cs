@@ -40,12 +40,18 @@ public sealed partial class MarkCounter : BaseComponent
             return;
         var key = (attribute, token.TokenIndex);
         awaited.Add(key);
-        Queue(() =>
+        // Medals of a kind fly together: the player wants to go on.
+        if (flights > 0 && counted == attribute)
+            Take();
+        else
+            Queue(Take);
+
+        void Take()
         {
             // He may have taken it back meanwhile.
             if (awaited.Contains(key))
                 Fly(attribute, mark, [token], Count(attribute), () => awaited.Remove(key));
-        });
+        }
     }
 
     /// <summary>Takes all medals of a feature that are still on the board, and counts up to the new score meanwhile.</summary>

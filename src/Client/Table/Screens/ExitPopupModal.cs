@@ -41,7 +41,7 @@ public sealed class ExitPopupModal : CommonModal
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        price.Active = GameManager.I.gameConfiguration is { roomCost: > 0 };
+        price.Active = GameManager.I is { gameConfiguration: { } game, Kind: var kind } && kind.CostsToLeave(game);
         ShowAmount(null, WinType.Normal);
         if (price.Active)
             GameManager.I.SendMessageToRouter(new PredictWinTypeMessage { Payload = new PredictWinType() }, GamePayloadURI.PredictWinType);

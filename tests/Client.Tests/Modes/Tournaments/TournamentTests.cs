@@ -28,6 +28,7 @@ public class TournamentTests
         driver.Run(1);
         Assert.Equal((TournamentState.Qualifier, 1000 - Stake), (Current.tournamentState, UserManager.I.userData!.gold));
         Assert.Equal(2, manager.gameData!.tosses.Count / 2);
+        Assert.True(manager.Kind.CostsToLeave(manager.gameConfiguration!));
 
         line.Say(GamePayloadURI.GameEnd, new GameEndMessage { Payload = new() { ranks = [1, 2], winScores = [1, 0], roomIndex = 1 } });
         Assert.True(driver.RunUntil(() => bracket.Shown.Contains("won 1/0 b")));
@@ -60,6 +61,7 @@ public class TournamentTests
         Assert.True(driver.RunUntil(() => Current.tournamentState == TournamentState.Finals));
         Assert.Equal((1, 1000 - Stake), (manager.gameData!.selfIndex, UserManager.I.userData.gold));
         Assert.Equal("final", bracket.FinalRoom);
+        Assert.False(manager.Kind.CostsToLeave(manager.gameConfiguration!)); // the second prize is his
 
         line.Say(GamePayloadURI.GameEnd, new GameEndMessage { Payload = new() { ranks = [2, 1], winScores = [0, 1], roomIndex = 2, coinsWon = 1800 } });
         Assert.True(driver.RunUntil(() => bracket.Shown.Contains("reward, lost: False")));
