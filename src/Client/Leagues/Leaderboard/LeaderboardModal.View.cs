@@ -12,11 +12,9 @@ public sealed partial class LeaderboardModal
     private readonly SlidingTabsHandler tabs = new() { Left = 24, Right = 24, Top = 100, Tabs = [new("GLOBAL"), new("NATIONAL"), new("FRIENDS")] };
     private readonly TimeChip endCountDown = new();
     private readonly LeaderboardPodium lastWeekTop3 = new();
-    private readonly LastWeekButton lastWeek;
     private readonly DynamicScrollView scrollView = new() { Inset = 0 };
     private readonly Node list = new() { Left = 16, Right = 16, Surface = new PanelSurface(22) };
     private readonly Spinner spinner = new();
-    private readonly Row spinnerPlace;
     private readonly EmptyPanel inviteFriendsInfo = MakePanel("LB_INVITE_FRIENDS"), noLeaderboardDataAvailable = MakePanel("LB_NOT_AVAILABLE");
     private readonly EmptyPanel chooseCountry = MakePanel("LB_CHOOSE_COUNTRY", new Button("COUNTRY", static () => ModalManager.I.OpenModal(ModalNames.SelectCountryModal)) { Name = "Country", Kind = ButtonKind.Second, MinWidth = 220 });
     private bool hasGrown;
@@ -39,11 +37,11 @@ public sealed partial class LeaderboardModal
             Children =
             {
                 lastWeekTop3.At(0, LampTable.Share),
-                (lastWeek = new LastWeekButton(OnOpenLastWeekResults) { Start = 24 }).At(176, 0),
+                new LastWeekButton(OnOpenLastWeekResults) { Start = 24 }.At(176, 0),
                 new Locale("LB_COUNTS") { Style = Styles.Small.OnPicture() with { Color = Palette.Mist200 }, Start = 28 }.At(487, LampTable.Share),
                 list.Between((528, LampTable.Share), (1112, 1)),
                 inviteFriendsInfo.At(600, LampTable.Share), noLeaderboardDataAvailable.At(600, LampTable.Share), chooseCountry.At(600, LampTable.Share),
-                (spinnerPlace = new Row { Left = 0, Right = 0, Justify = Align.Center, Children = { spinner } }).At(640, LampTable.Share),
+                new Row { Left = 0, Right = 0, Justify = Align.Center, Children = { spinner } }.At(640, LampTable.Share),
                 new Row
                 {
                     Start = 24,

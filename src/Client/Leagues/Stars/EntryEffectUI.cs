@@ -21,12 +21,10 @@ internal sealed class EntryEffectUI : BaseComponent
     private readonly Sprite glow = new() { Inset = 0 }, rays = new() { Inset = 0 }, ring = new() { Inset = 0 }, rim = new() { Inset = 0 };
     private readonly Label number;
     private readonly Avatar _profile;
-    private readonly float side;
 
     /// <param name="clipSource">Two can sound at once, each from its own.</param>
     public EntryEffectUI(float side, int clipSource = 1)
     {
-        this.side = side;
         Size = new Vector2(side);
         ClipSource = clipSource;
         Children.Add(

@@ -10,13 +10,11 @@ public sealed class BoostLamp : Node
     private static readonly Vector2 box = new(130, 188), flame = new(65, 80);
     private static readonly float[] radii = [0, 96, 122, 148];
 
-    private readonly float size;
     private readonly Sprite light = new("progress/lamp/light");
     private Sprite lamp;
 
     public BoostLamp(float size = 1, int level = 0)
     {
-        this.size = size;
         Size = box * size;
         light.Size = new Vector2(LightSize * size);
         (light.Left, light.Top) = ((flame.X - LightSize / 2) * size, (flame.Y - LightSize / 2) * size);

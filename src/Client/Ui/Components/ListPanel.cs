@@ -32,9 +32,8 @@ public class ListRow : Row
 {
     private readonly Locale title = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true };
     private readonly Locale detail = new() { Style = Styles.Small, MaxLines = 1, Ellipsis = true, Active = false };
-    private readonly Column texts;
 
-    public ListRow() => Children.Add(texts = new Column { Grow = 1, Align = Align.Start, Children = { title, detail } });
+    public ListRow() => Children.Add(new Column { Grow = 1, Align = Align.Start, Children = { title, detail } });
 
     /// <summary>The key of a text. One that is no key, such as a name, is shown as it stands.</summary>
     public string Title { get => title.Text; set => title.SetLocaleText(value); }
