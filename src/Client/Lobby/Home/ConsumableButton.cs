@@ -52,8 +52,15 @@ public sealed class ConsumableButton : BaseComponent
     {
         underway.Add(won);
         AudioManager.I.PlayEffect(AudioClipNames.coinBurst);
-        new CoinStream { Picture = picture, Seconds = FlightSeconds, Fan = Fan, Landed = number => Land(won, isLast: number == CoinStream.Coins) }
+        new CoinStream { Picture = picture, Seconds = FlightSeconds, Fan = Fan, Landed = Arrive }
             .Fly(layer, won.originPos, counter.Find<Sprite>()!.WorldPosition);
+
+        void Arrive(int number)
+        {
+            if (number == 1)
+                AudioManager.I.PlayEffect(AudioClipNames.coinFlow);
+            Land(won, isLast: number == CoinStream.Coins);
+        }
     }
 
     /// <summary>Whoever does not wait for the flights has it all at once.</summary>

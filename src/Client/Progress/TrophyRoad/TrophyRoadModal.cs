@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Numerics;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -24,7 +25,7 @@ public sealed class TrophyRoadModalData(bool isFirstVisit) : ModalData
 public sealed partial class TrophyRoadModal : BaseModal
 {
     private const int ManyRewards = 3;
-    private const float ScrollSeconds = .5f, SecondsPerMilestone = .8f, StopSeconds = .8f, OverviewSeconds = 2.4f;
+    private const float ScrollSeconds = .5f, SecondsPerMilestone = .8f, StopSeconds = .8f, OverviewSeconds = 2.4f, MusicVolume = .5f;
 
     private static TrophyRoad Road => TrophyRoad.Own!;
 
@@ -63,13 +64,24 @@ public sealed partial class TrophyRoadModal : BaseModal
         if (table.GetNextTierGateMilestoneData(trophies.Trophy) is { } gate)
             nextTier.Text = $"{LocaleManager.I.GetLocaleString("TR_NUDGE")}: {LocaleManager.I.GetLocaleString(table.GetTierDataForID(gate.tierID).GetTierNameKey())}";
         IsAnimating = true;
-        StartRoutine(ShowRoad((data as TrophyRoadModalData)?.isFirstVisit == true), nameof(ShowRoad));
+        var isFirstVisit = (data as TrophyRoadModalData)?.isFirstVisit == true;
+        if (!isFirstVisit)
+            PlayMusic();
+        StartRoutine(ShowRoad(isFirstVisit), nameof(ShowRoad));
     }
 
     public override void Hide()
     {
         StopAllRoutines();
         base.Hide();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        // A game has music of its own.
+        if (GameHelper.IsActiveScene("HomeScene") && GameManager.I.gameConfiguration == null)
+            AudioManager.Instance?.PlayLobbyBGM();
     }
 
     protected override void LateUpdate()
@@ -94,10 +106,14 @@ public sealed partial class TrophyRoadModal : BaseModal
         if (isFirstVisit)
         {
             scrollView.Offset = 0;
+            AudioManager.I.StopMusic();
+            AudioManager.I.PlayEffect(AudioClipNames.trophyRoadFtueIntro);
             ScrollToProgress(OverviewSeconds).With(Eases.InOutQuad);
             yield return Wait.Seconds(OverviewSeconds);
             OnClickInfo();
+            PlayMusic();
             yield return Wait.Until(static () => !ModalManager.I.IsModalOpenByName(nameof(InfoSheet)));
+            AudioManager.I.PlayEffect(AudioClipNames.trophyRoadFtueOutro);
         }
         else
             scrollView.Offset = GetOffset();
@@ -107,6 +123,8 @@ public sealed partial class TrophyRoadModal : BaseModal
         IsAnimating = false;
         ShowStates();
     }
+
+    private static void PlayMusic() => AudioManager.I.PlayMusic(AudioClipNames.trophyRoadBg, MusicVolume, fadeIn: true);
 
     /// <summary>Long ways go straight on to the next gate; only the last stones are counted one by one.</summary>
     private IEnumerator Walk(int to)
