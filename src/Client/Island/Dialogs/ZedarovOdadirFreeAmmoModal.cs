@@ -43,6 +43,7 @@ public sealed class ZedarovOdadirFreeAmmoModal : IslandDialog<AmmoClaimAsyncResp
         {
             Shines = true,
             Padding = (32, 96, 32, 32),
+            Gap = 16,
             Children =
             {
                 hammer,

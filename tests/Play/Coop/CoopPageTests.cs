@@ -1,0 +1,83 @@
+using Ruzizezare.Client.Coop;
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Coop;
+using Ruzizezare.Server.Users;
+
+namespace Ruzizezare.Play.Coop;
+
+/// <summary>A person before the page of the event for two, who clicks on whatever there is.</summary>
+public class CoopPageTests
+{
+    private static readonly HashSet<string> buttons = ["Spin", "Multiplier", "Tower 1", "Agree", "Back", "Others", "Remind"];
+
+    private static CoOpEventManager Event => CoOpEventManager.Own!;
+
+    /// <summary>
+    /// From the first partner to the light. Lines break in the middle of a turn, and the partner builds at any moment. Whenever the tower is before him, it
+    /// soon shows what the server knows.
+    /// </summary>
+    [Fact]
+    public async Task ATowerComesToShineWhateverHappens()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, HasCompanions = true, Haste = 200 });
+        using var cable = new Cable(server.Address);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = Enter(server, cable.Address);
+            var chance = new Random(1);
+            var (idle, last, isLit) = (0, "", false);
+            while (!isLit)
+            {
+                player.LiveFor(.04);
+                var now = Describe(player);
+                idle = now == last ? idle + 1 : 0;
+                last = now;
+                Assert.True(idle < 1500, $"It does not go on. {now}");
+                foreach (var asker in FriendsManager.I.pendingBuddies.Keys.ToArray())
+                    FriendsManager.Accept(asker);
+                if (!ModalManager.I.IsModalOpen())
+                    ModalManager.I.OpenModal(ModalNames.CoOpEventPageModal);
+                isLit = Event.GetObjectiveBySortOrder(1) is { } tower && CoOpEventManager.IsObjectiveComplete(tower) && !CoOpEventManager.IsObjectiveHavingPendingReward(tower)
+                    && player.Screen.FindAll<Button>().Any(static button => button is { Name: "Others", IsActive: true });
+                if (chance.Next(60) == 0)
+                    cable.Cut();
+                else if (chance.Next(4) == 0 && FindButtons(player) is { Length: > 0 } choice)
+                    player.Click(choice[chance.Next(choice.Length)]);
+            }
+            player.LiveUntil(static () => Network.IsConnected && !Network.IsCutOff);
+            Assert.Equal(CoOpEventManager.Stages.PointsToComplete, player.Find<SharedBar>()!.Points);
+            Assert.Empty(player.Errors);
+            var purse = player.Purse;
+            player.SignInAgain();
+            Assert.Equal(purse, player.Purse);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>He rather turns the wheel than leaves.</summary>
+    private static Pressable[] FindButtons(OnlinePlayer player) => [.. player.Screen.FindAll<Pressable>()
+        .Where(static one => one is { IsActive: true, InvitesClick: true } && (buttons.Contains(one.Name ?? "") || one is Button { Text: "CLAIM" or "OK" or "OKAY" or "RETRY" }))
+        .OrderBy(static one => one.Name == "Back").Take(6)];
+
+    private static string Describe(OnlinePlayer player) =>
+        $"{Event.Data.Ammo} keys, {Event.GetObjectiveBySortOrder(1)?.ProgressPoints} points, bar {player.Find<SharedBar>()?.Points}, connection {Network.IsConnected}, "
+        + $"open: {string.Join(' ', player.Screen.FindAll<BaseModal>().Where(static modal => modal.IsActive).Select(static modal => modal.GetType().Name))}\n{string.Join('\n', player.Errors)}";
+
+    private static OnlinePlayer Enter(GameServer server, Uri address)
+    {
+        var player = new OnlinePlayer(address, seed: 1);
+        player.SignIn();
+        server.Accounts.Change(books =>
+        {
+            var account = books.FindByDevice(player.Device)!.Id;
+            books.Change<Profile>(account, static profile => profile.Xp = 1_000_000);
+            server.Get<CoopEvent>().Change(account, books, static record => record.Ammo = 500);
+        });
+        player.SignInAgain();
+        player.LiveUntil(static () => CoOpEventManager.Own is { IsEventActive: true });
+        return player;
+    }
+}
