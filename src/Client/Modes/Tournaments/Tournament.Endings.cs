@@ -139,6 +139,7 @@ public sealed partial class Tournament
         if (tournamentState == TournamentState.Finals)
         {
             tournamentState = TournamentState.Over;
+            manager.gameState = GameState.Over;
             Bracket?.ToggleFinalSpectatorIcon(false);
             manager.gameBoard!.OnGameEnd();
             Bracket?.Active = true;
