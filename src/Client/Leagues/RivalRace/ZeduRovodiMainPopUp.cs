@@ -24,6 +24,7 @@ public sealed partial class ZeduRovodiMainPopUp : BaseModal
     private const float MatchSeconds = 4, WonSeconds = 5, MusicVolume = .4f, FadeSeconds = 1;
 
     private IReadOnlyList<GameRewardsInfo> won = [];
+    private bool isAsking; // for a rival
 
     internal ZeduRovodiMainPopUpState State { get; private set; }
 
@@ -61,8 +62,8 @@ public sealed partial class ZeduRovodiMainPopUp : BaseModal
         {
             if (status != ZeduRovodiStatus.Active)
                 BringRivalSoon();
-            else if (!ZeduRovodiManager.IsLookingForRival)
-                BeginAnew();
+            else if (!isAsking)
+                AskForRival();
         }
         else if (State is ZeduRovodiMainPopUpState.ChooseTeam or ZeduRovodiMainPopUpState.Playing
             || State == ZeduRovodiMainPopUpState.RewardUnclaimed && status == ZeduRovodiStatus.Playing)
@@ -99,15 +100,21 @@ public sealed partial class ZeduRovodiMainPopUp : BaseModal
 
     private void onDoneClick()
     {
-        var team = vuriRivalCharacterHandler.selectedCharacterType;
         Race.LogRaceStartButtonClickEvent("Pop-Up");
         Show(ZeduRovodiMainPopUpState.Matching);
-        Race.StartRace(team, this, OnNoRival);
+        AskForRival();
     }
 
-    /// <summary>Without a line he may go, or stay: the question goes out again as soon as there is one.</summary>
+    private void AskForRival()
+    {
+        isAsking = true;
+        Race.StartRace(vuriRivalCharacterHandler.selectedCharacterType, this, OnNoRival);
+    }
+
+    /// <summary>Without a line he may go, or wait: as soon as there is one, the server tells of a race that it has begun, or is asked again.</summary>
     private void OnNoRival()
     {
+        isAsking = false;
         if (State != ZeduRovodiMainPopUpState.Matching)
             return;
         if (Network.IsConnected)

@@ -116,10 +116,7 @@ public sealed class ZeduRovodiManager : PlayerPart
 
     internal void Read(LobbyInfoGet lobby) => UpdateAndTriggerZeduRovodiData(lobby.zeduRovodiData, lobby.featureTimeDataByType?.GetValueOrDefault(EventType));
 
-    /// <summary>The question may have been lost with the line; then it goes out again.</summary>
-    public static bool IsLookingForRival => RequestManager.I.Awaits(UserPayloadURI.StartVuriRivalRaceReqAck);
-
-    /// <summary>The race that begins is news like any other. Whoever asks twice gets the same one.</summary>
+    /// <summary>The race that begins is news like any other.</summary>
     /// <param name="failed">There is none yet.</param>
     public void StartRace(CharacterType team, Node asker, Action failed) =>
         new Request<StartZeduRovodiRaceResp>(UserPayloadURI.StartVuriRivalRaceReq, new StartZeduRovodiRaceMessage { Payload = new() { characterType = team } })
@@ -132,8 +129,6 @@ public sealed class ZeduRovodiManager : PlayerPart
                 failed();
             },
             FailureText = null,
-            IsRepeated = true,
-            WaitsForLine = true,
         }.Send(asker);
 
     /// <summary>How the race ended comes as <see cref="Core.EventType.RRClaimRewardResp"/>.</summary>
