@@ -42,7 +42,7 @@ internal sealed class Introduction : Node
 
         var middle = node.ToWorld(node.Size / 2);
         var side = middle.X > 0 ? -1 : 1;
-        var place = middle + new Vector2(side * .5f * node.Width, -.33f * node.Height) * growth;
+        var place = middle + new Vector2(side * .5f * node.Width, -.46f * node.Height) * growth;
         // The hand and the sentence follow to what stands beside the column.
         var beside = Math.Abs(middle.X) > ViewFit.Width / 2 ? Stage.Side : 0;
         place.X = Math.Clamp(place.X, -FarthestHand - beside, FarthestHand + beside);
