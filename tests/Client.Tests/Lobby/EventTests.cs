@@ -73,7 +73,7 @@ public sealed class EventTests : IDisposable
 
         bool Hops()
         {
-            for (var i = 0; i < 50; i++, driver.Run(.05))
+            for (var i = 0; i < 100; i++, driver.Run(.05))
                 if (thing.Find<Badge>()!.Shift.Y != 0)
                     return true;
             return false;

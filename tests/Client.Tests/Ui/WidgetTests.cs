@@ -142,7 +142,7 @@ public class WidgetTests
         Assert.NotEqual(badges[0].Shift, badges[1].Shift);
         EventManager.I.TriggerEvent(EventType.SyncNotifJump);
         var highest = 0f;
-        for (var frame = 0; frame < 200; frame++)
+        for (var frame = 0; frame < 400; frame++)
         {
             driver.Frame();
             Assert.Equal(badges[0].Shift, badges[1].Shift);

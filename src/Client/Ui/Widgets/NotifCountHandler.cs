@@ -6,7 +6,7 @@ namespace Ruzizezare.Client.Ui;
 /// <summary>How many things wait behind its parent, on a badge that can hop until somebody looks. All badges of a screen hop in step.</summary>
 public class NotifCountHandler : BaseComponent
 {
-    private const float Hop = 9, UpSeconds = .14f, DownSeconds = .36f, RestSeconds = 1.5f;
+    private const float Hop = 9, UpSeconds = .14f, DownSeconds = .36f, RestSeconds = 4;
 
     private readonly Badge badge = new() { Count = 0 };
     private bool jumps;
