@@ -105,7 +105,7 @@ internal sealed class PassSurfaces : IContent
     private static void AddSale(Catalog catalog, PassNames names)
     {
         catalog.LobbyDialog(names.OfferModal, () => names.Pass is { IsRoyalPassForSale: true });
-        catalog.Products(names.Thing, () => StoreCatalogue.GetStoreOptionsForUserCohort(names.Section).Select(static pack => pack.pkgId), _ => names.Title);
+        catalog.Products(names.Thing, () => StoreCatalogue.GetStoreOptionsForUserCohort(names.Section).Select(static pack => pack.pkgId), _ => $"{LocaleManager.I.GetLocaleString(names.Title)} · {LocaleManager.I.GetLocaleString("ROYAL_PASS")}");
         catalog.VipPresent(new(names.Boost, $"events/icons/{names.Thing}", names.Unit, (page, failed) => names.Pass!.TakeMembersRolls(page, static () => { }, failed)));
         catalog.CollectionOffer(names.Thing, new(names.Title)
         {

@@ -130,7 +130,7 @@ internal sealed class VipContent : IContent
     {
         catalog.Products("vip", static () =>
             ConfigManager.I.GetConfig<VipConfig>().AllPacks.Select(static pack => pack.pkgId).Concat(ConfigManager.I.GetConfig<VipStoreSectionConfig>().GetAllPacks().Select(static pack => pack.pkgId)),
-            static _ => "VIP");
+            static product => ConfigManager.I.GetConfig<VipStoreSectionConfig>().GetPackByID(product)?.Rewards is { } rewards ? Prize.Describe(rewards.Select(Prize.Of)) : "VIP_KEY");
         catalog.Purchase("vip", order: 4, static receipt => receipt.vipData != null, static (user, receipt) =>
         {
             user.Part<VipManager>().HandleVipPassPurchase(receipt.vipData!);

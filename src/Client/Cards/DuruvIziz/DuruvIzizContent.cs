@@ -16,7 +16,7 @@ internal sealed class DuruvIzizContent : IContent
         catalog.PlayerNews<DuruvIziz, CardSelectResponse>(UserPayloadURI.CardSelectResponse, static (picks, pick) => picks.Take(pick));
         catalog.PlayerNews<DuruvIziz, CardSelectAgainAck>(UserPayloadURI.CardSelectAgainAck, static (picks, pick) => picks.Take(pick));
         catalog.Modal<DuruvIzizModal>(ModalNames.DuruvIzizModal);
-        catalog.Products("card-picks", static () => PickOffer.Packs.Select(static pack => pack.pkgId));
+        catalog.Products("card-picks", static () => PickOffer.Packs.Select(static pack => pack.pkgId), static _ => "PICK_CARD");
         catalog.Purchase("card-picks", order: 60, static receipt => receipt.cardBonus > 0 || receipt.cardBonus100 > 0, static (user, receipt) =>
         {
             user.Part<DuruvIziz>().Take(receipt);

@@ -97,8 +97,7 @@ internal sealed class OfferContent : IContent
     private static void AddPurchases(Catalog catalog)
     {
         catalog.Products("offers", static () => GetAll().Select(static offer => offer.packageId),
-            static product => string.Join(" · ", GetAll().First(offer => offer.packageId == product).GetContents()
-                .Select(OfferGoods.MakePrize).Select(static prize => $"{prize.Amount} {LocaleManager.I.GetLocaleString(prize.Name)}")));
+            static product => Prize.Describe(GetAll().First(offer => offer.packageId == product).GetContents().Select(OfferGoods.MakePrize)));
         catalog.Purchase("offer", 40, static receipt => receipt.welcomePack > 0, static (user, receipt) =>
         {
             var contents = ConfigManager.I.GetConfig<EdlpConfig>().GetOfferDetails(receipt.offerID).GetContents().ToArray();

@@ -18,6 +18,9 @@ public sealed record Prize(Func<Vector2, Node> Picture, string Amount, string Na
         Flight = RewardLooks.Of(reward).Flight(reward),
     };
 
+    /// <summary>All of them in one line, such as "5000 Gold · 20 Gems".</summary>
+    public static string Describe(IEnumerable<Prize> all) => string.Join(" · ", all.Select(static prize => $"{prize.Amount} {LocaleManager.I.GetLocaleString(prize.Name)}".Trim()));
+
     public static Prize Gold(long count) => new(static room => new Sprite("gold/3") { Size = room }, NumberFormatter.ToSimpleK(count), "REWARD_GOLD") { Flight = (GameCurrencyType.Gold, count) };
 
     public static Prize Gems(long count) => new(static room => new Sprite("gems") { Size = room }, NumberFormatter.ToSimpleK(count), "REWARD_GEMS") { Flight = (GameCurrencyType.Gem, count) };
