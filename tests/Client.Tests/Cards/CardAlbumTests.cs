@@ -38,7 +38,7 @@ public sealed class CardAlbumTests : IDisposable
     {
         GamePrefs.SetBool(Prefs.CcSalesFtueShown, true);
         for (var set = 1; set <= AlbumLimits.CardsInSet; set++)
-            Change(new() { ccSetToUnlock = set });
+            Tester.Change(new() { ccSetToUnlock = set });
         driver.LiveUntil(static () => Cards.Album.GetOwnedCards().Count() == CardCollection.Table.Cards.Count(), "The cards don't come.");
         ModalManager.I.OpenModal(ModalNames.CardCollectionAlbumModal);
         driver.Live(1);
@@ -186,10 +186,4 @@ public sealed class CardAlbumTests : IDisposable
     }
 
     private static Node? GoOn(StageDriver driver) => driver.Stage.Root.Find<PackModal>()?.FindAll<Node>().FirstOrDefault(static node => node is { Name: "Go on", IsActive: true });
-
-    private static void Change(CustomDataUpdate wish)
-    {
-        (wish.gold, wish.gems, wish.level, wish.xp, wish.superBoostTime, wish.userRating, wish.seasonPassTier) = (-1, -1, -1, -1, -1, -1, -1);
-        PayloadSender.Send(UserPayloadURI.CustomDataUpdate, new CustomUpdateMessage { Payload = wish });
-    }
 }

@@ -90,6 +90,26 @@ public sealed class PassScreenTests : IDisposable
         });
     }
 
+    /// <summary>Nobody has to take the last tier's reward, and nobody misses that he has it: it comes once the roll has been seen.</summary>
+    [Fact]
+    public Task TheLastTierCelebratesItsRewardAfterTheRoll() => OnlineStage.PlayAsync(folder, new ServerSettings { IsDevelopment = true, Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.RERO_ZURER] = 1 } }] }, driver =>
+    {
+        var pass = PassNames.ReroZurer.Pass!;
+        var last = pass.Table.GetMaxTier();
+        driver.Live(3);
+        Tester.Change(new() { reroZurerPoints = pass.Table.GetMinPointsToReach(last) - 1, reroZurerDiceRolls = 2 });
+        driver.LiveUntil(() => pass.Tier == last - 1 && pass.Data.Rolls == 2, "The tester's wish is not heard.");
+        ModalManager.I.OpenModal(ModalNames.ReroZurerModal);
+        driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.TumblerDiceClaimModal), "There are no free rolls.");
+        ModalManager.I.CloseModalByName(ModalNames.TumblerDiceClaimModal);
+        driver.Live(1);
+        var page = driver.Stage.Root.Find<ReroZurerModal>()!;
+        page.FindAll<Button>().Single(static button => button is { Name: "Roll", IsActive: true }).Press();
+        driver.LiveUntil(() => pass.IsTaken(last, isFree: true), "The last tier keeps its reward.");
+        Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal));
+        driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal), "Nobody tells of the reward.");
+    });
+
     [Fact]
     public void ARollOverManyTiersOpensThemAll()
     {

@@ -36,10 +36,10 @@ internal sealed class TapHint : Node
         return true;
     }
 
-    /// <summary>The player has found it.</summary>
+    /// <summary>The player has found it, with the hand or without.</summary>
     public void Learn(string album)
     {
-        if (!Active)
+        if (GamePrefs.GetBool(key + album))
             return;
         Active = false;
         Stage.Tweens.KillAll(hand);

@@ -82,6 +82,7 @@ public abstract partial class PassModal
         play.CallAt(hasCombo ? GoesOn : Dims, GoOn);
         play.CallAt(end, () =>
         {
+            CelebrateEnd();
             if (Pass.Data.Rolls == 0 && !IsAtEnd)
                 OfferRolls();
         });

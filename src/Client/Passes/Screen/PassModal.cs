@@ -13,6 +13,7 @@ public abstract partial class PassModal : BaseModal
 {
     private const float ScrollSeconds = .5f, PointsInFlight = 8, LearnsAfter = 1.5f;
 
+    private readonly List<GameRewardsInfo> lastRewards = [];
     private int shownPoints, shownTier, multiplierIndex;
 
     protected abstract PassNames Names { get; }
@@ -95,6 +96,8 @@ public abstract partial class PassModal : BaseModal
     {
         EndRoll();
         base.HideDone();
+        if (lastRewards.Count > 0)
+            WaitlistManager.I.QueueInLobby(WaitlistType.Reward, CelebrateEnd);
     }
 
     private void Listen()
@@ -170,18 +173,39 @@ public abstract partial class PassModal : BaseModal
         ShowFoot();
     }
 
-    /// <summary>Gold and gems fly into the purse from where they stood.</summary>
+    /// <summary>Gold and gems fly into the purse from where they stood. Whatever else it is gets the screen to itself.</summary>
     private void ShowClaim(PassTier claimed)
     {
         var isFree = claimed.freeRewards is { Count: > 0 };
-        var cell = claimed.tierID == Pass.Table.GetMaxTier() ? isFree ? finalTier.Free : finalTier.Royal
-            : scrollView.activeScrollItems.OfType<PassTierRow>().FirstOrDefault(row => row.Tier == claimed.tierID) is { } row ? isFree ? row.Free : row.Royal : null;
-        var flights = (isFree ? claimed.freeRewards! : claimed.royalRewards ?? []).Where(static reward => reward.type is GameRewardType.Gold or GameRewardType.Gem)
-            .Select(reward => RewardLooks.GetFlight(reward, (cell ?? (Node)finalTier).WorldPosition)).ToArray();
-        if (flights.Length > 0)
-            ModalManager.I.OpenHudAnimModal([.. flights]);
+        var rewards = isFree ? claimed.freeRewards! : claimed.royalRewards ?? [];
+        if (rewards.TrueForAll(static reward => reward.type is GameRewardType.Gold or GameRewardType.Gem))
+            FlyHome(claimed.tierID, isFree, rewards);
+        else if (isRolling && IsAtEnd)
+            lastRewards.AddRange(rewards);
+        else
+        {
+            roll.Switch(false);
+            ModalManager.I.OpenRewardsClaimModal(new(rewards));
+        }
         ShowTiers();
         GoToTier(FirstWaiting, ScrollSeconds);
+    }
+
+    /// <summary>The last tier gives what it has by itself. The roll that has led there is seen out before.</summary>
+    private void CelebrateEnd()
+    {
+        if (lastRewards.Count > 0)
+            ModalManager.I.OpenRewardsClaimModal(new([.. lastRewards]));
+        lastRewards.Clear();
+    }
+
+    private void FlyHome(int tier, bool isFree, List<GameRewardsInfo> rewards)
+    {
+        var cell = tier == Pass.Table.GetMaxTier() ? isFree ? finalTier.Free : finalTier.Royal
+            : scrollView.activeScrollItems.OfType<PassTierRow>().FirstOrDefault(row => row.Tier == tier) is { } row ? isFree ? row.Free : row.Royal : null;
+        var place = (cell ?? (Node)finalTier).WorldPosition;
+        if (rewards.Count > 0)
+            ModalManager.I.OpenHudAnimModal([.. rewards.Select(reward => RewardLooks.GetFlight(reward, place))]);
     }
 
     private void ShowRollsWon(int count)
