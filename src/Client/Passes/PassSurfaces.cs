@@ -117,19 +117,12 @@ internal sealed class PassSurfaces : IContent
     private static PurchaseSuccessfulModalData Take(UserData user, PassNames names)
     {
         names.Find(user).TakeRoyalPass();
-        return new(new Prize(room => new Sprite($"lobby/{names.Thing}") { Size = room }, "", "ROYAL_PASS")) { okBtnAction = () => ClaimFinalTier(names) };
+        return new(new Prize(room => new Sprite($"lobby/{names.Thing}") { Size = room }, "", "ROYAL_PASS")) { okBtnAction = () => names.Pass?.ClaimFinalTier() };
     }
 
     private static PurchaseSuccessfulModalData Take(UserData user, PassNames names, int rolls)
     {
         names.Find(user).AddRolls(rolls);
-        return new(PassThing.PrizeOf(names, rolls)) { okBtnAction = () => ClaimFinalTier(names) };
-    }
-
-    /// <summary>With the pass open its page does so by itself.</summary>
-    private static void ClaimFinalTier(PassNames names)
-    {
-        if (!ModalManager.I.IsModalOpenByName(names.Modal))
-            names.Pass?.ClaimFinalTier();
+        return new(PassThing.PrizeOf(names, rolls)) { okBtnAction = () => names.Pass?.ClaimFinalTier() };
     }
 }

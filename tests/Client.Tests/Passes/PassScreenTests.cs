@@ -1,7 +1,9 @@
 using Ruzizezare.Client.Passes;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Lobby;
+using Ruzizezare.Client.Tests.Store;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -90,9 +92,10 @@ public sealed class PassScreenTests : IDisposable
         });
     }
 
-    /// <summary>Nobody has to take the last tier's reward, and nobody misses that he has it: it comes once the roll has been seen.</summary>
+    /// <summary>Nobody has to take the last tier's rewards, and nobody misses that he has them: one comes once the roll has been seen, the other with
+    /// the royal pass.</summary>
     [Fact]
-    public Task TheLastTierCelebratesItsRewardAfterTheRoll() => OnlineStage.PlayAsync(folder, new ServerSettings { IsDevelopment = true, Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.RERO_ZURER] = 1 } }] }, driver =>
+    public Task TheLastTierCelebratesItsRewards() => OnlineStage.PlayAsync(folder, new ServerSettings { IsDevelopment = true, Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.RERO_ZURER] = 1 } }] }, driver =>
     {
         var pass = PassNames.ReroZurer.Pass!;
         var last = pass.Table.GetMaxTier();
@@ -108,6 +111,23 @@ public sealed class PassScreenTests : IDisposable
         driver.LiveUntil(() => pass.IsTaken(last, isFree: true), "The last tier keeps its reward.");
         Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal));
         driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal), "Nobody tells of the reward.");
+        LeaveWith(ModalNames.RewardsClaimModal);
+
+        ModalManager.I.OpenModal(ModalNames.ReroZurerRoyalPassModal);
+        driver.Live(1);
+        driver.Buy(driver.Stage.Root.Find<ReroZurerRoyalPassModal>()!.Find<BuyButton>()!);
+        driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.PurchaseSuccessfulModal), "Nobody tells of what was bought.");
+        Assert.False(pass.IsTaken(last, isFree: false));
+        LeaveWith(ModalNames.PurchaseSuccessfulModal);
+        driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal), "Nobody tells of the royal reward.");
+        Assert.True(pass.IsTaken(last, isFree: false));
+
+        void LeaveWith(string modal) => driver.LiveUntil(() =>
+        {
+            driver.Press(Key.Enter);
+            driver.Live(.5);
+            return !ModalManager.I.IsModalOpenByName(modal);
+        }, $"{modal} stays.");
     });
 
     [Fact]

@@ -56,7 +56,7 @@ public sealed class PurchaseSuccessfulModal : BaseModal
             Padding = (32, 24, 32, 84),
             Justify = Align.Center,
             Align = Align.Stretch,
-            Children = { tray, title, list, new Column { Padding = (40, 24, 40, 0), Align = Align.Stretch, Children = { okButton } } },
+            Children = { tray, title, list, new Column { Padding = (40, 24, 40, 0), Align = Align.Stretch, Children = { okButton } }, new HotKey(Key.Enter, Key.Space) { Buttons = { okButton } } },
         });
         tray.Children.Insert(0, new Sprite("burst/lit") { Size = new Vector2(900), Bottom = -290 });
     }
