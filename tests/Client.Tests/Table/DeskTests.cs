@@ -171,6 +171,23 @@ public sealed class DeskTests : IDisposable
         Assert.Equal("That is what they all say", GameManager.I.ChatLines[0].Message);
     }
 
+    [Fact]
+    public void TheKeyOfASmallButtonIsNamedInOneLineUntilItIsPressed()
+    {
+        Begin([13, 13, 8, 6], [24, 24], [5, 3], seat: 1);
+        EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
+        var chat = scene.Find<IconButton>("Chat")!;
+        driver.Click(chat);
+        Input.PointerMoved(MiddleOf(board));
+        Input.PointerMoved(MiddleOf(chat));
+        driver.Run(1);
+        var words = Assert.Single(chat.FindAll<Tip>()).Find<Locale>()!;
+        Assert.True(words.Width > chat.Width && words.Height < chat.Height, $"{words.Size}");
+        driver.Press(Key.Escape);
+        driver.Run(1);
+        Assert.Empty(chat.FindAll<Tip>());
+    }
+
     /// <summary>Whoever comes to watch finds a stake that was doubled before he came.</summary>
     [Theory]
     [InlineData(Narrow)]

@@ -17,9 +17,11 @@ public static class KeyTip
         button.Hovered += inside =>
         {
             Hide();
-            if (inside && (works?.Invoke() ?? button.InvitesClick))
+            if (inside && Works())
                 button.After(RestSeconds, Show, nameof(KeyTip));
         };
+
+        bool Works() => (works?.Invoke() ?? button.InvitesClick) && button.Stage.Input.IsWithinReach(button);
 
         void Hide()
         {
@@ -32,10 +34,16 @@ public static class KeyTip
         {
             if (!button.IsActive)
                 return;
-            tip = new Tip { Alpha = 0, CatchesPointer = false, Layer = OverTheScreen, Children = { new Locale(keys) { Style = Tip.Text with { Weight = 700 } } } };
+            tip = new Tip { Alpha = 0, CatchesPointer = false, Layer = OverTheScreen, Children = { new Locale(keys) { Style = Tip.Text with { Weight = 700 }, MaxLines = 1 } } };
             button.Children.Add(tip);
             tip.PointAt(button);
             tip.FadeTo(1, FadeSeconds);
+            // The key may be pressed while its name is read.
+            tip.Every(FadeSeconds, () =>
+            {
+                if (!Works())
+                    Hide();
+            });
         }
     }
 }
