@@ -31,6 +31,21 @@ public sealed class RewardTests : AtTheBoard
     }
 
     [Fact]
+    public void WhatComesMeanwhileIsAddedSoThatTheNameCanBeRead()
+    {
+        var panel = driver.Add(new PlayerHandler(isNear: true));
+        panel.ShowXpAnim(1, default);
+        driver.Run(.5);
+        panel.ShowXpAnim(5, default);
+        driver.Run(2);
+        Assert.Equal((0, 1), (Told("+5 XP"), Told("+6 XP")));
+        driver.Run(2);
+        panel.ShowXpAnim(1, default);
+        driver.Run(2);
+        Assert.Equal(1, Told("+1 XP"));
+    }
+
+    [Fact]
     public void HitsAndCheckersBorneOffCountWhenTheTurnIsDone()
     {
         UserManager.I.userData = new UserData(new UserPayload { seasonPassData = new() });

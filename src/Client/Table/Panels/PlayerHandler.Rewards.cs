@@ -16,6 +16,9 @@ public sealed partial class PlayerHandler
     /// <summary>Lights up behind the player's picture as something arrives there.</summary>
     private readonly Flash xpParticles = new() { Size = new Vector2(170), IgnoreLayout = true, Layer = 5 };
 
+    /// <summary>What was earned a moment ago, by its unit.</summary>
+    private readonly Dictionary<string, (Label? Words, int Sum)> told = [];
+
     public void ShowXpAnim(int amount, Vector2 startPosition) => FlyUp(experience, amount, startPosition);
 
     /// <summary>The double itself has earned it.</summary>
@@ -43,7 +46,7 @@ public sealed partial class PlayerHandler
             {
                 icon.Destroy();
                 if (isFirst)
-                    Tell(string.Create(CultureInfo.InvariantCulture, $"+{amount} {prize.Unit}"));
+                    Tell(amount, prize.Unit);
                 xpParticles.WorldPosition = dpContainer.WorldPosition;
                 xpParticles.Play(Glow);
                 AudioManager.I.PlayEffect(AudioClipNames.xpIconFX);
@@ -51,11 +54,18 @@ public sealed partial class PlayerHandler
         }
     }
 
-    /// <summary>Stands beside the player's name for a while, behind what was told a moment ago.</summary>
-    private void Tell(string earned)
+    /// <summary>Stands beside the player's name for a while. More of the same is added to it, or nobody could read the name.</summary>
+    private void Tell(int amount, string unit)
     {
-        var words = new Label { Style = Styles.Small with { Weight = 800, Color = Palette.Jade300 }, MaxLines = 1, Text = earned };
-        nameRow.Children.Add(words);
+        var (words, sum) = told.GetValueOrDefault(unit);
+        if (words is not { IsAlive: true })
+            nameRow.Children.Add(words = new Label { Style = Styles.Small with { Weight = 800, Color = Palette.Jade300 }, MaxLines = 1 });
+        else
+            amount += sum;
+        told[unit] = (words, amount);
+        words.Text = string.Create(CultureInfo.InvariantCulture, $"+{amount} {unit}");
+        Stage.Tweens.KillAll(words);
+        words.Alpha = 1;
         words.FadeTo(0, LabelFades).Delay(LabelStays - LabelFades).OnDone(words.Destroy);
     }
 
