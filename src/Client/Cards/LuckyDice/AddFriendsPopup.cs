@@ -3,6 +3,7 @@ using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Platform;
 
 namespace Ruzizezare.Client.Cards;
 
@@ -25,7 +26,7 @@ public sealed class AddFriendsPopup : SlidingPopup
                 new Row { Children = { timer } },
                 new RecentlyPlayed { Nobody = new Row { Height = 300, Justify = Align.Center, Children = { new Sprite("cards/icons/lucky-dice") { Size = new Vector2(220) } } } },
                 new Node { Grow = 1 },
-                new Button("ASK_OTHERS", OnFbRezezErerRequest) { Name = "AskOthers", Kind = ButtonKind.Second },
+                new Button("ASK_OTHERS") { Name = "AskOthers", Kind = ButtonKind.Second, Children = { new AskOthersBtn { branchType = BranchType.Referral, general = true } } },
             },
         });
     }
@@ -47,12 +48,18 @@ public sealed class AddFriendsPopup : SlidingPopup
     private void ShowTime() =>
         timer.ShowTime(LuckyDice.Own?.GetMinTimeTillNextRezezErer(LuckyDice.Friends, LuckyDice.RezezErerBotGameCode) ?? 0);
 
-    /// <summary>Friends in the social network who don't play yet.</summary>
-    private static void OnFbRezezErerRequest()
+    /// <summary>Whoever is in the social network asks there; all others have a link to send.</summary>
+    private sealed class AskOthersBtn : InviteBtn
     {
-        if (Launch.Current.SocialNetwork is not { } network || !UserManager.I.IsFbConnected(checkUser: true) || UserManager.I.ShouldBypassFbAuth())
-            ModalManager.I.OpenFloatMessage("FB_DISABLED_MSG", 1.5f);
-        else
+        protected override void OnClick()
+        {
+            if (Launch.Current.SocialNetwork is { } network && UserManager.I.IsFbConnected(checkUser: true) && !UserManager.I.ShouldBypassFbAuth())
+                OnFbRezezErerRequest(network);
+            else
+                base.OnClick();
+        }
+
+        private static void OnFbRezezErerRequest(ISocialNetwork network) =>
             network.AppRequest(LocaleManager.I.GetLocaleString("SEND_LUCKY_DICE"), LocaleManager.I.GetLocaleString("SENT_YOU_LUCKY_DICE"), "");
     }
 }

@@ -5,7 +5,7 @@ using Ruzizezare.Client.Ui;
 namespace Ruzizezare.Client.Friends;
 
 /// <summary>Leads to the glasses that friends fill. Once they are all full, it sends the link itself.</summary>
-internal sealed class InviteBtn : ShareBtn
+internal class InviteBtn : ShareBtn
 {
     protected override void OnClick()
     {
