@@ -1,18 +1,14 @@
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Coop;
-using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Coop;
 
 // The tower that the player has chosen. Whatever happens to it, from here or from the partner, the screen follows what the data says.
 public sealed partial class CoOpEventPageModal
 {
-    /// <summary>Booked, and to be shown once the points have arrived.</summary>
-    private readonly List<CoopEventWheelSpinResponse> unshown = [];
-
     private string? openId;
-    private bool isSettling, isCelebrating;
+    private bool isSettling;
 
     private ObjectiveDetail? Objective => Event.GetObjectiveDetail(openId);
 
@@ -109,69 +105,5 @@ public sealed partial class CoOpEventPageModal
                     Finish(objective, points);
             });
         });
-    }
-
-    private void Finish(ObjectiveDetail objective, int points)
-    {
-        if (objective.ProgressPoints != points)
-        {
-            ShowRewards();
-            Settle();
-            return;
-        }
-        if (CoOpEventManager.IsObjectiveComplete(objective) && building.Active)
-        {
-            ShowBuilding(false);
-            // The new light has a moment to itself before its rewards come.
-            isCelebrating = true;
-            After(CelebrationSeconds, () =>
-            {
-                isCelebrating = false;
-                Settle();
-            });
-        }
-        if (!isCelebrating)
-        {
-            ShowRewards();
-            if (CoOpEventManager.IsObjectiveHavingPendingReward(objective))
-                Event.ClaimStages(objective);
-        }
-        Event.UpdateLastViewProgressPoint(objective, points);
-    }
-
-    /// <summary>A single sum flies from its place on the bar into the purse; anything else gets a screen of its own.</summary>
-    private void ShowRewards()
-    {
-        var (flights, others, all) = (new List<EventDataCurrency>(), new List<GameRewardsInfo>(), new List<GameRewardsInfo>());
-        foreach (var spin in unshown)
-        {
-            foreach (var (stage, rewards) in spin.StageWiseRewardClaims ?? [])
-                if (rewards is [var only] && openId != null && RewardLooks.GetFlight(only, bar.PlaceOf(stage)) is { grant: > 0 } flight)
-                    flights.Add(flight);
-                else
-                    others.AddRange(rewards);
-            all.AddRange(spin.EventRewardClaims ?? []);
-        }
-        unshown.Clear();
-        if (flights.Count > 0)
-            ModalManager.I.OpenHudAnimModal(flights);
-        CoopRewards.Show(others, all);
-    }
-
-    /// <summary>A finished tower has no more use for a wheel.</summary>
-    private void ShowBuilding(bool isBuilding)
-    {
-        (building.Active, finished.Active) = (isBuilding, !isBuilding);
-        if (isBuilding)
-            return;
-        AudioManager.I.PlayEffect(AudioClipNames.crab_castle_complete);
-        confetti.Restart();
-        crab.Cheer();
-    }
-
-    private void Greet()
-    {
-        AudioManager.I.PlayEffect(AudioClipNames.crabEntry);
-        crab.Greet();
     }
 }

@@ -12,36 +12,13 @@ namespace Ruzizezare.Client.Coop;
 /// The wheel that turns ammo into points for one tower. It spins until the server has said where it stops, and the points fly to the bar. Whatever goes
 /// wrong, it comes to rest and can be turned again.
 /// </summary>
-internal sealed class CoOpEventWheelHandler : Node
+internal sealed partial class CoOpEventWheelHandler : Node
 {
     private const float TurnsOn = 1.5f, MessageSeconds = 1.5f, RiseSeconds = .4f, FlySeconds = .5f;
 
-    private readonly CoopWheelDisc disc = new() { Left = 96, Top = 0 };
-    private readonly Label credit = new() { Style = Styles.Display with { Size = 52 }, Active = false, Layer = 3, RightToLeft = false };
-    private readonly Button multiplierButton = new() { Name = "Multiplier", Kind = ButtonKind.Second, Format = ButtonSize.Large, Width = 112, Height = 88 };
-    private readonly Button spinButton = new() { Name = "Spin", Format = ButtonSize.Large, Glows = true, Grow = 1, Height = 88 };
-    private readonly Locale caption = new() { Style = Styles.Heading with { Size = 30, LineHeight = 34 }, MaxLines = 1, Shrinks = true, MaxWidth = 270 };
-    private readonly Locale left = new() { Style = Styles.Small with { LineHeight = 20 }, MaxLines = 1, Shrinks = true, MaxWidth = 270 };
     private ObjectiveDetail? objective;
     private int multiplier = 1;
     private bool awaitsAnswer, isStopping;
-
-    public CoOpEventWheelHandler()
-    {
-        spinButton.Art = new Row
-        {
-            Gap = 16,
-            Children =
-            {
-                new Node { Size = new Vector2(62), Surface = new Seat(), Children = { new Sprite("events/icons/key") { Size = new Vector2(58) } } },
-                new Column { Align = Align.Start, Children = { caption, left } },
-            },
-        };
-        spinButton.Clicked += StartWheelSpin;
-        multiplierButton.Clicked += SetMultiplierAndUpdateUI;
-        (Left, Right, Height) = (0, 0, 500);
-        Children.Add([disc, new Row { Left = 24, Right = 24, Top = 423, Height = 88, Gap = 16, Children = { multiplierButton, spinButton } }, credit, new HotKey(Key.Enter, Key.Space) { Buttons = { spinButton } }]);
-    }
 
     /// <summary>Something is on its way from the wheel to the bar.</summary>
     public bool IsBusy => awaitsAnswer || isStopping;
@@ -165,11 +142,4 @@ internal sealed class CoOpEventWheelHandler : Node
 
     /// <summary>The largest that the player can pay.</summary>
     private void SetUsableMultiplier() => multiplier = Costs.Multipliers.LastOrDefault(static offered => Costs.FindCost(offered) <= Event.Data.Ammo, 1);
-
-    private sealed record Seat : Surface
-    {
-        public override float Bleed => 0;
-
-        public override void Draw(SkiaSharp.SKCanvas canvas, SkiaSharp.SKRect box) => canvas.Disc(box.MidX, box.MidY, box.Width / 2, Palette.Brass700);
-    }
 }
