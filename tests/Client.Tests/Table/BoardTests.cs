@@ -46,6 +46,43 @@ public sealed class BoardTests : AtTheBoard
         Assert.Empty(driver.Problems);
     }
 
+    /// <summary>Whoever has thrown a double clicks four times, and does not wait for his checkers.</summary>
+    [Fact]
+    public void ClicksAreNotLostWhileCheckersFly()
+    {
+        Open([13, 13, 13, 8, 8, 6], [24, 6], [3, 3, 3, 3]);
+        var stack = StageDriver.MiddleOf(Checker(13));
+        for (var click = 0; click < 3; click++)
+        {
+            driver.Click(stack);
+            driver.Run(.25);
+        }
+        driver.Run(2);
+        board.AssertShowsGame();
+        Assert.Equal(3, Game.previousMovesData.Count);
+        // What was meant for this turn is not done in another one.
+        driver.Click(Checker(8));
+        driver.Click(Checker(6));
+        driver.Run(2);
+        Assert.Equal(4, Game.previousMovesData.Count);
+        driver.Click(board.actions.doneButton);
+        driver.Run(2);
+        Assert.Empty(Game.previousMovesData);
+        Assert.Empty(driver.Problems);
+    }
+
+    [Fact]
+    public void ADoubleClickMovesOneChecker()
+    {
+        Open([13, 13, 8, 6], [24, 6], [5, 3]);
+        var stack = StageDriver.MiddleOf(Checker(13));
+        driver.Click(stack);
+        driver.Run(.1);
+        driver.Click(stack);
+        driver.Run(2);
+        Assert.Single(Game.previousMovesData);
+    }
+
     [Fact]
     public void ACheckerThatWasPutBackMovesAtTheNextClick()
     {

@@ -9,6 +9,9 @@ public sealed partial class GameBoard
     private List<TokenHandler>? currentActivatedTokens;
     private TokenHandler? selectedToken;
 
+    /// <summary>Who knows what he wants clicks the next checkers while one is still in the air. They go as soon as they may.</summary>
+    private readonly Queue<(TokenHolder Place, double Time)> nextClicks = new();
+
     public void ActivateTokens(int playerIndex, Dictionary<int, List<int>> tokens)
     {
         if (Config is { isSpectator: true })
@@ -25,6 +28,25 @@ public sealed partial class GameBoard
         }
         if (!IsFirstMove)
             EventManager.I.TriggerEvent(EventType.TriggerGuide);
+        if (nextClicks.Count > 0)
+            After(0, ClickNext);
+    }
+
+    /// <summary>Many people click twice where once is enough, and mean one checker.</summary>
+    private void KeepClick(TokenHolder place, double time, int most)
+    {
+        const double doubleClick = .22;
+        var last = nextClicks.Count > 0 ? nextClicks.Last().Time : selectedToken?.LastTap ?? 0;
+        if (nextClicks.Count < most && time - last > doubleClick)
+            nextClicks.Enqueue((place, time));
+    }
+
+    private void ClickNext()
+    {
+        if (nextClicks.TryDequeue(out var click) && click.Place.tokens is [.., { IsMovable: true } top])
+            top.Tap(click.Time);
+        else
+            nextClicks.Clear();
     }
 
     public void EnableToken(int playerIndex, int tokenIndex, List<int> steps)
@@ -95,15 +117,22 @@ public sealed partial class GameBoard
         EventManager.I.TriggerEvent(EventType.TokenDeselected, new EventDataToken(token));
     }
 
-    /// <summary>A tap on a checker that cannot move means the place it lies on, or the checker on top of it.</summary>
+    /// <summary>A tap on a checker that cannot move means the place it lies on.</summary>
     internal void OnIdleTokenClicked(TokenHandler token, PointerEvent pointer)
     {
-        if (token.currentPointHandler is not { } holder)
-            return;
+        if (token.currentPointHandler is { } holder)
+            OnPlaceClicked(holder, pointer);
+    }
+
+    /// <summary>The selected checker is to go there, or the one on top is meant.</summary>
+    internal void OnPlaceClicked(TokenHolder holder, PointerEvent pointer)
+    {
         if (holder.isHighlighted)
             RequestMove(holder);
         else if (holder.tokens is [.., { IsMovable: true } top])
             top.OnClick(pointer);
+        else if (isTokenMoving && Game?.GetActivePlayer() is { } player && IsPlayedHere(player))
+            KeepClick(holder, pointer.PressTime, player.rolledDices.Count);
         else
             Lesson?.HandleGuideHandler();
     }
@@ -144,6 +173,7 @@ public sealed partial class GameBoard
         nextToss = null;
         currentActivatedTokens = null;
         selectedToken = null;
+        nextClicks.Clear();
         moveReversed = false;
         traces.Show([]);
     }

@@ -44,6 +44,7 @@ public sealed partial class GameBoard
     public void EndTurn(int index, bool onRoomCheck)
     {
         triggerAutoDone?.Cancel();
+        nextClicks.Clear();
         actions.undoHandler.Stop();
         ToggleRedoDoneButtons(false, turnSwitch: true);
         DeActivateTokens(index);

@@ -8,7 +8,8 @@ public sealed partial class TokenHandler : IClickable, IDraggable
     private const double DoubleTapDelta = .3;
     private const float GrabTime = .1f;
 
-    private double lastTapTime = double.NegativeInfinity;
+    internal double LastTap { get; private set; } = double.NegativeInfinity;
+
     private bool isDragged;
     private Vector2 hand, grip;
 
@@ -58,10 +59,10 @@ public sealed partial class TokenHandler : IClickable, IDraggable
         GoHome(board.ReactivateTokens);
     }
 
-    private void Tap(double time)
+    internal void Tap(double time)
     {
-        var isDouble = time < lastTapTime + DoubleTapDelta;
-        lastTapTime = isDouble ? double.NegativeInfinity : time;
+        var isDouble = time < LastTap + DoubleTapDelta;
+        LastTap = isDouble ? double.NegativeInfinity : time;
         if (isDouble && board.moveType == MoveType.Highlight)
             TriggerMoveToken();
         else if (isSelected)

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Ruzizezare.Client.Table;
 
 /// <summary>
-/// A place where checkers lie on one another: a point, the bar or a tray. It keeps its stack in order, and while the selected checker can go
-/// there it takes taps and drops as moves. The checkers themselves lie on a layer that all places share.
+/// A place where checkers lie on one another: a point, the bar or a tray. It keeps its stack in order. While the selected checker can go there it
+/// takes taps and drops as moves; else a tap anywhere on it means its top checker. The checkers themselves lie on a layer that all places share.
 /// </summary>
 public abstract class TokenHolder : Node, IClickable
 {
@@ -21,8 +21,6 @@ public abstract class TokenHolder : Node, IClickable
         this.box = box;
         (Left, Top, Width, Height) = (box.Left, box.Top, box.Width, box.Height);
         CatchesPointer = true;
-        // Only what is a target answers to the pointer, and looks it.
-        Enabled = false;
     }
 
     /// <summary>Bottom first, top last: only the top one may move.</summary>
@@ -76,11 +74,11 @@ public abstract class TokenHolder : Node, IClickable
     /// <summary>The selected checker can come here with these dice.</summary>
     public virtual void ShowHighlight(List<int> steps)
     {
-        isHighlighted = Enabled = true;
+        isHighlighted = true;
         stepsToReach = steps;
     }
 
-    public virtual void HideHighlight() => isHighlighted = Enabled = false;
+    public virtual void HideHighlight() => isHighlighted = false;
 
     /// <summary>Takes a checker on top. False if it cannot lie here.</summary>
     public virtual bool AddToken(TokenHandler token, bool initialising)
@@ -108,7 +106,9 @@ public abstract class TokenHolder : Node, IClickable
     /// <summary>Whether a checker that is let go at this place of the board goes here.</summary>
     internal virtual bool TakesDropAt(Vector2 place) => isHighlighted && box.Contains(place.X, place.Y);
 
-    public void OnClick(PointerEvent pointer) => Board.RequestMove(this);
+    public bool InvitesClick => isHighlighted || tokens is [.., { IsMovable: true }];
+
+    public void OnClick(PointerEvent pointer) => Board.OnPlaceClicked(this, pointer);
 
     protected abstract bool Accepts(TokenHandler token);
 
