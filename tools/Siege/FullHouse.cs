@@ -32,9 +32,15 @@ public sealed class FullHouse(int players, int seed)
         try
         {
             using var server = await ServerProcess.StartAsync(folder, haste: 1);
-            await Parallel.ForAsync(0, players, new ParallelOptions { MaxDegreeOfParallelism = GuestsAtTheDoor }, async (number, _) => clients.Add(await EnterAsync(server.Address, number)));
             using var closing = new CancellationTokenSource();
-            var games = clients.Select(client => Task.Run(() => PlayAsync(client, closing.Token))).ToArray();
+            var games = new ConcurrentBag<Task>();
+            await Parallel.ForAsync(0, players, new ParallelOptions { MaxDegreeOfParallelism = GuestsAtTheDoor }, async (number, _) =>
+            {
+                var client = await EnterAsync(server.Address, number);
+                clients.Add(client);
+                // At once: whoever only waits hears no heartbeats, and is shown out.
+                games.Add(Task.Run(() => PlayAsync(client, closing.Token)));
+            });
             await Task.Delay(settling);
             answers.Clear();
             var (work, time) = (server.Work, Stopwatch.StartNew());
