@@ -21,6 +21,39 @@ public class RecordTests
         });
     }
 
+    /// <summary>They are read from the file once. What was undone since then must not be seen in them.</summary>
+    [Fact]
+    public async Task TheRecordsOfAllPlayersAreWhatTheBooksHold()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings, typeof(Dice.Record));
+        using var player = await Player.EnterAsync(server, "device");
+        var account = server.Accounts.Change(static books => books.FindByDevice("device")!.Id);
+        int[] Count() => server.Accounts.Change(static books => books.ReadAll<Dice.Record>().Select(static entry => entry.Record.Count).ToArray());
+
+        Assert.Empty(Count());
+        server.Accounts.Change(books => books.Write(account, new Dice.Record { Count = 3 }));
+        Assert.Equal([3], Count());
+        Assert.False(server.Accounts.TryChange(books =>
+        {
+            books.Write(account, new Dice.Record { Count = 5 });
+            books.ReadAll<Dice.Record>().Single().Record.Count++;
+            return false;
+        }));
+        Assert.Equal([3], Count());
+        server.Accounts.Change(books =>
+        {
+            books.Try(() =>
+            {
+                books.Change<Dice.Record>(account, static record => record.Count = 7);
+                Assert.Equal(7, books.ReadAll<Dice.Record>().Single().Record.Count);
+                throw new InvalidOperationException();
+            }, static _ => { });
+            Assert.Equal(3, books.ReadAll<Dice.Record>().Single().Record.Count);
+        });
+        server.Accounts.Change(books => books.Forget(account));
+        Assert.Empty(Count());
+    }
+
     [Fact]
     public async Task NoServerStartsWithTwoRecordsOfOneKey()
     {

@@ -30,6 +30,7 @@ internal sealed class AccountStore : IDisposable
             name TEXT NOT NULL,
             json TEXT NOT NULL,
             PRIMARY KEY (account, name)) STRICT, WITHOUT ROWID;
+        CREATE INDEX IF NOT EXISTS record_of_all ON record (name);
         CREATE TABLE IF NOT EXISTS ticket (
             account INTEGER NOT NULL REFERENCES account,
             bet INTEGER NOT NULL,
@@ -49,6 +50,7 @@ internal sealed class AccountStore : IDisposable
         """;
 
     private readonly Lock gate = new();
+    private readonly KnownRecords records = new();
     private readonly SqliteConnection database;
     private readonly TimeProvider time;
     private readonly BooksFile? file;
@@ -106,7 +108,7 @@ internal sealed class AccountStore : IDisposable
         using (var transaction = database.BeginTransaction()) // takes the lock
         {
             if (isOld)
-                new Books(database, transaction, time).HideDevices();
+                new Books(database, transaction, records, time).HideDevices();
             transaction.Commit();
         }
         if (isOld)
@@ -139,10 +141,20 @@ internal sealed class AccountStore : IDisposable
         lock (gate)
         {
             using var transaction = database.BeginTransaction();
-            var result = change(new Books(database, transaction, time));
-            if (isWanted(result))
-                transaction.Commit();
-            return result;
+            try
+            {
+                var result = change(new Books(database, transaction, records, time));
+                if (isWanted(result))
+                {
+                    transaction.Commit();
+                    records.Keep();
+                }
+                return result;
+            }
+            finally
+            {
+                records.Undo(); // unless it was kept
+            }
         }
     }
 }

@@ -10,7 +10,7 @@ namespace Ruzizezare.Server.Accounts;
 /// One transaction over accounts and money. Gold and gems only change hands: what players win or are given comes out of the house, what they
 /// spend goes back to it, so all purses, pots and the house together always hold nothing.
 /// </summary>
-internal sealed partial class Books(SqliteConnection database, SqliteTransaction transaction, TimeProvider time)
+internal sealed partial class Books(SqliteConnection database, SqliteTransaction transaction, KnownRecords records, TimeProvider time)
 {
     private const string SelectAccount = "SELECT id, game_code, created, gold, gems FROM account ";
 
@@ -50,6 +50,7 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
         var purse = Find(account)!;
         TryTake(account, purse.Gold, purse.Gems);
         Run("DELETE FROM record WHERE account = $1", account);
+        records.OnForgotten(account);
         Run("DELETE FROM ticket WHERE account = $1", account);
         Run("UPDATE account SET device = $2, game_code = $3 WHERE id = $1", account, Digest(Guid.NewGuid().ToString()), Account.NewGameCode()); // that nobody knows
     }
@@ -62,21 +63,21 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
     }
 
     /// <summary>What a feature keeps of a player, or a new record where it has kept nothing yet.</summary>
-    public T Read<T>(long account) where T : class, IRecord, new() =>
-        One("SELECT json FROM record WHERE account = $1 AND name = $2", row => row.GetString(0), account, T.Key) is { } json
-            ? KeptJson.Read<T>(json)!
-            : new T();
+    public T Read<T>(long account) where T : class, IRecord, new() => Find<T>(account) ?? new T();
 
     /// <summary>The accounts of which a feature keeps something.</summary>
     public List<long> FindAll<T>() where T : IRecord => All("SELECT account FROM record WHERE name = $1", static row => row.GetInt64(0), T.Key);
 
-    public void Write<T>(long account, T record) where T : class, IRecord => Run(
-        "INSERT INTO record (account, name, json) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET json = excluded.json",
-        account, T.Key, KeptJson.Write(record));
+    public void Write<T>(long account, T record) where T : class, IRecord
+    {
+        Run("INSERT INTO record (account, name, json) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET json = excluded.json", account, T.Key, KeptJson.Write(record));
+        records.OnWritten(T.Key, account);
+    }
 
-    /// <summary>What a feature keeps of all players.</summary>
-    public List<(long Account, T Record)> ReadAll<T>() where T : class, IRecord =>
-        All("SELECT account, json FROM record WHERE name = $1", static row => (row.GetInt64(0), KeptJson.Read<T>(row.GetString(1))!), T.Key);
+    /// <summary>What a feature keeps of all players. The records are everybody's: whoever changes one also writes it.</summary>
+    public List<(long Account, T Record)> ReadAll<T>() where T : class, IRecord => records.GetAll(
+        () => All("SELECT account, json FROM record WHERE name = $1", static row => (row.GetInt64(0), KeptJson.Read<T>(row.GetString(1))!), T.Key),
+        Find<T>);
 
     public void Change<T>(long account, Action<T> change) where T : class, IRecord, new()
     {
@@ -98,6 +99,7 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
         catch (Exception error) when (error is not SqliteException { SqliteErrorCode: not SQLITE_CONSTRAINT })
         {
             transaction.Rollback(Start);
+            records.Undo();
             onError(error);
         }
         transaction.Release(Start);
@@ -128,6 +130,9 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
     /// <summary>Whoever knows a device's id is its player, so the books tell devices apart without holding their ids. These are random and long,
     /// and cannot be guessed from the digest.</summary>
     public static string Digest(string device) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(device)));
+
+    private T? Find<T>(long account) where T : class, IRecord =>
+        One("SELECT json FROM record WHERE account = $1 AND name = $2", static row => row.GetString(0), account, T.Key) is { } json ? KeptJson.Read<T>(json) : null;
 
     private Account ReadAccount(SqliteDataReader row)
     {
