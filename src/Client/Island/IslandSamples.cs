@@ -21,6 +21,7 @@ internal sealed class IslandSamples : IContent
         Sample("island/bomb", static island => island.BombGrantUiInfo = new("7", 10, 60));
         Sample("island/first-bomb", static island => (island.BombGrantUiInfo, island.Data!.BombFtueDone) = (new("7", 0, 0), false));
         Sample("island/lesson", static island => island.Data!.InitialFtueDone = false, level: 1);
+        Sample("island/last-level", static _ => { }, level: 10);
         Sample("island/over", static _ => ModalManager.I.OpenModal(ModalNames.ZedarovOdadirMetaModal, new ZedarovOdadirMetaModalData { MetaType = ZedarovOdadirMetaType.EventOver }));
         Sample("island/intro", static _ => ModalManager.I.OpenModal(ModalNames.ZedarovOdadirMetaModal, new ZedarovOdadirMetaModalData()));
         Sample("island/done", static _ => ModalManager.I.OpenModal(ModalNames.ZedarovOdadirEventCompleteRewardsModal));

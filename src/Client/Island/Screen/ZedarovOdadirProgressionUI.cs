@@ -43,7 +43,7 @@ public sealed class ZedarovOdadirProgressionUI : Node
     public void SetLevel(int level, int levels)
     {
         maxLevel = levels;
-        EndChest.Show(levels);
+        EndChest.Show(levels, isActive: level >= levels);
         var final = levels - 1;
         var first = Math.Max(1, final - AllowedPoints + 1);
         hasDots = level < first;
