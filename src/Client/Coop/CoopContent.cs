@@ -12,7 +12,7 @@ namespace Ruzizezare.Client.Coop;
 
 internal sealed class CoopContent : IContent
 {
-    private const int Introduction = 90;
+    private const int Introduction = 110;
 
     private static CoOpEventManager? Event => CoOpEventManager.Own;
 

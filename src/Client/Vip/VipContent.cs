@@ -105,7 +105,7 @@ internal sealed class VipContent : IContent
                     showDoneCallback = last.isSpectator || !VipMatchingScreen.HasMet ? null : OfferNextGame,
                 }));
         });
-        catalog.LobbyCheck("vip-benefits", order: 96, static () =>
+        catalog.LobbyCheck("vip-benefits", order: 40, static () =>
         {
             if (VipManager.I is not { IsMemberByPresent: true } || GamePrefs.GetBool(Prefs.VipGuestFTUE))
                 return;

@@ -37,8 +37,8 @@ internal sealed class LeaderboardContent : IContent
                 ModalManager.I.OpenModal(ModalNames.LeaderboardModal);
             },
         });
-        catalog.LobbyCheck("leaderboard", order: 110, static () => Leaderboard.Own?.CheckForLeaderboardRewards());
-        catalog.LobbyCheck("leaderboard-last-day", order: 111, static () => Leaderboard.Own?.CheckForLastDayLeaderboard(), needsRoom: true);
+        catalog.LobbyCheck("leaderboard", order: 125, static () => Leaderboard.Own?.CheckForLeaderboardRewards());
+        catalog.LobbyCheck("leaderboard-last-day", order: 126, static () => Leaderboard.Own?.CheckForLastDayLeaderboard(), needsRoom: true);
         catalog.Sound(AudioClipNames.frameUnlocked, 1.8f, static mix =>
         {
             mix.Add(new Air(.4f, 500, 2800, .35f, .8f), volume: .4f);

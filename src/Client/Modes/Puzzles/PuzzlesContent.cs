@@ -65,7 +65,7 @@ internal sealed class PuzzlesContent : IContent
         });
         // Whoever comes from a game for a piece wants to see it go.
         catalog.LobbyHalt("puzzles-map", LobbySurfaces.FirstGames - 1, GoBackToMap);
-        catalog.LobbyCheck("puzzles-popup", LobbySurfaces.FirstGames + 2, AnnounceEvent, needsRoom: true);
+        catalog.LobbyCheck("puzzles-popup", order: 91, AnnounceEvent, needsRoom: true);
     }
 
     private static bool GoBackToMap()
