@@ -73,6 +73,19 @@ public class BotPlayerTests
         Assert.Equal(isTake, bot.TakesDouble(game, 1, isLast: false));
     }
 
+    /// <summary>At small tables there is one double only, and by the numbers it would be due at once.</summary>
+    [Fact]
+    public void NobodyIsAskedToDoubleBeforeAnythingHasHappened()
+    {
+        var game = Start();
+        foreach (var level in Enum.GetValues<BotLevel>())
+            for (var i = 0; i < 200; i++)
+            {
+                game.GetPlayer(0)!.id = $"bot {i}";
+                Assert.False(new BotPlayer(level).WantsToDouble(game, 0, isLast: true), $"{level} {i}");
+            }
+    }
+
     /// <summary>Both sides anywhere, though never on one point.</summary>
     private static GameData SetUpAtRandom(RoomType roomType, Random random)
     {

@@ -8,6 +8,8 @@ namespace Ruzizezare.Rules.Bots;
 /// </summary>
 public sealed class BotPlayer(BotLevel level)
 {
+    private const float LastTurns = 3;
+
     private readonly Skill skill = level.GetSkill();
     private Judge? judge;
     private Thinker? thinker;
@@ -32,18 +34,21 @@ public sealed class BotPlayer(BotLevel level)
 
     /// <summary>Whether to double before rolling.</summary>
     /// <param name="isLast">Whether the cube could not be turned once more after that.</param>
-    public bool WantsToDouble(GameData game, int seat, bool isLast) =>
-        Weigh(game, seat, seat).IsDouble(game.curDoubleUser == seat ? CubeOwner.Doubler : CubeOwner.Both, isLast);
+    public bool WantsToDouble(GameData game, int seat, bool isLast) => Weigh(game, seat, seat, out var turnsLeft)
+        // Where there is one double only, it would pay from the first roll on. Nobody likes to play against such people.
+        .IsDouble(game.curDoubleUser == seat ? CubeOwner.Doubler : CubeOwner.Both, isLast && turnsLeft <= LastTurns);
 
     /// <summary>Whether to play on for twice the stake after the opponent's offer.</summary>
-    public bool TakesDouble(GameData game, int seat, bool isLast) => Weigh(game, 1 - seat, seat).IsTake(isLast);
+    public bool TakesDouble(GameData game, int seat, bool isLast) => Weigh(game, 1 - seat, seat, out _).IsTake(isLast);
 
-    private Cube Weigh(GameData game, int doubler, int seat)
+    private Cube Weigh(GameData game, int doubler, int seat, out float turnsLeft)
     {
         var board = Board.Of(game.GetPosition(), doubler);
         var outlook = GetJudge(in board).Look(in board);
         float error = skill.Misjudge(in board, GetMood(game.GetPlayer(seat)!)) / 2;
-        return new Cube(outlook with { Win = outlook.Win + error }, board.GetTurnsLeft());
+        turnsLeft = board.GetTurnsLeft();
+        // Whoever is unsure of his own chances doubles too late rather than too early.
+        return new Cube(outlook with { Win = outlook.Win + (seat == doubler ? -Math.Abs(error) : error) }, turnsLeft);
     }
 
     private Judge GetJudge(in Board board) => judge ??= Judge.For(in board, skill.SeesShots);
