@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ruzizezare.Engine;
 
 public sealed partial class Stage
@@ -39,6 +41,7 @@ public sealed partial class Stage
         Delta = (float)scaled;
         Time += scaled;
 
+        CultureInfo.CurrentCulture = Culture;
         context.Drain();
         starting.Run(this, static node => node.Stage.Begin(node));
         updates.Run(this, static node => node.RunUpdate());

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 
 namespace Ruzizezare.Engine;
 
@@ -57,6 +58,13 @@ public sealed partial class Stage : IDisposable
     public StageInput Input { get; }
     public SoundPlayer Sound { get; }
     public Machine Machine { get; internal set; } = new();
+
+    /// <summary>How amounts are written for the player. It is the current culture whenever the stage runs.</summary>
+    public CultureInfo Culture
+    {
+        get;
+        set => CultureInfo.CurrentCulture = field = value;
+    } = CultureInfo.CurrentCulture;
 
     /// <summary>Set while the stage is torn down, when nothing new should come to life.</summary>
     public bool IsQuitting { get; private set; }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using System.Text.Json;
 using System.Text.RegularExpressions;
@@ -54,6 +55,23 @@ public partial class LanguageTests
         LocaleManager.I.UpdateCurrLang("DE");
         Assert.Contains("12", text.Text);
         Assert.Contains("Puzzles", text.Text);
+    }
+
+    /// <summary>Whatever language the machine speaks.</summary>
+    [Theory]
+    [InlineData("EN", "12.5K", "1,234")]
+    [InlineData("DE", "12,5K", "1.234")]
+    [InlineData("AR", "12.5K", "1,234")]
+    public void AmountsAreWrittenAsTheLanguageDoes(string language, string thousands, string full)
+    {
+        using var driver = new StageDriver();
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("fr-FR");
+        LocaleManager.I.UpdateCurrLang(language);
+        var texts = new List<string>();
+        driver.Stage.Post(() => texts.AddRange([NumberFormatter.ToSimpleK(12_500), 1234.ToString("N0", CultureInfo.CurrentCulture)]));
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("fr-FR");
+        driver.Frame();
+        Assert.Equal([thousands, full], texts);
     }
 
     [Fact]

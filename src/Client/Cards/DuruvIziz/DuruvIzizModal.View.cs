@@ -198,7 +198,7 @@ public sealed partial class DuruvIzizModal
     private void ShowWon(PickWorth worth)
     {
         AudioManager.I.PlayEffect(AudioClipNames.cardFound);
-        title.SetLocaleText(worth.Type == GameCurrencyType.Gem ? "WON_GEMS" : "WON_GOLD", ("NMBR", worth.Amount.ToString("N0", CultureInfo.InvariantCulture)));
+        title.SetLocaleText(worth.Type == GameCurrencyType.Gem ? "WON_GEMS" : "WON_GOLD", ("NMBR", worth.Amount.ToString("N0", CultureInfo.CurrentCulture)));
         title.ScaleUpAndActivate(.3f);
     }
 

@@ -117,7 +117,7 @@ public sealed partial class RezezErerModal
         flying.Active = false;
         cup.Rotation = 24;
 
-        static string Write(long? amount) => (amount ?? 0).ToString("N0", CultureInfo.InvariantCulture);
+        static string Write(long? amount) => (amount ?? 0).ToString("N0", CultureInfo.CurrentCulture);
     }
 
     private void UpdateUI()

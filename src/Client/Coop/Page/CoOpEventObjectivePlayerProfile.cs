@@ -42,7 +42,7 @@ internal sealed class CoOpEventObjectivePlayerProfile : Column
         profileHolder.Initialise(player);
         profileHolder.Rim = rim;
         playerName.Text = player.name ?? "";
-        contributionText.Text = shown.GetContributionOfPlayer(player.gameCode).ToString("N0", CultureInfo.InvariantCulture);
+        contributionText.Text = shown.GetContributionOfPlayer(player.gameCode).ToString("N0", CultureInfo.CurrentCulture);
         poke.Active = rim == AvatarRim.Night && CoOpEventManager.Own?.IsPokeApplicable(shown) == true;
     }
 

@@ -131,7 +131,7 @@ public sealed partial class CoOpEventPageModal
     {
         private readonly Label text = new() { Style = new TextStyle { Size = 18, LineHeight = 22, Weight = 800, Color = new SkiaSharp.SKColor(0xFF3A1D08) }, RightToLeft = false };
 
-        public void SetText(int points) => text.Text = string.Create(CultureInfo.InvariantCulture, $"{points:N0} / {CoOpEventManager.Stages.PointsToComplete:N0}");
+        public void SetText(int points) => text.Text = string.Create(CultureInfo.CurrentCulture, $"{points:N0} / {CoOpEventManager.Stages.PointsToComplete:N0}");
 
         protected override void Build()
         {

@@ -55,7 +55,7 @@ public sealed partial class CoOpEventPageModal : BaseModal
     private void UpdateUi()
     {
         timer.ShowTime(Event.TimeLeft);
-        keys.Text = Event.Data.Ammo.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+        keys.Text = Event.Data.Ammo.ToString("N0", System.Globalization.CultureInfo.CurrentCulture);
         grandRewardPanel.UpdateUi(Event);
         ShowAction();
         if (openId == null)

@@ -48,7 +48,7 @@ internal sealed partial class CoOpEventWheelHandler : Node
     {
         multiplierButton.Text = $"×{multiplier.ToString(CultureInfo.InvariantCulture)}";
         caption.SetLocaleText("BB_TURN", ("NMBR", (Costs.FindCost(multiplier) ?? 0).ToString(CultureInfo.InvariantCulture)));
-        left.SetLocaleText("LEFT_NUM", ("NMBR", Event.Data.Ammo.ToString("N0", CultureInfo.InvariantCulture)));
+        left.SetLocaleText("LEFT_NUM", ("NMBR", Event.Data.Ammo.ToString("N0", CultureInfo.CurrentCulture)));
         disc.Show(multiplier);
         var isDone = objective is { } built && CoOpEventManager.IsObjectiveComplete(built);
         spinButton.Interactable = multiplierButton.Interactable = !IsBusy && !isDone;

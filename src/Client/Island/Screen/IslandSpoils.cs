@@ -13,8 +13,8 @@ internal static class IslandSpoils
     {
         var (picture, amount) = reward.type switch
         {
-            GameRewardType.Gold => (new Sprite("coin") { Size = new Vector2(size) }, reward.gold.ToString("N0", CultureInfo.InvariantCulture)),
-            GameRewardType.Gem => (new Sprite("gem") { Size = new Vector2(size) }, reward.gem.ToString("N0", CultureInfo.InvariantCulture)),
+            GameRewardType.Gold => (new Sprite("coin") { Size = new Vector2(size) }, reward.gold.ToString("N0", CultureInfo.CurrentCulture)),
+            GameRewardType.Gem => (new Sprite("gem") { Size = new Vector2(size) }, reward.gem.ToString("N0", CultureInfo.CurrentCulture)),
             GameRewardType.EventAmmo => (RewardLooks.GetPicture(reward, new Vector2(1.4f * size)), RewardLooks.GetAmount(reward)), // drawn with room for its shadow
             _ => (RewardLooks.GetPicture(reward, new Vector2(size * 1.1f, size)), RewardLooks.GetAmount(reward)),
         };

@@ -29,7 +29,7 @@ internal sealed class LeaderboardContent : IContent
         {
             Feature = FeatureType.LEADERBOARD,
             IsThere = static () => Leaderboard.Own is { leaderboardEnabled: true },
-            Detail = static () => Leaderboard.Own is { currentLeaderboardRank: > 0 and var rank } ? rank.ToString("N0", CultureInfo.InvariantCulture) : "",
+            Detail = static () => Leaderboard.Own is { currentLeaderboardRank: > 0 and var rank } ? rank.ToString("N0", CultureInfo.CurrentCulture) : "",
             Changes = [EventType.LeaderboardRefreshed],
             Open = static () =>
             {

@@ -31,7 +31,7 @@ internal sealed class LeaderboardScrollItem : AbstractBaseScrollItem<Leaderboard
         row.Show(member, isOwn);
         if (member.rank == 0)
             row.RankText = "–";
-        score.Text = member.score < 10_000 ? member.score.ToString("N0", CultureInfo.InvariantCulture) : NumberFormatter.ToSimpleOfLength(member.score, LongestScore);
+        score.Text = member.score < 10_000 ? member.score.ToString("N0", CultureInfo.CurrentCulture) : NumberFormatter.ToSimpleOfLength(member.score, LongestScore);
     }
 
     protected override void Build() => Height = 76;

@@ -134,7 +134,7 @@ public sealed partial class LeagueDelightModal
         {
             if (rewards.GetValueOrDefault(currency) is not (> 0 and var amount))
                 return null;
-            var count = new Count(picture, new Vector2(size), Styles.Heading with { Size = size * .8f, LineHeight = size, Color = color }) { Text = amount.ToString("N0", CultureInfo.InvariantCulture) };
+            var count = new Count(picture, new Vector2(size), Styles.Heading with { Size = size * .8f, LineHeight = size, Color = color }) { Text = amount.ToString("N0", CultureInfo.CurrentCulture) };
             amounts.Children.Add(count);
             return count;
         }

@@ -31,7 +31,7 @@ internal sealed class LeagueStarsScrollItemUI : AbstractBaseScrollItem<LeagueSta
         row.Show(member, data.isOwn);
         if (member.rank == NotOnBoard)
             row.RankText = "..";
-        score.Text = member.score.ToString("N0", CultureInfo.InvariantCulture);
+        score.Text = member.score.ToString("N0", CultureInfo.CurrentCulture);
         score.Color = member.rank is >= 1 and <= Announced ? Palette.Brass300 : Palette.Ivory100;
         marks.Children.Clear();
         foreach (var mark in data.Member.ParticipationArr ?? [])

@@ -13,7 +13,7 @@ internal static class XpBoostLooks
     public static XpBoost? Boost => UserManager.I.userData?.Part<XpBoost>();
 
     /// <summary>"×1.5", whatever the language.</summary>
-    public static string Times(float factor) => "×" + factor.ToString("0.##", CultureInfo.InvariantCulture);
+    public static string Times(float factor) => "×" + factor.ToString("0.##", CultureInfo.CurrentCulture);
 
     /// <summary>The factor of a streak in the present event.</summary>
     public static string TimesFor(int streak) => Times(ConfigManager.I.GetConfig<XpBoostConfig>().GetXpMultiplierForStreak(Boost?.Data.currentEventID ?? 0, streak));

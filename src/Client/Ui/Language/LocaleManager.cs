@@ -73,6 +73,17 @@ public sealed class LocaleManager : Singleton<LocaleManager>
     {
         currLang = lang;
         Stage.IsRightToLeft = lang.RunsRightToLeft();
+        Stage.Culture = WithPlainFigures(Culture);
+    }
+
+    /// <summary>Where a language has a decimal point of its own, that belongs to digits which are not used here.</summary>
+    private static CultureInfo WithPlainFigures(CultureInfo culture)
+    {
+        if (culture.NumberFormat.NumberDecimalSeparator is "." or ",")
+            return culture;
+        var plain = (CultureInfo)culture.Clone();
+        plain.NumberFormat = NumberFormatInfo.InvariantInfo;
+        return plain;
     }
 
     /// <summary>English where the machine's own language is not among ours, or the machine lacks its letters.</summary>

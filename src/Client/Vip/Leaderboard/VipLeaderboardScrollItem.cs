@@ -61,7 +61,7 @@ internal sealed class VipLeaderboardScrollItem : ClubRow<VipLeaderboardScrollDat
             card.name = LocaleManager.I.GetLocaleString("YOU");
         player.Show(card);
         level.Text = LocaleManager.I.GetLocaleString("LEVEL_NUM", ("NMBR", ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(member.XP).ToString(CultureInfo.InvariantCulture)));
-        score.Text = member.Score.ToString("N0", CultureInfo.InvariantCulture);
+        score.Text = member.Score.ToString("N0", CultureInfo.CurrentCulture);
         score.Color = data.isOwn ? Palette.Ivory100 : Palette.Brass300;
         Surface = data.isOwn ? new PanelSurface { Lit = true } : null;
     }

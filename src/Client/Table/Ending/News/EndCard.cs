@@ -48,7 +48,7 @@ internal sealed class EndCard : Node
         Children =
         {
             new Bar { Start = 0, End = 0, Height = BarHeight, Value = (float)news.Have / news.Of },
-            new Label(string.Create(CultureInfo.InvariantCulture, $"{news.Have:N0} / {news.Of:N0}")) { Style = Styles.OnBar, End = news.Prize == null ? 0 : 14, Start = 0, Align = Align.Center, RightToLeft = false },
+            new Label(string.Create(CultureInfo.CurrentCulture, $"{news.Have:N0} / {news.Of:N0}")) { Style = Styles.OnBar, End = news.Prize == null ? 0 : 14, Start = 0, Align = Align.Center, RightToLeft = false },
             new Row { End = -22, Top = (BarHeight - PrizeSide) / 2, Size = new Vector2(PrizeSide), Justify = Align.Center, Children = { news.Prize ?? new Node() } },
         },
     };
