@@ -81,6 +81,9 @@ internal abstract partial class GameKind : IPart
 
     public virtual BotLevel GetBotLevel(Room room) => Opponents.GetLevel(room.Bets, room.Terms.Cost);
 
+    /// <summary>Whether a bot may ask to play for double, as the players may.</summary>
+    public virtual bool LetsBotDouble(Room room) => true;
+
     // The game.
 
     /// <summary>Seconds until the toss, in which the players are introduced to each other.</summary>

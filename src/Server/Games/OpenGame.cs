@@ -51,9 +51,13 @@ internal sealed class OpenGame(IEnumerable<IBotCardPart> guests, GameTables tabl
 
     /// <summary>Somebody's first games are against an opponent whom he can beat, whatever he puts in. Nobody loses on purpose.</summary>
     public override BotLevel GetBotLevel(Room room) =>
-        room.Game.GetPlayers().Any(static player => player is { isBot: false, playerStat.gamesPlayed: < FirstGames })
-            ? BotLevels.Weakest
-            : Opponents.GetLevel(room.Bets, room.Terms.Cost, BotLevels.Weakest);
+        IsForBeginner(room) ? BotLevels.Weakest : Opponents.GetLevel(room.Bets, room.Terms.Cost, BotLevels.Weakest);
+
+    /// <summary>Whoever has just learned to move should not lose a game over a question that he does not understand yet.</summary>
+    public override bool LetsBotDouble(Room room) => !IsForBeginner(room);
 
     public override void CountWin(GameStat career) => career.twoGamesWon++;
+
+    private static bool IsForBeginner(Room room) =>
+        room.Game.GetPlayers().Any(static player => player is { isBot: false, playerStat.gamesPlayed: < FirstGames });
 }

@@ -15,7 +15,7 @@ internal sealed partial class Room
 
     private void BeginBotTurn(Seat seat)
     {
-        if (CanDouble(seat) && Bot.WantsToDouble(game, seat.Index, IsLastDouble))
+        if (CanDouble(seat) && Kind.LetsBotDouble(this) && Bot.WantsToDouble(game, seat.Index, IsLastDouble))
             next.Set(Pause(2, 4), () => OfferDouble(seat));
         else
             RollForBot();
