@@ -25,8 +25,7 @@ public sealed class PurchaseReportTests
         {
             driver.LiveUntil(PurchaseManager.I.IsInitialized, "The shop tells no prices.");
             ModalManager.I.OpenModal(offer, new ModalData { ShouldLogServerEvents = true });
-            driver.Live(1);
-            driver.Click(driver.Stage.Root.FindAll<BuyButton>().Last(static button => button is { Name: "Buy", IsActive: true }));
+            driver.LiveUntil(() => driver.Stage.Root.FindAll<BuyButton>().LastOrDefault(static button => button is { Name: "Buy", IsActive: true }) is { } price && driver.TryClick(price), "It cannot be bought.");
             driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "Nobody asks the player.");
             driver.Live(1);
             driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().Single(static button => button.Text == "SHOP_BUY_NOW"));

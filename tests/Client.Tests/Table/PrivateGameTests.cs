@@ -156,11 +156,9 @@ public sealed class PrivateGameTests
         await OnlineStage.PlayAsync(server, null, driver =>
         {
             GameManager.I.Init(new GameConfiguration { gameMode = mode, gameType = GameType.Dudar, roomType = RoomType.Classic, suiteType = suite, roomId = "1234567", roomCost = 1000, isRemoteGame = true });
-            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "Nobody tells why there is no game.");
-            driver.Live(1);
-            var question = driver.Stage.Root.Find<CommonModal>()!;
-            Assert.Contains(question.FindAll<Label>(), label => label.ShownText == reason);
-            driver.Click(question.FindAll<Button>().Single(static button => button.IsActive));
+            CommonModal? notice = null;
+            driver.LiveUntil(() => (notice = driver.Stage.Root.FindAll<CommonModal>().FirstOrDefault(modal => modal.IsActive && modal.FindAll<Label>().Any(label => label.ShownText == reason))) != null, "Nobody tells why there is no game.");
+            driver.LiveUntil(() => driver.TryClick(notice!.FindAll<Button>().Single(static button => button.IsActive)), "The notice stays.");
             driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene" && !ModalManager.I.IsModalOpen(), "He stands at an empty table.");
         });
     }
