@@ -47,6 +47,7 @@ public class CoopTests
             Event.ClaimStages(Event.GetObjectiveDetail(id)!);
             player.LiveUntil(() => Network.IsConnected && !CoOpEventManager.IsObjectiveHavingPendingReward(Event.GetObjectiveDetail(id)!));
 
+            player.CatchUp();
             var (purse, known) = (player.Purse, Know(id));
             player.SignInAgain();
             player.LiveUntil(static () => Event.Objectives.Any());

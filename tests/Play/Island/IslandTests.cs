@@ -109,6 +109,7 @@ public class IslandTests
 
     private static void CompareWithServer(GameServer server, OnlinePlayer player)
     {
+        player.CatchUp();
         var island = ZedarovOdadirManager.Own!;
         var (kept, purse) = server.Accounts.Change(books =>
         {

@@ -125,6 +125,7 @@ public class PassTests
 
     private static void CompareWithServer(OnlinePlayer player)
     {
+        player.CatchUp();
         var (purse, known) = (player.Purse, Know());
         player.SignInAgain();
         Assert.Equal((purse, known), (player.Purse, Know()));
