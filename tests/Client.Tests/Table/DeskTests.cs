@@ -172,6 +172,22 @@ public sealed class DeskTests : IDisposable
     }
 
     [Fact]
+    public void EscapeClosesTheMenuBeforeItAsksWhetherToLeave()
+    {
+        Begin([13, 13, 8, 6], [24, 24], [5, 3]);
+        EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
+        driver.Click(scene.Find<IconButton>("Menu")!);
+        driver.Run(.5);
+        var hud = scene.Find<GameHud>()!;
+        Assert.True(hud.isMenuOpen);
+        driver.Press(Key.Escape);
+        driver.Run(.5);
+        Assert.False(hud.isMenuOpen || ModalManager.I.IsModalOpen());
+        driver.Press(Key.Escape);
+        Assert.True(ModalManager.I.IsModalOpen());
+    }
+
+    [Fact]
     public void TheKeyOfASmallButtonIsNamedInOneLineUntilItIsPressed()
     {
         Begin([13, 13, 8, 6], [24, 24], [5, 3], seat: 1);

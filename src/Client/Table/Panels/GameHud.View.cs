@@ -16,7 +16,6 @@ public sealed partial class GameHud : IFurniture
     private Row coinInfo = null!;
     private MenuItem exitButton = null!;
     private ListPanel burgerTooltip = null!;
-    private bool isMenuOpen;
     private DeskPlan? desk;
 
     /// <summary>Shows the stake in a wide window. While it cannot, the stake takes the place of the table's name.</summary>

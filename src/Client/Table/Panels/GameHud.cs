@@ -17,6 +17,8 @@ public sealed partial class GameHud : BaseComponent
     /// <summary>The first games of a new player are played to their end.</summary>
     public bool exitDisabled { get; private set; }
 
+    public bool isMenuOpen { get; private set; }
+
     private static GameConfiguration? Config => GameManager.I.gameConfiguration;
 
     protected override void RegisterEventsToListen()

@@ -3,8 +3,8 @@ using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>Escape at the table ends a talk or a search, or else asks whether the user wants to leave.</summary>
-public sealed class GameBackHandler(ChatUI chat, MatchingScreen search) : BackHandler
+/// <summary>Escape at the table closes the menu, ends a talk or a search, or else asks whether the user wants to leave.</summary>
+public sealed class GameBackHandler(GameHud hud, ChatUI chat, MatchingScreen search) : BackHandler
 {
     protected override void OnStart()
     {
@@ -14,7 +14,9 @@ public sealed class GameBackHandler(ChatUI chat, MatchingScreen search) : BackHa
 
     protected override void GoBack()
     {
-        if (chat.IsOpen)
+        if (hud.isMenuOpen)
+            hud.ToggleBurgerMenu();
+        else if (chat.IsOpen)
             chat.Close();
         else if (search.IsOpen)
             search.Cancel();

@@ -36,7 +36,7 @@ public sealed class GameScene : TableScene
         Table.Children.Insert(Table.Children.IndexOf(Front), new TableGifts(Board));
         Table.Children.Add([.. TableFeatures.MakeParts(Stage), new InGamePromptsHandler(), new GuideHandler(), new WinLossIndicator().At(520, .5f)]);
         Children.Add(new KindScreens<IGameEndScreen>(new GameEndScreen(), static kind => kind.MakeEndScreen()));
-        Children.Add(new GameBackHandler(chat, search));
+        Children.Add(new GameBackHandler(hud, chat, search));
         Children.Add(new KindScreens<IMatchingScreen>(search, kind => kind.MakeMatchingScreen(Board)));
     }
 }

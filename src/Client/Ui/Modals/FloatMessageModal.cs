@@ -13,7 +13,10 @@ public sealed class FloatMessageModalData : ModalData
 /// <summary>A word that rises over the screen and goes by itself. It is in nobody's way.</summary>
 public sealed class FloatMessageModal : BaseModal
 {
-    private const float AboveFoot = 40, RiseSeconds = 1, GrowSeconds = .15f;
+    private const float RiseSeconds = 1, GrowSeconds = .15f;
+
+    /// <summary>The middle of the large button that most pages have there.</summary>
+    private const float AboveFoot = 92;
 
     private readonly Locale message = new() { Style = Styles.Label, Align = Align.Center };
     private Sequence? move;
