@@ -17,6 +17,7 @@ internal sealed class SeasonSamples : IContent
         Sample("bought", season: 3, tier: 12, taken: 10, isBought: true);
         Sample("end", season: 4, tier: 30, taken: 29, isBought: true);
         Sample("unlock", season: 1, tier: 17, taken: 16, modal: ModalNames.SeasonPassTierUnlockModal, data: new ModalData<int>(18));
+        Sample("first-offer", season: 1, tier: 6, taken: 5, modal: ModalNames.SeasonPassPurchaseModal);
         Sample("offer", season: 5, tier: 6, taken: 5, modal: ModalNames.SeasonPassPurchaseModal);
         Sample("member", season: 2, tier: 8, taken: 7, modal: ModalNames.SpVipBoostModal);
         catalog.ModalSample("season/info", static _ =>
@@ -42,7 +43,8 @@ internal sealed class SeasonSamples : IContent
             seasonPassData = new()
             {
                 seasonNumber = season,
-                HaveLastPaidCarryPoints = true,
+                HaveLastPaidCarryPoints = season > 1,
+                curatedPackID = season > 1 ? "" : SeasonPass.Table.CuratedPacks?.FirstOrDefault()?.pkgId,
                 seasonPoints = ConfigManager.I.GetConfig<Protocol.Progress.SeasonPassConfig>().GetMinSeasonPointsToReachTier(tier) + 30,
                 seasonEndTime = 18 * 24 * 60 * 60,
                 bonusPassActive = isBought,
