@@ -71,7 +71,24 @@ public class IslandScreenTests
         Assert.True(letGo.Waits && island.BombGrantUiInfo != null && ModalManager.I.IsModalOpenByName(ModalNames.ZedarovOdadirBombHitModal));
     }
 
-    private static ZedarovOdadirManager SignIn(int gems)
+    /// <summary>He has closed the program on it. Back in time, he has his choice again; later his bag is gone, and he stands on another level.</summary>
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(1, false)]
+    public void ABombWaitsForWhoeverComesBackAtOnce(int level, bool waits)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        SignIn(gems: 100).BombGrantUiInfo = new("2-back-1", 10, 20);
+        var island = SignIn(gems: 100, level, opened: 1);
+        Assert.Equal(waits, island.BombGrantUiInfo != null);
+        if (!waits)
+            return;
+        Hear(UserPayloadURI.ReviveZedarovOdadirLevel, new ZedarovOdadirLevelReviveResponse());
+        Assert.Equal(80, UserManager.I.userData!.gems);
+        Assert.Null(SignIn(gems: 80, opened: 1).BombGrantUiInfo);
+    }
+
+    private static ZedarovOdadirManager SignIn(int gems, int level = 2, int opened = 0)
     {
         UserManager.I.userData = new UserData(new UserPayload { gems = gems, xp = 100000 });
         var island = ZedarovOdadirManager.Own!;
@@ -79,7 +96,7 @@ public class IslandScreenTests
         {
             ThemeName = "ZedarovOdadir",
             EventMetaData = new() { EventId = 1, TimeLeftForEventEndInSeconds = 9000, TimeLeftForGracePeriodEndInSeconds = 9900, TimeLeftForNextEventStartInSeconds = 99000 },
-            CurrLevelData = MakeLevel(2),
+            CurrLevelData = MakeLevel(level, opened),
             CurrKittyBagData = new() { StoredRewards = [] },
             CurrAmmo = 4,
             FreeAmmoGranted = true,
@@ -93,10 +110,10 @@ public class IslandScreenTests
 
     private static void Hear<T>(string uri, T payload) => UserManager.I.OnMessage(new IslandMessage<T> { RouterHeader = Protocol.Wire.RouterHeader.User, PayloadURI = uri, Payload = payload });
 
-    private static ZedarovOdadirLevelData MakeLevel(int level) => new()
+    private static ZedarovOdadirLevelData MakeLevel(int level, int opened = 0) => new()
     {
         LevelNum = level,
-        LevelChests = [.. new[] { "back-1", "front-2" }.Select(slot => new ChestData { ChestId = $"{level}-{slot}", UiSlotId = slot, ChestType = "walnut" })],
+        LevelChests = [.. new[] { "back-1", "front-2" }.Select((slot, i) => new ChestData { ChestId = $"{level}-{slot}", UiSlotId = slot, ChestType = "walnut", IsClaimed = i < opened })],
         LevelCompleteRewards = [new() { type = GameRewardType.Gold, gold = 100 }],
     };
 }

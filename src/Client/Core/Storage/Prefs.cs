@@ -194,6 +194,7 @@ public static class Prefs
     public const string ZedarovOdadirEventCompleteModalShown = "fortune-island-event-complete-popup-seen";   // + event id
     public const string ZedarovOdadirInitialFtueState = "fortune-island-initial-ftue-state";
     public const string ZedarovOdadirBombFtueState = "fortune-island-bomb-ftue-state";
+    public const string ZedarovOdadirOpenBomb = "fortune-island-open-bomb";   // + game code
 
     /// <summary>Survives the deletion of a player's account on this machine.</summary>
     internal static bool BelongsToMachine(string key) =>

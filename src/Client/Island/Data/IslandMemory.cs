@@ -31,6 +31,23 @@ internal static class IslandMemory
 
     public static void SetEventCompleteModalShown(int eventId) => Keep(Of(Prefs.ZedarovOdadirEventCompleteModalShown, eventId), value: true);
 
+    /// <summary>The bomb that a player has still to decide about, also when he has closed the program on it.</summary>
+    public static ZedarovOdadirBombGrantUiInfo? GetOpenBomb(string? gameCode) =>
+        GamePrefs.GetString(Prefs.ZedarovOdadirOpenBomb + gameCode).Split(' ') is [var chest, var seconds, var price]
+        && int.TryParse(seconds, CultureInfo.InvariantCulture, out var time) && int.TryParse(price, CultureInfo.InvariantCulture, out var gems) ? new(chest, time, gems) : null;
+
+    public static void SetOpenBomb(string? gameCode, ZedarovOdadirBombGrantUiInfo? bomb)
+    {
+        var key = Prefs.ZedarovOdadirOpenBomb + gameCode;
+        if (bomb != null)
+            GamePrefs.SetString(key, string.Create(CultureInfo.InvariantCulture, $"{bomb.ChestId} {bomb.RevivalTimeInSeconds} {bomb.RevivalCostInGems}"));
+        else if (GetOpenBomb(gameCode) != null)
+            GamePrefs.DeleteKey(key);
+        else
+            return;
+        GamePrefs.Flush();
+    }
+
     private static string Of(string key, int eventId) => key + eventId.ToString(CultureInfo.InvariantCulture);
 
     private static void Keep(string key, bool value)

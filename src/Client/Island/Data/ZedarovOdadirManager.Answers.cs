@@ -41,7 +41,8 @@ public sealed partial class ZedarovOdadirManager
         if (EventId != before)
         {
             LevelIntroSeen = false;
-            (RewardGrantUiInfo, BombGrantUiInfo, LevelCompleteGrantUiInfo, LevelLostGrantUiInfo) = (null, null, null, null);
+            (RewardGrantUiInfo, BombGrantUiInfo, LevelCompleteGrantUiInfo, LevelLostGrantUiInfo) = (null, FindOpenBomb(Data), null, null);
+            reviveCost = BombGrantUiInfo?.RevivalCostInGems ?? 0;
             AtEnd(static () => EventManager.I.TriggerEvent(EventType.ZedarovOdadirNextEventStarted));
         }
         EventManager.I.TriggerEventNew(EventType.ZedarovOdadirDataRefreshedResponse, Data);
@@ -120,6 +121,11 @@ public sealed partial class ZedarovOdadirManager
     }
 
     internal void Take(ZedarovOdadirVIPBoost offer) => User.Part<VipBoostsManager>().AddOrUpdateBoost(new(VipBoostsManager.ZedarovOdadir, offer.Ammo, offer.Rewards ?? []));
+
+    /// <summary>Whoever comes back soon enough finds it still burning. Later the server has decided, and the chests are others.</summary>
+    private ZedarovOdadirBombGrantUiInfo? FindOpenBomb(ZedarovOdadirData data) => IslandMemory.GetOpenBomb(User.gameCode) is { } bomb
+        && data.CurrLevelData!.LevelChests!.Exists(chest => chest.ChestId == bomb.ChestId && chest.IsClaimed)
+        && !(data.BombFtueDone && bomb.RevivalCostInGems == 0) ? bomb : null;
 
     private void TakeTreasure(ZedarovOdadirData data, ZedarovOdadirChestClaimResponse answer)
     {

@@ -31,7 +31,15 @@ public sealed partial class ZedarovOdadirManager : PlayerPart
     public ZedarovOdadirData? Data { get; private set; }
 
     public ZedarovOdadirRewardGrantUiInfo? RewardGrantUiInfo { get; set; }
-    public ZedarovOdadirBombGrantUiInfo? BombGrantUiInfo { get; set; }
+    public ZedarovOdadirBombGrantUiInfo? BombGrantUiInfo
+    {
+        get;
+        set
+        {
+            field = value;
+            IslandMemory.SetOpenBomb(User.gameCode, value);
+        }
+    }
     public ZedarovOdadirLevelCompleteGrantUiInfo? LevelCompleteGrantUiInfo { get; set; }
     public ZedarovOdadirLevelLostGrantUiInfo? LevelLostGrantUiInfo { get; set; }
 

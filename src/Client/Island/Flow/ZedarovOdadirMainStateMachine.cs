@@ -61,7 +61,7 @@ internal sealed class ZedarovOdadirMainStateMachine(ZedarovOdadirMainModal modal
             return EventOver;
         if (island.LevelCompleteGrantUiInfo != null)
             return LevelCompleteGrant;
-        if (island.BombGrantUiInfo != null)
+        if (island.BombGrantUiInfo != null && island.LevelIntroSeen && context.ShowsLevel)
             return status == EventStatus.Active && !island.Data!.BombFtueDone && IslandMemory.BombFtueCurrState < BombFtueState.FtueOverState ? FtueBomb : LevelFailedGrant;
         if (status == EventStatus.EventComplete)
             return EventComplete;
