@@ -131,7 +131,7 @@ public sealed partial class GameBoard
             RequestMove(holder);
         else if (holder.tokens is [.., { IsMovable: true } top])
             top.OnClick(pointer);
-        else if (isTokenMoving && Game?.GetActivePlayer() is { } player && IsPlayedHere(player))
+        else if (isTokenMoving && Game?.GetActivePlayer() is { } player && IsPlayedHere(player) && holder.tokens is [.., var own] && own.PlayerIndex == player.index)
             KeepClick(holder, pointer.PressTime, player.rolledDices.Count);
         else
             Lesson?.HandleGuideHandler();

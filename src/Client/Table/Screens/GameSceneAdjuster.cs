@@ -1,5 +1,7 @@
 using System.Numerics;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
@@ -33,13 +35,14 @@ public sealed class GameSceneAdjuster : BaseComponent
         base.OnCreate();
         Stage.Resized += Adjust;
         Adjust();
+        ModalManager.I.FindToastPlace = FindToastPlace;
     }
 
     protected override void OnDestroy()
     {
         Stage.Resized -= Adjust;
         ModalManager.Instance?.MessagePlace = ModalManager.UsualMessagePlace;
-        ModalManager.Instance?.ToastPlace = null;
+        ModalManager.Instance?.FindToastPlace = ModalManager.PageTop;
         base.OnDestroy();
     }
 
@@ -78,8 +81,11 @@ public sealed class GameSceneAdjuster : BaseComponent
             part.TakePlace(desk);
         // Between the points, and above the dice.
         ModalManager.I.MessagePlace = desk == null ? ModalManager.UsualMessagePlace : new Vector2(desk.Board.MidX - desk.Width / 2, MessageRise * desk.BoardScale);
-        // Over the pot: no checker may be hidden, and no clock.
-        ModalManager.I.ToastPlace = desk == null ? null : SKRect.Create(desk.Column.Left - Stage.Side, desk.Column.Top + DeskMiddle.PotTop, desk.Column.Width, 0);
         Adjusted?.Invoke(desk);
     }
+
+    /// <summary>While one plays at a large board: over the pot, where it hides no checker and no clock.</summary>
+    private SKRect? FindToastPlace() => DeskPlan.Now is { } desk && GameManager.I.gameState is GameState.Toss or GameState.Active
+        ? SKRect.Create(desk.Column.Left - Stage.Side, desk.Column.Top + DeskMiddle.PotTop, desk.Column.Width, 0)
+        : null;
 }

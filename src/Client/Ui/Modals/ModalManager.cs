@@ -30,9 +30,11 @@ public sealed class ModalManager : Singleton<ModalManager>
 
     public static readonly Vector2 UsualMessagePlace = new(0, 150);
 
-    /// <summary>Where somebody who wants something shows up, if that is not the page's upper edge: there may be something below it that is in use. Counted
-    /// as the page's own places are.</summary>
-    public SKRect? ToastPlace { get; set; }
+    /// <summary>Where somebody who wants something shows up, counted as the page's own places are; null for the page's upper edge. A screen with something
+    /// in use there says so while it is there.</summary>
+    public Func<SKRect?> FindToastPlace { get; set; } = PageTop;
+
+    public static readonly Func<SKRect?> PageTop = static () => null;
 
     // The manager's own node is the layer that the modals lie on.
     protected override void Build() => Inset = 0;

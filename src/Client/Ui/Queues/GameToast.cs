@@ -51,11 +51,11 @@ public sealed class GameToast : BaseModal
         redBtn.Clicked += () => Answer(redBtn, currParams!.redBtnAction);
     }
 
-    /// <summary>The window may be dragged at any moment, and with it the table.</summary>
+    /// <summary>The window may be dragged at any moment, and a game may end.</summary>
     protected override void Update()
     {
-        if (place != ModalManager.I.ToastPlace)
-            TakePlace(ModalManager.I.ToastPlace);
+        if (ModalManager.I.FindToastPlace() is var there && there != place)
+            TakePlace(there);
     }
 
     protected override void RegisterEventsToListen()
@@ -88,7 +88,7 @@ public sealed class GameToast : BaseModal
     public override void Show()
     {
         Active = true;
-        TakePlace(ModalManager.I.ToastPlace);
+        TakePlace(ModalManager.I.FindToastPlace());
         hideSeq?.Kill();
         container.Shift = Outside;
         showSeq = new Sequence().Join(container.ShiftTo(Vector2.Zero, EnterSeconds).With(Eases.OutBack));
