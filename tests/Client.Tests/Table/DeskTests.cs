@@ -172,6 +172,18 @@ public sealed class DeskTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverReachesForSomethingElseHasThoughtBetterOfHisDouble()
+    {
+        Begin([13, 13, 8, 6], [24, 24], [5, 3]);
+        (Game.nextDoubleBet, Game.doubleOfferTime, Game.doubleOfferTimeLeft) = (400, 15, 12);
+        ModalManager.I.OpenModal(ModalNames.DoublingOffer, new DoublingModalData { confirmed = true });
+        driver.Run(1);
+        driver.Click(board.actions.doneButton);
+        driver.Run(.5);
+        Assert.False(ModalManager.I.IsModalOpen());
+    }
+
+    [Fact]
     public void EscapeClosesTheMenuBeforeItAsksWhetherToLeave()
     {
         Begin([13, 13, 8, 6], [24, 24], [5, 3]);

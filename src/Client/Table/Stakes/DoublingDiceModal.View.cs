@@ -13,7 +13,7 @@ public sealed partial class DoublingDiceModal
     private const float ButtonHeight = 56, MainShare = 1.25f, DeskButtonHeight = 68, DeskWidth = 800, DeskHeight = 208;
 
     /// <summary>Whatever lies below can wait.</summary>
-    private readonly Node lid = new() { Top = 0, Bottom = 0, CatchesPointer = true };
+    private readonly Lid lid = new() { Top = 0, Bottom = 0, CatchesPointer = true };
 
     private readonly AnswerTime senderTime = new(), receiverTime = new();
     private readonly Button rejectButton = new("REFUSE") { Kind = ButtonKind.Second, Height = ButtonHeight, Grow = 1 };
@@ -36,6 +36,12 @@ public sealed partial class DoublingDiceModal
                 new Button("CANCEL", CloseModal) { Kind = ButtonKind.Second, Height = ButtonHeight, Grow = 1 },
                 new Button("DOUBLE", OnConfirmDouble) { Height = ButtonHeight, Grow = MainShare },
             },
+        };
+        // Whoever reaches for something else has thought better of his own double. The other's offer wants an answer.
+        lid.Clicked = () =>
+        {
+            if (confirmView.Active)
+                CloseModal();
         };
         Children.Add(lid);
         Children.Add(container = new Node
@@ -90,5 +96,14 @@ public sealed partial class DoublingDiceModal
     {
         foreach (var view in new[] { confirmView, senderView, receiverView })
             view.ShowStake(amount, cube);
+    }
+
+    private sealed class Lid : Node, IClickable
+    {
+        public Action Clicked { get; set; } = static () => { };
+
+        public bool InvitesClick => false;
+
+        public void OnClick(PointerEvent pointer) => Clicked();
     }
 }
