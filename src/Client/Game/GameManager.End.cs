@@ -9,7 +9,8 @@ namespace Ruzizezare.Client.Game;
 // How games end.
 public sealed partial class GameManager
 {
-    private bool gameStatsUpdated;
+    /// <summary>Whose last result is booked. A tournament leads from one room to another, also when only a room check tells of it.</summary>
+    private string? bookedRoom;
 
     public GameEnd? lastGameEnd { get; private set; }
 
@@ -61,9 +62,10 @@ public sealed partial class GameManager
     /// <summary>Keeps what the lobby and the profiles tell of the game. A result may come twice; it counts once.</summary>
     internal void UpdateGameStats(GameEnd result, bool fromRCA)
     {
-        if (gameStatsUpdated || gameData!.GetSelfPlayer() is not { } self)
+        var room = gameData!.roomId ?? "";
+        if (bookedRoom == room || gameData.GetSelfPlayer() is not { } self)
             return;
-        gameStatsUpdated = true;
+        bookedRoom = room;
         lastGameEnd = result;
         LastRank = self.rank;
         lastEarning = result.coinsWon;

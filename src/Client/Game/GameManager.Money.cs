@@ -11,7 +11,8 @@ public sealed partial class GameManager
     /// <summary>Another game begins, of which nothing is booked yet.</summary>
     internal void BeginBooks()
     {
-        gameStatsUpdated = currencyUpdatedOnStart = leagueChangeMidGame = false;
+        bookedRoom = null;
+        currencyUpdatedOnStart = leagueChangeMidGame = false;
         leagueRankChangeOnGameEnd = 0;
     }
 

@@ -123,7 +123,8 @@ public sealed partial class GameManager : Singleton<GameManager>
         winlossIndicator = null;
         gameSceneOp = null;
         series = null;
-        showMatching = gameStatsUpdated = currencyUpdatedOnStart = leagueChangeMidGame = false;
+        bookedRoom = null;
+        showMatching = currencyUpdatedOnStart = leagueChangeMidGame = false;
         serverSeq = clientSeq = leagueRankChangeOnGameEnd = 0;
         rejectedBuddies.Clear();
         watching.Set(null);

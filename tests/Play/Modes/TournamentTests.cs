@@ -54,6 +54,32 @@ public class TournamentTests
         Assert.Empty(player.Problems);
     }
 
+    /// <summary>Also when the final has begun without him.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoeverLosesTheFinalTakesTheSecondPrize(bool comesLate)
+    {
+        await using var server = await StartAsync();
+        using var cable = new Cable(server.Address);
+        var view = new ServerView(server);
+        using var player = new TablePlayer(cable.Address, seed: 1);
+        Join(player, wins: true, winsFinal: false);
+        if (comesLate)
+        {
+            cable.IsBroken = true;
+            cable.Cut();
+            player.WaitFor(() => view.GetTurn(player.Device) != null, "for the final to begin");
+            cable.IsBroken = false;
+        }
+        player.WaitFor(static () => GameManager.I.series is Tournament { tournamentState: TournamentState.Finals } && GameManager.I.gameState == GameState.Active, "for the final");
+        while (!player.Ask(static () => GameManager.I.series is Tournament { IsOver: true }))
+            player.PlayOn();
+        Assert.Equal(view.GetPurse(player.Device), player.Purse);
+        Assert.Equal((1, 0, 1, 1000), player.Ask(static () => UserManager.I.userData!.tournStats is var stats ? (stats.tournamentsPlayed, stats.tournamentsWon, (int)stats.finalsReached, (int)stats.totalEarnings) : default));
+        Assert.Empty(player.Problems);
+    }
+
     /// <summary>Among people: one gives up his first game, and the winner looks on at the other one until his final begins.</summary>
     [Fact]
     public async Task AFinalistLooksOnUntilHisFinalBegins()
@@ -95,11 +121,11 @@ public class TournamentTests
         return true;
     });
 
-    private static void Join(TablePlayer player, bool wins, Action<TablePlayer>? disturb = null)
+    private static void Join(TablePlayer player, bool wins, Action<TablePlayer>? disturb = null, bool winsFinal = true)
     {
         player.Ask(() =>
         {
-            GameManager.I.Init(MakeGame(wins));
+            GameManager.I.Init(MakeGame(wins, winsFinal));
             return true;
         });
         player.WaitFor(static () => GameManager.I.gameData?.GetOpponentPlayer() != null, "for an opponent");
@@ -122,15 +148,15 @@ public class TournamentTests
     };
 
     /// <summary>One has a single checker left to bear off, and the other one all of them far from home. A final that is looked on at takes longer.</summary>
-    private static GameConfiguration MakeGame(bool wins)
+    private static GameConfiguration MakeGame(bool wins, bool winsFinal)
     {
         List<int> near = Left(1), some = Left(6), far = Left(15);
         var game = MakeGame();
         game.customBoardSetup = true;
         game.initialTokenPoints = new() { [0] = Points(0, wins ? 1 : 12), [1] = Points(1, wins ? 12 : 1) };
         game.initialTokenStates = new() { [0] = wins ? near : far, [1] = wins ? far : near };
-        game.finalTokenPoints = new() { [0] = Points(0, wins ? 1 : 6), [1] = Points(1, wins ? 12 : 6) };
-        game.finalTokenStates = new() { [0] = wins ? near : some, [1] = wins ? far : some };
+        game.finalTokenPoints = new() { [0] = Points(0, !wins ? 6 : winsFinal ? 1 : 12), [1] = Points(1, wins && winsFinal ? 12 : 6) };
+        game.finalTokenStates = new() { [0] = !wins ? some : winsFinal ? near : far, [1] = wins && winsFinal ? far : some };
         return game;
 
         static List<int> Left(int checkers) => [.. Enumerable.Repeat((int)TokenState.OnBoard, checkers), .. Enumerable.Repeat((int)TokenState.BearingOff, 15 - checkers)];
