@@ -1,9 +1,12 @@
 namespace Ruzizezare.Server.Tests;
 
 /// <summary>A clock on which minutes pass in a second.</summary>
-internal sealed class FastClock(double speed) : TimeProvider
+/// <param name="begins">The day on which it is set going, and from which its date goes on at the usual pace; otherwise that is the real one.</param>
+internal sealed class FastClock(double speed, DateTimeOffset? begins = null) : TimeProvider
 {
     private readonly long start = System.GetTimestamp();
+
+    public override DateTimeOffset GetUtcNow() => begins is { } day ? day + System.GetElapsedTime(start) : base.GetUtcNow();
 
     public override long GetTimestamp() => start + (long)((System.GetTimestamp() - start) * speed);
 

@@ -23,7 +23,7 @@ public class CoopPageTests
     [Fact]
     public async Task ATowerComesToShineWhateverHappens()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, HasCompanions = true, Haste = 200 });
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, HasCompanions = true, Haste = 200, Clock = EventDay.MakeClock() });
         using var cable = new Cable(server.Address);
         await Task.Factory.StartNew(() =>
         {

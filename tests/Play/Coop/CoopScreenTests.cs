@@ -10,7 +10,6 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Coop;
 using Ruzizezare.Server.Friends;
-using Ruzizezare.Server.Tests;
 
 namespace Ruzizezare.Play.Coop;
 
@@ -29,7 +28,7 @@ public class CoopScreenTests
             Seed = 2,
             HasBots = false,
             IsDevelopment = true,
-            Clock = new FastClock(TablePlayer.Speed),
+            Clock = EventDay.MakeClock(TablePlayer.Speed),
             Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [Feature] = 1 } }],
         });
         using var ann = new TablePlayer(server.Address, seed: 1);

@@ -15,7 +15,7 @@ public class CoopTests
     [Fact]
     public async Task ALonePlayerBuildsATowerWithACompanionAndEverythingCountsOnce()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, HasCompanions = true, Haste = 200 });
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, HasCompanions = true, Haste = 200, Clock = EventDay.MakeClock() });
         using var cable = new Cable(server.Address);
         await Task.Factory.StartNew(() =>
         {
@@ -59,7 +59,7 @@ public class CoopTests
     [Fact]
     public async Task GamesBringAmmo()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 3, Haste = 1000 });
+        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 3, Haste = 1000, Clock = EventDay.MakeClock() });
         await Task.Factory.StartNew(() =>
         {
             using var player = Enter(server, server.Address);
@@ -79,12 +79,12 @@ public class CoopTests
     [Fact]
     public async Task WhatIsReachedAtTheEndComesByItself()
     {
-        const double Round = 6 * 24 * 60 * 60, Seconds = 9;
+        const double Round = 6 * 24 * 60 * 60, Seconds = 18;
         await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, PeriodSpeed = Round / Seconds });
         await Task.Factory.StartNew(() =>
         {
             using var player = Enter(server, server.Address);
-            player.LiveUntil(static () => Event.TimeLeft > 5);
+            player.LiveUntil(static () => Event.TimeLeft > 10);
             server.Accounts.Change(books =>
             {
                 var partner = books.Create("partner").Id;
