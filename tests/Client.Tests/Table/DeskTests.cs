@@ -171,14 +171,19 @@ public sealed class DeskTests : IDisposable
         Assert.Equal("That is what they all say", GameManager.I.ChatLines[0].Message);
     }
 
-    [Fact]
-    public void WhoeverReachesForSomethingElseHasThoughtBetterOfHisDouble()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverReachesForSomethingElseHasThoughtBetterOfHisDouble(bool byKey)
     {
         Begin([13, 13, 8, 6], [24, 24], [5, 3]);
         (Game.nextDoubleBet, Game.doubleOfferTime, Game.doubleOfferTimeLeft) = (400, 15, 12);
         ModalManager.I.OpenModal(ModalNames.DoublingOffer, new DoublingModalData { confirmed = true });
         driver.Run(1);
-        driver.Click(board.actions.doneButton);
+        if (byKey)
+            driver.Press(Key.Escape);
+        else
+            driver.Click(board.actions.doneButton);
         driver.Run(.5);
         Assert.False(ModalManager.I.IsModalOpen());
     }

@@ -25,7 +25,7 @@ public sealed partial class DoublingDiceModal : BaseModal
     {
         var offer = (DoublingModalData)data!;
         base.Initialize(offer);
-        stubborn = true;
+        stubborn = !offer.confirmed;
         isGoldZero = offer.isUserGoldZero;
         ShowStake(Game.nextDoubleBet, 2 * Game.curDoubleValue);
         confirmView.Active = offer.confirmed;
