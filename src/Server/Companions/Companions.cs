@@ -19,6 +19,7 @@ internal sealed class Companions(
     AccountStore accounts, MessageHandlers handlers, Clients clients, Matchmaker matchmaker, GameTables tables, IEnumerable<ICompanionHabit> habits, Challenges challenges, ServerSettings settings) : IHostedService, IPart
 {
     private const double ChanceToSitDown = .6; // at a table where somebody waits; a bot takes it otherwise
+    private const int PeersToChooseFrom = 3;
 
     private static readonly TimeSpan untilFirstChallenge = TimeSpan.FromMinutes(3), betweenChallenges = TimeSpan.FromMinutes(10);
 
@@ -96,9 +97,17 @@ internal sealed class Companions(
     private void OnWaiting(Room room) => Post(() =>
     {
         if (room.Terms.TestSetup is null && Happens(ChanceToSitDown)
-            && people.Where(static companion => companion.IsFree).OrderBy(_ => random.Next()).FirstOrDefault() is { } companion)
+            && FindPeers(room).OrderBy(_ => random.Next()).FirstOrDefault() is { } companion)
             Later(.5, 1.5, () => companion.SitDown(room.Id, room.Terms));
     });
+
+    /// <summary>Those who have come about as far as whoever waits: a newcomer would not like to begin with a veteran.</summary>
+    private IEnumerable<Companion> FindPeers(Room room)
+    {
+        var experience = room.Game.GetPlayers().Select(static player => player.playerStat?.xp ?? 0).FirstOrDefault();
+        return Look(books => people.Where(static companion => companion.IsFree)
+            .OrderBy(companion => Math.Abs(books.Read<Profile>(companion.Account).Xp - experience)).Take(PeersToChooseFrom).ToArray());
+    }
 
     /// <summary>From time to time players befriend a bot, who then joins the others.</summary>
     /// <param name="justMet">Whoever has just been at a table is still there to answer.</param>
