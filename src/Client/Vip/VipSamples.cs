@@ -29,6 +29,11 @@ internal sealed class VipSamples : IContent
         });
         catalog.Sample("vip/watching", static () => new SampleTable(static (_, board) => SeatWatchers(board, isAmongThem: true)));
         catalog.Sample("vip/watched", static () => new SampleTable(static (_, board) => SeatWatchers(board, isAmongThem: false)));
+        catalog.Sample("vip/shop", static () =>
+        {
+            SignIn(isMember: false);
+            return new VipPassShopCard { Left = 24, Right = 24, Top = 24, Height = 310 };
+        });
         AddMembership(catalog);
         AddLeaderboard(catalog);
     }

@@ -40,30 +40,14 @@ internal static class RoyalPassOffer
 }
 
 /// <summary>The royal pass among the offers of the store.</summary>
-internal sealed class RoyalPassShopCard(PassNames names) : Node
+internal sealed class RoyalPassShopCard(PassNames names) : PassShopCard(
+    new Sprite($"lobby/{names.Thing}") { Size = new Vector2(170) },
+    new Locale(names.Title) { Style = Styles.Label }, new Locale("ROYAL_PASS") { Style = Styles.Title }, new Locale("SP_OFFER") { Style = Styles.Body }, MakeBuyButton(names))
 {
-    protected override void OnCreate()
+    private static BuyButton MakeBuyButton(PassNames names)
     {
-        base.OnCreate();
-        Surface = new PanelSurface { Rarity = Rarity.Epic };
-        var buyButton = new BuyButton { Name = "BuyPass" };
-        buyButton.Initialise(RoyalPassOffer.GetPack(names));
-        Children.Add(new Row
-        {
-            Inset = 0,
-            Padding = (36, 12, 24, 12),
-            Gap = 16,
-            Children =
-            {
-                new Column
-                {
-                    Grow = 1,
-                    Gap = 10,
-                    Align = Align.Start,
-                    Children = { new Locale(names.Title) { Style = Styles.Label }, new Locale("ROYAL_PASS") { Style = Styles.Title }, new Locale("SP_OFFER") { Style = Styles.Body }, buyButton },
-                },
-                new Sprite($"lobby/{names.Thing}") { Size = new Vector2(170) },
-            },
-        });
+        var button = new BuyButton { Name = "BuyPass" };
+        button.Initialise(RoyalPassOffer.GetPack(names));
+        return button;
     }
 }

@@ -20,6 +20,11 @@ internal sealed class SeasonSamples : IContent
         Sample("first-offer", season: 1, tier: 6, taken: 5, modal: ModalNames.SeasonPassPurchaseModal);
         Sample("offer", season: 5, tier: 6, taken: 5, modal: ModalNames.SeasonPassPurchaseModal);
         Sample("member", season: 2, tier: 8, taken: 7, modal: ModalNames.SpVipBoostModal);
+        catalog.Sample("season/shop", static () =>
+        {
+            SignIn(2, 8, 7, false);
+            return new SeasonPassShopCard { Left = 24, Right = 24, Top = 24, Height = 310 };
+        });
         catalog.ModalSample("season/info", static _ =>
         {
             SignIn(1, 3, 2, false);

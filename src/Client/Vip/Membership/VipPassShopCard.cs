@@ -6,44 +6,25 @@ using Ruzizezare.Client.Ui.Components;
 namespace Ruzizezare.Client.Vip;
 
 /// <summary>The membership among the offers of the store.</summary>
-internal sealed class VipPassShopCard : Node
-{
-    protected override void Build()
+internal sealed class VipPassShopCard() : PassShopCard(
+    new Sprite("vip/key") { Size = new Vector2(190, 228), Rotation = -18 },
+    new Locale("VIP_KEY") { Style = Styles.Title, Balances = true },
+    new Label(VipManager.I?.GetPaidVipPassPack() is { } pack ? VipPrices.Describe(pack) : "") { Style = Styles.Body },
+    new Row
     {
-        Surface = new PanelSurface { Rarity = Rarity.Epic };
-        var pack = VipManager.I?.GetPaidVipPassPack();
-        var buyButton = new BuyButton { Name = "BuyVip" };
-        buyButton.Initialise(pack);
-        Children.Add(new Row
+        Gap = 12,
+        Children =
         {
-            Inset = 0,
-            Padding = (36, 12, 24, 12),
-            Gap = 16,
-            Children =
-            {
-                new Column
-                {
-                    Grow = 1,
-                    Gap = 12,
-                    Align = Align.Start,
-                    Children =
-                    {
-                        new Locale("VIP_KEY") { Style = Styles.Title, Balances = true },
-                        new Label(pack == null ? "" : VipPrices.Describe(pack)) { Style = Styles.Body },
-                        new Row
-                        {
-                            Gap = 12,
-                            Children =
-                            {
-                                buyButton,
-                                new Button("HOW_IT_WORKS", static () => ModalManager.I.OpenModal(ModalNames.VipSubscriptionDetailsModal))
-                                { Name = "Info", Kind = ButtonKind.Quiet, Format = ButtonSize.Small },
-                            },
-                        },
-                    },
-                },
-                new Sprite("vip/key") { Size = new Vector2(190, 228), Rotation = -18 },
-            },
-        });
+            MakeBuyButton(),
+            new Button("HOW_IT_WORKS", static () => ModalManager.I.OpenModal(ModalNames.VipSubscriptionDetailsModal))
+            { Name = "Info", Kind = ButtonKind.Quiet, Format = ButtonSize.Small },
+        },
+    })
+{
+    private static BuyButton MakeBuyButton()
+    {
+        var button = new BuyButton { Name = "BuyVip" };
+        button.Initialise(VipManager.I?.GetPaidVipPassPack());
+        return button;
     }
 }
