@@ -171,6 +171,18 @@ public sealed class DeskTests : IDisposable
         Assert.Equal("That is what they all say", GameManager.I.ChatLines[0].Message);
     }
 
+    [Fact]
+    public void ReadyWordsMakeRoomForNewsOfTheOtherPlayer()
+    {
+        Begin([13, 13, 8, 6], [24, 24], [5, 3], seat: 1);
+        EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
+        driver.Click(scene.Find<IconButton>("Emojis")!);
+        board.GetPlayerHandler(0).ShowAway(true);
+        driver.Run(1);
+        var (last, face) = (Shown<Button>("QUICK_CHAT_GOOD_GAME"), board.GetPlayerHandler(1).dpContainer);
+        Assert.True(last.ToStage(last.Size).Y < face.ToStage(default).Y - 24);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

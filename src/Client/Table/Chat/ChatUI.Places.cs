@@ -39,6 +39,7 @@ public sealed partial class ChatUI : IFurniture
         buttons.At(14, WindowShare);
         Children.Add([chatWrapper, emojiContainer]);
         chatWrapper.Across(0, WindowHeight, margin: 16).At(WindowTop, WindowShare);
+        emojiContainer.IsBetweenPlayers = false;
         emojiContainer.Size = new Vector2(480, float.NaN);
         (emojiContainer.Left, emojiContainer.Bottom, emojiContainer.End) = (float.NaN, float.NaN, 16);
         emojiContainer.At(WindowTop, WindowShare);
@@ -57,6 +58,7 @@ public sealed partial class ChatUI : IFurniture
             window.Size = new Vector2(float.NaN);
             window.Inset = 0;
         }
+        emojiContainer.IsBetweenPlayers = true;
         writing.Children.Insert(0, muteButton);
         heading.Active = false;
         writing.SiblingIndex = int.MaxValue;
