@@ -60,6 +60,7 @@ public sealed partial class GameEndScreen
         nextButton = new Button("NEXT", OnClickNextMatch) { Name = "Next" };
         rematchButton = new Button("REMATCH", OnClickRematch) { Name = "Rematch", Icon = Icons.Handshake };
         selfProfile.Clicked += OpenProfile;
+        level.Rises = selfProfile.ProfileHolder.ShowLevel;
         opponentProfile.Clicked += OpenProfile;
         gold.Children.Add([goldCoin, goldText]);
         buttons.Children.Add(beside);

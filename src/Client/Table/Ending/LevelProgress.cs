@@ -77,6 +77,9 @@ internal sealed class LevelProgress : Row
         level.Text = now.ToString(CultureInfo.InvariantCulture);
     }
 
+    /// <summary>Tells the new experience when a level is reached.</summary>
+    public Action<long>? Rises { get; set; }
+
     /// <summary>Fills the bar, over the end of a level and on if need be.</summary>
     public Tween Add(long before, int added)
     {
@@ -87,8 +90,10 @@ internal sealed class LevelProgress : Row
         {
             var former = shownLevel;
             Show(before + (long)(added * t));
-            if (shownLevel != former)
-                Flip();
+            if (shownLevel == former)
+                return;
+            Flip();
+            Rises?.Invoke(before + added);
         }).OnStart(() => gain.Text = added > 0 ? $"+{NumberFormatter.ToSimpleK(added)}" : "").For(this);
     }
 
