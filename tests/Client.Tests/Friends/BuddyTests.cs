@@ -16,6 +16,23 @@ public sealed class BuddyTests
         Assert.Equal([9, 9, 8, 7, 7, 6, 5], new UserData(record).Part<Buddies>().GetTopRankSynergyList().Values);
     }
 
+    [Fact]
+    public void MembersAreToldOnceThatTheyHaveRoomForMoreBuddies()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { buddyLimit = 100 });
+        var page = driver.Add(new FriendsPage());
+        string Read() => string.Join(' ', driver.Stage.Root.FindAll<Label>().Select(static label => label.Text).Where(static text => text.StartsWith("VIP", StringComparison.Ordinal)));
+
+        page.Initialize();
+        driver.Frame();
+        Assert.Equal("VIP · Room for 100 buddies", Read());
+        driver.Run(5);
+        page.Initialize();
+        driver.Frame();
+        Assert.Equal("", Read());
+    }
+
     /// <summary>Whoever needs friends is shown whom he has played with, and asks each once.</summary>
     [Fact]
     public void LastOpponentsAreProposedUntilAllWereAsked()

@@ -19,8 +19,8 @@ internal sealed class BuddyContent : IContent
         catalog.PlayerPart<Buddies>();
         catalog.LobbyPage(new(PageType.FriendsPage, Icons.AccountMultiple, "FRIENDS", static () => new FriendsPage())
         {
-            Count = static () => FriendsManager.I.GetWaitingCount() + (LobbyChats.Current?.GetTotalMessageCount() ?? 0),
-            Changes = [EventType.PendingBuddyUpdate, EventType.ChallengeUpdate, EventType.UpdateLobbyChatNewMsgCount, EventType.LobbyChatAddChatMessage],
+            Count = static () => FriendsManager.I.GetWaitingCount() + (LobbyChats.Current?.GetTotalMessageCount() ?? 0) + (FriendsPage.HasNewRoom ? 1 : 0),
+            Changes = [EventType.StatusCountUpdate, EventType.VipDataUpdated, EventType.PendingBuddyUpdate, EventType.ChallengeUpdate, EventType.UpdateLobbyChatNewMsgCount, EventType.LobbyChatAddChatMessage],
         });
         catalog.Modal<FriendNotificationModal>(ModalNames.FriendNotifModal);
         catalog.Modal<AllFriendsModal>(ModalNames.AllFriendsModal);

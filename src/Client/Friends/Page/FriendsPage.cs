@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
@@ -12,6 +13,7 @@ public sealed class FriendsPage : TableItem
 {
     internal const int ChatTab = 3;
     private const int SocialTab = 0, BuddyTab = 1, RecentTab = 2;
+    private const float MessageSeconds = 1.5f;
 
     private static readonly FriendType[] listOf = [FriendType.Facebook, FriendType.GameBuddy, FriendType.Recents, FriendType.LobbyChat];
     private static readonly EventType[] news =
@@ -74,6 +76,8 @@ public sealed class FriendsPage : TableItem
             tabsHandler.OnTabSelection(BuddyTab, sound: false);
         ShowList(fromStart: true);
         ShowWaiting();
+        if (HasNewRoom)
+            TellOfNewRoom();
     }
 
     protected override void RegisterEventsToListen()
@@ -88,6 +92,18 @@ public sealed class FriendsPage : TableItem
             data.GetValue(out int tab);
             tabsHandler.OnTabSelection(tab);
         };
+    }
+
+    /// <summary>Members of the VIP club have more, and are told so once.</summary>
+    internal static bool HasNewRoom => UserManager.I.userData is { } user && user.Part<Buddies>().buddyLimit > Buddies.UsualLimit && !GamePrefs.GetBool(Prefs.VipFriendsBoostSeen);
+
+    private static void TellOfNewRoom()
+    {
+        GamePrefs.SetBool(Prefs.VipFriendsBoostSeen, true);
+        GamePrefs.Flush();
+        var room = UserManager.I.userData!.Part<Buddies>().buddyLimit.ToString(CultureInfo.InvariantCulture);
+        ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString("FRIENDS_LIMIT_BOOSTED", ("100", room)), MessageSeconds);
+        EventManager.I.TriggerEvent(EventType.StatusCountUpdate);
     }
 
     private void ShowWaiting() => waiting.Initialize(FriendsManager.I.GetWaitingCount());

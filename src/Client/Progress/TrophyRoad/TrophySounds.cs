@@ -10,7 +10,7 @@ internal sealed class TrophySounds : IContent
 
     public void AddTo(Catalog catalog)
     {
-        catalog.Sound(AudioClipNames.trophyRoadBg, new Patch(2 * Bars * Bar, PlayMusic, level: .3f, loops: true));
+        catalog.Sound(AudioClipNames.trophyRoadBg, new Patch(2 * Bars * Bar, PlayMusic, level: .5f, loops: true));
         catalog.Sound(AudioClipNames.trophyRoadFtueIntro, 4, static mix =>
         {
             // The map rolls open, and the way runs down it to its beginning.
