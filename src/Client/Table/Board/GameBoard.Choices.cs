@@ -124,6 +124,9 @@ public sealed partial class GameBoard
             OnPlaceClicked(holder, pointer);
     }
 
+    /// <summary>A tap beside a checker means it, too. In a narrow window it may only be there to close the talk that lies over the board.</summary>
+    internal bool TakesAnyTap => isAtDesk || isTokenMoving;
+
     /// <summary>The selected checker is to go there, or the one on top is meant.</summary>
     internal void OnPlaceClicked(TokenHolder holder, PointerEvent pointer)
     {

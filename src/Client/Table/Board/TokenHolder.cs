@@ -106,9 +106,13 @@ public abstract class TokenHolder : Node, IClickable
     /// <summary>Whether a checker that is let go at this place of the board goes here.</summary>
     internal virtual bool TakesDropAt(Vector2 place) => isHighlighted && box.Contains(place.X, place.Y);
 
-    public bool InvitesClick => isHighlighted || tokens is [.., { IsMovable: true }];
+    public bool InvitesClick => isHighlighted || Board.TakesAnyTap && tokens is [.., { IsMovable: true }];
 
-    public void OnClick(PointerEvent pointer) => Board.OnPlaceClicked(this, pointer);
+    public void OnClick(PointerEvent pointer)
+    {
+        if (isHighlighted || Board.TakesAnyTap)
+            Board.OnPlaceClicked(this, pointer);
+    }
 
     protected abstract bool Accepts(TokenHandler token);
 
