@@ -6,6 +6,8 @@ namespace Ruzizezare.Client.Game;
 // What comes from the server and what goes there. Both sides number their messages, so that a lost one is noticed.
 public sealed partial class GameManager
 {
+    private const int AnyNumber = -1;
+
     private int serverSeq;   // of the last message taken in
     private int clientSeq;
 
@@ -13,7 +15,7 @@ public sealed partial class GameManager
     internal void RestartCount() => clientSeq = 1;
 
     /// <summary>What the server says next may bear any number.</summary>
-    internal void ForgetCount() => serverSeq = 0;
+    internal void ForgetCount() => serverSeq = AnyNumber;
 
     /// <summary>A message is ready for the server. The connection listens here.</summary>
     public event Action<WireMessage>? Sending;
@@ -48,7 +50,7 @@ public sealed partial class GameManager
             return;
         }
         // 0 and 1 begin a new count.
-        if (message.Sequence >= 2 && message.Sequence != serverSeq + 1)
+        if (message.Sequence >= 2 && serverSeq != AnyNumber && message.Sequence != serverSeq + 1)
         {
             Debug.Log($"sending reconnect seq: {message.Sequence}  =  server seq: {serverSeq + 1}");
             Reconnect();

@@ -106,6 +106,8 @@ public class TournamentTests
         player.WaitFor(static () => GameManager.I is { gameConfiguration.isSpectator: false, gameState: GameState.Active, series: Tournament { tournamentState: TournamentState.Finals } }, "for the final");
         Assert.Equal(others[2].User.gameCode, player.Look(static game => game.GetOpponentPlayer()!.gameCode));
         await GiveUpAsync(others[2]);
+        player.WaitFor(static () => GameManager.I.series is Tournament { IsOver: true }, "for the end");
+        Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
         player.ClickButton("BACK_TO_LOBBY");
         Assert.Empty(player.Problems);
         others.ForEach(static other => other.Dispose());
