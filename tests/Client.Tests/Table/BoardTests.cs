@@ -71,6 +71,26 @@ public sealed class BoardTests : AtTheBoard
         Assert.Empty(driver.Problems);
     }
 
+    /// <summary>Also where a checker that was hit lands before the one that has hit it.</summary>
+    [Theory]
+    [InlineData(24)]
+    [InlineData(10)]
+    public void WhoeverIsDoneNeedNotWaitForHisLastChecker(int opponent)
+    {
+        Open([13, 13, 8, 6], [opponent, 6], [5, 3]);
+        driver.Click(Checker(13));
+        Assert.False(board.actions.doneButton.Interactable);
+        driver.Run(2);
+        driver.Click(Checker(13));
+        Assert.True(board.isTokenMoving);
+        driver.Click(board.actions.doneButton);
+        Assert.Equal((0, 2), (Game.activeIndex, Game.previousMovesData.Count));
+        driver.Run(2);
+        Assert.Equal(1, Game.activeIndex);
+        board.AssertShowsGame();
+        Assert.Empty(driver.Problems);
+    }
+
     [Fact]
     public void ADoubleClickMovesOneChecker()
     {

@@ -48,6 +48,7 @@ public sealed partial class GameBoard
             token.SiblingIndex = int.MaxValue;
         }
         GetPlayerHandler(move.activeIndex).UpdateDicesByRolls();
+        OfferDoneEarly();
 
         void Arrived()
         {

@@ -13,6 +13,9 @@ public sealed partial class GameBoard
 
     private TimedCall? triggerAutoDone;
 
+    /// <summary>The player was done before his last checker had landed.</summary>
+    private bool isDoneEarly;
+
     public void StartGame(int index)
     {
         foreach (var player in playerHandlers)
@@ -45,6 +48,7 @@ public sealed partial class GameBoard
     {
         triggerAutoDone?.Cancel();
         nextClicks.Clear();
+        isDoneEarly = false;
         actions.undoHandler.Stop();
         ToggleRedoDoneButtons(false, turnSwitch: true);
         DeActivateTokens(index);
@@ -154,8 +158,32 @@ public sealed partial class GameBoard
             ToggleRedoButton(false);
     }
 
+    /// <summary>With the last die played there is nothing more to wait for but the checker.</summary>
+    private void OfferDoneEarly()
+    {
+        if (Game is { } game && game.GetActivePlayer() is { playerState: PlayerState.TokenMove, rolledDices.Count: 0 } player && IsPlayedHere(player)
+            && !game.IsGameOver() && !Manager.gameEngine!.autoMoving && Config is { isSpectator: false })
+            actions.doneButton.Interactable = true;
+    }
+
+    private void EndWhenLanded()
+    {
+        if (isTokenMoving)
+            After(0, EndWhenLanded);
+        else if (isDoneEarly)
+            OnClickOnDone();
+    }
+
     private void OnClickOnDone()
     {
+        if (isTokenMoving && actions.doneButton.Interactable)
+        {
+            isDoneEarly = true;
+            actions.doneButton.Interactable = false;
+            EndWhenLanded();
+            return;
+        }
+        isDoneEarly = false;
         if (TellIfCutOff() || isTokenMoving || !Manager.gameEngine!.CanSwitchTurn() || Game?.GetActivePlayer() is not { } player || !IsPlayedHere(player))
             return;
         EventManager.I.TriggerEvent(EventType.UntriggerGuide);
