@@ -14,7 +14,7 @@ public sealed partial class VipModal
     private readonly RoomList openRooms = new("VIP_NO_TABLES") { Inset = 0 }, liveRooms = new("VIP_NO_GAMES") { Inset = 0 };
     private readonly Node lists = new() { Left = 24, Right = 24 };
     private readonly GuestPanel guestPanel = new() { Left = 24, Right = 24, Bottom = 158, Height = 112 };
-    private readonly VipTour tour = new();
+    private VipTour tour = null!;
     private SlidingTabsHandler tabs = null!;
 
     protected override void Build()
@@ -37,7 +37,7 @@ public sealed partial class VipModal
                 lists.Between((ListTop, Salon.Share), (1136 - AboveButton, 1)),
                 guestPanel,
                 new Button("VIP_HOST", OnClickHost) { Name = "Host", Format = ButtonSize.Large, Glows = true, Left = 32, Right = 32, Bottom = 36 },
-                tour,
+                (tour = new VipTour(this)),
             },
         });
     }

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Vip;
 
@@ -9,12 +10,15 @@ internal sealed class VipTour : Node
 
     private readonly Introduction introduction = new();
     private readonly Dark dark;
+    private readonly BaseModal page;
     private Queue<(Func<Node?> Find, string Text)> stops = [];
     private Node? shown;
     private bool isWalking;
 
-    public VipTour()
+    /// <param name="page">On which it takes place.</param>
+    public VipTour(BaseModal page)
     {
+        this.page = page;
         Inset = 0;
         dark = new Dark(GoOn) { Active = false };
         Children.Add([dark, introduction]);
@@ -29,9 +33,22 @@ internal sealed class VipTour : Node
         GoOn();
     }
 
+    /// <summary>He has followed the hand, and something has opened: that must not lie in the dark.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        if (dark.Active && !ModalManager.I.IsTopModal(page))
+            BreakOff();
+    }
+
     protected override void OnDisable()
     {
         base.OnDisable();
+        BreakOff();
+    }
+
+    private void BreakOff()
+    {
         stops.Clear();
         LeaveStop();
         dark.Active = isWalking = false;
@@ -53,6 +70,8 @@ internal sealed class VipTour : Node
         After(Pause, () =>
         {
             isWalking = false;
+            if (!dark.Active)
+                return;
             if (stop.Find() is not { IsActive: true } target)
             {
                 GoOn();
