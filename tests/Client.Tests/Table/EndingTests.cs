@@ -33,7 +33,7 @@ public sealed class EndingTests : IDisposable
             gold = UserManager.I.userData!.gold + change;
             GameManager.I.Init(Configure(own, other));
             var end = driver.PlayToTheEnd();
-            Assert.Contains(end.FindAll<Label>(), label => label.Text == title);
+            Assert.Contains(title, end.FindAll<Label>().Select(static label => label.Text));
             Assert.Equal(gold, UserManager.I.userData.gold);
             driver.Skip();
             Assert.Contains(end.FindAll<Label>(), label => label.IsActive && label.Text == NumberFormatter.ToSimpleK(gold));

@@ -34,6 +34,8 @@ public sealed class MatchingTests : IDisposable
         var board = driver.Stage.Root.Find<GameBoard>()!;
         Assert.Equal(1, board.Alpha);
         Assert.All(board.playerHandlers, static panel => Assert.Equal((true, 1, 1), (panel.Active, panel.Alpha, panel.dpContainer.Alpha)));
+        // The opponent may have begun already.
+        driver.LiveUntil(() => !board.isTokenMoving);
         board.AssertShowsGame();
     });
 

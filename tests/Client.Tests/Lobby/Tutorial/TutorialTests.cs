@@ -3,6 +3,7 @@ using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -134,9 +135,20 @@ public sealed class TutorialTests : IDisposable
 
     private static void LeaveGame(StageDriver driver)
     {
-        driver.Press(Key.Escape);
-        Press(driver, "QUIT");
-        driver.LiveUntil(() => driver.Stage.Root.Find<GameEndScreen>()!.Find<Button>("Close") is { IsActive: true }, "The game does not end.");
+        // On a busy machine the line may break and take his wish along. Then he finds himself at the table again.
+        var next = 0d;
+        driver.LiveUntil(() =>
+        {
+            if (driver.Stage.Time > next)
+            {
+                next = driver.Stage.Time + 2;
+                if (Find(driver, "QUIT") is { } leave)
+                    driver.TryClick(leave);
+                else if (!ModalManager.I.IsModalOpen())
+                    driver.Press(Key.Escape);
+            }
+            return driver.Stage.Root.Find<GameEndScreen>()!.Find<Button>("Close") is { IsActive: true };
+        }, "The game does not end.");
         // The first time it may only show all of the result at once.
         while (driver.Stage.Scenes.ActiveName == "GameScene")
         {
