@@ -39,10 +39,25 @@ public sealed class PickTests : IDisposable
         Find("Take")!.Press();
         driver.LiveUntil(() => Read() == Write(Purse), "What was won does not arrive.");
 
-        Pressable? Find(string name) => page.FindAll<Pressable>().FirstOrDefault(button => button.Name == name && button is { IsActive: true, InvitesClick: true });
+        Pressable? Find(string name) => FindOn(page, name);
 
         string Read() => string.Join(' ', page.FindAll<ConsumableButton>().Select(static purse => purse.FindAll<Label>().First(static label => label.Text.Length > 0).Text));
     });
+
+    /// <summary>The way to the shop leads from here to a question that only its buttons close.</summary>
+    [Fact]
+    public Task NoCardLiesOverADialog() => OnlineStage.PlayAsync(folder, settings, driver =>
+    {
+        ModalManager.I.OpenModal(ModalNames.DuruvIzizModal);
+        var page = driver.Stage.Root.Find<DuruvIzizModal>()!;
+        driver.LiveUntil(() => FindOn(page, "Card2") is not null, "The cards don't come.");
+        var card = FindOn(page, "Card2")!;
+        ModalManager.I.OpenGameQuit();
+        Assert.False(driver.TryClick(card));
+    });
+
+    private static Pressable? FindOn(DuruvIzizModal page, string name) =>
+        page.FindAll<Pressable>().FirstOrDefault(button => button.Name == name && button is { IsActive: true, InvitesClick: true });
 
     private static string Write((long Gold, long Gems) purse) => $"{NumberFormatter.ToSimpleK(purse.Gold)} {NumberFormatter.ToSimpleK(purse.Gems)}";
 }

@@ -63,7 +63,12 @@ internal sealed class PickCard : Pressable
     }
 
     public Sequence GoTo(PickPlace place, float seconds = MoveSeconds) => new Sequence()
-        .Call(() => Layer = place.Layer)
+        .Call(() =>
+        {
+            // Over the other cards, but never over a dialog that opens meanwhile.
+            if (place == PickPlace.Middle)
+                SiblingIndex = int.MaxValue;
+        })
         .Append(this.ShiftTo(place.Shift, seconds).With(Eases.Out))
         .Join(this.ScaleTo(place.Scale, seconds).With(Eases.Out))
         .Join(this.TurnTo(place.Tilt, seconds).With(Eases.Out));
@@ -105,6 +110,4 @@ internal sealed record PickPlace(Vector2 Shift, float Scale, float Tilt)
 
     /// <summary>Where the cards come from and go to.</summary>
     public static PickPlace Stack { get; } = new(new(0, -560), .8f, 0);
-
-    public int Layer => this == Middle ? 1 : 0;
 }
