@@ -211,6 +211,23 @@ public class WidgetTests
     }
 
     [Fact]
+    public void ATooltipHiddenByATapElsewhereHasItsWholeTimeAgain()
+    {
+        var tooltip = driver.Add(new Node { Active = false });
+        for (var i = 0; i < 3; i++)
+        {
+            tooltip.Active = false;
+            AnimationManager.I.ToggleTooltip(tooltip, 3);
+            driver.Run(1);
+        }
+        driver.Run(1.5);
+        Assert.True(tooltip.Active);
+        driver.Run(2);
+        Assert.False(tooltip.Active);
+        Assert.Empty(driver.Problems);
+    }
+
+    [Fact]
     public void AFortuneFliesAsTenPieces()
     {
         var (landed, complete) = (0, 0);

@@ -42,7 +42,8 @@ public sealed class AnimationManager : Singleton<AnimationManager>
     /// </summary>
     public void ToggleTooltip(Node tooltip, float autoCloseWait, float animDuration = .3f, Action? callback = null)
     {
-        if (open != null && open.Tooltip != tooltip)
+        // Whoever owns it may have hidden it, too: its old movement must not close it once it is open again.
+        if (open != null && (open.Tooltip != tooltip || !tooltip.Active))
             CloseNow();
         if (tooltip.Active)
         {
