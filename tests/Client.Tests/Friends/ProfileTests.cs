@@ -8,6 +8,7 @@ using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -101,6 +102,15 @@ public sealed class ProfileTests : IDisposable
         Assert.True(sheet.Find<Spinner>("Waiting")!.Active);
         driver.LiveUntil(() => !sheet.Find<Spinner>("Waiting")!.Active);
         Text(sheet, LocaleManager.I.GetLocaleString("ERROR_FETCHING_DELETED_PROFILE"));
+    });
+
+    [Fact]
+    public Task NobodyIsOfferedToBlockTheBakerOfTheCity() => OnlineStage.PlayAsync(folder, new ServerSettings(), driver =>
+    {
+        ProfileManager.I.OpenProfile(null, SendRezezErer.Baker, null, null);
+        var sheet = driver.Stage.Root.Find<ProfileBottomSheet>()!;
+        driver.LiveUntil(() => !sheet.Find<Spinner>("Waiting")!.Active);
+        Assert.Equal((true, false), (sheet.Find<Button>("Challenge")!.IsActive, sheet.Find<Button>("Block")!.IsActive));
     });
 
     [Fact]

@@ -4,6 +4,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Modes;
 
 namespace Ruzizezare.Client.Friends;
 
@@ -50,7 +51,8 @@ public sealed partial class ProfileBottomSheet
         // Nobody leaves a game by looking at somebody.
         challengeButton.Active = !GameHelper.IsActiveScene("GameScene") && GameManager.I.gameState == GameState.InActive;
         challengeButton.LooksOff = isBlocked ? true : null;
-        blockButton.Active = profileData.canBlockUser;
+        // The server's own players in the city bother nobody.
+        blockButton.Active = profileData.canBlockUser && ConfigManager.I.GetConfig<ZidaVuvaConfig>().FindBot(GameCode) == null;
         blockButton.Text = isBlocked ? "UNBLOCK" : "BLOCK";
         blockButton.LooksOff = null;
     }

@@ -129,7 +129,14 @@ public sealed partial class ProfileBottomSheet
         AllowChanges(data.canEdit);
         ShowSocialButtons();
         if (IsOwn)
-            After(ArriveSeconds, badges.Introduce);
+            After(ArriveSeconds, IntroduceBadges);
+    }
+
+    /// <summary>Whoever closes the sheet at once is told another time.</summary>
+    private void IntroduceBadges()
+    {
+        if (ModalManager.I.IsModalOpen(this))
+            badges.Introduce();
     }
 
     private void ShowPerson(ProfileSheetData data)
