@@ -112,6 +112,17 @@ public class LabelTests
     }
 
     [Theory]
+    [InlineData(60, true)]
+    [InlineData(16, false)]
+    public void OneLineFitsAsLongAsItsLettersCanBeRead(float size, bool fits)
+    {
+        using var driver = new StageDriver();
+        const string text = "Ein Geschenk fürs Wiederkommen";
+        var label = driver.Add(new Label(text) { Shrinks = true, MaxLines = 1, Style = new() { Size = size, Weight = 800 }, Width = size * 9 });
+        Assert.Equal(fits, label.BoxesOf(0, text.Length).Single().Width <= label.Width);
+    }
+
+    [Theory]
     [InlineData("WORD", 30)]
     [InlineData("سعر", 0)]
     public void SpaceStandsBetweenLettersOnlyAndNeverTearsJoinedOnes(string text, float added)

@@ -8,6 +8,8 @@ public partial class Label
         (FontCut.SemiCondensed, 1, 1), (FontCut.SemiCondensed, 2, 1), (FontCut.SemiCondensed, 2, .92f), (FontCut.SemiCondensed, 2, .85f), (FontCut.Condensed, 2, .85f),
     ];
 
+    private const float SmallestLetters = 15;
+
     /// <summary>Gives way before it cuts a text or tears a word: first narrower letters, then a second line if allowed, last smaller letters.</summary>
     public bool Shrinks { get; set => Reshape(ref field, value); }
 
@@ -27,7 +29,17 @@ public partial class Label
                 return layout;
             layout.Dispose();
         }
-        // Too long for all of it: better to stand over the edge than to lose words.
-        return Shape(look, MaxLines == 1 && !Ellipsis ? float.PositiveInfinity : width, MaxLines);
+        return MaxLines == 1 && !Ellipsis ? ShrinkLine(look, width) : Shape(look, width, MaxLines);
+    }
+
+    /// <summary>Large letters have more to give. What is too long even for small ones stands over the edge, for that is better than to lose words.</summary>
+    private TextLayout ShrinkLine(TextStyle look, float width)
+    {
+        var line = Shape(look, float.PositiveInfinity, 1);
+        var size = Math.Max(MathF.Floor(look.Size * width / line.Width), SmallestLetters);
+        if (size >= look.Size)
+            return line;
+        line.Dispose();
+        return Shape(look with { Size = size, LineHeight = look.LineHeight * size / look.Size }, float.PositiveInfinity, 1);
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class GameEndScreen
 
         StandScene(plan, middle);
         title.Style = (IsFestive ? brassTitle : quietTitle) with { Size = plan.TitleHeight - 8 - (isWide ? 0 : 2), LineHeight = plan.TitleHeight };
-        Put(title, plan.TitleTop, plan.TitleHeight, isWide ? width - 2 * 80 : plan.PageWidth);
+        Put(title, plan.TitleTop, plan.TitleHeight, isWide ? width - 2 * 80 : plan.PageWidth - 2 * 24);
         goldText.Style = !IsFestive ? Styles.Title.OnPicture() with { Size = 32, LineHeight = 56, Color = Palette.Mist200 }
             : plan.HasHeap ? Styles.Display with { Size = 62, LineHeight = 66 } : Styles.Display with { Size = 48, LineHeight = 56 };
         goldCoin.Size = new Vector2(IsFestive ? 44 : 34);

@@ -84,7 +84,7 @@ internal sealed class GemPrice : Row
 {
     private readonly Sprite gem = new("gem") { Size = new Vector2(22) };
     private readonly Sprite clip = new(Icons.Play) { Size = new Vector2(20), Active = false };
-    private readonly Locale amount = new() { Style = Styles.Small with { Weight = 800, Color = SKColors.White } };
+    private readonly Locale amount = new() { Style = Styles.Small with { Weight = 800, Color = SKColors.White }, MaxLines = 1, Shrinks = true };
 
     /// <param name="free">How many cost nothing; 0 if it is just this one.</param>
     public void Show(int price, int free)
