@@ -141,7 +141,7 @@ public sealed class ProfileTests : IDisposable
 
     private static void Look(StageDriver driver, Node tapped, string name)
     {
-        driver.Click(tapped);
+        driver.LiveUntil(() => driver.TryClick(tapped), $"{name} cannot be tapped.");
         driver.LiveUntil(() => driver.Stage.Root.Find<ProfileBottomSheet>() is { IsActive: true }, $"{name}'s profile does not open.");
         driver.Live(1);
         var sheet = driver.Stage.Root.Find<ProfileBottomSheet>()!;

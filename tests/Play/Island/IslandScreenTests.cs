@@ -63,7 +63,7 @@ public class IslandScreenTests
                         break;
                     default:
                         var choice = player.Screen.FindAll<Pressable>().Where(one => one is { IsActive: true, InvitesClick: true }
-                            && (one.Name != "LetItGo" || chance.Next(5) == 0) && (one is ZedarovOdadirChestUI || buttons.Contains(one.Name ?? "") || one is Button { Text: "CLAIM" or "CONTINUE" or "OK" or "RETRY" })).ToArray();
+                            && (one.Name != "LetItGo" || chance.Next(5) == 0) && (one is ZedarovOdadirChestUI || buttons.Contains(one.Name ?? "") || one is Button { Text: "CLAIM" or "CONTINUE" or "OK" or "OKAY" or "RETRY" or "TRY_AGAIN" })).ToArray();
                         if (choice.Length > 0)
                             player.Click(choice[chance.Next(choice.Length)]);
                         break;
