@@ -81,7 +81,12 @@ public sealed class RuzizezareEngine(GameManager manager)
         if (CheckMoves(player, autoMove: !mayUndo))
             return;
         if (mayUndo)
-            Board.Explain(TrackerType.OnbMoveBlocked, static () => { });
+        {
+            // Whoever doesn't want other dice need not wait until they are no longer on offer.
+            Board.ToggleRedoDoneButtons(enable: true, turnSwitch: false);
+            if (!Board.Explain(TrackerType.OnbMoveBlocked, static () => { }))
+                ShowNoValidMove();
+        }
         // The tutorial explains it, and goes on by itself.
         else if (!manager.gameConfiguration!.isTutorial)
             PassWithoutMove(player, 0.2f);
@@ -96,9 +101,14 @@ public sealed class RuzizezareEngine(GameManager manager)
         if (!undo)
         {
             KeepRoll(player);
-            CheckTurn(player.index, moveReversed: false);
+            // Who cannot move has read it already, and the server passes the turn.
+            if (Game.HasMoves(player.index))
+                CheckTurn(player.index, moveReversed: false);
+            else
+                Board.ToggleRedoDoneButtons(enable: false, turnSwitch: false);
             return;
         }
+        Board.ToggleRedoDoneButtons(enable: false, turnSwitch: false);
         Board.UndoDice(player.index);
         Board.DeActivateTokens(player.index);
         Board.RevertPointHighlights();

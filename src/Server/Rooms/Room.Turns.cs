@@ -12,6 +12,11 @@ internal sealed partial class Room
 
     private const float TimeForAdvert = 30;
 
+    /// <summary>Dice that leave no move are to be read by both players.</summary>
+    private const double TimeToReadDice = 3, LeastTimeToReadDice = .8;
+
+    private long diceShown; // when
+
     /// <summary>The mover keeps the dice as they are. Testers have chosen theirs.</summary>
     public void KeepRoll(Seat seat, List<int>? seen)
     {
@@ -206,6 +211,7 @@ internal sealed partial class Room
     private void ShowDice(Seat mover)
     {
         mover.HasSeenDice = true;
+        diceShown = settings.Clock.GetTimestamp();
         Save();
         SendOthers(mover, GamePayloadURI.UpdateDice, new UpdateDiceMessage
         {
@@ -248,8 +254,13 @@ internal sealed partial class Room
         else if (mover.IsBot)
             MoveBot(mover);
         else if (!game.HasMoves(mover.Index) && game.previousMovesData.Count == 0)
-            next.Set(Pause(3), SwitchTurn); // the client has nothing to confirm, but its player wants to read his dice
+            next.Set(Pause(GetTimeToReadDice(mover)), SwitchTurn); // the client has nothing to confirm
     }
+
+    /// <summary>A person on the other side sees the dice only now. The mover may have thought about others for a while.</summary>
+    private double GetTimeToReadDice(Seat mover) => OpponentOf(mover).IsBot
+        ? Math.Clamp(TimeToReadDice + LeastTimeToReadDice - settings.Clock.GetElapsedTime(diceShown).TotalSeconds, LeastTimeToReadDice, TimeToReadDice)
+        : TimeToReadDice;
 
     private void RewardAllTokensHome(Seat mover)
     {

@@ -58,6 +58,23 @@ public class PanelOnlineTests
         Assert.DoesNotContain(GamePayloadURI.RoomCheck, room.Heard);
     }
 
+    /// <summary>Other dice are on offer for some seconds.</summary>
+    [Fact]
+    public void WhoeverCannotMoveAndWantsNoOtherDicePassesAtOnce()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 4);
+        UserManager.I.userData = new UserData { xp = HighLevel };
+        var room = new TestRoom(driver.Stage, 4);
+        Join(driver);
+        PlayTo(driver, static step => step is Button { Text: "DONE" } && Board.IsUndoActive);
+
+        driver.Click(Board.actions.doneButton);
+        driver.Run(1.5);
+        Assert.NotEqual(GameManager.I.gameData!.selfIndex, GameManager.I.gameData.activeIndex);
+        PlayTo(driver, static step => step is Button { Text: "ROLL" });
+        Assert.Equal("", string.Join('\n', room.Refusals));
+    }
+
     [Fact]
     public void WithoutAnAnswerToOtherDiceTheTableCatchesUpWithTheServer()
     {
@@ -135,7 +152,7 @@ public class PanelOnlineTests
     {
         while (!isThere(NextStep(driver)))
         {
-            Assert.True(driver.Stage.Time < 3000, "the game stands still");
+            Assert.True(driver.Stage.Time < 3000, $"the game stands still, {GameManager.I.gameState}");
             if (NextStep(driver) is { } step)
                 driver.Click(step);
             driver.Run(.5);

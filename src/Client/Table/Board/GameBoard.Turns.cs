@@ -187,6 +187,11 @@ public sealed partial class GameBoard
         if (TellIfCutOff() || isTokenMoving || !Manager.gameEngine!.CanSwitchTurn() || Game?.GetActivePlayer() is not { } player || !IsPlayedHere(player))
             return;
         EventManager.I.TriggerEvent(EventType.UntriggerGuide);
+        if (IsUndoActive)
+        {
+            actions.undoHandler.KeepDice();
+            return;
+        }
         CheckFreezeOnRepeat();
         tossJustEnded = false;
         ToggleRedoDoneButtons(false, turnSwitch: false);

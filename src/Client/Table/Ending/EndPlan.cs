@@ -33,7 +33,8 @@ internal sealed record EndPlan
         TitleHeight = isWide ? 104 : 90;
         var above = isWide ? 36 : 84;
         var spare = y - above - parts.ReasonHeight - 56 - TitleHeight - (isWide ? 300 : 250);
-        ReasonTop = Take(parts.ReasonHeight > 0, parts.ReasonHeight, 0);
+        // Right under the title its letters would reach into it.
+        ReasonTop = Take(parts.ReasonHeight > 0, parts.ReasonHeight, parts.HasGold ? 0 : 14);
         HasHeap = parts is { IsFestive: true, HasGold: true } && spare > LeastForHeap;
         GoldTop = Take(parts.HasGold, HasHeap ? 66 : 56, 0);
         HeapTop = Take(HasHeap, 104, -4);

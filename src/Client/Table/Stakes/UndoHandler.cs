@@ -78,10 +78,11 @@ public sealed partial class UndoHandler : BaseComponent
         timeLeft -= Stage.Delta;
         timerImage.Share = timeLeft / timerDuration;
         if (timeLeft <= 0)
-            UndoTimeOver();
+            KeepDice();
     }
 
-    private void UndoTimeOver()
+    /// <summary>The user wants no other dice, or has thought too long.</summary>
+    public void KeepDice()
     {
         Stop();
         KeepRoll();
