@@ -132,6 +132,9 @@ public sealed class ModalManager : Singleton<ModalManager>
 
     public bool IsModalOpen() => OpenCount > 0;
 
+    /// <summary>Something stands before the screen, and not only a word that passes by.</summary>
+    public bool IsScreenCovered => TopModal != null;
+
     public bool IsModalOpen(BaseModal modal) => activeModals.ContainsValue(modal);
 
     public bool IsModalOpenByName(string name) =>
