@@ -188,5 +188,10 @@ public sealed partial class GameBoard
             Say("YOU_WON_TOSS");
     }
 
-    private static void Say(string message) => ModalManager.I.OpenFloatMessage(message, MessageTime);
+    /// <summary>The board shows it, too: whoever is asked something is left to read that.</summary>
+    private static void Say(string message)
+    {
+        if (!ModalManager.I.IsScreenCovered)
+            ModalManager.I.OpenFloatMessage(message, MessageTime);
+    }
 }
