@@ -31,6 +31,20 @@ public class ExitPopupTests
         Assert.Contains(popup.FindAll<Label>(), label => label is { IsActive: true, Text: "Stake + gammon" });
     }
 
+    /// <summary>Escape has brought the question, too. A click beside it is meant for the board.</summary>
+    [Fact]
+    public void EscapeTakesTheQuestionBackAndTheGameGoesOn()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly));
+        var stays = false;
+        ModalManager.I.OpenModal(ModalNames.ExitPopup, new CommonModalParams { heading = "QUIT_QUES", message = "LOSE_YOUR_GOLD", stubborn = true, cancelAction = () => stays = true });
+        driver.Run(1);
+        driver.Stage.Root.Find<ExitPopupModal>()!.CloseByOverlay();
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.ExitPopup));
+        driver.Press(Key.Escape);
+        Assert.Equal((false, true), (ModalManager.I.IsModalOpenByName(ModalNames.ExitPopup), stays));
+    }
+
     [Fact]
     public void EscapeAsksOnceBeforeTheGameIsLeft()
     {

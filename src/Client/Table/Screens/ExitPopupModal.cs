@@ -47,6 +47,13 @@ public sealed class ExitPopupModal : CommonModal
             GameManager.I.SendMessageToRouter(new PredictWinTypeMessage { Payload = new PredictWinType() }, GamePayloadURI.PredictWinType);
     }
 
+    /// <summary>Escape has asked, and takes the question back: he stays. A click beside it is meant for the board, and decides nothing.</summary>
+    public override void OnBackBtn(EventData? data)
+    {
+        if (ModalManager.I.IsTopModal(this))
+            CloseModal();
+    }
+
     private void OnReceivePredictWinType(PredictWinType forecast) =>
         ShowAmount(forecast.penaltyAmount + (GameManager.I.gameData?.betPool ?? 0), forecast.winType);
 
