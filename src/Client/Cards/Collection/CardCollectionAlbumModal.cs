@@ -44,6 +44,8 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
         if (!isToGreet || shownEvent == "")
             return;
         isToGreet = false;
+        if (packs.Count > 0)
+            AudioManager.I.PlayEffect(AudioClipNames.availablePacksOpenTab);
         if (VipManager.I is { IsVipActive: true } && UserManager.I.userData!.Part<VipBoostsManager>().IsBoostClaimable(VipBoostsManager.CardCollection))
             ModalManager.I.OpenModal(ModalNames.CardCollectionVipBoostModal);
         else if (packs.Count > 0 && hint.PointAt(openPacks, shownEvent))

@@ -7,6 +7,13 @@ internal sealed class CardSounds : IContent
 {
     public void AddTo(Catalog catalog)
     {
+        catalog.Sound(AudioClipNames.availablePacksOpenTab, 1.3f, static mix =>
+        {
+            // One pack stirs on the others.
+            mix.Add(new Air(.14f, 1800, 4400, .5f, 1.3f), volume: .4f);
+            mix.Add(new Struck(Body.Board, 300, .35f), at: .16f, volume: .4f);
+            mix.Play("A4 E5", static pitch => new Struck(Body.Kalimba, pitch, .4f), .07f, at: .1f, volume: .4f);
+        }, level: .45f);
         catalog.Sound(AudioClipNames.ccPacksOnScreen, .7f, static mix =>
         {
             for (var i = 0; i < 5; i++)
