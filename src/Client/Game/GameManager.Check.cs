@@ -125,6 +125,8 @@ public sealed partial class GameManager
         ModalManager.I.CloseLoaderModal();
         ModalManager.I.CloseModalByName(ModalNames.ProfileInfoPopup);
         UserManager.I.SetBalances(ack.coins, ack.gems);
+        // Whoever leaves for something else may find that over by now, and then he rather stays.
+        var leavesAfterAll = isLeaving && gameQuitCallback == null;
         if (ack.errorCode == UserLeft && gameQuitCallback != null)
         {
             // He wanted to, and only the answer was lost.
@@ -132,6 +134,7 @@ public sealed partial class GameManager
             return;
         }
         gameQuitCallback = null;
+        isLeaving = false;
         challengeAccepted &= questionCallback != null;
         var refused = refusal;
         refusal = null;
@@ -172,6 +175,8 @@ public sealed partial class GameManager
         {
             matchingScreen?.ContinueSearching();
             matchingScreen?.OnRoomCheckAck(ack);
+            if (leavesAfterAll)
+                Quit(callback: null);
             return;
         }
         EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
@@ -186,6 +191,8 @@ public sealed partial class GameManager
             active.showRerollNudge = ack.rerollNudge;
         ResumePlay(ack.gameEnd);
         lastGameConfiguration = config;
+        if (leavesAfterAll && IsPlaying)
+            Quit(callback: null);
     }
 
     private static void UpdateConfiguration(GameConfiguration config, RoomCheckAck ack)

@@ -13,6 +13,7 @@ public sealed partial class GameManager
 
     internal Action? gameQuitCallback;
     private Action? questionCallback;   // while the user is asked whether he wants to leave
+    private bool isLeaving;   // he wants to, and the server has not answered yet
 
     /// <summary>Leaves the game, after asking the user if he plays. The callback runs when the game has been left. False when the game
     /// cannot be left now.</summary>
@@ -126,6 +127,7 @@ public sealed partial class GameManager
             ModalManager.I.OpenFloatMessage("CANT_QUIT", 1.5f);
             return;
         }
+        isLeaving = series == null;
         ModalManager.I.OpenLoaderModal("LEAVING");
         if (series != null)
             series.SendQuit();
@@ -172,6 +174,7 @@ public sealed partial class GameManager
         var config = gameConfiguration!;
         if (gameData!.selfIndex >= 0 && quit.index != gameData.selfIndex)
             return false;
+        isLeaving = false;
         ModalManager.I.CloseLoaderModal();
         GameReports.GameQuit(config, gameData.GetOpponentPlayer() is { isBot: true });
         if (ScreenState.I.IsMatching && gameState is not (GameState.Active or GameState.Toss))

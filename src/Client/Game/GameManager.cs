@@ -114,6 +114,7 @@ public sealed partial class GameManager : Singleton<GameManager>
         StopRoutine(nameof(SendRoomJoin));
         StopRoutine(nameof(SendRoomCheck));
         questionCallback = null;
+        isLeaving = false;
         ChatLines.Clear();
         gameConfiguration = null;
         gameData = null;

@@ -92,6 +92,28 @@ public class OnlineGameTests
         Assert.False(driver.Stage.Machine.StaysAwake);
     }
 
+    /// <summary>He has answered the question, and the line took that along.</summary>
+    [Theory]
+    [InlineData(GameState.Matching)]
+    [InlineData(GameState.Active)]
+    public void WhoeverLeavesWhileTheLineIsCutHasLeftWhenItIsBack(GameState when)
+    {
+        using var driver = HeadlessGame.Start(1);
+        UserManager.I.userData = new UserData();
+        var room = new TestRoom(driver.Stage, 1);
+        Join();
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == when));
+        room.IsCut = true;
+        GameManager.I.SendGameQuit();
+        driver.Run(1);
+        room.IsCut = false;
+        Assert.DoesNotContain(GamePayloadURI.QuitGame, room.Heard);
+        GameManager.I.RouterJoinAckHandler();
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState is GameState.Over or GameState.InActive));
+        Assert.Equal(1, room.Heard.Count(static uri => uri == GamePayloadURI.QuitGame));
+        driver.AssertNoErrors();
+    }
+
     /// <summary>The server has tossed already, and keeps the stake of whoever goes now.</summary>
     [Fact]
     public void WhoeverLeavesWhileTheTableIsBeingLaidIsToldWhatItCosts()
