@@ -71,7 +71,7 @@ public class IslandScreenTests
         Assert.True(letGo.Waits && island.BombGrantUiInfo != null && ModalManager.I.IsModalOpenByName(ModalNames.ZedarovOdadirBombHitModal));
     }
 
-    /// <summary>He has closed the program on it. Back in time, he has his choice again; later his bag is gone, and he stands on another level.</summary>
+    /// <summary>He has closed the program on it. Back in time, he has his choice again; later he stands on another level, and is told why his bag is empty.</summary>
     [Theory]
     [InlineData(2, true)]
     [InlineData(1, false)]
@@ -79,10 +79,16 @@ public class IslandScreenTests
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
         SignIn(gems: 100).BombGrantUiInfo = new("2-back-1", 10, 20);
+        GamePrefs.SetBool(Prefs.ZedarovOdadirEventInfoPopupSeen + "1", true);
         var island = SignIn(gems: 100, level, opened: 1);
         Assert.Equal(waits, island.BombGrantUiInfo != null);
         if (!waits)
+        {
+            island.LevelIntroSeen = false;
+            ModalManager.I.OpenModal(ModalNames.ZedarovOdadirMainModal);
+            driver.WaitFor(() => driver.Stage.Root.FindAll<Label>().Any(static label => label is { IsActive: true, Text: "A bomb took your bag while you were away." }), "He is not told.", frame: .02);
             return;
+        }
         Hear(UserPayloadURI.ReviveZedarovOdadirLevel, new ZedarovOdadirLevelReviveResponse());
         Assert.Equal(80, UserManager.I.userData!.gems);
         Assert.Null(SignIn(gems: 80, opened: 1).BombGrantUiInfo);

@@ -41,8 +41,11 @@ public sealed partial class ZedarovOdadirManager
         if (EventId != before)
         {
             LevelIntroSeen = false;
+            var left = IslandMemory.GetOpenBomb(User.gameCode);
             (RewardGrantUiInfo, BombGrantUiInfo, LevelCompleteGrantUiInfo, LevelLostGrantUiInfo) = (null, FindOpenBomb(Data), null, null);
             reviveCost = BombGrantUiInfo?.RevivalCostInGems ?? 0;
+            // Each event brings an empty bag: only in the one that he has played before was it taken.
+            HasLostBag = left is { RevivalCostInGems: > 0 } && BombGrantUiInfo == null && Data.CurrKittyBagData.StoredRewards.Count == 0 && IslandMemory.InfoPopupShownForEvent(EventId);
             AtEnd(static () => EventManager.I.TriggerEvent(EventType.ZedarovOdadirNextEventStarted));
         }
         EventManager.I.TriggerEventNew(EventType.ZedarovOdadirDataRefreshedResponse, Data);

@@ -43,6 +43,9 @@ public sealed partial class ZedarovOdadirManager : PlayerPart
     public ZedarovOdadirLevelCompleteGrantUiInfo? LevelCompleteGrantUiInfo { get; set; }
     public ZedarovOdadirLevelLostGrantUiInfo? LevelLostGrantUiInfo { get; set; }
 
+    /// <summary>A bomb went off while the program was closed, and the player has not been told yet.</summary>
+    public bool HasLostBag { get; set; }
+
     /// <summary>The player has seen the island appear since the program began, or since the event did.</summary>
     public bool LevelIntroSeen { get; set; }
 

@@ -21,6 +21,11 @@ internal sealed class ZedarovOdadirLevelIntroState(ZedarovOdadirUIContext contex
         await Context.PanUIAsync();
         await Context.ComponentsEntryAnimAsync();
         await Context.ChestLayout.ShowAllChestAppearAnimations();
+        if (Island.HasLostBag)
+        {
+            Island.HasLostBag = false;
+            ModalManager.I.OpenFloatMessage("ISLAND_BAG_LOST", CommonOpeners.ErrorSeconds);
+        }
         if (!IslandMemory.InfoPopupShownForEvent(Island.EventId))
         {
             await Context.Pause(PauseBeforeInfo);
