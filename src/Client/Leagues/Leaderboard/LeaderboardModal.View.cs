@@ -42,20 +42,7 @@ public sealed partial class LeaderboardModal
                 list.Between((528, LampTable.Share), (1112, 1)),
                 inviteFriendsInfo.At(600, LampTable.Share), noLeaderboardDataAvailable.At(600, LampTable.Share), chooseCountry.At(600, LampTable.Share),
                 new Row { Left = 0, Right = 0, Justify = Align.Center, Children = { spinner } }.At(640, LampTable.Share),
-                new Row
-                {
-                    Start = 24,
-                    End = 24,
-                    Top = 24,
-                    Gap = 14,
-                    Children =
-                    {
-                        new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" },
-                        new Locale("LEADERBOARD") { Style = Styles.Title.OnPicture(), Grow = 1, MaxLines = 1, Shrinks = true },
-                        endCountDown,
-                        new IconButton(Icons.InformationVariant, LeaderboardInfoSheet.Open) { Name = "Info" },
-                    },
-                },
+                new PageHead("LEADERBOARD", CloseModal, endCountDown, new IconButton(Icons.InformationVariant, LeaderboardInfoSheet.Open) { Name = "Info" }),
                 tabs,
             },
         });

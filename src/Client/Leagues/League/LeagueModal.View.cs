@@ -41,21 +41,10 @@ public sealed partial class LeagueModal
                 (tierInfo = new Column { End = 24, Width = 216, Gap = 8, Children = { medalText, leagueTimeLeft } }),
                 (foldedHead = new Row { Start = 24, End = 24, Height = 76, Gap = 14, Alpha = 0, Children = { foldedFlag, foldedName, foldedTime } }),
                 rail, list,
-                new Row
-                {
-                    Start = 24,
-                    End = 24,
-                    Top = 24,
-                    Gap = 14,
-                    Children =
-                    {
-                        new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" },
-                        new Locale("LEAGUE") { Style = Styles.Title.OnPicture(), Grow = 1, MaxLines = 1, Shrinks = true },
-                        (lastResult = new IconButton(Icons.History, OnClickLastDay) { Name = "LastResult" }),
-                        (StarsButton = new IconButton(Icons.Star, OnClickLeagueStars) { Name = "Stars", Children = { starsDot } }),
-                        new IconButton(Icons.InformationVariant, LeagueInfoSheet.Open) { Name = "Info" },
-                    },
-                },
+                new PageHead("LEAGUE", CloseModal,
+                    lastResult = new IconButton(Icons.History, OnClickLastDay) { Name = "LastResult" },
+                    StarsButton = new IconButton(Icons.Star, OnClickLeagueStars) { Name = "Stars", Children = { starsDot } },
+                    new IconButton(Icons.InformationVariant, LeagueInfoSheet.Open) { Name = "Info" }),
                 tour,
             },
         });

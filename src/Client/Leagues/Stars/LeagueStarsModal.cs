@@ -45,19 +45,7 @@ public sealed class LeagueStarsModal : BaseModal
                 _leaderboardBaseGo.Between((426, 0), (1112, 1)),
                 (_noLeaderboardBaseGo = new Column { Left = 64, Right = 64, Children = { new Locale("LEAGUE_STARS_EMPTY") { Style = Styles.Body, Align = Align.Center, Balances = true } } }.At(600, .4f)),
                 new Row { Left = 0, Right = 0, Justify = Align.Center, Children = { _spinnerGo } }.At(600, .4f),
-                new Row
-                {
-                    Start = 24,
-                    End = 24,
-                    Top = 24,
-                    Gap = 14,
-                    Children =
-                    {
-                        new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" },
-                        new Locale("LEAGUE_STARS") { Style = Styles.Title.OnPicture(), Grow = 1, MaxLines = 1, Shrinks = true },
-                        new IconButton(Icons.InformationVariant, OnClickInfo) { Name = "Info" },
-                    },
-                },
+                new PageHead("LEAGUE_STARS", CloseModal, new IconButton(Icons.InformationVariant, OnClickInfo) { Name = "Info" }),
             },
         });
     }
