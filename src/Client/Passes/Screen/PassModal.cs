@@ -219,8 +219,11 @@ public abstract partial class PassModal : BaseModal
             After(LearnsAfter, TellWhereMoreComeFrom);
     }
 
+    /// <summary>Whoever has left meanwhile is told another time.</summary>
     private void TellWhereMoreComeFrom()
     {
+        if (!ModalManager.I.IsModalOpen(this))
+            return;
         Explain(roll, "PASS_STEP_1_TEXT");
         GamePrefs.SetBool(Names.HasLearnedPref, true);
         GamePrefs.Flush();
