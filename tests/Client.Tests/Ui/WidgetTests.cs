@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Tests.Ui;
 
@@ -225,6 +226,17 @@ public class WidgetTests
         driver.Run(2);
         Assert.False(tooltip.Active);
         Assert.Empty(driver.Problems);
+    }
+
+    [Fact]
+    public void AButtonNamesItsKeyToWhoeverRestsOnIt()
+    {
+        var button = driver.Add(new Button("DONE", static () => { }) { Height = 80 });
+        KeyTip.AddTo(button, "KEY_NEXT");
+        driver.Stage.Input.PointerMoved(StageDriver.MiddleOf(button));
+        driver.Run(1);
+        Assert.Empty(driver.Problems);
+        Assert.InRange(button.Find<Tip>()!.Width, 100, 640);
     }
 
     [Fact]

@@ -113,6 +113,9 @@ public class Button : Pressable
         Place(content, (Width - size.X) / 2, IsUpright ? face - size.Y - 5 : (face - size.Y) / 2, size.X, size.Y);
         var sign = spinner.Measure(Width);
         Place(spinner, (Width - sign.X) / 2, (face - sign.Y) / 2, sign.X, sign.Y);
+        // What hangs on the button, such as a tip.
+        foreach (var child in Children.Where(static child => child.IgnoreLayout))
+            PlaceFree(child);
     }
 
     private const float UprightIconSize = 38;
