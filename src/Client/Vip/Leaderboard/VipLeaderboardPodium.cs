@@ -58,7 +58,7 @@ internal sealed class VipLeaderboardPodium : Node
         public Podium(int rank, Vector2 drum, Vector2 seat, float pictureSize, float nameTop)
         {
             (Rank, Left, Right, Top, Bottom) = (rank, 0, 0, 0, 0);
-            picture = new ProfileHolder(pictureSize) { HasLevel = false, HasFrame = false, Rim = rims[rank - 1], Left = seat.X - pictureSize / 2, Top = seat.Y - pictureSize };
+            picture = new ProfileHolder(pictureSize) { HasLevel = false, HasFrame = false, CanBlock = false, Rim = rims[rank - 1], Left = seat.X - pictureSize / 2, Top = seat.Y - pictureSize };
             Children.Add(
             [
                 new Drum { Rank = rank, Left = drum.X, Top = drum.Y },

@@ -25,7 +25,7 @@ internal sealed class VipLeaderboardScrollItem : ClubRow<VipLeaderboardScrollDat
 
     private readonly Sprite rankBadge = new() { Size = new Vector2(44) };
     private readonly Label rankText = new() { Style = Styles.Number };
-    private readonly ProfileHolder picture = new(58) { HasLevel = false };
+    private readonly ProfileHolder picture = new(58) { HasLevel = false, CanBlock = false };
     private readonly PlayerName player = new() { MostWidth = 240 };
     private readonly Label level = new() { Style = Styles.Small }, score = new() { Style = Styles.Number };
 
