@@ -79,7 +79,8 @@ internal sealed class Tournaments : IFeature
     {
         foreach (var room in tournament.Rooms)
         {
-            room.Post(room.ForgetLater);
+            if (room.HasEnded)
+                room.Post(room.ForgetLater);
             matchmaker.Close(room);
         }
     }
