@@ -28,7 +28,6 @@ public sealed class RuzizezareAI(GameManager manager)
     /// <summary>Passes the turn, or ends the game.</summary>
     public void SwitchTurn()
     {
-        Game.previousMovesData.Clear();
         if (Game.IsGameOver())
         {
             var result = Game.GetGameEnd(Game.GetWinner());

@@ -20,6 +20,35 @@ public class WholeGameTests
     {
         using var folder = new DataFolder();
         using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), seed);
+        Begin(driver, folder, againstComputer);
+        var end = PlayToTheEnd(driver);
+
+        driver.Run(3);
+        driver.Click(end.FindAll<Button>().Single(button => button.Text == "PLAY_AGAIN"));
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active, 30), "no second game began");
+        Assert.False(end.Active);
+        Assert.Empty(driver.Problems);
+    }
+
+    /// <summary>Dice that leave no move lie for a while. All others are gone with the turn.</summary>
+    [Fact]
+    public void TheComputerRollsAsSoonAsThePlayerIsDone()
+    {
+        using var folder = new DataFolder();
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 1);
+        Begin(driver, folder, againstComputer: true);
+        Assert.True(driver.RunUntil(() =>
+        {
+            var step = TablePerson.NextStep(driver.Stage.Scenes.Active!);
+            if (step != null)
+                driver.Click(step);
+            return step is Button { Text: "DONE" };
+        }, 60));
+        Assert.True(driver.RunUntil(static () => GameManager.I.gameData!.GetActivePlayer() is { playerType: PlayerType.Bot, playerState: PlayerState.TokenMove }, 2));
+    }
+
+    private static void Begin(StageDriver driver, DataFolder folder, bool againstComputer)
+    {
         Launch.Current = new Launch { DataFolder = folder.Path };
         driver.Stage.Scenes.Load("LoadingScene");
         driver.Run(4);
@@ -29,13 +58,6 @@ public class WholeGameTests
         if (!againstComputer)
             driver.Click(driver.Stage.Root.FindAll<ItemCard>().Last());
         Press(driver, "PLAY");
-        var end = PlayToTheEnd(driver);
-
-        driver.Run(3);
-        driver.Click(end.FindAll<Button>().Single(button => button.Text == "PLAY_AGAIN"));
-        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active, 30), "no second game began");
-        Assert.False(end.Active);
-        Assert.Empty(driver.Problems);
     }
 
     private static GameEndScreen PlayToTheEnd(StageDriver driver)

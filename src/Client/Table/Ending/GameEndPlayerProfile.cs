@@ -34,11 +34,15 @@ public sealed class GameEndPlayerProfile(bool isUser) : Node, IClickable
     public void OnClick(PointerEvent pointer) => Clicked?.Invoke(playerIndex);
 
     /// <param name="isNamed">Other than at a table that people share, the user need not be told his own name.</param>
-    internal void Show(PlayerData player, bool isWinner, bool isNamed, IReadOnlyList<EndFigure> changed, IEnumerable<Node> nodes)
+    /// <param name="hasLevel">Only a server knows it.</param>
+    internal void Show(PlayerData player, bool isWinner, bool isNamed, bool hasLevel, IReadOnlyList<EndFigure> changed, IEnumerable<Node> nodes)
     {
         playerIndex = player.index;
         ProfileHolder.Show(player);
-        ProfileHolder.ShowLevel(player.xp);
+        if (hasLevel)
+            ProfileHolder.ShowLevel(player.xp);
+        else
+            ProfileHolder.Level = 0;
         winnerRibbon.Active = isWinner;
         winnerRibbon.PictureName = player.IsVip ? "Sprites/Crowns/vip_crown" : "Sprites/Crowns/gold_crown";
         playerName.Text = isNamed ? player.name ?? "" : LocaleManager.I.GetLocaleString("YOU");

@@ -88,8 +88,8 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
     {
         var scores = gameEnd.winScores ?? [0, 0];
         centrepiece.Show(IsFestive, scores[selfPlayer.index], scores[opponentPlayer.index]);
-        selfProfile.Show(selfPlayer, selfWon, isNamed: !IsOwn, FiguresOf(selfPlayer), []);
-        opponentProfile.Show(opponentPlayer, !selfWon, isNamed: true, FiguresOf(opponentPlayer),
+        selfProfile.Show(selfPlayer, selfWon, isNamed: !IsOwn, gameConfiguration.isRemoteGame, FiguresOf(selfPlayer), []);
+        opponentProfile.Show(opponentPlayer, !selfWon, isNamed: true, gameConfiguration.isRemoteGame, FiguresOf(opponentPlayer),
             gameConfiguration.isRemoteGame && Kind.GetOpponent(gameConfiguration) == null ? TableFeatures.MakeOpponentMarks(Stage, opponentPlayer) : []);
 
         List<EndFigure> FiguresOf(PlayerData player) => IsOwn ? GameEnding.GatherFigures(Stage, Outcome, player) : [];
