@@ -23,15 +23,15 @@ internal sealed class StoreContent : IContent
         AddSamples(catalog);
     }
 
-    /// <summary>"12K Gold". What features sell in the store has its name from them.</summary>
+    /// <summary>"12K gold". What features sell in the store has its name from them.</summary>
     private static string GetPackName(string product)
     {
         var (section, pack) = ConfigManager.I.GetConfig<StoreConfig>().GetAllPacks().FirstOrDefault(entry => entry.Pack.pkgId == product);
         return section switch
         {
             _ when pack == null => "",
-            StoreType.Gold => $"{NumberFormatter.ToSimpleK(pack.GetGrantAmount())} {LocaleManager.I.GetLocaleString("REWARD_GOLD")}",
-            StoreType.Gem => $"{NumberFormatter.ToSimpleK(pack.GetGrantAmount())} {LocaleManager.I.GetLocaleString("REWARD_GEMS")}",
+            StoreType.Gold => RewardLooks.Count(GameCurrencyType.Gold, pack.GetGrantAmount()),
+            StoreType.Gem => RewardLooks.Count(GameCurrencyType.Gem, pack.GetGrantAmount()),
             StoreType.Boost => "REWARD_BOOST",
             _ => "",
         };

@@ -30,6 +30,7 @@ public class HelperTests
     [InlineData("en", "12%", "$2.99", "2d 3h")]
     [InlineData("de", "12 %", "2,99 $", "2T 3h")]
     [InlineData("tr", "%12", "$2,99", "2g 3sa")]
+    [InlineData("ar", "12%", "$2.99", "2ي 3س")]
     public void FiguresAreWrittenAsTheLanguageWritesThem(string language, string percent, string price, string time)
     {
         using var driver = new StageDriver();
@@ -37,6 +38,17 @@ public class HelperTests
         Assert.Equal(
             (percent, price, time),
             (LocalFigures.Percent("12%").Replace('\u00a0', ' '), LocalFigures.Price(2.99m, "$").Replace('\u00a0', ' '), ClockTime.FormatTime(2 * 86400 + 3 * 3600, 2, shortForm: true).Trim()));
+    }
+
+    [Theory]
+    [InlineData("ar", "1 يوم", "5 أيام", "12 يوم")]
+    [InlineData("ro", "1 zi", "5 zile", "20 de zile")]
+    [InlineData("de", "1 Tag", "5 Tage", "20 Tage")]
+    public void DaysAreCountedAsTheLanguageCountsThem(string language, params string[] expected)
+    {
+        using var driver = new StageDriver();
+        LocaleManager.I.UpdateCurrLang(language);
+        Assert.Equal(expected, expected.Select(static text => ClockTime.FormatTime(int.Parse(text.Split(' ')[0], CultureInfo.InvariantCulture) * 86400, 1, shortForm: false).Trim()));
     }
 
     [Fact]

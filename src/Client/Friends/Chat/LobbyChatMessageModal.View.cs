@@ -108,7 +108,7 @@ public sealed partial class LobbyChatMessageModal
         opensAtEnd = true;
     }
 
-    private static string NameOf(DateTime day) => ClockTime.IsSameDay(day, ClockTime.LocalNow) ? LocaleManager.I.GetLocaleString("TODAY") : day.ToString("dddd, dd MMMM", LocaleManager.I.Culture);
+    private static string NameOf(DateTime day) => ClockTime.IsSameDay(day, ClockTime.LocalNow) ? LocaleManager.I.GetLocaleString("TODAY") : day.ToString(LocaleManager.I.GetLocaleString("CHAT_DAY"), LocaleManager.I.Culture);
 
     private void ShowLength(string text) => characterCounter.Text = string.Create(CultureInfo.InvariantCulture, $"{text.Length} / {CharacterLimit}");
 

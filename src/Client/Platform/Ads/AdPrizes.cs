@@ -9,7 +9,7 @@ internal static class AdPrizes
     private const int HeapsOfGold = 3;
 
     public static AdPrize? Of(GameReward? reward) => reward is not { currencyCount: > 0, currencyType: GameCurrencyType.Gold or GameCurrencyType.Gem } ? null
-        : new(GetPicture(reward), $"{NumberFormatter.ToSimpleK(reward.currencyCount)} {LocaleManager.I.GetLocaleString(reward.currencyType == GameCurrencyType.Gem ? "REWARD_GEMS" : "REWARD_GOLD")}");
+        : new(GetPicture(reward), RewardLooks.Count(reward.currencyType, reward.currencyCount));
 
     public static string GetPicture(GameReward reward) =>
         reward.currencyType == GameCurrencyType.Gem ? "gem" : FormattableString.Invariant($"gold/{Math.Clamp(reward.order, 0, HeapsOfGold - 1)}");

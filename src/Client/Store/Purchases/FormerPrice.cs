@@ -22,7 +22,7 @@ internal sealed class FormerPrice : Label
         if (price <= 0 || !float.TryParse(worth, CultureInfo.InvariantCulture, out var before) || !float.TryParse(cost, CultureInfo.InvariantCulture, out var now) || now <= 0)
             return "";
         var old = MathF.Round(price * before / now, 2);
-        var language = LocaleManager.I.Culture;
-        return price < old ? StoreUtils.GetPrice(product, "").Replace(price.ToString("N2", language), old.ToString("N2", language), StringComparison.Ordinal) : "";
+        var figures = LocaleManager.I.Figures;
+        return price < old ? StoreUtils.GetPrice(product, "").Replace(price.ToString("N2", figures), old.ToString("N2", figures), StringComparison.Ordinal) : "";
     }
 }

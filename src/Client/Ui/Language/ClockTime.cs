@@ -38,8 +38,16 @@ public static class ClockTime
         return unit > 0 && seconds >= 0 ? text + (seconds < 10 ? "0" : "") + Part(seconds, "SHORT_SECOND", "SECOND", "SECOND") : text;
 
         string Part(int value, string brief, string one, string many) =>
-            shortForm ? $"{value}{LocaleManager.I.GetLocaleString(brief)}" : $"{value} {LocaleManager.I.GetLocaleString(value < 2 ? one : many)}";
+            shortForm ? $"{value}{LocaleManager.I.GetLocaleString(brief)}" : $"{value} {(value < 2 ? LocaleManager.I.GetLocaleString(one) : Several(value, one, many))}";
     }
+
+    /// <summary>Arabic has its plural from three to ten only; Romanian puts a word between larger numbers and what they count.</summary>
+    private static string Several(int value, string one, string many) => LocaleManager.I.GetCurrLang() switch
+    {
+        Lang.Arabic when value % 100 is < 3 or > 10 => LocaleManager.I.GetLocaleString(one),
+        Lang.Romanian when value % 100 is 0 or > 19 => $"de {LocaleManager.I.GetLocaleString(many)}",
+        _ => LocaleManager.I.GetLocaleString(many),
+    };
 
     /// <summary>"27:46:40" with three units, "05:40" with two, "40" with one.</summary>
     public static string FormatCountDownTime(int seconds, int unit)

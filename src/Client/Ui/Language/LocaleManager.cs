@@ -30,6 +30,9 @@ public sealed class LocaleManager : Singleton<LocaleManager>
     /// <summary>How dates are written in the player's language, whatever that of his machine is.</summary>
     public CultureInfo Culture => CultureOf(GetCurrLangStr());
 
+    /// <summary>How figures are written in the player's language.</summary>
+    public NumberFormatInfo Figures => WithPlainFigures(Culture).NumberFormat;
+
     /// <summary>Two of the codes have been given up elsewhere.</summary>
     public static CultureInfo CultureOf(string code) => CultureInfo.GetCultureInfo(code.ToUpperInvariant() switch { "IN" => "id", "IW" => "he", _ => code });
 
@@ -82,7 +85,7 @@ public sealed class LocaleManager : Singleton<LocaleManager>
         if (culture.NumberFormat.NumberDecimalSeparator is "." or ",")
             return culture;
         var plain = (CultureInfo)culture.Clone();
-        plain.NumberFormat = NumberFormatInfo.InvariantInfo;
+        plain.NumberFormat = new() { PercentPositivePattern = 1, PercentNegativePattern = 1 };
         return plain;
     }
 

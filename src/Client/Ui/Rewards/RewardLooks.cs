@@ -37,6 +37,10 @@ public static class RewardLooks
     /// <summary>The key of a text.</summary>
     public static string GetName(GameRewardsInfo reward) => Of(reward).NameOf(reward);
 
+    /// <summary>"12K gold", counted as each language counts.</summary>
+    public static string Count(GameCurrencyType type, long count) =>
+        LocaleManager.I.GetLocaleString(type == GameCurrencyType.Gem ? "COUNT_OF_GEMS" : "COUNT_OF_GOLD", ("NMBR", NumberFormatter.ToSimpleK(count)));
+
     /// <summary>The way into the purse, for gold and gems. Of anything else nothing flies.</summary>
     public static EventDataCurrency GetFlight(GameRewardsInfo reward, Vector2 origin)
     {

@@ -30,7 +30,7 @@ public sealed partial class VipFreeTrialModal : MembershipPage
         var vip = VipManager.I!;
         var days = vip.GetFreeVipPassPack()?.GetVipAccessInDays() ?? 0;
         var free = LocaleManager.I.GetLocaleString("7DAYS_VIP_FREE_TRIAL", ("7", days.ToString(CultureInfo.InvariantCulture)));
-        priceInfoText.Text = vip.GetPaidVipPassPack() is { } pack ? $"{free}, {DescribePrice(pack)}" : free;
+        priceInfoText.Text = vip.GetPaidVipPassPack() is { } pack ? $"{free} · {DescribePrice(pack)}" : free;
     }
 
     /// <summary>Both figures are put in at once: one of them may stand in the other.</summary>

@@ -3,6 +3,7 @@ using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Vip;
 
 namespace Ruzizezare.Client.Vip;
@@ -58,7 +59,7 @@ internal sealed class VipStoreSection : Column
             Name = pack.pkgId ?? "",
             Size = new Vector2(186, 232),
             Title = NumberFormatter.ToSimpleK(pack.GetGrantAmount()),
-            Note = string.Join(" + ", (pack.Rewards ?? []).Skip(1).Select(static reward => $"{RewardLooks.GetAmount(reward)} {LocaleManager.I.GetLocaleString(RewardLooks.GetName(reward))}")),
+            Note = string.Join(" + ", (pack.Rewards ?? []).Skip(1).Select(Describe)),
             Picture = new Sprite($"gold/{Math.Clamp(pack.seq - 1, 0, GoldHeap.Largest)}") { Size = new Vector2(138, 98) },
             Rarity = Rarity.Epic,
             Action = isMember ? MakeBuyButton(pack) : new Button(StoreUtils.GetPrice(pack), OfferMembership) { Kind = ButtonKind.Second, Format = ButtonSize.Small, Icon = Icons.Lock },
@@ -67,6 +68,10 @@ internal sealed class VipStoreSection : Column
             card.Ribbon = new Ui.Components.Ribbon(LocaleManager.I.GetLocaleString(word), pack.ValueType == 2 ? RibbonKind.Best : RibbonKind.Value);
         return card;
     }
+
+    private static string Describe(GameRewardsInfo reward) => RewardLooks.GetFlight(reward, default) is { grant: > 0 } coins
+        ? RewardLooks.Count(coins.type, coins.grant)
+        : $"{RewardLooks.GetAmount(reward)} {LocaleManager.I.GetLocaleString(RewardLooks.GetName(reward))}";
 
     private static BuyButton MakeBuyButton(VipStoreSectionPack pack)
     {
