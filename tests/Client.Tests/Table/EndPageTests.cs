@@ -108,11 +108,14 @@ public sealed class EndPageTests : IDisposable
 
     /// <summary>A new player is led on, but every further game would cost somebody who is not there its stake.</summary>
     [Theory]
-    [InlineData(true, true)]
-    [InlineData(false, false)]
-    public void WhoGaveNoAnswerToADoubleIsNotLedOn(bool hasRefused, bool isLedOn)
+    [InlineData(true, true, true)]
+    [InlineData(false, true, false)]
+    [InlineData(true, false, false)]
+    public void WhoGaveNoAnswerToADoubleOrLooksElsewhereIsNotLedOn(bool hasRefused, bool hasFocus, bool isLedOn)
     {
         Open(1136, 0);
+        if (!hasFocus)
+            driver.Stage.Machine.LoseFocus();
         UserManager.I.userData = new UserData(new UserPayload { coins = 5000 });
         Assert.True(UserManager.I.userData.isFirstSession);
         var config = new GameConfiguration { gameMode = GameMode.Public, roomType = RoomType.Classic, roomCost = 100, isRemoteGame = true };

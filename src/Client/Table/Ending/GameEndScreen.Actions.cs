@@ -151,6 +151,8 @@ public sealed partial class GameEndScreen
         yield return Wait.Until(static () => !ModalManager.I.IsModalOpen());
         for (; seconds > 0; seconds--)
         {
+            // Whoever has turned to another window would lose the stake without knowing of it.
+            yield return Wait.Until(() => Stage.Machine.HasFocus);
             nextButton.Text = $"{LocaleManager.I.GetLocaleString("NEXT")} ({seconds})";
             yield return Wait.Seconds(1);
         }
