@@ -13,7 +13,7 @@ internal sealed partial class Room
     private const float TimeForAdvert = 30;
 
     /// <summary>Dice that leave no move are to be read by both players.</summary>
-    private const double TimeToReadDice = 3, LeastTimeToReadDice = .8;
+    private const double TimeToReadDice = 3, LeastTimeToReadDice = .5;
 
     private long diceShown; // when
 
@@ -259,7 +259,7 @@ internal sealed partial class Room
 
     /// <summary>A person on the other side sees the dice only now. The mover may have thought about others for a while.</summary>
     private double GetTimeToReadDice(Seat mover) => OpponentOf(mover).IsBot
-        ? Math.Clamp(TimeToReadDice + LeastTimeToReadDice - settings.Clock.GetElapsedTime(diceShown).TotalSeconds, LeastTimeToReadDice, TimeToReadDice)
+        ? Math.Max(LeastTimeToReadDice, TimeToReadDice - settings.Clock.GetElapsedTime(diceShown).TotalSeconds)
         : TimeToReadDice;
 
     private void RewardAllTokensHome(Seat mover)
