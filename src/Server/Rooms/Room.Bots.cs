@@ -26,8 +26,8 @@ internal sealed partial class Room
     private void MoveBot(Seat seat)
     {
         var move = Bot.ChooseMove(game, seat.Index);
-        // The first move takes the longer the harder the choice is; the others follow from the plan.
-        var pause = game.previousMovesData.Count > 0 ? Pause(.6, 1) : Pause(.9, 1.5 + 2.5 * Bot.Doubt);
+        // The first move takes the longer the harder the choice is; the others follow from the plan. Without any, people want to see the dice.
+        var pause = game.previousMovesData.Count > 0 ? Pause(.6, 1) : move is null ? Pause(2, 2.4) : Pause(.9, 1.5 + 2.5 * Bot.Doubt);
         next.Set(pause, () =>
         {
             if (move is null)
