@@ -89,6 +89,7 @@ public class LabelTests
     [InlineData("Chat: سعر 100 نقطة then", "Chat", "نقطة", "100", "سعر", "then")]
     [InlineData("סכום 5/10 מטבעות", "מטבעות", "5", "10", "סכום")]
     [InlineData("المستوى 5 / 10", "5", "10", "المستوى")]
+    [InlineData("مضاعفة حتى ×8", "×", "8", "حتى", "مضاعفة")]
     [InlineData("نقاط 900 / 1.5K ذهب", "ذهب", "900", "1.5K", "نقاط")]
     public void DirectionsMix(string text, params string[] fromTheLeft)
     {
@@ -96,6 +97,17 @@ public class LabelTests
         var label = Shown(driver, text);
         var places = fromTheLeft.Select(word => label.BoxesOf(text.IndexOf(word, StringComparison.Ordinal), word.Length)[0].MidX).ToArray();
         Assert.Equal(places.Order(), places);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ASentenceThatBeginsWithAForeignNameRunsAsItsReaderReads(bool fromTheRight)
+    {
+        using var driver = new StageDriver();
+        driver.Stage.IsRightToLeft = fromTheRight;
+        var label = Shown(driver, "Marco ניצח");
+        Assert.Equal(fromTheRight, label.BoxesOf(0, 5)[0].MidX > label.BoxesOf(6, 4)[0].MidX);
     }
 
     [Theory]

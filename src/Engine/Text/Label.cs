@@ -57,7 +57,10 @@ public partial class Label : Node
     /// <summary>Ends a text that finds no room with "…"; otherwise a single line runs on beyond the label.</summary>
     public bool Ellipsis { get; set => Reshape(ref field, value); }
 
-    /// <summary>The direction of the whole sentence. Left alone, the first letter decides, as is right for names and chat.</summary>
+    /// <summary>
+    /// The direction of the whole sentence. Left alone, the first letter decides, as is right for names and chat; but whoever reads from the
+    /// right also reads a sentence so that begins with a foreign name.
+    /// </summary>
     public bool? RightToLeft { get; set => Reshape(ref field, value); }
 
     /// <summary>Where the caret would stand before this character of <see cref="ShownText"/>: a box without width, as high as the line.</summary>
@@ -111,8 +114,10 @@ public partial class Label : Node
         return fitted = Shrinks ? Shrink(width + .01f) : Balances ? Balance(width + .01f) : Shape(style, width + .01f, MaxLines);
     }
 
+    private bool RunsRightToLeft => Script.RunsRightToLeft(marked.Text) || Script.HasRightToLeft(marked.Text) && Stage.IsRightToLeft;
+
     private TextLayout Shape(TextStyle look, float width, int maxLines) =>
-        new(marked, Fonts.Resolve(look), RightToLeft ?? Script.RunsRightToLeft(marked.Text), width, maxLines, Ellipsis);
+        new(marked, Fonts.Resolve(look), RightToLeft ?? RunsRightToLeft, width, maxLines, Ellipsis);
 
     private void DropLayouts()
     {

@@ -28,6 +28,8 @@ internal static partial class Script
         return false;
     }
 
+    public static bool HasRightToLeft(string text) => text.EnumerateRunes().Any(static rune => IsRightToLeft(rune.Value));
+
     public static bool IsRightToLeft(int character) =>
         character is >= 0x590 and < 0x900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFF00 or >= 0x10800 and < 0x11000 or >= 0x1E800 and < 0x1F000;
 
@@ -37,7 +39,7 @@ internal static partial class Script
     /// <summary>Letters of scripts that put spaces between words, and so must not be broken between two of them.</summary>
     public static bool IsPartOfWord(char character) => char.IsLetter(character) && character is < '\u0E00' or >= '\u1E00' and < '\u2000';
 
-    /// <summary>Amounts with their signs: "+5", "5/10", "5 / 10", "1.2K / 5K", "$4.99", "-20%". They read from the left even inside Arabic.</summary>
-    [GeneratedRegex(@"[+\-−#$€£₹]*[0-9]+(?:[.,:/×+\-−][0-9]+)*(?:[KMB]?(?: / [0-9]+(?:[.,][0-9]+)*[KMB]?)+)?[%$€£₹+]*")]
+    /// <summary>Amounts with their signs: "+5", "5/10", "5 / 10", "1.2K / 5K", "$4.99", "-20%", "×8". They read from the left even inside Arabic.</summary>
+    [GeneratedRegex(@"[+\-−×#$€£₹]*[0-9]+(?:[.,:/×+\-−][0-9]+)*(?:[KMB]?(?: / [0-9]+(?:[.,][0-9]+)*[KMB]?)+)?[%$€£₹+]*")]
     public static partial Regex Figures();
 }

@@ -12,8 +12,8 @@ public class ToolButton : Pressable
     private readonly Locale caption = new()
     {
         Style = word,
-        Left = 2,
-        Right = 2,
+        Left = 6,
+        Right = 6,
         Bottom = 6,
         Align = Align.Center,
         MaxLines = 1,
