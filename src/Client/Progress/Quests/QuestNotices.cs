@@ -22,15 +22,6 @@ internal sealed class QuestNotices : ThingKeeper
         DailyQuestManager.Instance?.EndVisit();
     }
 
-    /// <summary>It would lie over whatever opens meanwhile, so the rest waits until that is closed.</summary>
-    protected override void Update()
-    {
-        if (!notifTooltip.Active || !ModalManager.I.IsScreenCovered)
-            return;
-        notifTooltip.Stop();
-        CheckForPendingNotifications();
-    }
-
     /// <summary>Each notice is forgotten as it shows. What the player does not stay for is told next time.</summary>
     private void CheckForPendingNotifications()
     {
