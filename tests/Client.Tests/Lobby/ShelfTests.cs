@@ -6,6 +6,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
+using SkiaSharp;
 
 namespace Ruzizezare.Client.Tests.Lobby;
 
@@ -25,6 +26,22 @@ public sealed class ShelfTests : IDisposable
     }
 
     public void Dispose() => driver.Dispose();
+
+    /// <summary>As a change of the window's size asks for: on a thread without a stage.</summary>
+    [Fact]
+    public void TheBoardUnderTheThingsCanBeDrawnBesideTheScreen()
+    {
+        var surface = driver.Add(new ShelfBoard()).Surface!;
+        using var pixels = new SKBitmap(640, 60);
+        var drawing = Task.Run(() =>
+        {
+            using var canvas = new SKCanvas(pixels);
+            surface.Draw(canvas, new SKRect(0, 0, 640, 60));
+        });
+        SpinWait.SpinUntil(() => drawing.IsCompleted);
+        Assert.True(drawing.IsCompletedSuccessfully, $"{drawing.Exception}");
+        Assert.NotEqual(SKColor.Empty, pixels.GetPixel(320, 20));
+    }
 
     private sealed class Kite(string name)
     {

@@ -15,10 +15,11 @@ public sealed class ShelfBoard : Node
     {
         Left = Right = 0;
         Height = 60;
-        Surface = new Board();
+        Surface = new Board(Pictures.Find("lobby/shelf"));
     }
 
-    private sealed record Board : Surface
+    // The picture is found beforehand: after a change of the window's size it is drawn on a thread that has no stage.
+    private sealed record Board(Picture? Walnut) : Surface
     {
         private const float Wood = 38, ColumnBegins = 1120;
 
@@ -32,7 +33,7 @@ public sealed class ShelfBoard : Node
         {
             var side = (box.Width - ViewFit.Width) / 2;
             using (canvas.At(side - ColumnBegins, 0))
-                Pictures.Find("lobby/shelf")?.Draw(canvas);
+                Walnut?.Draw(canvas);
             if (side > 0)
                 canvas.Box(box with { Bottom = box.Top + Wood }, 0, Fill.Across((0, dark.Faded(.72f)), (.3f, dark.Faded(0)), (.7f, dark.Faded(0)), (1, dark.Faded(.72f))));
         }
