@@ -127,7 +127,7 @@ public sealed partial class GameManager
         UserManager.I.SetBalances(ack.coins, ack.gems);
         // Whoever leaves for something else may find that over by now, and then he rather stays.
         var leavesAfterAll = isLeaving && gameQuitCallback == null;
-        if (ack.errorCode == UserLeft && gameQuitCallback != null)
+        if (ack.errorCode == UserLeft && (isLeaving || gameQuitCallback != null))
         {
             // He wanted to, and only the answer was lost.
             MoveToLobby();

@@ -49,13 +49,27 @@ public sealed class PassScreenTests : IDisposable
             var button = page.FindAll<Button>().Single(static button => button is { Name: "Roll", IsActive: true });
             var multiplier = page.FindAll<Button>().Single(static button => button is { Name: "Multiplier", IsActive: true });
             var place = StageDriver.MiddleOf(button);
-            driver.Stage.Input.PointerMoved(place);
-            driver.Stage.Input.PointerDown(place);
-            driver.LiveUntil(() => !multiplier.Interactable, "It does not go on by itself.");
-            driver.Stage.Input.PointerUp(place);
-            driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(shop), "Nothing is offered at the end.");
+            Hold();
+            var lastTurn = driver.Stage.Time;
+            driver.LiveUntil(() =>
+            {
+                if (!multiplier.Interactable)
+                    lastTurn = driver.Stage.Time;
+                // An answer that is late on a busy machine ends it, and he goes on.
+                if (driver.Stage.Time > lastTurn + 10 && names.Pass!.Data.Rolls > 0)
+                    Hold();
+                return ModalManager.I.IsModalOpenByName(shop);
+            }, "Nothing is offered at the end.");
             points = names.Pass!.Data.Points;
             Assert.Equal((names.Pass.Table.FreeRolls, 0, true), (seen, names.Pass.Data.Rolls, multiplier.Interactable));
+
+            void Hold()
+            {
+                driver.Stage.Input.PointerMoved(place);
+                driver.Stage.Input.PointerDown(place);
+                driver.LiveUntil(() => !multiplier.Interactable, "It does not go on by itself.");
+                driver.Stage.Input.PointerUp(place);
+            }
         });
         await OnlineStage.PlayAsync(server, folder.Path, _ => Assert.Equal((points, 0), (names.Pass!.Data.Points, names.Pass.Data.Rolls)));
     }

@@ -25,6 +25,7 @@ public sealed class MembershipTests
         });
         await OnlineStage.PlayAsync(server, null, driver =>
         {
+            driver.LiveUntil(static () => VipManager.I is { IsEligibleForFreeTrial: true }, "He may not try it.");
             ModalManager.I.OpenVipSubscriptionPerksModal("lobby");
             Press(driver, "StartTrial");
             driver.LiveUntil(static () => VipManager.I!.IsVipActive, "He is no member.");

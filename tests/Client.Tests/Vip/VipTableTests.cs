@@ -21,11 +21,15 @@ public sealed class VipTableTests
             Choose(driver, "Challenge", tab: 0);
             GameManager.I.SendGameQuit();
             var end = driver.Stage.Root.Find<GameEndScreen>()!;
-            driver.LiveUntil(() => end.Active, "The game does not end.");
-            driver.Skip();
-            // Nobody else comes to this table: the rooms have the next one.
-            Assert.False(end.Find<Button>("Next")!.IsActive);
-            driver.Click(end.Find<Button>("Close")!);
+            // When the answer is lost with the line he stands in the lobby at once.
+            driver.LiveUntil(() => end.Active || driver.Stage.Scenes.ActiveName == "HomeScene", "The game does not end.");
+            if (end.Active)
+            {
+                driver.Skip();
+                // Nobody else comes to this table: the rooms have the next one.
+                Assert.False(end.Find<Button>("Next")!.IsActive);
+                driver.Click(end.Find<Button>("Close")!);
+            }
             driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene" && !ScreenState.I.IsMatching, "Nothing leads back.");
             ModalManager.I.CloseAllModals();
 
