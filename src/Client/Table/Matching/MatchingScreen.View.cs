@@ -134,7 +134,7 @@ public sealed partial class MatchingScreen
     private void ShowPot(long coins)
     {
         betAmount.Text = NumberFormatter.ToSimpleK(coins);
-        betCoinsIcon.PictureName = $"gold/{GoldHeap.Largest * coins / Math.Max(1, 2 * gameConfiguration!.roomCost)}";
+        betCoinsIcon.PictureName = $"gold/{Math.Min(GoldHeap.Largest, GoldHeap.Largest * coins / Math.Max(1, 2 * gameConfiguration!.roomCost))}";
     }
 
     private Sequence Appear()
