@@ -1,0 +1,12 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+
+namespace Ruzizezare.Client.Tests;
+
+internal static class PlainMachine
+{
+    /// <summary>Tests read English texts, whatever language the machine speaks.</summary>
+    [ModuleInitializer]
+    internal static void SpeakPlainly() =>
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
+}
