@@ -105,21 +105,23 @@ public sealed class ImageCache(Stage stage) : IDisposable
         if (isUnderWay)
             return;
         underWay++;
-        _ = Task.Run(() =>
+        Task.Run(() => Render(entry.Width, entry.Height, entry.Bleed, scale, entry.Draw)).ContinueWith(drawn => stage.Post(() =>
         {
-            var image = Render(entry.Width, entry.Height, entry.Bleed, scale, entry.Draw);
-            stage.Post(() =>
+            underWay--;
+            if (drawn.IsFaulted)
             {
-                underWay--;
-                var awaited = entry.Awaited;
-                entry.Awaited = null;
-                if (scale == entry.WantedScale && (entry.Image == null || entry.Scale != scale) && !stage.IsQuitting)
-                    Keep(entry, image, scale);
-                else
-                    image.Dispose();
-                awaited!();
-            });
-        });
+                // It stays awaited, or it would fail in every frame.
+                stage.Log.Write(LogLevel.Error, $"A picture cannot be drawn: {drawn.Exception.InnerException}");
+                return;
+            }
+            var awaited = entry.Awaited;
+            entry.Awaited = null;
+            if (scale == entry.WantedScale && (entry.Image == null || entry.Scale != scale) && !stage.IsQuitting)
+                Keep(entry, drawn.Result, scale);
+            else
+                drawn.Result.Dispose();
+            awaited!();
+        }), TaskScheduler.Default);
     }
 
     /// <summary>Paints the picture at (0, 0), drawing it first if need be.</summary>
