@@ -55,12 +55,13 @@ public class SoundTests
         using var driver = new StageDriver(catalog);
         var recorder = new Recorder(driver.Stage);
         driver.Stage.Sound.Output = recorder;
-        for (var i = 0; i < 20; i++)
+        // So often that none of the takes is left out by chance.
+        for (var i = 0; i < 60; i++)
         {
             driver.Stage.Sound.Play("knock");
             driver.Run(.5);
         }
-        var knocks = recorder.Mix(0, 10).Chunk(Tone.Rate).Select(static knock => knock.Sum(MathF.Abs)).ToArray();
+        var knocks = recorder.Mix(0, 30).Chunk(Tone.Rate).Select(static knock => knock.Sum(MathF.Abs)).ToArray();
         Assert.All(knocks.Zip(knocks.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second, tolerance: 1e-3f));
         Assert.Equal(5, knocks.Select(static knock => MathF.Round(knock, 1)).Distinct().Count());
     }
