@@ -2,12 +2,10 @@ using System.Diagnostics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.User;
-using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 using Ruzizezare.Rules.Bots;
 
@@ -137,13 +135,11 @@ internal sealed class OnlinePlayer : IDisposable
         LiveUntil(static () => !Network.IsConnected);
     }
 
-    /// <summary>Until he knows all that was asked for so far: the server answers one question after the other.</summary>
+    /// <summary>Until he knows all that was asked for so far.</summary>
     public void CatchUp()
     {
         LiveUntil(static () => Network.IsConnected);
-        var waits = true;
-        new Request<RezezErerData>(UserPayloadURI.RezezErerData, new WireMessage()) { Done = _ => waits = false, IsRepeated = true }.Send();
-        LiveUntil(() => !waits);
+        LiveUntil(Answers.AwaitAll());
     }
 
     public Node Screen => driver.Stage.Root;

@@ -63,11 +63,10 @@ public sealed class LeagueTests : IDisposable
         await OnlineStage.PlayAsync(server, folder.Path, static driver =>
         {
             ModalManager.I.OpenLeagueModal();
+            driver.LiveUntil(static () => !GamePrefs.GetBool(Prefs.LeagueFtueComplete, true), "No tour begins.");
             driver.Live(8);
-            Assert.False(GamePrefs.GetBool(Prefs.LeagueFtueComplete, true));
             ModalManager.I.CloseModalByName(ModalNames.LeagueModal);
-            driver.Live(1);
-            Assert.True(GamePrefs.GetBool(Prefs.LeagueFtueComplete));
+            driver.LiveUntil(static () => GamePrefs.GetBool(Prefs.LeagueFtueComplete), "The tour is not over.");
             ModalManager.I.OpenLeagueModal();
             driver.LiveUntil(static () => League.Own!.Members is { Count: 30 });
             driver.Live(1);

@@ -3,6 +3,7 @@ using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Lobby;
+using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -53,6 +54,7 @@ public sealed class DailyLoginTests : IDisposable
                 PayloadSender.Send(UserPayloadURI.ExpireDailyLogin);
                 driver.LiveUntil(() => UserManager.I.userData!.Part<DailyLogin>().Waits, "The next day does not come.");
             }
+            driver.LiveUntil(Answers.AwaitAll());
         });
         await Visit(server, driver =>
         {

@@ -28,6 +28,8 @@ internal static class OnlineStage
         Launch.Current = new Launch { DataFolder = folder, Server = Task.FromResult(server.Address), IsDevelopment = true };
         var isLoaded = false;
         EventManager.I.StartListening(EventType.UserGet, _ => isLoaded = true);
+        // Whoever knows which tables he has waits for newer ones.
+        ConfigManager.I.Initialize();
         Network.Connect();
         driver.WaitFor(() => isLoaded);
         FeaturesHelper.RegisterAllStaticFeatures();
