@@ -70,7 +70,8 @@ public class TournamentTests
         foreach (var player in players)
         {
             await QuitAsync(player);
-            await player.CheckAsync();
+            // Answered also when the room has closed at this very moment.
+            await player.SignInAsync();
             player.Dispose();
         }
         await NothingIsLeftAsync(server);
