@@ -5,6 +5,7 @@ using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -49,6 +50,7 @@ public sealed class ProfileTests : IDisposable
                 var head = driver.Stage.Root.Find<Headup>()!;
                 Assert.Equal("faces/kofi", head.Find<Avatar>()!.Face);
                 Text(head, "Zoe7");
+                driver.LiveUntil(Answers.AwaitAll());
             });
             await OnlineStage.PlayAsync(server, null, Look);
         }
