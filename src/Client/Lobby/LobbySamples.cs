@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
@@ -55,6 +56,30 @@ internal sealed class LobbySamples : IContent
             modals.OpenSettingsModal();
         });
         catalog.ModalSample("lobby/offline", static modals => modals.OpenBetScreenOfflineModal(GameMode.Public, isLogin: true));
+    }
+
+    /// <summary>The lobby, in which somebody has gone to one of its pages.</summary>
+    /// <param name="then">What he does there.</param>
+    internal static Node GoTo(PageType page, Action? then = null) => new Visit(page, then);
+
+    private sealed class Visit(PageType page, Action? then) : Scene
+    {
+        protected override void Build()
+        {
+            base.Build();
+            Surface = NightRoom.Lobby;
+            Children.Add(new TableManager());
+        }
+
+        protected override void OnStart()
+        {
+            base.OnStart();
+            After(0, () =>
+            {
+                EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, page);
+                then?.Invoke();
+            });
+        }
     }
 
     internal static void SignIn() => UserManager.I.userData = new UserData(new UserPayload

@@ -70,7 +70,7 @@ internal sealed class StoreContent : IContent
         catalog.Sample("store/page", static () =>
         {
             LobbySamples.SignIn();
-            return OpenStore();
+            return LobbySamples.GoTo(PageType.StorePage);
         });
         catalog.ModalSample("store/bought", static modals => modals.OpenPurchaseSuccessModal(new(Prize.Gold(25000), Prize.Gems(300))));
         catalog.ModalSample("store/modal", static modals =>
@@ -78,24 +78,5 @@ internal sealed class StoreContent : IContent
             LobbySamples.SignIn();
             modals.OpenStoreModal(StoreType.Gold, StoreSource.BetModal);
         });
-    }
-
-    internal static Node OpenStore() => new Opened();
-
-    /// <summary>The lobby, in which somebody has gone to the store.</summary>
-    private sealed class Opened : Node
-    {
-        protected override void Build()
-        {
-            Inset = 0;
-            Surface = NightRoom.Lobby;
-            Children.Add(new TableManager());
-        }
-
-        protected override void OnStart()
-        {
-            base.OnStart();
-            After(0, static () => EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, PageType.StorePage));
-        }
     }
 }

@@ -40,11 +40,11 @@ public sealed partial class CardCollectionAlbumModal
         openPacks.Clicked += OpenPacks;
         openPacks.Art = new Node { Size = new Vector2(64, 1) };
         saleButton.Children.Add(saleDot);
+        Surface = NightRoom.Plain with { Lamp = .5f };
         Children.Add(container = new Node
         {
             Inset = 0,
             CatchesPointer = true,
-            Surface = NightRoom.Plain with { Lamp = .5f },
             Children =
             {
                 new Row
@@ -85,6 +85,7 @@ public sealed partial class CardCollectionAlbumModal
                 new HotKey(Key.Enter, Key.Space) { Buttons = { openPacks } },
             },
         });
+        container.Children.Add(new ListPage(container, ModalNames.CardCollectionSetPopup));
     }
 
     /// <summary>Makes what the album's table says. It stays as long as the album is open.</summary>

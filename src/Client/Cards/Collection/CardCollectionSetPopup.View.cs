@@ -35,14 +35,13 @@ public sealed partial class CardCollectionSetPopup
 
     protected override void Build()
     {
-        isFullScreenModal = true;
+        Surface = NightRoom.Plain with { Lamp = .5f };
         useWildCard.Clicked += OnUseWildCard;
         useWildCard.Art = new Sprite("cards/wild") { Size = new Vector2(50, 70), Rotation = 8 };
         Children.Add(container = new Node
         {
             Inset = 0,
             CatchesPointer = true,
-            Surface = NightRoom.Plain with { Lamp = .5f },
             Children =
             {
                 new Row { Start = Margin, End = Margin, Top = 20, Height = 64, Gap = 14, Children = { new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" }, SetName, count } },
@@ -52,6 +51,9 @@ public sealed partial class CardCollectionSetPopup
             },
         });
     }
+
+    /// <summary>One main button is enough for both columns, and the album has it.</summary>
+    protected override void OnTakePlace() => (useWildCard.Kind, useWildCard.Glows) = (IsBeside ? ButtonKind.Second : ButtonKind.Main, !IsBeside);
 
     private void ShowSet()
     {

@@ -4,7 +4,7 @@ using Ruzizezare.Protocol.Cards;
 namespace Ruzizezare.Client.Cards;
 
 /// <summary>The cards of one set, and the way to unlock a missing one with a wild card.</summary>
-public sealed partial class CardCollectionSetPopup : BaseModal
+public sealed partial class CardCollectionSetPopup : OpenedPage
 {
     private const float MessageSeconds = 1.5f;
 

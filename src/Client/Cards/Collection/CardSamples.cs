@@ -16,7 +16,12 @@ internal sealed class CardSamples : IContent
     public void AddTo(Catalog catalog)
     {
         Sample("album", ModalNames.CardCollectionAlbumModal);
-        Sample("set", ModalNames.CardCollectionSetPopup, static () => new ModalData<int>(1));
+        catalog.ModalSample("cards/set", static modals =>
+        {
+            SignIn();
+            modals.OpenModal(ModalNames.CardCollectionAlbumModal);
+            modals.OpenModal(ModalNames.CardCollectionSetPopup, new ModalData<int>(1));
+        });
         Sample("card", ModalNames.CardCollectionCardPopup, static () => new ModalData<CardCollectionCardData>(new() { SetNumber = 8, CardNumber = 8 }));
         Sample("packs", nameof(PackModal));
         Sample("wild-cards", ModalNames.CardCollectionWildCardExchangeModal);

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -32,11 +33,7 @@ internal sealed class FriendSamples : IContent
             FriendsManager.I.SetGameBuddiesInfo([.. Enumerable.Range(0, 1000).Select(static i => new FriendOrBuddyInfo { name = $"Player {i}", gameCode = $"P{i}", avatarID = people[i % people.Length].Face, xp = i * 40 })]);
             return Frame();
         });
-        catalog.ModalSample("friends/requests", static modals =>
-        {
-            Meet();
-            modals.OpenModal(ModalNames.FriendNotifModal);
-        });
+        catalog.Sample("friends/requests", static () => OnPage(static () => ModalManager.I.OpenModal(ModalNames.FriendNotifModal)));
         catalog.ModalSample("friends/invite", static modals =>
         {
             Meet();
@@ -53,11 +50,7 @@ internal sealed class FriendSamples : IContent
             AddPeople();
             FriendsManager.I.StatusUpdate(new StatusUpdate { buddiesList = new() { ["P0"] = "1:0:0" } });
         });
-        catalog.ModalSample("friends/talk", static modals =>
-        {
-            Meet();
-            modals.OpenModal(ModalNames.LobbyChatMessageModal, new LobbyChatModalData(FriendsManager.I.gameBuddies["P0"]));
-        });
+        catalog.Sample("friends/talk", static () => OnPage(static () => ModalManager.I.OpenModal(ModalNames.LobbyChatMessageModal, new LobbyChatModalData(FriendsManager.I.gameBuddies["P0"]))));
         catalog.Sample("friends/opponents", static () =>
         {
             Meet();
@@ -78,6 +71,12 @@ internal sealed class FriendSamples : IContent
         var page = Frame();
         page.Find<SlidingTabsHandler>()!.OnTabSelection(tab, sound: false);
         return page;
+    }
+
+    private static Node OnPage(Action open)
+    {
+        Meet();
+        return LobbySamples.GoTo(PageType.FriendsPage, open);
     }
 
     private static Node Frame()

@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Friends;
 
 public sealed partial class LobbyChatMessageModal
 {
-    private const float SceneHeight = 320, BarHeight = 96, FoldSeconds = .25f;
+    private const float SceneHeight = 320, BarHeight = 96, FoldSeconds = .25f, CornerBeside = 22;
 
     private readonly Label displayName = new() { Style = Styles.Heading, MaxLines = 1, Ellipsis = true };
     private readonly Locale onlineLocation = new() { Style = Styles.Small with { Color = Palette.Mist200 }, MaxLines = 1 };
@@ -22,17 +22,16 @@ public sealed partial class LobbyChatMessageModal
 
     protected override void Build()
     {
-        isFullScreenModal = true;
+        Surface = NightRoom.Plain;
         view = new ScrollArea { Left = 0, Right = 0, Top = SceneHeight, Bottom = 100, FadeLength = 24, Content = messages };
         var send = new Button { Name = "Send", Icon = Icons.Send, Width = 68 };
         send.Clicked += OnSend;
         input.Submitted += _ => OnSend();
-        input.Changed += ShowLength;
+        input.Changed += OnType;
         view.Changed += FoldScene;
         Children.Add(container = new Node
         {
             Inset = 0,
-            Surface = NightRoom.Plain,
             CatchesPointer = true,
             Children =
             {
@@ -60,6 +59,16 @@ public sealed partial class LobbyChatMessageModal
                 },
             },
         });
+    }
+
+    protected override Edges MarginBeside => (24, 20, 24, 24);
+
+    protected override void OnTakePlace()
+    {
+        container.Surface = IsBeside ? new PanelSurface(CornerBeside) : null;
+        (container.Clips, container.ClipRadius) = (IsBeside, CornerBeside);
+        // Whoever reads the last lines goes on with them, whatever room there is.
+        opensAtEnd |= !isFolded;
     }
 
     protected override void LateUpdate()
@@ -109,6 +118,12 @@ public sealed partial class LobbyChatMessageModal
     }
 
     private static string NameOf(DateTime day) => ClockTime.IsSameDay(day, ClockTime.LocalNow) ? LocaleManager.I.GetLocaleString("TODAY") : day.ToString(LocaleManager.I.GetLocaleString("CHAT_DAY"), LocaleManager.I.Culture);
+
+    private void OnType(string text)
+    {
+        Chats.Begun[LobbyChats.KeyOf(friend)] = text;
+        ShowLength(text);
+    }
 
     private void ShowLength(string text) => characterCounter.Text = string.Create(CultureInfo.InvariantCulture, $"{text.Length} / {CharacterLimit}");
 

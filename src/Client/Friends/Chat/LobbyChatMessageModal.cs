@@ -4,7 +4,7 @@ using Ruzizezare.Client.Ui;
 namespace Ruzizezare.Client.Friends;
 
 /// <summary>Two friends at one table, with two glasses of tea, and what they tell each other.</summary>
-public sealed partial class LobbyChatMessageModal : BaseModal
+public sealed partial class LobbyChatMessageModal : OpenedPage
 {
     private const float MessageSeconds = 1.5f;
     private const int CharacterLimit = 120;
@@ -23,8 +23,11 @@ public sealed partial class LobbyChatMessageModal : BaseModal
         ShowFriend();
         ShowMessages(unread);
         MarkRead();
-        input.Text = "";
+        input.Text = Chats.Begun.GetValueOrDefault(LobbyChats.KeyOf(friend)) ?? "";
+        EventManager.I.TriggerEvent(EventType.UpdateFriendScrollItem);
     }
+
+    internal bool IsWith(FriendScrollData other) => LobbyChats.KeyOf(friend) == LobbyChats.KeyOf(other);
 
     /// <summary>Whoever opens a conversation wants to say something.</summary>
     public override void ShowDone()
@@ -42,11 +45,9 @@ public sealed partial class LobbyChatMessageModal : BaseModal
             ShowFriend();
             ShowMessages(unread: 0);
         };
-        eventsToListen[EventType.LobbyChatAddChatMessage] = _ =>
-        {
-            ShowMessages(unread: 0);
-            MarkRead();
-        };
+        eventsToListen[EventType.LobbyChatAddChatMessage] = _ => ShowNews(unread: 0);
+        // The list beside it stays in use, and may lead to a game.
+        eventsToListen[EventType.DisableStart] = _ => CloseModal();
         eventsToListen[EventType.UserMarkedBlock] = eventsToListen[EventType.UserMarkedUnBlock] = _ => ShowFriend();
         eventsToListen[EventType.BuddyUpdate] = data =>
         {
@@ -54,6 +55,17 @@ public sealed partial class LobbyChatMessageModal : BaseModal
             if (data is EventData<string> { value: var gone } && gone != "" && gone == friend.gameCode)
                 CloseModal();
         };
+    }
+
+    protected override void OnAside(bool isAside) => ShowNews(Chats.GetLobbyMessageCount(LobbyChats.KeyOf(friend)));
+
+    /// <summary>What comes while something else has its place is still to be read.</summary>
+    private void ShowNews(int unread)
+    {
+        if (IsAside)
+            return;
+        ShowMessages(unread);
+        MarkRead();
     }
 
     private void MarkRead()

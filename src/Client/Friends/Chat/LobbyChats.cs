@@ -29,6 +29,9 @@ public sealed partial class LobbyChats : PlayerPart
     public List<string> lobbyChatMutedUsers { get; private set; } = [];
     public bool lobbyChatNotificationDisabled { get; internal set; }
 
+    /// <summary>Words that the player has begun and not sent, by whom they are for.</summary>
+    public Dictionary<string, string> Begun { get; } = [];
+
     /// <summary>Those of the signed-in player.</summary>
     public static LobbyChats? Current => UserManager.I.userData?.Part<LobbyChats>();
 

@@ -26,9 +26,10 @@ internal sealed class TeaForTwo : Node
         new TeaTable(TableEdge, atHarbour: true) { Inset = 0 },
         new AvatarButton(friend, () => ProfileManager.I.OpenProfile(partner)) { Name = "Friend", Top = 112, Left = 84 },
         new AvatarButton(self, static () => ProfileManager.I.OpenSelfProfile()) { Name = "Self", Top = 112, Right = 84 },
-        Glass(268, 168),
-        Glass(336, 178),
+        Glass(-21, 168),
+        Glass(47, 178),
     ]);
 
-    private static Node Glass(float left, float top) => new Sprite("cards/tea") { Size = new Vector2(62, 65), Left = left, Top = top };
+    /// <param name="aside">From the middle.</param>
+    private static Node Glass(float aside, float top) => new Sprite("cards/tea") { Size = new Vector2(62, 65), AnchoredPosition = new Vector2(aside, 0), Top = top };
 }

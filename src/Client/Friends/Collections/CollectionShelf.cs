@@ -16,11 +16,19 @@ internal abstract class CollectionShelf : BaseComponent
     protected CollectionShelf(float heroHeight, string plainText)
     {
         Inset = 0;
-        hero.Height = heroHeight;
-        list.Top = heroHeight;
+        HeroHeight = UsualHeight = heroHeight;
         plain.Text = plainText;
         plain.Clicked += UsePlain;
         Children.Add([list, hero]);
+    }
+
+    /// <summary>How high the picture at the head is on a page of its own.</summary>
+    public float UsualHeight { get; }
+
+    public virtual float HeroHeight
+    {
+        get => hero.Height;
+        set => hero.Height = list.Top = value;
     }
 
     /// <summary>How many the player has, of how many that show.</summary>
@@ -44,14 +52,14 @@ internal abstract class CollectionShelf : BaseComponent
     }
 
     /// <summary>The words and the button, over the picture.</summary>
-    protected void AddWords(float top, Node picture)
+    protected void AddWords(Node picture)
     {
         hero.Children.Add(picture);
         hero.Children.Add(new Row
         {
             Left = 24,
             Right = 24,
-            Top = top,
+            Bottom = 12,
             Height = 72,
             Gap = 16,
             Children = { new Column { Grow = 1, Align = Align.Start, Children = { title, new Locale("IN_USE") { Style = Styles.Small.OnPicture() } } }, plain },
@@ -87,9 +95,22 @@ internal abstract class CollectionShelf : BaseComponent
 
 internal sealed class DiceShelf : CollectionShelf
 {
-    private readonly Sprite picture = new() { Size = new Vector2(230, 184), Top = 14 };
+    private static readonly Vector2 usualSize = new(230, 184), largeSize = usualSize * 1.95f;
 
-    public DiceShelf() : base(heroHeight: 236, "PLAIN_DICE") => AddWords(152, new Node { Inset = 0, Children = { new Sprite("burst/lit") { Size = new Vector2(560), Top = -180, Alpha = .8f }, picture } });
+    private readonly Sprite picture = new() { Size = usualSize, Top = 14 };
+
+    public DiceShelf() : base(heroHeight: 236, "PLAIN_DICE") =>
+        AddWords(new Node { Inset = 0, Children = { new Sprite("burst/lit") { Size = new Vector2(560), AnchoredPosition = new Vector2(0, 18), Alpha = .8f }, picture } });
+
+    /// <summary>In a higher picture the dice are larger, too.</summary>
+    public override float HeroHeight
+    {
+        set
+        {
+            base.HeroHeight = value;
+            picture.Size = value > UsualHeight ? largeSize : usualSize;
+        }
+    }
 
     protected override void RegisterEventsToListen()
     {
@@ -115,7 +136,7 @@ internal sealed class BoardShelf : CollectionShelf
 {
     private readonly TiltedBoard board = new() { Size = new Vector2(246, 300), Top = 16 };
 
-    public BoardShelf() : base(heroHeight: 412, "PLAIN_BOARD") => AddWords(328, new Node { Inset = 0, Surface = new TableSurface(), Children = { board } });
+    public BoardShelf() : base(heroHeight: 412, "PLAIN_BOARD") => AddWords(new Node { Inset = 0, Surface = new TableSurface(), Children = { board } });
 
     protected override void RegisterEventsToListen()
     {

@@ -8,14 +8,18 @@ namespace Ruzizezare.Client.Friends;
 /// <summary>The lobby's page of dice and boards.</summary>
 public sealed class CollectionsPage : TableItem
 {
+    private static readonly string[] names = ["DICE", "BOARDS"];
+
     private readonly CollectionShelf[] shelves = [new DiceShelf(), new BoardShelf()];
     private readonly Chip count = new() { End = 24, Top = 34 };
+    private readonly Book book = new();
     private readonly SlidingTabsHandler tabsHandler;
 
     public CollectionsPage()
     {
-        tabsHandler = new SlidingTabsHandler { Left = 24, Right = 24, Top = 92, Tabs = [new("DICE", shelves[0]), new("BOARDS", shelves[1])] };
-        Children.Add(
+        tabsHandler = new SlidingTabsHandler { Left = 24, Right = 24, Top = 92, Book = book, Tabs = [.. names.Zip(shelves, static (name, shelf) => new Tab(name, shelf))] };
+        Children.Add(book);
+        book.Children.Add(
         [
             new Locale("COLLECTION") { Style = Styles.Title, Start = 24, Top = 32 },
             count,
@@ -25,6 +29,7 @@ public sealed class CollectionsPage : TableItem
         tabsHandler.TabSelected += _ => ShowCount();
         foreach (var shelf in shelves)
             shelf.Changed += ShowCount;
+        book.Turned += OnTurn;
     }
 
     public override void Initialize()
@@ -34,11 +39,24 @@ public sealed class CollectionsPage : TableItem
         tabsHandler.OnTabSelection(0, sound: false);
     }
 
+    /// <summary>Pictures at the head of two columns are equally high.</summary>
+    private void OnTurn()
+    {
+        foreach (var shelf in shelves)
+            shelf.HeroHeight = book.IsOpen ? shelves.Max(static other => other.UsualHeight) : shelf.UsualHeight;
+        count.Active = !book.IsOpen;
+        ShowCount();
+    }
+
+    /// <summary>Side by side each heading bears its own.</summary>
     private void ShowCount()
     {
         if (tabsHandler.selectedTabIndex < 0)
             return;
-        var (owned, all) = shelves[tabsHandler.selectedTabIndex].Count;
-        count.Text = string.Create(CultureInfo.InvariantCulture, $"{owned} / {all}");
+        count.Text = CountOf(tabsHandler.selectedTabIndex);
+        for (var i = 0; i < names.Length; i++)
+            tabsHandler.Rename(i, book.IsOpen ? $"{LocaleManager.I.GetLocaleString(names[i])} · {CountOf(i)}" : names[i]);
     }
+
+    private string CountOf(int tab) => string.Create(CultureInfo.InvariantCulture, $"{shelves[tab].Count.Owned} / {shelves[tab].Count.All}");
 }

@@ -25,7 +25,8 @@ internal sealed class FriendHeading : AbstractBaseScrollItem<FriendHeadingData>
 }
 
 /// <summary>One row's part of a panel that has several of them: the corners are round where the group begins and ends.</summary>
-internal sealed record PanelSlice(bool IsFirst, bool IsLast) : Surface
+/// <param name="IsLit">What was opened from it is open.</param>
+internal sealed record PanelSlice(bool IsFirst, bool IsLast, bool IsLit = false) : Surface
 {
     private const float Radius = 20, Beyond = 60, Shade = 24;
 
@@ -41,9 +42,18 @@ internal sealed record PanelSlice(bool IsFirst, bool IsLast) : Surface
         if (IsLast)
             canvas.Shadow(whole, Radius, 8, 10, .42f);
         canvas.Box(whole, Radius, Fill.Down(0xFF203164, 0xFF1C2B59));
+        if (IsLit)
+            DrawLight(canvas, whole, box);
         canvas.Edge(whole, Radius, 1.5f, Tones.Line.Faded(.15f));
         if (!IsLast)
             canvas.Box(new SKRect(box.Left + 2, box.Bottom - 1.5f, box.Right - 2, box.Bottom), 0, Tones.Line.Faded(.12f));
         canvas.Restore();
+    }
+
+    private static void DrawLight(SKCanvas canvas, SKRect whole, SKRect row)
+    {
+        using var _ = new SKAutoCanvasRestore(canvas);
+        canvas.ClipRoundRect(new SKRoundRect(whole, Radius), antialias: true);
+        canvas.Box(row, 0, Fill.Down(0xFF3A539E, 0xFF283C78));
     }
 }

@@ -40,7 +40,7 @@ public sealed class FriendScrollItem : AbstractBaseScrollItem<FriendScrollData>,
         displayName.Text = data.name;
         level.Active = data.level > 0;
         level.Text = data.level.ToString(System.Globalization.CultureInfo.InvariantCulture);
-        Surface = new PanelSlice(data.isFirst, data.isLast);
+        Surface = new PanelSlice(data.isFirst, data.isLast, IsLit: FindParent<FriendsPage>()?.IsTalkingTo(data) == true);
 
         if (isChat)
             ShowLastMessage(data);

@@ -33,6 +33,7 @@ public sealed class FriendsPage : TableItem
     private readonly Locale hint = new() { Style = Styles.Small, Start = 26, Top = 228 };
     private readonly NotifCountHandler waiting = new();
     private readonly InviteCard inviteCard = new() { Left = 24, Right = 24, Bottom = 18 };
+    private readonly ListPage opens;
 
     public FriendsPage()
     {
@@ -59,7 +60,9 @@ public sealed class FriendsPage : TableItem
             hint,
             people,
             inviteCard,
+            opens = new ListPage(this, ModalNames.LobbyChatMessageModal, ModalNames.FriendNotifModal),
         ]);
+        opens.Changed += list.Refresh;
         tabsHandler.TabSelected += _ => ShowList(fromStart: true);
         search.Changed += _ => ShowList(fromStart: true);
     }
@@ -93,6 +96,9 @@ public sealed class FriendsPage : TableItem
             tabsHandler.OnTabSelection(tab);
         };
     }
+
+    /// <summary>Their conversation stands beside the list.</summary>
+    internal bool IsTalkingTo(FriendScrollData friend) => opens.Beside is LobbyChatMessageModal talk && talk.IsWith(friend);
 
     /// <summary>Members of the VIP club have more, and are told so once.</summary>
     internal static bool HasNewRoom => UserManager.I.userData is { } user && user.Part<Buddies>().buddyLimit > Buddies.UsualLimit && !GamePrefs.GetBool(Prefs.VipFriendsBoostSeen);

@@ -5,7 +5,7 @@ using Ruzizezare.Client.Ui.Components;
 namespace Ruzizezare.Client.Friends;
 
 /// <summary>Everybody who waits for the player's answer: first those who want to play, then those who want to be buddies.</summary>
-public sealed class FriendNotificationModal : BaseModal
+public sealed class FriendNotificationModal : OpenedPage
 {
     private readonly DynamicScrollView list = new() { Left = 0, Right = 0, Top = 104, Bottom = 0, Padding = (24, 0, 24, 32), FadeLength = 24 };
     private readonly Locale emptyText = new("NO_REQUESTS") { Style = Styles.Body, Align = Align.Center, Left = 48, Right = 48, Top = 190 };
@@ -26,11 +26,10 @@ public sealed class FriendNotificationModal : BaseModal
 
     protected override void Build()
     {
-        isFullScreenModal = true;
+        Surface = NightRoom.Plain;
         Children.Add(container = new Node
         {
             Inset = 0,
-            Surface = NightRoom.Plain,
             CatchesPointer = true,
             Children =
             {

@@ -12,7 +12,7 @@ namespace Ruzizezare.Client.Lobby;
 /// </summary>
 public sealed class EventsLayer : TableItem
 {
-    private const float PlainWidth = 592, RoomForThree = 1000, WidestPage = 1200, BesidePage = 80, Margin = 24, Head = 84;
+    private const float PlainWidth = 592, RoomForThree = 1000, WidestPage = 1208, BesidePage = 42, Margin = 24, Head = 84;
 
     private readonly Row header = new()
     {
@@ -71,7 +71,7 @@ public sealed class EventsLayer : TableItem
         eventCards.Padding = (Margin, 16, Margin, 32);
         eventCards.Gap = isWide ? 22 : 16;
         eventCards.Children.Clear();
-        var grid = new EventGrid(isWide ? 3 : 2, isWide ? 20 : 14, eventCards.Gap);
+        var grid = new EventGrid(isWide ? 3 : 2, isWide ? 22 : 14, eventCards.Gap);
         foreach (var (number, entry) in running.Index())
             grid.Add(number == 0 ? new FirstCard(entry, isWide) : new RunningCard(entry), RunningCard.CardHeight, cells: number == 0 ? 2 : 1);
         var next = locked.FirstOrDefault();
@@ -93,7 +93,7 @@ public sealed class EventsLayer : TableItem
     {
         if (events.Length == 0)
             return;
-        var grid = new EventGrid(3, isWide ? 20 : 14, eventCards.Gap);
+        var grid = new EventGrid(3, isWide ? 22 : 14, eventCards.Gap);
         foreach (var entry in events)
             grid.Add(new ComingCard(entry, isWide), isWide ? 148 : 152);
         eventCards.Children.Add(grid);

@@ -26,9 +26,11 @@ public sealed partial class SettingsModal
     {
         isFullScreenModal = true;
         var addresses = DeviceManager.Addresses;
-        var page = new Column { Padding = (24, 12, 24, 24), Gap = 12, Align = Align.Stretch };
+        Surface = NightRoom.Plain;
+        var page = new BookColumn { Padding = (24, 12, 24, 24), Gap = 12, Align = Align.Stretch };
         foreach (var group in Enum.GetValues<SettingsGroup>())
-            AddGroup(page, group);
+            page.Children.Add(MakeGroup(group));
+        page.Second = page.Children[(int)SettingsGroup.General];
         page.Children.Add(new Row
         {
             Gap = 16,
@@ -56,10 +58,8 @@ public sealed partial class SettingsModal
         if (Launch.Current.ServerName is { } server)
             page.Children.Add(new Locale("SERVER_NAME", ("HOST", server)) { Style = Styles.Small, Align = Align.Center });
         page.Children.Add(new Locale("VERSION_NUM", ("NMBR", DeviceManager.GetAppVersion())) { Style = Styles.Small, Align = Align.Center });
-        Children.Add(container = new Node
+        Children.Add(container = new Book
         {
-            Inset = 0,
-            Surface = NightRoom.Plain,
             CatchesPointer = true,
             Children =
             {
@@ -83,7 +83,7 @@ public sealed partial class SettingsModal
     private static Button Link(string title, string? page) =>
         new(title, () => DeviceManager.OpenLink(page!)) { Name = title, Kind = ButtonKind.Quiet, Format = ButtonSize.Small, Active = !string.IsNullOrEmpty(page) };
 
-    private void AddGroup(Column page, SettingsGroup group)
+    private Column MakeGroup(SettingsGroup group)
     {
         var rows = new ListPanel();
         foreach (var setting in Stage.Catalog.All<SettingsSwitch>().Select(static entry => entry.Value).Where(setting => setting.Group == group))
@@ -100,10 +100,13 @@ public sealed partial class SettingsModal
             rows.Children.Add(countryRow = new ChoiceRow("COUNTRY", Icons.Flag, country, ModalNames.SelectCountryModal));
             rows.Children.Add(new ChoiceRow("LANGUAGE", Icons.Translate, language, ModalNames.SelectLanguageModal));
         }
-        if (rows.Children.Count == 0)
-            return;
-        page.Children.Add(new Locale($"SETTINGS_{group}".ToUpperInvariant()) { Style = groupTitle });
-        page.Children.Add(rows);
+        return new Column
+        {
+            Gap = 12,
+            Align = Align.Stretch,
+            Active = rows.Children.Count > 0,
+            Children = { new Locale($"SETTINGS_{group}".ToUpperInvariant()) { Style = groupTitle }, rows },
+        };
     }
 
     private void ShowChoices()

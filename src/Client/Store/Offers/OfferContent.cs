@@ -132,7 +132,7 @@ internal sealed class OfferContent : IContent
         {
             SignIn(1);
             FeaturesHelper.RegisterAllStaticFeatures();
-            return StoreContent.OpenStore();
+            return LobbySamples.GoTo(PageType.StorePage);
         });
 
         static void SignIn(int offer, string popup = "")

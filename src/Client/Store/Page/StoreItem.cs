@@ -13,15 +13,17 @@ namespace Ruzizezare.Client.Store;
 /// </summary>
 public sealed class StoreItem : TableItem
 {
-    private const float ScrollSeconds = .5f, Head = 176;
+    private const float ScrollSeconds = .5f, Head = 176, HeadWithoutTabs = 104, Side = 17, Above = 12;
 
     private readonly StoreSource source;
     private readonly Row header = new() { Start = 24, End = 24, Top = 28, Height = 48, Gap = 20 };
-    private readonly Column page = new() { Align = Align.Stretch };
-    private readonly Column sections = new() { Gap = 8, Padding = (17, 12, 17, 32), Align = Align.Stretch };
+    private readonly Book book = new();
+    private readonly BookColumn page;
+    private readonly Column offersAndFirst = new() { Align = Align.Stretch };
     private readonly ScrollArea scrollView;
-    private readonly List<(StoreType Type, Node Head)> places = [];
+    private readonly List<(StoreType Type, Node Head, Node Section)> places = [];
     private SlidingTabsHandler? tabs;
+    private Column? headAndNotes;
     private bool isFollowing;   // the tab follows the page, not the other way round
     private double glidesUntil;
 
@@ -38,12 +40,14 @@ public sealed class StoreItem : TableItem
             new ConsumableButton(GameCurrencyType.Gold) { Width = 168, More = () => OpenShopByType(StoreType.Gold) },
             new ConsumableButton(GameCurrencyType.Gem) { Width = 136, More = () => OpenShopByType(StoreType.Gem) },
         ]);
-        Children.Add(header);
-        Children.Add(scrollView = new ScrollArea { Left = 0, Right = 0, Top = Head, Bottom = 0, Content = page });
+        page = new BookColumn { Gap = 8, Padding = (0, 0, 0, 32), SecondTop = Above, Align = Align.Stretch, Children = { offersAndFirst } };
+        Children.Add(book);
+        book.Children.Add(header);
+        book.Children.Add(scrollView = new ScrollArea { Left = 0, Right = 0, Top = Head, Bottom = 0, Content = page });
         if (source == StoreSource.LobbyShop)
-            page.Children.Add(new ShopCarousel());
-        page.Children.Add(sections);
+            offersAndFirst.Children.Add(new ShopCarousel());
         scrollView.Changed += FollowPage;
+        book.Turned += MakeRoomForTabs;
     }
 
     public override void Initialize()
@@ -88,17 +92,26 @@ public sealed class StoreItem : TableItem
     /// <summary>Lays everything out anew and stays where the player is.</summary>
     private void UpdateUI()
     {
-        sections.Children.Clear();
+        foreach (var (_, _, old) in places)
+            old.DestroyNow();
         places.Clear();
         foreach (var section in GetSections())
         {
+            var isFirst = places.Count == 0;
             var head = new Row { Padding = (8, 14, 8, 0), Children = { new Locale(section.Title) { Style = Styles.Heading } } };
-            sections.Children.Add(head);
-            if (places.Count == 0)
-                sections.Children.Add(StoreNotes.MakeAll());
-            sections.Children.Add(section.Make());
-            places.Add((section.Type, head));
+            var part = new Column { Gap = 8, Padding = (Side, isFirst ? Above : 0, Side, 0), Align = Align.Stretch };
+            if (isFirst)
+            {
+                part.Children.Add(headAndNotes = new Column { Align = Align.Stretch, Children = { head } });
+                headAndNotes.Children.Add(StoreNotes.MakeAll());
+            }
+            else
+                part.Children.Add(head);
+            part.Children.Add(section.Make());
+            (isFirst ? offersAndFirst : page).Children.Add(part);
+            places.Add((section.Type, head, part));
         }
+        book.HasTwo = source == StoreSource.LobbyShop && places.Count > 1;
         MakeTabs();
     }
 
@@ -110,9 +123,13 @@ public sealed class StoreItem : TableItem
         var chosen = Math.Clamp(tabs?.selectedTabIndex ?? 0, 0, Math.Max(0, places.Count - 1));
         tabs?.Destroy();
         tabs = null;
-        scrollView.Top = places.Count > 1 ? Head : Head - 72;
-        if (places.Count < 2)
-            return;
+        if (places.Count > 1)
+            AddTabs(chosen);
+        MakeRoomForTabs();
+    }
+
+    private void AddTabs(int chosen)
+    {
         Children.Add(tabs = new SlidingTabsHandler { Left = 24, Right = 24, Top = 100, Tabs = [.. GetSections().Select(static section => new Tab(section.Title))] });
         ChooseTab(chosen);
         tabs.TabSelected += index =>
@@ -120,6 +137,14 @@ public sealed class StoreItem : TableItem
             if (!isFollowing)
                 GlideTo(index);
         };
+    }
+
+    private void MakeRoomForTabs()
+    {
+        tabs?.Active = !book.IsOpen;
+        scrollView.Top = tabs is { Active: true } ? Head : HeadWithoutTabs;
+        // Side by side, what is sold begins at one height.
+        headAndNotes?.Gap = book.IsOpen ? 0 : 8;
     }
 
     private void GlideTo(int index)
@@ -131,7 +156,7 @@ public sealed class StoreItem : TableItem
     private void FollowPage()
     {
         // While the page glides to a tab, the tabs that it passes are not chosen.
-        if (tabs == null || Stage.Time <= glidesUntil)
+        if (tabs is not { Active: true } || Stage.Time <= glidesUntil)
             return;
         var isAtEnd = scrollView.Offset > 0 && scrollView.Offset >= scrollView.MaxOffset - 1;
         ChooseTab(isAtEnd ? places.Count - 1 : Math.Max(0, places.FindLastIndex(place => OffsetOf(place.Head) <= scrollView.Offset + scrollView.Height / 3)));

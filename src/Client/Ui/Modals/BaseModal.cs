@@ -122,9 +122,10 @@ public abstract class BaseModal : RewardedAdsListener
         Report(ModalStatEvents.PopUpCancel);
     }
 
+    /// <summary>A page that stands beside this one leaves the dark free.</summary>
     public virtual void CloseByOverlay()
     {
-        if (!stubborn)
+        if (!stubborn && ModalManager.I.IsTopModal(this))
             CloseModal();
     }
 

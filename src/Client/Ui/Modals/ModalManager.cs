@@ -94,6 +94,9 @@ public sealed class ModalManager : Singleton<ModalManager>
             Stage.Input.SetFocus(null);
         modal.Hide();
         activeModals.Remove(key);
+        // What was opened from a list on it leaves with it.
+        foreach (var opened in activeModals.Values.OfType<OpenedPage>().Where(page => page.List?.IsInside(modal) == true).ToArray())
+            CloseModal(opened);
     }
 
     public void CloseModalByName(string name)
@@ -129,6 +132,9 @@ public sealed class ModalManager : Singleton<ModalManager>
     }
 
     public int OpenCount => activeModals.Count;
+
+    /// <summary>All that is open, the top one last.</summary>
+    internal IEnumerable<BaseModal> OpenModals => activeModals.Values;
 
     public bool IsModalOpen() => OpenCount > 0;
 

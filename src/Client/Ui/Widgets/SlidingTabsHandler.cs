@@ -15,6 +15,8 @@ public class SlidingTabsHandler : Row, IDraggable
 {
     private const float SlideSeconds = .3f;
 
+    private static readonly TextStyle tabStyle = Styles.Label with { Size = 19, LineHeight = 24, Color = Palette.Mist300 }, headingStyle = Styles.Heading.OnPicture();
+
     private readonly Highlight slidingTab = new() { IgnoreLayout = true, Active = false };
     private readonly List<TabHeader> headers = [];
 
@@ -34,6 +36,17 @@ public class SlidingTabsHandler : Row, IDraggable
         }
     } = [];
 
+    /// <summary>While it lies open, the pages of two tabs stand side by side in it, and the tabs are their headings.</summary>
+    public Book? Book
+    {
+        get;
+        init
+        {
+            field = value;
+            value!.Turned += OnTurn;
+        }
+    }
+
     public int selectedTabIndex { get; private set; } = -1;
 
     /// <summary>Another tab was chosen, by the player or by code.</summary>
@@ -46,7 +59,11 @@ public class SlidingTabsHandler : Row, IDraggable
     public void Rename(int index, string text) => headers[index].Text = text;
 
     /// <summary>Shows or hides a tab.</summary>
-    public void ToggleTab(int index, bool shown) => headers[index].Active = shown;
+    public void ToggleTab(int index, bool shown)
+    {
+        headers[index].Active = shown;
+        Book?.HasTwo = headers.Count(static header => header.Active) == 2;
+    }
 
     public void OnTabSelection(int index, bool sound = true)
     {
@@ -60,11 +77,7 @@ public class SlidingTabsHandler : Row, IDraggable
         if (sound)
             AudioManager.I.PlayClickEffect();
         SlideTo(index);
-        for (var i = 0; i < Tabs.Count; i++)
-        {
-            headers[i].IsChosen = i == index;
-            Tabs[i].Page?.Active = i == index;
-        }
+        ShowPages();
         TabSelected?.Invoke(index);
     }
 
@@ -93,11 +106,9 @@ public class SlidingTabsHandler : Row, IDraggable
     protected override void Build()
     {
         Height = 60;
-        Padding = 5;
-        Gap = 4;
         Align = Align.Stretch;
-        Surface = new WellSurface(18);
         Children.Add(slidingTab);
+        Dress();
     }
 
     protected override void ArrangeChildren()
@@ -110,12 +121,43 @@ public class SlidingTabsHandler : Row, IDraggable
         Place(slidingTab, Width / 2 + place.X, Padding.Top, chosen.Width, Height - Padding.Down);
     }
 
+    private bool AreHeadings => Book is { IsOpen: true };
+
+    private void OnTurn()
+    {
+        Dress();
+        for (var i = 0; i < Tabs.Count; i++)
+        {
+            headers[i].IsHeading = AreHeadings;
+            if (Tabs[i].Page is { } page)
+                Book!.Place(page, i);
+        }
+        ShowPages();
+    }
+
+    private void Dress()
+    {
+        Padding = AreHeadings ? (0, 0, 0, 6) : 5;
+        Gap = AreHeadings ? 24 : 4;
+        Surface = AreHeadings ? null : new WellSurface(18);
+        slidingTab.Active = !AreHeadings && selectedTabIndex >= 0;
+    }
+
+    private void ShowPages()
+    {
+        for (var i = 0; i < Tabs.Count; i++)
+        {
+            headers[i].IsChosen = i == selectedTabIndex;
+            Tabs[i].Page?.Active = i == selectedTabIndex || AreHeadings && selectedTabIndex >= 0;
+        }
+    }
+
     private void SlideTo(int index)
     {
         var from = slidingTab.WorldPosition;
         var slides = slidingTab.Active && IsActive;
         selectedTabIndex = index;
-        slidingTab.Active = true;
+        slidingTab.Active = !AreHeadings;
         InvalidateLayout();
         Stage.Tweens.KillAll(slidingTab);
         slidingTab.Shift = Vector2.Zero;
@@ -127,7 +169,7 @@ public class SlidingTabsHandler : Row, IDraggable
 
     private sealed class TabHeader : Row, IClickable
     {
-        private readonly Locale name = new() { MaxLines = 1, Shrinks = true, Style = Styles.Label with { Size = 19, LineHeight = 24, Color = Palette.Mist300 } };
+        private readonly Locale name = new() { MaxLines = 1, Shrinks = true };
         private readonly Badge badge = new() { IgnoreLayout = false };
         private readonly Action choose;
 
@@ -140,13 +182,25 @@ public class SlidingTabsHandler : Row, IDraggable
             badge.Count = 0;
             Grow = 1;
             Gap = 8;
-            Padding = (6, 0);
-            Justify = Align.Center;
-            CatchesPointer = true;
+            IsHeading = false;
+        }
+
+        public bool IsHeading
+        {
+            get;
+            set
+            {
+                field = value;
+                name.Style = value ? headingStyle : tabStyle;
+                Padding = (value ? 2 : 6, 0);
+                Justify = value ? Align.Start : Align.Center;
+                Align = value ? Align.End : Align.Center;
+                CatchesPointer = !value;
+            }
         }
 
         public string Text { set => name.SetLocaleText(value); }
-        public bool IsChosen { set => name.Color = value ? Palette.Brass100 : null; }
+        public bool IsChosen { set => name.Color = value && !IsHeading ? Palette.Brass100 : null; }
         public int Count { set => badge.Count = value; }
 
         public void OnClick(PointerEvent pointer) => choose();

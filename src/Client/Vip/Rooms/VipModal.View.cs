@@ -10,36 +10,33 @@ public sealed partial class VipModal
 {
     private const float ListTop = 468, AboveButton = 128, AboveGuestPanel = 286, LampSize = 210;
 
-    private readonly TableLamp lamp = new() { Size = new Vector2(LampSize), Left = 215, KeepsDirection = true };
+    private readonly TableLamp lamp = new() { Size = new Vector2(LampSize), KeepsDirection = true };
     private readonly RoomList openRooms = new("VIP_NO_TABLES") { Inset = 0 }, liveRooms = new("VIP_NO_GAMES") { Inset = 0 };
     private readonly Node lists = new() { Left = 24, Right = 24 };
-    private readonly GuestPanel guestPanel = new() { Left = 24, Right = 24, Bottom = 158, Height = 112 };
+    private readonly GuestPanel guestPanel = new() { Width = 592, Bottom = 158, Height = 112 };
     private VipTour tour = null!;
     private SlidingTabsHandler tabs = null!;
 
     protected override void Build()
     {
         isFullScreenModal = true;
+        Surface = new Salon();
+        var book = new Book { CatchesPointer = true };
         lists.Children.Add([openRooms, liveRooms]);
-        tabs = new SlidingTabsHandler { Left = 24, Right = 24, Tabs = [new("VIP_OPEN_TABLES", openRooms), new("VIP_LIVE_GAMES", liveRooms)] };
-        Children.Add(container = new Node
-        {
-            Inset = 0,
-            Surface = new Salon(),
-            CatchesPointer = true,
-            Children =
-            {
-                lamp.At(62, Salon.Share),
-                new PageHead("VIP_TABLES", CloseModal,
-                    new IconButton(Icons.Star, static () => ModalManager.I.OpenModal(ModalNames.VipLeaderboardModal)) { Name = "Leaders", Thing = "vip/icon/laurel" },
-                    new IconButton(Icons.Star, OnClickKey) { Name = "Key", Thing = "vip/icon/key" }),
-                tabs.At(392, Salon.Share),
-                lists.Between((ListTop, Salon.Share), (1136 - AboveButton, 1)),
-                guestPanel,
-                new Button("VIP_HOST", OnClickHost) { Name = "Host", Format = ButtonSize.Large, Glows = true, Left = 32, Right = 32, Bottom = 36 },
-                (tour = new VipTour(this)),
-            },
-        });
+        tabs = new SlidingTabsHandler { Left = 24, Right = 24, Book = book, Tabs = [new("VIP_OPEN_TABLES", openRooms), new("VIP_LIVE_GAMES", liveRooms)] };
+        Children.Add(container = book);
+        book.Children.Add(
+        [
+            lamp.At(62, Salon.Share),
+            new PageHead("VIP_TABLES", CloseModal,
+                new IconButton(Icons.Star, static () => ModalManager.I.OpenModal(ModalNames.VipLeaderboardModal)) { Name = "Leaders", Thing = "vip/icon/laurel" },
+                new IconButton(Icons.Star, OnClickKey) { Name = "Key", Thing = "vip/icon/key" }),
+            tabs.At(392, Salon.Share),
+            lists.Between((ListTop, Salon.Share), (1136 - AboveButton, 1)),
+            guestPanel,
+            new Button("VIP_HOST", OnClickHost) { Name = "Host", Format = ButtonSize.Large, Glows = true, Width = 576, Bottom = 36 },
+            (tour = new VipTour(this)),
+        ]);
     }
 
     /// <summary>As soon as there is something to see in both lists.</summary>
