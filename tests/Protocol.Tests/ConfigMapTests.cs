@@ -10,13 +10,13 @@ namespace Ruzizezare.Protocol.Tests;
 public class ConfigMapTests
 {
     [Theory]
-    [InlineData(ConfigType.InvitometerConfig, "invitometer_config")]
-    [InlineData(ConfigType.OnARollConfig, "on_a_roll_config")]
-    [InlineData(ConfigType.BnGnSaleConfig, "bn_gn_sale_config")]
-    public void FilesHaveTheSameNamesInEveryLanguage(ConfigType type, string name)
+    [InlineData("InvitometerConfig", "invitometer_config")]
+    [InlineData("OnARollConfig", "on_a_roll_config")]
+    [InlineData("BnGnSaleConfig", "bn_gn_sale_config")]
+    public void FilesHaveTheSameNamesInEveryLanguage(string name, string file)
     {
         CultureInfo.CurrentCulture = new CultureInfo("tr-TR");
-        Assert.Equal(name, new ConfigInfo(type, typeof(LevelConfig), null).FileName);
+        Assert.Equal(file, new ConfigInfo(1, name, typeof(LevelConfig), null).FileName);
     }
 
     /// <summary>A misspelt key in a table would go unnoticed: readers skip what they don't know.</summary>

@@ -105,7 +105,7 @@ public class DailyQuestTests
 
     private static async Task<DailyQuestConfig> GetShippedTableAsync(Player player)
     {
-        await player.SendAsync(new GetConfigMessage { PayloadURI = ConfigURI.GetConfig, Payload = new() { type = (int)ConfigType.DailyQuestConfig } }, RouterHeader.User);
+        await player.SendAsync(new GetConfigMessage { PayloadURI = ConfigURI.GetConfig, Payload = new() { type = ConfigMap.Of<DailyQuestConfig>().Type } }, RouterHeader.User);
         return (await player.ExpectAsync<ConfigMessage<DailyQuestConfig>>()).Payload!;
     }
 

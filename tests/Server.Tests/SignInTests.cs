@@ -61,15 +61,15 @@ public class SignInTests
         var levels = new LevelConfig { version = 7, levels = [new Level { max = 10 }] };
         await using var server = await GameServer.StartAsync(Quick.Settings with { Tables = [levels] });
         using var player = await Player.EnterAsync(server, "device");
-        Assert.Equal(new Dictionary<int, int> { [(int)ConfigType.LevelConfig] = 7 }, player.User.configVersions);
+        Assert.Equal(new Dictionary<int, int> { [ConfigMap.Of<LevelConfig>().Type] = 7 }, player.User.configVersions);
 
-        Assert.Equivalent(levels, await FetchAsync<LevelConfig>(ConfigType.LevelConfig));
-        Assert.Contains((await FetchAsync<ClassicBetConfig>(ConfigType.ClassicBetConfig)).betOptions!, static bet => bet.betAmount == 100);
-        Assert.NotEmpty((await FetchAsync<HypergammonConfig>(ConfigType.HypergammonConfig)).betOptions!);
+        Assert.Equivalent(levels, await FetchAsync<LevelConfig>());
+        Assert.Contains((await FetchAsync<ClassicBetConfig>()).betOptions!, static bet => bet.betAmount == 100);
+        Assert.NotEmpty((await FetchAsync<HypergammonConfig>()).betOptions!);
 
-        async Task<T> FetchAsync<T>(ConfigType type) where T : Config
+        async Task<T> FetchAsync<T>() where T : Config
         {
-            await player.SendAsync(new GetConfigMessage { PayloadURI = ConfigURI.GetConfig, Payload = new GetConfig { type = (int)type } }, RouterHeader.User);
+            await player.SendAsync(new GetConfigMessage { PayloadURI = ConfigURI.GetConfig, Payload = new GetConfig { type = ConfigMap.Of<T>().Type } }, RouterHeader.User);
             return (await player.ExpectAsync<ConfigMessage<T>>()).Payload!;
         }
     }

@@ -87,7 +87,7 @@ internal sealed class Month(GameServer server, string kind, Func<int, BotLevel> 
 
     private static T Read<T>() where T : Config
     {
-        var table = WireCodec.Read<T>(File.ReadAllBytes(Path.Combine(ShippedTables.Folder, ConfigMap.Find(typeof(T))!.FileName + ".json")));
+        var table = WireCodec.Read<T>(File.ReadAllBytes(Path.Combine(ShippedTables.Folder, ConfigMap.Of<T>().FileName + ".json")));
         table.Initialize();
         return table;
     }

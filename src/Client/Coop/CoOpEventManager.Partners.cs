@@ -4,6 +4,7 @@ using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Coop;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Coop;

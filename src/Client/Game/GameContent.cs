@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Game;

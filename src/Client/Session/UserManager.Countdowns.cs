@@ -1,3 +1,5 @@
+using Ruzizezare.Protocol.Core;
+
 namespace Ruzizezare.Client.Session;
 
 // The server tells when something begins or ends as seconds left. They run down here, in real time, and at zero the server is asked for news.

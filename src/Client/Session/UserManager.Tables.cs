@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Client.Session;
@@ -19,7 +20,7 @@ public sealed partial class UserManager
         awaitedTables = [];
         foreach (var (kind, version) in versions)
         {
-            var key = ((ConfigType)kind).ToString();
+            var key = ConfigMap.Find(kind)?.Name ?? kind.ToString(CultureInfo.InvariantCulture);
             if (isNewApp && mandatory?.Contains(kind) == true && GamePrefs.HasKey(key))
                 GamePrefs.SetInt(key, 0);
             if (HasTable(key, version))

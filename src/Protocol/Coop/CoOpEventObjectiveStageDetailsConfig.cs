@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Rewards;
 namespace Ruzizezare.Protocol.Coop;
 
 /// <summary>The stages that every objective climbs, and what all objectives together are worth.</summary>
+[ConfigType(41)]
 public class CoOpEventObjectiveStageDetailsConfig : Config
 {
     [JsonPropertyName("stages")] public Dictionary<int, Stage>? Stages; // by their ids, the lowest first

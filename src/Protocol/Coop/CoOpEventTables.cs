@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Protocol.Coop;
 
+[ConfigType(39)]
 public class CoOpEventConfig : Config
 {
     [JsonPropertyName("version")] public int version;
@@ -15,6 +16,7 @@ public class CoOpEventConfig : Config
 }
 
 /// <summary>What the fields of the wheel are worth.</summary>
+[ConfigType(40)]
 public class SlotWheelProgressPointsConfig : Config
 {
     [JsonPropertyName("version")] public int version;
@@ -26,6 +28,7 @@ public class SlotWheelProgressPointsConfig : Config
 }
 
 /// <summary>How much ammo a spin costs. The multiplier also scales its points.</summary>
+[ConfigType(42)]
 public class CoOpEventAmmoCostMultiplierConfig : Config
 {
     [JsonPropertyName("version")] public int version;

@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Ruzizezare.Protocol.Core;
 
 /// <summary>A table that the server owns and the client keeps a copy of.</summary>
-/// <remarks>A new table needs its class, called like its <see cref="ConfigType"/>; an entry for its <see cref="ConfigMessage{T}"/> in the
-/// context of generated code of its folder; a <see cref="ConfigURI"/>; and the values to begin with, as a file in Config.</remarks>
+/// <remarks>A new table needs its class, which says its number; an entry for its <see cref="ConfigMessage{T}"/> in the context of generated code
+/// of its folder; a payload URI like those of <see cref="ConfigURI"/>; and the values to begin with, in a file beside it.</remarks>
 public abstract class Config
 {
     [JsonIgnore] public abstract int Version { get; }

@@ -3,6 +3,7 @@ using System.Text.Json.Serialization;
 namespace Ruzizezare.Protocol.Core;
 
 /// <summary>Which offers may open by themselves in the lobby, in which order and how often.</summary>
+[ConfigType(53)]
 public class DialogPriorityConfig : Config
 {
     [JsonPropertyName("version")] public int version;

@@ -6,7 +6,7 @@ namespace Ruzizezare.Protocol.Core;
 /// <summary>Asks for a table. The answer is the table's own message.</summary>
 public class GetConfig
 {
-    [JsonPropertyName("TY")] public int type; // a ConfigType
+    [JsonPropertyName("TY")] public int type; // the number of a table
     [JsonPropertyName("os")] public int os; // 1 Android, 2 iPhone, 0 any other
     [JsonPropertyName("cv")] public int clientVersion;
 }

@@ -3,6 +3,7 @@ using System.Text.Json.Serialization;
 namespace Ruzizezare.Protocol.Core;
 
 /// <summary>The languages that a player can choose.</summary>
+[ConfigType(-3)]
 public class LanguageConfig : Config
 {
     [JsonPropertyName("version")] public int version;

@@ -3,6 +3,7 @@ using System.Text.Json.Serialization;
 namespace Ruzizezare.Protocol.Core;
 
 /// <summary>The level at which each feature opens to the player.</summary>
+[ConfigType(68)]
 public class UnlockLevelConfig : Config
 {
     [JsonPropertyName("version")] public int version;

@@ -3,6 +3,7 @@ using System.Text.Json.Serialization;
 namespace Ruzizezare.Protocol.Core;
 
 /// <summary>What a player sees of the lobby before it is open to him.</summary>
+[ConfigType(67)]
 public class VisibilityConfig : Config
 {
     [JsonPropertyName("version")] public int version;

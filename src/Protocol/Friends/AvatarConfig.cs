@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Protocol.Friends
 {
     /// <summary>The pictures that players can choose, earn or meet, by their ids.</summary>
+    [ConfigType(18)]
     public class AvatarConfig : Config
     {
         [JsonPropertyName("version")] public int version;

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Core;
 namespace Ruzizezare.Protocol.Friends;
 
 /// <summary>Words that players who do not know each other are spared.</summary>
+[ConfigType(-4)]
 public class BadWordsConfig : Config
 {
     private const char FirstKana = '\u3040', LastIdeograph = '\u9FFF';

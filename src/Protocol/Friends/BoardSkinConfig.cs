@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Protocol.Friends
 {
     /// <summary>All boards that can lie on the table, by their ids: those of the arenas, and those that players collect.</summary>
+    [ConfigType(31)]
     public class BoardSkinConfig : Config
     {
         [JsonPropertyName("brds")] public Dictionary<string, Board>? Boards;

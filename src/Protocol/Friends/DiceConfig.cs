@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Protocol.Friends
 {
     /// <summary>All dice that players can collect, by their ids. The plain ones, which everybody has, are not among them.</summary>
+    [ConfigType(17)]
     public class DiceConfig : Config
     {
         [JsonPropertyName("version")] public int version;

@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Protocol.Friends
 {
     /// <summary>What a player gets for friends who come through his invitations.</summary>
+    [ConfigType(22)]
     public class InvitometerConfig : Config
     {
         [JsonPropertyName("version")] public int version;

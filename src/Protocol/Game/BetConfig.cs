@@ -29,21 +29,29 @@ public abstract class BetConfig : Config
     public BetOption? GetBetOptionForAllIn() => allInBetOption;
 }
 
+[ConfigType(2)]
 public class ClassicBetConfig : BetConfig;
 
+[ConfigType(15)]
 public class HypergammonConfig : BetConfig;
 
+[ConfigType(16)]
 public class PrivateBetConfig : BetConfig;
 
+[ConfigType(56)]
 public class OnboardingBetConfig : BetConfig;
 
+[ConfigType(36)]
 public class VipClassicBetConfig : BetConfig;
 
+[ConfigType(37)]
 public class VipHyperBetConfig : BetConfig;
 
+[ConfigType(46)]
 public class PuzzlesBetConfig : BetConfig;
 
 /// <summary>Tournaments have a list of stakes of their own; the inherited one is looked up by bet id alone.</summary>
+[ConfigType(9)]
 public class TournamentConfig : BetConfig
 {
     [JsonPropertyName("TBO")] public List<TournamentOption>? tournBetOptions;

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Rewards;
 namespace Ruzizezare.Protocol.Game;
 
 /// <summary>The gifts that players send each other during a game.</summary>
+[ConfigType(7)]
 public class GiftConfig : Config
 {
     [JsonPropertyName("version")] public int version;

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Protocol.Island;
 
+[ConfigType(63)]
 public class ZedarovOdadirConfig : Config
 {
     [JsonPropertyName("version")] public int version;

@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Protocol.Leagues
 {
     /// <summary>The frames that the best of a leaderboard win.</summary>
+    [ConfigType(6)]
     public class LeaderboardRewardConfig : Config
     {
         private const int LastRankWithoutTable = 500;

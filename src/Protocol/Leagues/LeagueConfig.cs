@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Protocol.Leagues
 {
     /// <summary>The leagues and what they pay, by "gold" and "gems".</summary>
+    [ConfigType(13)]
     public class LeagueConfig : Config
     {
         private const string Gold = "gold";
@@ -42,6 +43,7 @@ namespace Ruzizezare.Protocol.Leagues
     }
 
     /// <summary>Those whom the tour through the league shows, the best first.</summary>
+    [ConfigType(21, Name = "LeagueFtueBotsConfig")]
     public class LeagueFTUEBotsConfig : Config
     {
         [JsonPropertyName("version")] public int version;

@@ -7,6 +7,7 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Protocol.Lobby
 {
     /// <summary>The places that the first screen shows at certain times of the year.</summary>
+    [ConfigType(30)]
     public class LoadingSceneConfig : Config
     {
         [JsonPropertyName("lsi")] public List<LoadingSceneItem>? CCEventItems;

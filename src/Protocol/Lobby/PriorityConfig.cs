@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Protocol.Lobby
 {
     /// <summary>In which order the lobby shows its events: the highest number first. Events and states go by their numbers.</summary>
+    [ConfigType(23)]
     public class PriorityConfig : Config
     {
         [JsonPropertyName("version")] public int version;

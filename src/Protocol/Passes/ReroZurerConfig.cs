@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Core;
 namespace Ruzizezare.Protocol.Passes;
 
 /// <summary>The first ammo pass. Its rolls are tumbler dice.</summary>
+[ConfigType(25)]
 public class ReroZurerConfig : Config, IPassConfig
 {
     [JsonPropertyName("version")] public int version;

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Core;
 namespace Ruzizezare.Protocol.Passes;
 
 /// <summary>The second ammo pass. Its rolls are propellers.</summary>
+[ConfigType(59)]
 public class VadavariReroConfig : Config, IPassConfig
 {
     [JsonPropertyName("version")] public int version;

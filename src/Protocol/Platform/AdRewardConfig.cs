@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Rewards;
 namespace Ruzizezare.Protocol.Platform;
 
 /// <summary>What watched adverts pay.</summary>
+[ConfigType(8)]
 public class AdRewardConfig : Config
 {
     [JsonPropertyName("version")] public int version;

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Core;
 namespace Ruzizezare.Protocol.Platform;
 
 /// <summary>The outside services that the client works with. Whatever is not in the table is not used.</summary>
+[ConfigType(62)]
 public class AppConfig : Config
 {
     [JsonPropertyName("version")] public int version;

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Protocol.Platform;
 
 /// <summary>When a player is asked to rate the game.</summary>
+[ConfigType(4)]
 public class AppReviewConfig : Config
 {
     [JsonPropertyName("version")] public int version;

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Core;
 namespace Ruzizezare.Protocol.Platform;
 
 /// <summary>What players are told before their system asks them whether they may be tracked. Only some systems ask.</summary>
+[ConfigType(34)]
 public class AttPopUpConfig : Config
 {
     [JsonPropertyName("version")] public int version;

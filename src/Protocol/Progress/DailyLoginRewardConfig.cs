@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Protocol.Progress;
 
+[ConfigType(11)]
 public class DailyLoginRewardConfig : Config, IDailyLoginConfig
 {
     private const string Calendar = "days", Gifts = "mlsr";

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Rewards;
 namespace Ruzizezare.Protocol.Progress;
 
 /// <summary>The quests that the server may hand out, and their rewards.</summary>
+[ConfigType(10)]
 public class DailyQuestConfig : Config
 {
     [JsonPropertyName("version")] public int version;

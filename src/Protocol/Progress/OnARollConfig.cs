@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Core;
 namespace Ruzizezare.Protocol.Progress;
 
 /// <summary>What the win-streak event gives, and what a lost streak costs.</summary>
+[ConfigType(20)]
 public class OnARollConfig : Config
 {
     [JsonPropertyName("version")] public int version;

@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Store;
 namespace Ruzizezare.Protocol.Progress;
 
 /// <summary>The seasons and their tiers of rewards.</summary>
+[ConfigType(19)]
 public class SeasonPassConfig : Config
 {
     [JsonPropertyName("version")] public int version;

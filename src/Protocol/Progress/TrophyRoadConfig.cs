@@ -7,6 +7,7 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Protocol.Progress
 {
     /// <summary>The trophy road: milestones, each with rewards, and the tiers that some of them open.</summary>
+    [ConfigType(43)]
     public class TrophyRoadConfig : Config
     {
         private const string FirstTier = "novice";

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Rewards;
 namespace Ruzizezare.Protocol.Progress;
 
 /// <summary>The better calendar of the VIP club. Its gifts come on the same days as everybody's.</summary>
+[ConfigType(51)]
 public class VipDailyLoginConfig : Config, IDailyLoginConfig
 {
     private const string DailyReward = "daily_rewards", MileStoneSpecialRewards = "mlsr";

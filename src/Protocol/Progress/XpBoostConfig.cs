@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Core;
 namespace Ruzizezare.Protocol.Progress;
 
 /// <summary>What streaks of wins are worth in the boost event.</summary>
+[ConfigType(12)]
 public class XpBoostConfig : Config
 {
     [JsonPropertyName("version")] public int version;

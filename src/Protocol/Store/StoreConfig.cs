@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Core;
 namespace Ruzizezare.Protocol.Store;
 
 /// <summary>All packs that the store can sell, by section and by cohort of players.</summary>
+[ConfigType(1)]
 public class StoreConfig : Config
 {
     [JsonPropertyName("version")] public int version;

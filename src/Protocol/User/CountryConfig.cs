@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Core;
 namespace Ruzizezare.Protocol.User;
 
 /// <summary>The countries that a player can come from.</summary>
+[ConfigType(-2)]
 public class CountryConfig : Config
 {
     [JsonPropertyName("version")] public int version;

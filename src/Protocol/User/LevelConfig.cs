@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Core;
 namespace Ruzizezare.Protocol.User;
 
 /// <summary>The levels of a player: how much experience each one takes, its title and what reaching it gives.</summary>
+[ConfigType(3)]
 public class LevelConfig : Config
 {
     [JsonPropertyName("version")] public int version;

@@ -17,6 +17,7 @@ namespace Ruzizezare.Protocol.Core
 namespace Ruzizezare.Protocol.Vip
 {
     /// <summary>The packs that make a player a member, and what each of them brings.</summary>
+    [ConfigType(35)]
     public class VipConfig : Config
     {
         private const int UsualNudgeDays = 3;

@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Store;
 namespace Ruzizezare.Protocol.Vip;
 
 /// <summary>What the store sells to members only.</summary>
+[ConfigType(50)]
 public class VipStoreSectionConfig : Config
 {
     [JsonPropertyName("version")] public int version;

@@ -8,8 +8,8 @@ namespace Ruzizezare.Protocol.Wire;
 /// found by their type, so that a new one needs no entry anywhere. Only the default instance of a context follows its options.</summary>
 internal static class GeneratedResolver
 {
-    public static IJsonTypeInfoResolver In(Assembly assembly) => JsonTypeInfoResolver.Combine([..
-        assembly.GetTypes()
+    public static IJsonTypeInfoResolver In(params IEnumerable<Assembly> assemblies) => JsonTypeInfoResolver.Combine([..
+        assemblies.SelectMany(static assembly => assembly.GetTypes())
             .Where(type => type.IsSubclassOf(typeof(JsonSerializerContext)))
             .Select(type => (JsonSerializerContext)type.GetProperty("Default")!.GetValue(null)!)]);
 }

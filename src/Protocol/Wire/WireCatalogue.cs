@@ -21,7 +21,7 @@ public static class WireCatalogue
         : byKey.GetValueOrDefault((sender, routerHeader, payloadUri)) ?? byKey.GetValueOrDefault((sender, routerHeader, null));
 
     private static IEnumerable<WireAddress> Collect() =>
-        from type in typeof(WireCatalogue).Assembly.GetTypes()
+        from type in RecordAssemblies.Types
         let headers = type.GetCustomAttribute<RoutedOnAttribute>()?.Headers
         where headers is not null || type == typeof(RouterHeader)
         from field in type.GetFields()

@@ -10,7 +10,7 @@ namespace Ruzizezare.Protocol.Wire;
 /// inherited ones, nothing left out. What a reader doesn't know is skipped, and what is absent keeps the constructor's value.</summary>
 public static partial class WireCodec
 {
-    private static readonly JsonSerializerOptions options = new() { TypeInfoResolver = GeneratedResolver.In(typeof(WireCodec).Assembly), IncludeFields = true };
+    private static readonly JsonSerializerOptions options = new() { TypeInfoResolver = GeneratedResolver.In(RecordAssemblies.All), IncludeFields = true };
 
     // Names and chat lines go out as they are, not as escapes that take up to six times the room. The encoder belongs to the
     // writer: among the options it would switch the generated writing code off.

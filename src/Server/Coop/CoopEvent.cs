@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Coop;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Periods;
@@ -14,7 +15,6 @@ namespace Ruzizezare.Server.Coop;
 /// </summary>
 internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer rewards, PlayerCards cards, ServerSettings settings) : IPart
 {
-    private const int Feature = 19;
 
     private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(5), Rests: TimeSpan.FromDays(1));
 
@@ -28,7 +28,7 @@ internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac
 
     private int Places => tables.GetConfig<CoOpEventConfig>().Objectives;
 
-    public bool IsUnlocked(long account, Books books) => levels.IsUnlocked(Feature, account, books);
+    public bool IsUnlocked(long account, Books books) => levels.IsUnlocked(FeatureType.CO_OP_EVENT, account, books);
 
     public bool IsLive(CoopRecord record) => record.Event == Period.Number && Period.IsLive && !record.IsOver;
 

@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Island;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server.Accounts;
@@ -11,7 +12,6 @@ namespace Ruzizezare.Server.Island;
 internal sealed class Island(GameTables tables, Almanac almanac, IslandLevels levels) : IRewardKind
 {
     /// <summary>Its number in the tables of features.</summary>
-    public const int Feature = 24;
 
     private const string Theme = "ZedarovOdadir";
     private const int AmmoOnSale = 5, FirstPrice = 15, PriceStep = 10;
@@ -20,7 +20,7 @@ internal sealed class Island(GameTables tables, Almanac almanac, IslandLevels le
 
     GameRewardType IRewardKind.Type => GameRewardType.EventAmmo;
 
-    int IRewardKind.EventType => Feature;
+    FeatureType IRewardKind.Event => FeatureType.ZedarovOdadir;
 
     void IRewardKind.Give(Books books, long account, GameRewardsInfo reward) => AddAmmo(books, account, reward.eventAmmoInfo!.AmmoCount);
 

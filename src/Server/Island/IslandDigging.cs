@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Island;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
@@ -22,7 +23,7 @@ internal sealed class IslandDigging(Island island, FeatureLevels levels, RewardP
     {
         var record = island.Open(books, account);
         if (record.Chests.Find(chest => chest.Id == id && !chest.IsOpen) is not { } chest || record.Ammo < 1 || island.IsComplete(record)
-            || !island.GetTimes(books, account).IsOpen || !levels.IsUnlocked(Island.Feature, account, books))
+            || !island.GetTimes(books, account).IsOpen || !levels.IsUnlocked(FeatureType.ZedarovOdadir, account, books))
             return new() { ErrorCode = Refused, ChestId = id };
         (record.Bomb, chest.IsOpen) = (null, true); // whoever goes on has saved himself
         record.Ammo--;

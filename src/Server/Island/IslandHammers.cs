@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Island;
 using Ruzizezare.Protocol.User;
@@ -35,7 +36,7 @@ internal sealed class IslandHammers(Island island, FeatureLevels levels, Members
 
     public void AddTo(GameEnd result, FinishedGame game, Books books)
     {
-        if (game.HasQuit || !game.Config.IsValidConfigForCoOpEvent() || game.Option.ZedarovOdadirAmmoCount is not (> 0 and var won) || !levels.IsUnlocked(Island.Feature, game.Account, books)
+        if (game.HasQuit || !game.Config.IsValidConfigForCoOpEvent() || game.Option.ZedarovOdadirAmmoCount is not (> 0 and var won) || !levels.IsUnlocked(FeatureType.ZedarovOdadir, game.Account, books)
             || !island.GetTimes(books, game.Account).IsActive || island.IsComplete(island.Open(books, game.Account)))
             return;
         island.AddAmmo(books, game.Account, won);
@@ -46,7 +47,7 @@ internal sealed class IslandHammers(Island island, FeatureLevels levels, Members
     {
         var record = island.Open(books, account);
         var offer = island.DescribeSale(record);
-        if (!island.GetTimes(books, account).IsActive || !levels.IsUnlocked(Island.Feature, account, books) || !books.TryTake(account, gems: offer.PurchaseCostInGems))
+        if (!island.GetTimes(books, account).IsActive || !levels.IsUnlocked(FeatureType.ZedarovOdadir, account, books) || !books.TryTake(account, gems: offer.PurchaseCostInGems))
             return new() { ErrorCode = Refused, FinalAmmoCount = record.Ammo, NextAmmoPurchaseInfo = offer };
         var isMembers = !record.HasFreeAmmo && members.IsMember(account, books);
         var count = isMembers ? HammersOfMembers : offer.AmmoToGrant;

@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Island;
 using Ruzizezare.Protocol.Rewards;
 using static Ruzizezare.Protocol.Island.ZedarovOdadirChestClaimResponseType;
@@ -55,7 +56,7 @@ internal sealed class IslandLevels(ServerSettings settings) : IPart
     {
         < 6 => new() { type = GameRewardType.Gold, gold = 50 * (1 + random.Next(2 + level)) },
         < 8 => new() { type = GameRewardType.Gem, gem = 1 + random.Next(1 + level / 3) },
-        8 => new() { type = GameRewardType.EventAmmo, eventAmmoInfo = new() { EventType = Island.Feature, AmmoCount = 1 } },
+        8 => new() { type = GameRewardType.EventAmmo, eventAmmoInfo = new() { EventType = (int)FeatureType.ZedarovOdadir, AmmoCount = 1 } },
         _ => new() { type = GameRewardType.Boost, xpMulInfo = new() { minutes = 15 } },
     };
 }

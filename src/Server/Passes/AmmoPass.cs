@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Passes;
 using Ruzizezare.Protocol.Rewards;
@@ -17,8 +18,7 @@ internal abstract class AmmoPass(Almanac almanac, FeatureLevels levels) : IRewar
 {
     public abstract AmmoType Ammo { get; }
 
-    /// <summary>Its number in the tables of features.</summary>
-    public abstract int Feature { get; }
+    public abstract FeatureType Feature { get; }
 
     public abstract StoreType Section { get; }
 
@@ -30,7 +30,7 @@ internal abstract class AmmoPass(Almanac almanac, FeatureLevels levels) : IRewar
 
     GameRewardType IRewardKind.Type => GameRewardType.EventAmmo;
 
-    int IRewardKind.EventType => Feature;
+    FeatureType IRewardKind.Event => Feature;
 
     /// <summary>By checkers borne off, the rolls that a stake pays then.</summary>
     public abstract Dictionary<int, int>? GetPayout(BetOption stake);

@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Passes;
 using Ruzizezare.Protocol.Store;
@@ -15,7 +16,7 @@ namespace Ruzizezare.Server.Passes;
 internal sealed class ReroZurer(GameTables tables, Almanac almanac, FeatureLevels levels) : AmmoPass(almanac, levels), IUserRecordPart, ITesterPart
 {
     public override AmmoType Ammo => AmmoType.ReroZurer;
-    public override int Feature => 14;
+    public override FeatureType Feature => FeatureType.RERO_ZURER;
     public override StoreType Section => StoreType.ReroZurer;
     public override PassAddresses Addresses => PassAddresses.ReroZurer;
     public override IPassConfig Table => tables.GetConfig<ReroZurerConfig>();

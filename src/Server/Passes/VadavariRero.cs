@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Passes;
 using Ruzizezare.Protocol.Store;
@@ -15,7 +16,7 @@ namespace Ruzizezare.Server.Passes;
 internal sealed class VadavariRero(GameTables tables, Almanac almanac, FeatureLevels levels) : AmmoPass(almanac, levels), IUserRecordPart, ITesterPart
 {
     public override AmmoType Ammo => AmmoType.VadavariRero;
-    public override int Feature => 23;
+    public override FeatureType Feature => FeatureType.VadavariRero;
     public override StoreType Section => StoreType.VadavariRero;
     public override PassAddresses Addresses => PassAddresses.VadavariRero;
     public override IPassConfig Table => tables.GetConfig<VadavariReroConfig>();

@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server.Accounts;
 
@@ -8,8 +9,8 @@ internal interface IRewardKind : IPart
 {
     GameRewardType Type { get; }
 
-    /// <summary>The event that it is ammo for; 0 for all other kinds.</summary>
-    int EventType => 0;
+    /// <summary>The event that it is ammo for; none for all other kinds.</summary>
+    FeatureType Event => FeatureType.None;
 
     void Give(Books books, long account, GameRewardsInfo reward);
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server.Accounts;
 
@@ -7,7 +8,7 @@ namespace Ruzizezare.Server.Rewards;
 /// <summary>Pays any list of rewards. What cannot be given now, or by this server, is owed and given at a later sign-in.</summary>
 internal sealed class RewardPayer(IEnumerable<IRewardKind> kinds, ServerSettings settings)
 {
-    private readonly Dictionary<(GameRewardType, int Event), IRewardKind> kinds = kinds.ToDictionary(static kind => (kind.Type, kind.EventType));
+    private readonly Dictionary<(GameRewardType, FeatureType Event), IRewardKind> kinds = kinds.ToDictionary(static kind => (kind.Type, kind.Event));
 
     public void Pay(Books books, long account, IEnumerable<GameRewardsInfo> rewards)
     {
@@ -32,7 +33,7 @@ internal sealed class RewardPayer(IEnumerable<IRewardKind> kinds, ServerSettings
 
     private void Give(Books books, long account, GameRewardsInfo reward)
     {
-        if (!kinds.TryGetValue((reward.type, reward.type == GameRewardType.EventAmmo ? reward.eventAmmoInfo?.EventType ?? 0 : 0), out var kind))
+        if (!kinds.TryGetValue((reward.type, reward.type == GameRewardType.EventAmmo ? (FeatureType)(reward.eventAmmoInfo?.EventType ?? 0) : FeatureType.None), out var kind))
             throw new NotSupportedException($"Nobody gives rewards of the kind {reward.type}.");
         kind.Give(books, account, reward);
     }

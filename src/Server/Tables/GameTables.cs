@@ -10,9 +10,9 @@ namespace Ruzizezare.Server.Tables;
 /// <summary>The tables that the game is played by. Clients bring the shipped ones along, so they hear only of those that were replaced.</summary>
 internal sealed class GameTables : IFeature, IUserRecordPart, IConfigSource
 {
-    private readonly Dictionary<ConfigType, Config> tables = [];
+    private readonly Dictionary<int, Config> tables = [];
     private readonly Dictionary<int, int> announcedVersions = [];
-    private readonly Dictionary<ConfigType, Func<long, Config>> personal = [];
+    private readonly Dictionary<int, Func<long, Config>> personal = [];
 
     public GameTables(ServerSettings settings)
     {
@@ -21,9 +21,9 @@ internal sealed class GameTables : IFeature, IUserRecordPart, IConfigSource
                 tables.Add(info.Type, (Config)WireCodec.Read(File.ReadAllBytes(file), info.Class));
         foreach (var table in settings.Tables)
         {
-            var type = ConfigMap.Find(table.GetType())!.Type;
+            var type = ConfigMap.Of(table).Type;
             tables[type] = table;
-            announcedVersions.Add((int)type, table.Version);
+            announcedVersions.Add(type, table.Version);
         }
         foreach (var table in tables.Values)
             table.Initialize();
@@ -36,16 +36,15 @@ internal sealed class GameTables : IFeature, IUserRecordPart, IConfigSource
     /// <summary>A client that holds another version asks for the table before it goes on.</summary>
     public void AddTo(UserPayload record, Account account, Books books) => record.configVersions = announcedVersions;
 
-    public T GetConfig<T>() where T : Config, new() => (T?)tables.GetValueOrDefault(ConfigMap.Find(typeof(T))!.Type) ?? new T();
+    public T GetConfig<T>() where T : Config, new() => (T?)tables.GetValueOrDefault(ConfigMap.Of<T>().Type) ?? new T();
 
     /// <summary>For a table that is another one for each player.</summary>
     /// <param name="make">Gets the account.</param>
-    public void MakeFor<T>(Func<long, T> make) where T : Config => personal.Add(ConfigMap.Find(typeof(T))!.Type, make);
+    public void MakeFor<T>(Func<long, T> make) where T : Config => personal.Add(ConfigMap.Of<T>().Type, make);
 
     private void Send(Connection connection, GetConfig wanted)
     {
-        var type = (ConfigType)wanted.type;
-        if ((personal.GetValueOrDefault(type)?.Invoke(connection.Account) ?? tables.GetValueOrDefault(type)) is not { } table || ConfigMap.Find(table.GetType()) is not { Push: { } push })
+        if ((personal.GetValueOrDefault(wanted.type)?.Invoke(connection.Account) ?? tables.GetValueOrDefault(wanted.type)) is not { } table || ConfigMap.Of(table).Push is not { } push)
             throw new WireException($"There is no table of kind {wanted.type} to send.");
         var message = (WireMessage)Activator.CreateInstance(push.Envelope)!;
         ((IConfigMessage)message).Table = table;

@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
@@ -14,7 +15,7 @@ namespace Ruzizezare.Server.Vip;
 /// <summary>Knows who is a member and for how long, and how often the others may play in the VIP rooms.</summary>
 internal sealed class Membership(GameTables tables, FeatureLevels levels, Almanac almanac, ServerSettings settings) : IUserRecordPart, IAfterSignIn, IPlayerCardPart, IBuddyLimit
 {
-    private const int GuestGames = 3, Feature = 17;
+    private const int GuestGames = 3;
 
     private static readonly TimeSpan timeToNewGuestGames = TimeSpan.FromDays(1);
 
@@ -48,7 +49,7 @@ internal sealed class Membership(GameTables tables, FeatureLevels levels, Almana
     public bool IsActive(long account, Books books) => IsMember(account, books) && IsOpen(account, books);
 
     /// <summary>Before its level the club is closed: a trial or a membership would be spent on nothing.</summary>
-    public bool IsOpen(long account, Books books) => levels.IsUnlocked(Feature, account, books);
+    public bool IsOpen(long account, Books books) => levels.IsUnlocked(FeatureType.VIP, account, books);
 
     public bool IsMember(long account, Books books) => books.Read<MembershipRecord>(account).Ends > Now;
 

@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Tests.Core;
 
 public sealed class ConfigTests : IDisposable
 {
-    private const string LevelsNote = nameof(ConfigType.UnlockLevelConfig);
+    private const string LevelsNote = nameof(UnlockLevelConfig);
 
     private readonly DataFolder folder = new();
     private readonly DataFolder shipped = new();
@@ -80,13 +80,13 @@ public sealed class ConfigTests : IDisposable
     {
         using (folder.Start())
         {
-            GamePrefs.SetInt(nameof(ConfigType.LevelConfig), 12);
+            GamePrefs.SetInt(nameof(LevelConfig), 12);
             GamePrefs.Flush();
         }
         using (Start())
         {
-            Assert.False(GamePrefs.HasKey(nameof(ConfigType.LevelConfig)));
-            Assert.Equal(4, GamePrefs.GetInt(nameof(ConfigType.VisibilityConfig)));
+            Assert.False(GamePrefs.HasKey(nameof(LevelConfig)));
+            Assert.Equal(4, GamePrefs.GetInt(nameof(VisibilityConfig)));
             Assert.Equal(0, ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(100));
         }
     }

@@ -4,6 +4,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
@@ -56,15 +57,15 @@ public sealed class SignInTests : IDisposable
     [Fact]
     public void AStaleTableIsThereBeforeTheLobbyEvenIfTheConnectionBreaks()
     {
-        server.User = new UserPayload { configVersions = new() { [(int)ConfigType.LevelConfig] = 7, [(int)ConfigType.UnlockLevelConfig] = 1, [(int)ConfigType.StoreConfig] = 3 } };
+        server.User = new UserPayload { configVersions = new() { [ConfigMap.Of<LevelConfig>().Type] = 7, [ConfigMap.Of<UnlockLevelConfig>().Type] = 1, [ConfigMap.Of<StoreConfig>().Type] = 3 } };
         using var driver = StartClient();
-        GamePrefs.SetInt(nameof(ConfigType.LevelConfig), 1);
-        GamePrefs.SetInt(nameof(ConfigType.UnlockLevelConfig), 1);
+        GamePrefs.SetInt(nameof(LevelConfig), 1);
+        GamePrefs.SetInt(nameof(UnlockLevelConfig), 1);
         // The one that is stale and the one that was never there.
         driver.WaitFor(() => server.Count(ConfigURI.GetConfig) == 2);
         server.Cut();
         driver.WaitFor(() => server.Count(ConfigURI.GetConfig) == 3);
-        Assert.Equal((int)ConfigType.LevelConfig, server.Find<GetConfigMessage>().Payload!.type);
+        Assert.Equal(ConfigMap.Of<LevelConfig>().Type, server.Find<GetConfigMessage>().Payload!.type);
         driver.Linger();
         Assert.False(isLoaded);
         SendTable(version: 7);
@@ -75,7 +76,7 @@ public sealed class SignInTests : IDisposable
         // A table that never comes keeps nobody out for ever, and another sign-in starts afresh.
         isLoaded = false;
         UserManager.I.Reload();
-        server.User.configVersions![(int)ConfigType.LevelConfig] = 8;
+        server.User.configVersions![ConfigMap.Of<LevelConfig>().Type] = 8;
         Network.Connect();
         driver.WaitFor(() => server.Count(ConfigURI.GetConfig) == 5);
         for (var second = 0; second < 29; second++)

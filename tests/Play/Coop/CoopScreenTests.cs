@@ -15,7 +15,7 @@ namespace Ruzizezare.Play.Coop;
 
 public class CoopScreenTests
 {
-    private const int Feature = 19, AllCheckers = 15;
+    private const int AllCheckers = 15;
 
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
 
@@ -29,7 +29,7 @@ public class CoopScreenTests
             HasBots = false,
             IsDevelopment = true,
             Clock = EventDay.MakeClock(TablePlayer.Speed),
-            Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [Feature] = 1 } }],
+            Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [(int)FeatureType.CO_OP_EVENT] = 1 } }],
         });
         using var ann = new TablePlayer(server.Address, seed: 1);
         using var ben = new TablePlayer(server.Address, seed: 2);

@@ -12,7 +12,6 @@ namespace Ruzizezare.Play.Leagues;
 
 public class RivalRaceTests
 {
-    private const int Feature = 22;
 
     private static readonly TimeSpan raceTime = TimeSpan.FromHours(4);
 
@@ -23,7 +22,7 @@ public class RivalRaceTests
         {
             Seed = 1,
             Clock = new FastClock(TablePlayer.Speed),
-            Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [Feature] = 1 } }],
+            Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [(int)FeatureType.ZeduRovodi] = 1 } }],
         });
         var view = new ServerView(server);
         using var player = new TablePlayer(server.Address, seed: 1);

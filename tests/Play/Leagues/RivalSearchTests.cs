@@ -11,7 +11,6 @@ namespace Ruzizezare.Play.Leagues;
 
 public class RivalSearchTests
 {
-    private const int Feature = 22;
 
     /// <summary>Whether the question got there or not: the race is there when the line is.</summary>
     [Fact]
@@ -21,7 +20,7 @@ public class RivalSearchTests
         {
             Seed = 1,
             Clock = new FastClock(TablePlayer.Speed),
-            Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [Feature] = 1 } }],
+            Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [(int)FeatureType.ZeduRovodi] = 1 } }],
         });
         using var cable = new Cable(server.Address);
         using var player = new TablePlayer(cable.Address, seed: 1);

@@ -12,7 +12,6 @@ namespace Ruzizezare.Play.Leagues;
 
 public class TokenRaceTests
 {
-    private const int Feature = 13;
 
     /// <summary>He stays in the lobby, where one page of the race leads to the next.</summary>
     [Fact]
@@ -22,7 +21,7 @@ public class TokenRaceTests
         {
             Seed = 1,
             Clock = new FastClock(TablePlayer.Speed),
-            Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [Feature] = 1 } }],
+            Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [(int)FeatureType.LIVE_OPS_RACE] = 1 } }],
         });
         var view = new ServerView(server);
         using var player = new TablePlayer(server.Address, seed: 1);

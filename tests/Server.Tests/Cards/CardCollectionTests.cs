@@ -97,7 +97,7 @@ public class CardCollectionTests
         Assert.True(next.featureEventTimeData.timeLeftToNextEndInSeconds > 0 && next.featureEventTimeData.timeLeftToNextStartInSeconds > 0);
         Assert.Empty(next.GetOwnedCards());
         Assert.Equal((1, 2, 1), (next.GetUnopenedCardPackCountForPackType(1), next.GetUnopenedCardPackCountForPackType(2), next.GetUnopenedCardPackCountForPackType(3)));
-        await player.SendAsync(new GetConfigMessage { PayloadURI = ConfigURI.GetConfig, Payload = new() { type = (int)ConfigType.CardCollectionConfig } }, RouterHeader.User);
+        await player.SendAsync(new GetConfigMessage { PayloadURI = ConfigURI.GetConfig, Payload = new() { type = ConfigMap.Of<CardCollectionConfig>().Type } }, RouterHeader.User);
         var table = (await player.ExpectAsync<ConfigMessage<CardCollectionConfig>>()).Payload!;
         Assert.Equal("2", table.EventId);
         Assert.NotEqual(server.Get<CardAlbums>().GetTable(1).name, table.name);

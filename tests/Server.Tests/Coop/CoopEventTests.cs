@@ -11,14 +11,14 @@ namespace Ruzizezare.Server.Tests.Coop;
 
 public class CoopEventTests
 {
-    private const int Feature = 19, FreeAmmo = 5, Points = 950;
+    private const int FreeAmmo = 5, Points = 950;
 
     private readonly Calendar clock = new();
 
     private ServerSettings Settings => Quick.Settings with
     {
         Clock = clock,
-        Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [Feature] = 1 } }],
+        Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [(int)FeatureType.CO_OP_EVENT] = 1 } }],
     };
 
     [Fact]

@@ -9,7 +9,7 @@ namespace Ruzizezare.Server.Tests.Leagues;
 
 public class RivalRaceTests
 {
-    private const int Feature = 22, Event = 9, Paws = 3;
+    private const int Paws = 3;
 
     private readonly Calendar clock = new();
 
@@ -21,12 +21,12 @@ public class RivalRaceTests
             DiceScript = [6, 1],
             HasBots = true,
             Clock = clock,
-            Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [Feature] = 1 } }],
+            Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [(int)FeatureType.ZeduRovodi] = 1 } }],
         });
         using var player = await Player.EnterAsync(server, "device");
         await player.SendAsync(UserPayloadURI.LobbyInfoGetReq, RouterHeader.User);
         var lobby = (await player.ExpectAsync<LobbyInfoGetMessage>()).Payload!;
-        Assert.Equal((null, "1", true), (lobby.zeduRovodiData!.EventID, lobby.zeduRovodiData.EventConfigId, lobby.featureTimeDataByType![Event].timeLeftToNextEndInSeconds > 0));
+        Assert.Equal((null, "1", true), (lobby.zeduRovodiData!.EventID, lobby.zeduRovodiData.EventConfigId, lobby.featureTimeDataByType![(int)FeatureEventType.ZeduRovodi].timeLeftToNextEndInSeconds > 0));
         Assert.NotEqual(0, (await ClaimAsync(player)).Error);
 
         var race = await StartAsync(player, CharacterType.Dog);

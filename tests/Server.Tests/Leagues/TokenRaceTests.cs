@@ -8,7 +8,6 @@ namespace Ruzizezare.Server.Tests.Leagues;
 
 public class TokenRaceTests
 {
-    private const int Feature = 13;
 
     private readonly Calendar clock = new();
 
@@ -17,7 +16,7 @@ public class TokenRaceTests
         DiceScript = [6, 1],
         HasBots = true,
         Clock = clock,
-        Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [Feature] = 1 } }],
+        Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [(int)FeatureType.LIVE_OPS_RACE] = 1 } }],
     };
 
     [Fact]

@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Client.Cards;
@@ -12,7 +13,7 @@ public static class AlbumNews
         if (CardCollection.Own is not { } cards || !CardCollection.IsUnlocked || cards.EventId == "")
             return;
         if (CardCollection.Table.EventId != cards.EventId)
-            PayloadSender.RequestConfig((int)ConfigType.CardCollectionConfig);
+            PayloadSender.RequestConfig(ConfigMap.Of<CardCollectionConfig>().Type);
         var last = GamePrefs.GetString(Prefs.CurCardCollectionEventIdKey);
         // Whoever has not been introduced to albums needs no news of one.
         if (last == cards.EventId || !cards.IsLive || !GamePrefs.GetBool(Prefs.CCLobbyFtueShown))

@@ -3,6 +3,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Cards;

@@ -10,7 +10,7 @@ namespace Ruzizezare.Client.Core;
 /// </summary>
 public sealed class ConfigManager : Singleton<ConfigManager>, IConfigSource
 {
-    private readonly Dictionary<ConfigType, Config> cachedConfigs = [];
+    private readonly Dictionary<int, Config> cachedConfigs = [];
 
     /// <summary>
     /// Notes for each kind that the server knows the version of the table in use, under the kind's name: whatever is out of date is asked for
@@ -21,9 +21,9 @@ public sealed class ConfigManager : Singleton<ConfigManager>, IConfigSource
         foreach (var info in ConfigMap.All.Where(static info => info.Type > 0))
         {
             if (Find(info) is { } table)
-                GamePrefs.SetInt(info.Type.ToString(), table.Version);
+                GamePrefs.SetInt(info.Name, table.Version);
             else
-                GamePrefs.DeleteKey(info.Type.ToString());
+                GamePrefs.DeleteKey(info.Name);
         }
         GamePrefs.Flush();
     }
@@ -31,29 +31,29 @@ public sealed class ConfigManager : Singleton<ConfigManager>, IConfigSource
     /// <summary>The table of this class; an empty one if there is none that can be read.</summary>
     public T GetConfig<T>() where T : Config, new()
     {
-        var info = ConfigMap.Find(typeof(T))!;
-        FirebaseManager.LogEvent("cm_get_config", ("enumType", info.Type));
+        var info = ConfigMap.Of<T>();
+        FirebaseManager.LogEvent("cm_get_config", ("enumType", info.Name));
         return (T)(Find(info) ?? (cachedConfigs[info.Type] = new T()));
     }
 
     /// <summary>Puts a table from the server in the place of the one before it, here and on the device.</summary>
     public void UpdateConfig(Config config)
     {
-        var info = ConfigMap.Find(config.GetType())!;
-        FirebaseManager.LogEvent("cm_update_config", ("enumType", info.Type));
+        var info = ConfigMap.Of(config);
+        FirebaseManager.LogEvent("cm_update_config", ("enumType", info.Name));
         config.Initialize();
         cachedConfigs[info.Type] = config;
-        GamePrefs.SetInt(info.Type.ToString(), config.Version);
+        GamePrefs.SetInt(info.Name, config.Version);
         GamePrefs.Flush();
-        FeatureLogger.Log(FeatureLogger.Feature.ConfigMgmt, $"{info.Type}. Setting in prefs with version : {config.Version}");
+        FeatureLogger.Log(FeatureLogger.Feature.ConfigMgmt, $"{info.Name}. Setting in prefs with version : {config.Version}");
         try
         {
             LocalFile.Write(DownloadedFile(info), LocalCipher.Encrypt(Encoding.UTF8.GetString(WireCodec.Write(config))));
-            FeatureLogger.Log(FeatureLogger.Feature.ConfigMgmt, $"Config updated to file. of type {info.Type}");
+            FeatureLogger.Log(FeatureLogger.Feature.ConfigMgmt, $"Config updated to file. of type {info.Name}");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            FirebaseManager.LogException(new IOException($"{info.Type} cannot be kept on this device.", error));
+            FirebaseManager.LogException(new IOException($"{info.Name} cannot be kept on this device.", error));
         }
     }
 
@@ -92,7 +92,7 @@ public sealed class ConfigManager : Singleton<ConfigManager>, IConfigSource
         }
         catch (Exception error)
         {
-            FirebaseManager.LogException(new InvalidDataException($"Error in reading from {source} for {info.Type} at paht: {path} with err : {error.Message}", error));
+            FirebaseManager.LogException(new InvalidDataException($"Error in reading from {source} for {info.Name} at paht: {path} with err : {error.Message}", error));
             return null;
         }
     }

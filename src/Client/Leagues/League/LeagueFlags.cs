@@ -3,6 +3,7 @@ using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
 

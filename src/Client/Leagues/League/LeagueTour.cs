@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Client.Leagues;
 

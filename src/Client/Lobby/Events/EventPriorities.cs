@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Lobby;
 
 namespace Ruzizezare.Client.Lobby;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Client.Lobby;
 

@@ -3,6 +3,7 @@ using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Client.Lobby;
 

@@ -1,3 +1,5 @@
+using Ruzizezare.Protocol.Core;
+
 namespace Ruzizezare.Client.Lobby;
 
 /// <summary>The boards of the cabinet, from above.</summary>

@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Core;
 using static Ruzizezare.Client.Platform.LocalNotificationType;
 
 namespace Ruzizezare.Client.Platform;

@@ -2,6 +2,7 @@ using System.Globalization;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Vip;
+using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Client.Platform;
 

@@ -1,3 +1,5 @@
+using Ruzizezare.Protocol.Core;
+
 namespace Ruzizezare.Client.Platform;
 
 /// <summary>What a notice says.</summary>

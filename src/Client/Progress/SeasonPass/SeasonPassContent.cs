@@ -5,6 +5,7 @@ using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Vip;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Progress;

@@ -4,6 +4,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Progress;

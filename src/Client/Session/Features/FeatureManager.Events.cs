@@ -1,3 +1,5 @@
+using Ruzizezare.Protocol.Core;
+
 namespace Ruzizezare.Client.Session;
 
 /// <summary>The features that come and go.</summary>

@@ -64,6 +64,9 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
     public bool IsNonFeatureComponentVisible(string title) =>
         ConfigManager.I.GetConfig<VisibilityConfig>().CustomSubCategoryVisibility?.GetValueOrDefault(title) == true;
 
+    /// <summary>The features that have told of themselves, by their numbers.</summary>
+    public IEnumerable<FeatureType> Registered => _featureInfoMap.Keys.Order();
+
     /// <summary>Whether the feature has told of itself. Nobody can show one that has not.</summary>
     public bool IsRegistered(FeatureType featureType) => _featureInfoMap.ContainsKey(featureType);
 
@@ -91,7 +94,7 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
 
     /// <summary>What a player who reaches this level has to look forward to.</summary>
     public List<FeatureType> GetFeaturesUnlockedAtLevel(int level) =>
-        [.. Enum.GetValues<FeatureType>().Where(feature => feature != FeatureType.None && IsFeatureEnabled(feature) && GetFeatureUnlockLevel(feature) == level)];
+        [.. Enum.GetValues<FeatureType>().Union(Registered).Order().Where(feature => feature != FeatureType.None && IsFeatureEnabled(feature) && GetFeatureUnlockLevel(feature) == level)];
 
     public string GetUnlockMessageForFeature(FeatureType featureType) => LocaleManager.I.GetLocaleString("REACH_TO_UNLOCK",
         ("LVL", GetFeatureUnlockLevel(featureType).ToString(CultureInfo.InvariantCulture)),

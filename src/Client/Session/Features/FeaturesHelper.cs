@@ -1,3 +1,5 @@
+using Ruzizezare.Protocol.Core;
+
 namespace Ruzizezare.Client.Session;
 
 /// <summary>Asks a feature what it has to tell when the program starts, or starts afresh.</summary>

@@ -4,6 +4,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine.Synthesis;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 

@@ -3,6 +3,7 @@ using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 

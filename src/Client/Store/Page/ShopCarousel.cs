@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Client.Store;
 
@@ -46,8 +47,8 @@ public sealed class ShopCarousel : BaseComponent
         Height = pages.Active ? 334 : 0;
     }
 
-    private static IEnumerable<Node> GetCards() => Enum.GetValues<FeatureType>()
-        .Where(static type => type != FeatureType.None && FeatureManager.I.IsRegistered(type) && FeatureManager.I.CanShowShopCardFor(type))
+    private static IEnumerable<Node> GetCards() => FeatureManager.I.Registered
+        .Where(FeatureManager.I.CanShowShopCardFor)
         .Select(static type => Place(FeatureManager.I.GetFeatureRefs(type)!.ShopCard!()));
 
     private static Node Place(Node card)

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Ui;

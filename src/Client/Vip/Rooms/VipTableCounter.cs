@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
 

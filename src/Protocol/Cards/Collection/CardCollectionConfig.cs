@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Rewards;
 namespace Ruzizezare.Protocol.Cards;
 
 /// <summary>The album of the running event: its sets and cards, and what completing them brings. Names are keys of texts.</summary>
+[ConfigType(32)]
 public class CardCollectionConfig : Config
 {
     [JsonPropertyName("version")] public int version;

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Core;
 namespace Ruzizezare.Protocol.Cards;
 
 /// <summary>Which packs can be won at which stakes.</summary>
+[ConfigType(29)]
 public class CardCollectionDispensationConfig : Config
 {
     [JsonPropertyName("version")] public int version;

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Core;
 namespace Ruzizezare.Protocol.Cards;
 
 /// <summary>Lucky dice: what they pay, and how many a player can keep.</summary>
+[ConfigType(5)]
 public class RezezErerConfig : Config
 {
     [JsonPropertyName("VS")] public int version;

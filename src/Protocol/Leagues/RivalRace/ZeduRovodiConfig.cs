@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Rewards;
 namespace Ruzizezare.Protocol.Leagues;
 
 /// <summary>What the winner of a rival race gets.</summary>
+[ConfigType(52)]
 public class ZeduRovodiConfig : Config
 {
     [JsonPropertyName("version")] public int version;

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Rewards;
 namespace Ruzizezare.Protocol.Leagues;
 
 /// <summary>What the winner of a token race gets.</summary>
+[ConfigType(24)]
 public class LiveOpsRaceConfig : Config
 {
     /// <summary>After the races that lead up to it, the same one comes again and again.</summary>

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Rewards;
 namespace Ruzizezare.Protocol.Modes;
 
 /// <summary>The pictures of the puzzles event, one a stage, and the games that uncover them.</summary>
+[ConfigType(45)]
 public class PuzzlesConfig : Config
 {
     [JsonPropertyName("version")] public int version;
@@ -35,6 +36,7 @@ public class TileConfig
 }
 
 /// <summary>Who plays for the pieces.</summary>
+[ConfigType(47)]
 public class PuzzlesBotConfig : Config
 {
     [JsonPropertyName("version")] public int version;

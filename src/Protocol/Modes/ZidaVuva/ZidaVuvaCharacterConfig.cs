@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Core;
 namespace Ruzizezare.Protocol.Modes;
 
 /// <summary>Where the city's bots come from, and what they say. It comes with the program; no server sends it.</summary>
+[ConfigType(-1)]
 public class ZidaVuvaCharacterConfig : Config
 {
     private const string Anybody = "default";

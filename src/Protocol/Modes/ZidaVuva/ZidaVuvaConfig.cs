@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Game;
 namespace Ruzizezare.Protocol.Modes;
 
 /// <summary>The city of bots: its arenas, who plays there and for which stakes.</summary>
+[ConfigType(14)]
 public class ZidaVuvaConfig : Config
 {
     [JsonPropertyName("version")] public int version;

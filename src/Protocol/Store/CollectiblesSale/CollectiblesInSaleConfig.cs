@@ -7,6 +7,7 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Protocol.Store
 {
     /// <summary>Dice and boards that are sold for a limited time, each with something beside it.</summary>
+    [ConfigType(33)]
     public class CollectiblesInSaleConfig : Config
     {
         [JsonPropertyName("version")] public int version;

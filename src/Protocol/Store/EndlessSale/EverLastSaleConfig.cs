@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Rewards;
 namespace Ruzizezare.Protocol.Store;
 
 /// <summary>The endless sale: tiers that are taken one after the other.</summary>
+[ConfigType(28)]
 public class EverLastSaleConfig : Config
 {
     [JsonPropertyName("version")] public int version;

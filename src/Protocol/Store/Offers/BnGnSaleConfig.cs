@@ -7,6 +7,7 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Protocol.Store
 {
     /// <summary>Products that consist of bundles: some are paid for, and others come with them.</summary>
+    [ConfigType(58)]
     public class BnGnSaleConfig : Config
     {
         [JsonPropertyName("version")] public int version;

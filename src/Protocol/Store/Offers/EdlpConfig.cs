@@ -7,6 +7,7 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Protocol.Store
 {
     /// <summary>The offers for a limited time. Some are written down as they are, most are derived from a base offer by a set of factors.</summary>
+    [ConfigType(38)]
     public class EdlpConfig : Config
     {
         private const int LastPlainID = 10000, Variants = 100;

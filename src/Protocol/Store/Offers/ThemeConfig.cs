@@ -7,6 +7,7 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Protocol.Store
 {
     /// <summary>The feasts of the year. While one lasts, offers come in its dress.</summary>
+    [ConfigType(55)]
     public class ThemeConfig : Config
     {
         [JsonPropertyName("tm")] public Dictionary<string, ThemeItem>? ThemeMap;

@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -12,7 +13,6 @@ namespace Ruzizezare.Server.Cards;
 /// <summary>Tells players of their album: when they open the lobby a little, when they ask all of it.</summary>
 internal sealed class AlbumNews(AccountStore accounts, GameTables tables, CardAlbums albums, CardPackSale sale, MembersPack membersPack) : IFeature, ILobbyInfoPart, ITesterPart
 {
-    private const int Event = 5;
 
     public void AddTo(MessageHandlers handlers)
     {
@@ -23,7 +23,7 @@ internal sealed class AlbumNews(AccountStore accounts, GameTables tables, CardAl
     public void AddTo(LobbyInfoGet info, long account, Books books)
     {
         info.ccUnopenedCardPacksCounts = albums.Open(account, books).Album.unopenedPacksCounts;
-        info.featureTimeDataByType![Event] = DescribeTime(account, books);
+        info.featureTimeDataByType![(int)FeatureEventType.CardCollection] = DescribeTime(account, books);
         info.ccSalesPackData = sale.Describe(account, books);
     }
 

@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Periods;
@@ -10,11 +11,10 @@ namespace Ruzizezare.Server.Cards;
 /// <summary>The players' albums. One follows the other without a pause, and the first begins with the account.</summary>
 internal sealed class CardAlbums(GameTables tables, Almanac almanac, FeatureLevels levels, RewardPayer payer) : IPart
 {
-    private const int Feature = 16;
 
     private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(30));
 
-    public bool IsUnlocked(long account, Books books) => levels.IsUnlocked(Feature, account, books);
+    public bool IsUnlocked(long account, Books books) => levels.IsUnlocked(FeatureType.CARD_COLLECTION, account, books);
 
     public Period GetPeriod(long account, Books books) => almanac.GetPeriod(cycle, account, books);
 

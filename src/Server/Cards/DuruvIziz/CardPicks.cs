@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
@@ -14,7 +15,7 @@ namespace Ruzizezare.Server.Cards;
 /// <summary>Deals every player three cards. One can be picked for nothing every few hours, and any number with picks that were bought.</summary>
 internal sealed class CardPicks(FeatureLevels levels, Membership members, Parts<IDeedPart> deeds, ServerSettings settings) : IFeature, IUserRecordPart
 {
-    private const int Feature = 2, Refused = 1;
+    private const int Refused = 1;
 
     public void AddTo(MessageHandlers handlers)
     {
@@ -74,7 +75,7 @@ internal sealed class CardPicks(FeatureLevels levels, Membership members, Parts<
     }
 
     private bool IsOpen(long account, Books books) =>
-        settings.Experiments.GetValueOrDefault(Experiment.DuruvIzizUnlock) == 1 || levels.IsUnlocked(Feature, account, books);
+        settings.Experiments.GetValueOrDefault(Experiment.DuruvIzizUnlock) == 1 || levels.IsUnlocked(FeatureType.DURUV_IZIZ, account, books);
 
     private static void Pay(int amount, GameCurrencyType type, long account, Books books) =>
         books.Give(account, gold: type == GameCurrencyType.Gold ? amount : 0, gems: type == GameCurrencyType.Gem ? amount : 0);

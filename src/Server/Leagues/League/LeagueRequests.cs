@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -35,7 +36,7 @@ internal sealed class LeagueRequests(AccountStore accounts, Leagues leagues, Cro
 
     public void AddTo(UserPayload record, Account account, Books books)
     {
-        record.leagueDisabled = !settings.Features.GetValueOrDefault(Leagues.Feature, true);
+        record.leagueDisabled = !settings.Features.GetValueOrDefault((int)FeatureType.LEAGUE, true);
         if (leagues.Open(account.Id, books) is not { } member)
             return;
         record.leaguePacket = Describe(member, books, account.Id);

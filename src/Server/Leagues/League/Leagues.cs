@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Periods;
@@ -12,7 +13,6 @@ namespace Ruzizezare.Server.Leagues;
 /// </summary>
 internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac almanac, Crowd crowd) : IPart
 {
-    public const int Feature = 9;
 
     private const int HeadStartBelow = 2; // tiers under the one that was reached
 
@@ -29,7 +29,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
     /// <summary>The player's record in the period that runs. Null as long as his level keeps him out, and for companions, who take part by themselves.</summary>
     public LeagueRecord? Open(long account, Books books)
     {
-        if (!levels.IsUnlocked(Feature, account, books) || books.Read<Profile>(account).IsCompanion)
+        if (!levels.IsUnlocked(FeatureType.LEAGUE, account, books) || books.Read<Profile>(account).IsCompanion)
             return null;
         var record = books.Read<LeagueRecord>(account);
         if (record.Period == Now.Number)
@@ -61,7 +61,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
     /// <summary>The tier that others see.</summary>
     public LeagueTierType GetTier(long account, Books books)
     {
-        if (!levels.IsUnlocked(Feature, account, books))
+        if (!levels.IsUnlocked(FeatureType.LEAGUE, account, books))
             return LeagueTierType.None;
         var profile = books.Read<Profile>(account);
         return profile.IsCompanion ? GetTierOfCompanion(profile) : Table.Clamp(books.Read<LeagueRecord>(account).Data.currentTier);

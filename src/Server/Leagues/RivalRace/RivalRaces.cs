@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
@@ -20,7 +21,7 @@ namespace Ruzizezare.Server.Leagues;
 /// </summary>
 internal sealed class RivalRaces(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer rewards, ServerSettings settings) : IFeature, ILobbyInfoPart, IReminderPart
 {
-    private const int Feature = 22, EventType = 9, Rival = 1, Refused = 1;
+    private const int Rival = 1, Refused = 1;
     private const string Plan = "1";
 
     /// <summary>A client that asks for the result when its time is over finds that it is.</summary>
@@ -61,7 +62,7 @@ internal sealed class RivalRaces(AccountStore accounts, GameTables tables, Featu
     public void AddTo(LobbyInfoGet info, long account, Books books)
     {
         info.zeduRovodiData = Describe(account, Open(account, books), books);
-        info.featureTimeDataByType![EventType] = almanac.GetPeriod(cycle, account, books).Describe();
+        info.featureTimeDataByType![(int)FeatureEventType.ZeduRovodi] = almanac.GetPeriod(cycle, account, books).Describe();
     }
 
     public bool IsRunning(RivalRaceRecord race) => race.Number > 0 && GetSecondsLeft(race) > 0;
@@ -95,7 +96,7 @@ internal sealed class RivalRaces(AccountStore accounts, GameTables tables, Featu
     {
         var (race, period) = (Open(account, books), almanac.GetPeriod(cycle, account, books));
         var isSameEvent = race.Number > 0 && race.Event == period.Number;
-        if (race.IsClaimed && period.IsLive && !(isSameEvent && race.HasWon) && levels.IsUnlocked(Feature, account, books))
+        if (race.IsClaimed && period.IsLive && !(isSameEvent && race.HasWon) && levels.IsUnlocked(FeatureType.ZeduRovodi, account, books))
             books.Write(account, race = new()
             {
                 Number = race.Number + 1,

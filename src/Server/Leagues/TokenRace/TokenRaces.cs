@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -18,7 +19,7 @@ namespace Ruzizezare.Server.Leagues;
 /// </summary>
 internal sealed class TokenRaces(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer rewards, ServerSettings settings) : IFeature, IUserRecordPart, IReminderPart
 {
-    private const int Feature = 13, Refused = 1;
+    private const int Refused = 1;
 
     /// <summary>A client that asks for the result when its time is over finds that it is.</summary>
     private const double Grace = 2;
@@ -77,7 +78,7 @@ internal sealed class TokenRaces(AccountStore accounts, GameTables tables, Featu
         var (race, period) = (Open(account, books), almanac.GetPeriod(cycle, account, books));
         if (IsRunning(race))
             return true;
-        if (!race.IsClaimed || !period.IsLive || !levels.IsUnlocked(Feature, account, books))
+        if (!race.IsClaimed || !period.IsLive || !levels.IsUnlocked(FeatureType.LIVE_OPS_RACE, account, books))
             return false;
         books.Write(account, new TokenRaceRecord
         {

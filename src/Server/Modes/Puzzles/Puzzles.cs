@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Modes;
 using Ruzizezare.Protocol.User;
@@ -19,7 +20,7 @@ namespace Ruzizezare.Server.Modes.Puzzles;
 internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer payer)
     : IFeature, ISignInPart, IUserRecordPart, IGameStartPart, IGameEndPart, ITesterPart
 {
-    private const int Refused = 1, Feature = 21;
+    private const int Refused = 1;
 
     private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(5), Rests: TimeSpan.FromDays(2));
 
@@ -52,7 +53,7 @@ internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureL
     {
         var record = Read(account, books);
         return GetPeriod(account, books).IsLive
-            && levels.IsUnlocked(Feature, account, books)
+            && levels.IsUnlocked(FeatureType.PUZZLES, account, books)
             && Enumerable.Range(0, place.stageID).All(stage => record.IsFree(stage, Table))
             && !record.IsWon(place);
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Server.Accounts;
@@ -13,7 +14,6 @@ internal sealed class QuestDealer(GameTables tables, FeatureLevels levels, Membe
 {
     /// <summary>The last two open later in the day, for whoever comes back.</summary>
     private const int OpenAtOnce = 3;
-    private const int PickACard = 2, LuckyDice = 3, RewardBox = 11; // the features
     private const double SecondsUntilMore = 6 * 60 * 60;
 
     private static readonly QuestDifficulty[] difficulties =
@@ -49,9 +49,9 @@ internal sealed class QuestDealer(GameTables tables, FeatureLevels levels, Membe
     private bool CanDo(Quest quest, long account, Books books) => quest.questType switch
     {
         QuestType.PlayBet => CanPlayFor(long.Parse(quest.localValue!, CultureInfo.InvariantCulture), account, books),
-        QuestType.PlayDuruvIziz => levels.IsUnlocked(PickACard, account, books),
-        QuestType.SendRezezErer => levels.IsUnlocked(LuckyDice, account, books),
-        QuestType.WatchAds => levels.IsUnlocked(RewardBox, account, books),
+        QuestType.PlayDuruvIziz => levels.IsUnlocked(FeatureType.DURUV_IZIZ, account, books),
+        QuestType.SendRezezErer => levels.IsUnlocked(FeatureType.LUCKY_DICE, account, books),
+        QuestType.WatchAds => levels.IsUnlocked(FeatureType.RewardBox, account, books),
         QuestType.VipGame or QuestType.VIPOneGameWin or QuestType.VIPTwoGameWin or QuestType.VIPThreeGameWin => members.IsActive(account, books),
         _ => true,
     };

@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
@@ -18,7 +19,7 @@ internal sealed class OnARoll(AccountStore accounts, GameTables tables, FeatureL
     : IFeature, IUserRecordPart, IGameStartPart, IGameEndPart, ITesterPart, IReminderPart
 {
     private const string Event = "1";
-    private const int Refused = 1, Feature = 12;
+    private const int Refused = 1;
 
     private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(2), Rests: TimeSpan.FromDays(1));
 
@@ -42,7 +43,7 @@ internal sealed class OnARoll(AccountStore accounts, GameTables tables, FeatureL
     public void AddTo(GameExtras extras, PlayedGame game, Books books)
     {
         var roll = Read(game.Account, books);
-        var counts = roll.IsLive && game.Config.IsValidConfigForOnARoll() && levels.IsUnlocked(Feature, game.Account, books);
+        var counts = roll.IsLive && game.Config.IsValidConfigForOnARoll() && levels.IsUnlocked(FeatureType.ON_A_ROLL, game.Account, books);
         roll.PhaseOfGame = counts ? roll.Phase : 0;
         books.Write(game.Account, roll);
         extras.FreeReRolls = counts && roll.State.winCount >= Streaks.MaxOnARollWins ? Table.GetFreeRerollCountForEvent(Event) : 0;

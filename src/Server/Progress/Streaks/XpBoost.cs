@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
@@ -16,7 +17,7 @@ namespace Ruzizezare.Server.Progress;
 internal sealed class XpBoost(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac)
     : IFeature, IUserRecordPart, IGameStartPart, IGameEndPart, IXpBoost, ITesterPart
 {
-    private const int Event = 1, Refused = 1, Feature = 18;
+    private const int Event = 1, Refused = 1;
 
     private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(3), Rests: TimeSpan.FromDays(1));
 
@@ -39,7 +40,7 @@ internal sealed class XpBoost(AccountStore accounts, GameTables tables, FeatureL
     public void AddTo(GameExtras extras, PlayedGame game, Books books)
     {
         var boost = Read(game.Account, books);
-        var counts = boost.State.eventEndTime > 0 && game.Config.IsXpBoostApplicable() && levels.IsUnlocked(Feature, game.Account, books);
+        var counts = boost.State.eventEndTime > 0 && game.Config.IsXpBoostApplicable() && levels.IsUnlocked(FeatureType.XP_BOOST, game.Account, books);
         (boost.PhaseOfGame, boost.StreakBeforeGame) = (counts ? boost.Phase : 0, boost.State.eventWinStreak);
         books.Write(game.Account, boost);
     }

@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Client.Platform;
 

@@ -1,4 +1,4 @@
-namespace Ruzizezare.Client.Core;
+namespace Ruzizezare.Protocol.Core;
 
 /// <summary>The features of the lobby, by the numbers that the server's switches and tables know them by.</summary>
 public enum FeatureType
