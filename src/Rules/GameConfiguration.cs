@@ -67,6 +67,10 @@ public sealed class GameConfiguration
 
     public static int GetTokenCount(RoomType roomType) => roomType == RoomType.Hypergammon ? 3 : 15;
 
+    /// <summary>The room that the server has opened is of the kind that was asked for.</summary>
+    public bool IsMetBy(GameMode mode, GameType type, MatchType match) =>
+        match != MatchType.None || mode == gameMode && type == gameType && matchType == MatchType.None;
+
     public bool ShouldShowGameMatching() => showMatchingScreen && isRemoteGame && matchType != MatchType.Rematch && !IsOnboardingMode;
 
     public bool IsXpBoostApplicable() => IsPublicMatch;

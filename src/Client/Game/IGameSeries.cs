@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Game;
 
@@ -13,6 +14,9 @@ public interface IGameSeries
 
     /// <summary>The next game waits for the user.</summary>
     bool MustStay { get; }
+
+    /// <summary>Seats at the board those whom the server has let in and the user plays first.</summary>
+    void Fill(GameData game, RoomJoinAck answer);
 
     /// <summary>The server has let the user in.</summary>
     void Join(RoomJoinAck answer);

@@ -10,20 +10,24 @@ namespace Ruzizezare.Client.Game;
 /// The computer opponent on the device. It also plays the server's part: it deals the dice and ends the game. Its pauses are those of a
 /// person who looks, thinks and reaches out.
 /// </summary>
-public sealed class RuzizezareAI(GameManager manager)
+public sealed class RuzizezareAI
 {
-    private GameData Game => manager.gameData!;
+    private readonly GameSession session;
+
+    internal RuzizezareAI(GameSession session) => this.session = session;
+
+    private GameData Game => session.Data;
 
     /// <summary>Rolls the dice that came with the turn; without any it draws two itself.</summary>
     public void RollDice(int index)
     {
         if (!Game.GetPlayer(index)!.HasDices(2))
-            Game.UpdateDice(index, Game.GetNextRolls(index, manager.Stage.Random));
-        manager.Later(Pause(0.1, 0.5), () => manager.DiceRoll(new DiceRoll { activeIndex = index, numDices = 2 }));
+            Game.UpdateDice(index, Game.GetNextRolls(index, session.Stage.Random));
+        session.Later(Pause(0.1, 0.5), () => session.Play.Roll(new DiceRoll { activeIndex = index, numDices = 2 }));
     }
 
     /// <summary>Chooses one of the moves that the dice allow, and plays it.</summary>
-    public void SelectToken(int index) => manager.StartRoutine(Think(Game, new BotTurn(Game, index), index));
+    public void SelectToken(int index) => session.StartRoutine(Think(Game, new BotTurn(Game, index), index));
 
     /// <summary>Passes the turn, or ends the game.</summary>
     public void SwitchTurn()
@@ -32,14 +36,14 @@ public sealed class RuzizezareAI(GameManager manager)
         {
             var result = Game.GetGameEnd(Game.GetWinner());
             result.gameEndMessage = result.ranks![Game.GetSelfIndex()] == 1 ? "WELL_DONE" : "GOOD_GAME";
-            manager.Later(0.5, () => manager.GameEnd(result));
+            session.Later(0.5, () => session.Ending.End(result, fromRCA: false));
         }
         else
-            manager.Later(0.5, () =>
+            session.Later(0.5, () =>
             {
-                manager.gameBoard!.PauseTimer(0);
-                manager.gameBoard.PauseTimer(1);
-                manager.TurnSwitch(manager.gameEngine!.DealNextTurn());
+                session.Board.PauseTimer(0);
+                session.Board.PauseTimer(1);
+                session.Play.SwitchTurn(session.Engine.DealNextTurn());
             });
     }
 
@@ -50,7 +54,7 @@ public sealed class RuzizezareAI(GameManager manager)
         if (turn.IsEndgame)
         {
             // Trying thousands of games out takes longer than a frame may.
-            var random = new Random(manager.Stage.Random.Next());
+            var random = new Random(session.Stage.Random.Next());
             var choice = Task.Run(() => turn.ChooseByPlayOuts(random));
             yield return Await(choice, atLeast: 0.3 + pause);
             move = choice.Result;
@@ -60,8 +64,8 @@ public sealed class RuzizezareAI(GameManager manager)
             move = turn.ChooseByScore();
             yield return Wait.Seconds(pause);
         }
-        if (move != null && manager.IsStillPlaying(game))
-            manager.TokenMove(new TokenMove { activeIndex = index, tokenIndex = move.TokenIndex, nums = move.Steps, start = move.StartPointIndex });
+        if (move != null && session.IsStillPlaying(game))
+            session.Play.Move(new TokenMove { activeIndex = index, tokenIndex = move.TokenIndex, nums = move.Steps, start = move.StartPointIndex });
     }
 
     /// <summary>
@@ -70,16 +74,16 @@ public sealed class RuzizezareAI(GameManager manager)
     /// </summary>
     private IEnumerator Await(Task work, double atLeast)
     {
-        double begin = manager.Stage.RealTime;
+        double begin = session.Stage.RealTime;
         var clock = Stopwatch.StartNew();
         yield return Wait.Seconds(atLeast);
         while (!work.IsCompleted)
         {
-            double ahead = manager.Stage.RealTime - begin - clock.Elapsed.TotalSeconds;
+            double ahead = session.Stage.RealTime - begin - clock.Elapsed.TotalSeconds;
             if (!work.Wait(TimeSpan.FromSeconds(Math.Max(0, ahead))))
                 yield return null;
         }
     }
 
-    private double Pause(double least, double most) => least + manager.Stage.Random.NextDouble() * (most - least);
+    private double Pause(double least, double most) => least + session.Stage.Random.NextDouble() * (most - least);
 }

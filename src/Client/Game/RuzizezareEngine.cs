@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Game;
 /// Leads a player through a turn: dice, moves by itself where there is no choice, offers the rest, and passes the turn when nothing is left.
 /// What is legal, the <see cref="Moves"/> say.
 /// </summary>
-public sealed class RuzizezareEngine(GameManager manager)
+public sealed class RuzizezareEngine
 {
     private const float MessageTime = 1.5f;
 
@@ -18,16 +18,20 @@ public sealed class RuzizezareEngine(GameManager manager)
 
     private const float UndoTime = 5, OnboardingUndoTime = 10_000;
 
+    private readonly GameSession session;
+
     /// <summary>The opponent's client has already played the forced move that the user still has to make by hand.</summary>
     private bool isPlayedElsewhere;
 
     /// <summary>The last search found a single move, which is played without the player.</summary>
     public bool autoMoving { get; private set; }
 
-    private GameData Game => manager.gameData!;
-    private IGameBoard Board => manager.gameBoard!;
-    private bool IsAgainstComputer => manager.gameAI != null;
-    private bool IsOnServer => manager.gameConfiguration!.isRemoteGame;
+    internal RuzizezareEngine(GameSession session) => this.session = session;
+
+    private GameData Game => session.Data;
+    private IGameBoard Board => session.Board;
+    private bool IsAgainstComputer => session.AI != null;
+    private bool IsOnServer => session.Configuration.isRemoteGame;
 
     /// <summary>Stacks the checkers as the players' records list them.</summary>
     public void Initialize() => Game.InitPointsData();
@@ -35,31 +39,31 @@ public sealed class RuzizezareEngine(GameManager manager)
     /// <summary>The player rolls. Gives the dice, or null while a server still has to deal them.</summary>
     public List<int>? DiceClicked(int index, bool useTestNums = false)
     {
-        if (manager.gameData?.GetPlayer(index) is not { } player)
+        if (Game.GetPlayer(index) is not { } player)
         {
             Debug.LogError($"DiceClicked: no player {index}");
             return [];
         }
-        manager.SetReadQueue(false);
+        session.Line.Read(false);
         if (IsOnServer)
         {
             if (player.HasDices(2))
                 return player.RollDices(canUndo: true);
-            manager.SetReadQueue(true);
-            manager.SendMessageToRouter(new FetchDiceMessage { Payload = new FetchDice { activeIndex = index, numDices = 2 } }, GamePayloadURI.FetchDice);
+            session.Line.Read(true);
+            session.Line.Send(new FetchDiceMessage { Payload = new FetchDice { activeIndex = index, numDices = 2 } }, GamePayloadURI.FetchDice);
             return null;
         }
         // The tutorial deals the dice that it speaks of.
-        if (player.playerState != PlayerState.Toss && !useTestNums && !manager.gameConfiguration!.isTutorial)
-            player.UpdateDice(Game.GetNextRolls(index, manager.Stage.Random));
+        if (player.playerState != PlayerState.Toss && !useTestNums && !session.Configuration.isTutorial)
+            player.UpdateDice(Game.GetNextRolls(index, session.Stage.Random));
         return player.RollDices(canUndo: true);
     }
 
     /// <summary>The dice lie, and the player still has this many seconds.</summary>
     public void RollComplete(int index, float timeLeft)
     {
-        manager.SetReadQueue(true);
-        if (!manager.IsStillPlaying(manager.gameData) || index != Game.activeIndex
+        session.Line.Read(true);
+        if (!session.IsStillPlaying(Game) || index != Game.activeIndex
             || Game.GetPlayer(index) is not { } player || player.playerState == PlayerState.Toss)
             return;
         isPlayedElsewhere = false;
@@ -71,9 +75,9 @@ public sealed class RuzizezareEngine(GameManager manager)
         bool mayUndo = player.playerType == PlayerType.Self && CanBuyRoll(player, timeLeft);
         if (mayUndo)
         {
-            manager.SetReadQueue(false);
+            session.Line.Read(false);
             // Whoever can do nothing else must not be kept waiting.
-            Board.EnableUndo(Game.nextUndoCost, manager.gameConfiguration!.IsOnboardingMode && Game.HasMoves(index) ? OnboardingUndoTime : UndoTime);
+            Board.EnableUndo(Game.nextUndoCost, session.Configuration.IsOnboardingMode && Game.HasMoves(index) ? OnboardingUndoTime : UndoTime);
         }
         else if (player.playerType == PlayerType.Self && player.canUndo)
             KeepRoll(player);
@@ -88,15 +92,15 @@ public sealed class RuzizezareEngine(GameManager manager)
                 ShowNoValidMove();
         }
         // The tutorial explains it, and goes on by itself.
-        else if (!manager.gameConfiguration!.isTutorial)
+        else if (!session.Configuration.isTutorial)
             PassWithoutMove(player, 0.2f);
     }
 
     /// <summary>The user has decided on another roll, or lets the time for it pass.</summary>
     public void Undo(bool undo)
     {
-        manager.SetReadQueue(true);
-        if (!manager.IsStillPlaying(manager.gameData) || Game.GetActivePlayer() is not { playerType: PlayerType.Self } player)
+        session.Line.Read(true);
+        if (!session.IsStillPlaying(Game) || Game.GetActivePlayer() is not { playerType: PlayerType.Self } player)
             return;
         if (!undo)
         {
@@ -116,14 +120,14 @@ public sealed class RuzizezareEngine(GameManager manager)
             Board.UpdateUndoLeft(Game.maxUndoCount - player.undoCount - 1);
         GameReports.ReRollAsked();
         FirebasePerformanceLogger.I.StartPerformanceTrace(TraceNames.UndoTime);
-        manager.SendMessageToRouter(new UndoMessage { Payload = new DiceUndo { activeIndex = player.index, numDices = 2 } }, GamePayloadURI.Undo);
+        session.Line.Send(new UndoMessage { Payload = new DiceUndo { activeIndex = player.index, numDices = 2 } }, GamePayloadURI.Undo);
     }
 
     /// <summary>Looks for moves. One that leaves no choice is played at once if it may; others are offered to whoever plays the seat. False
     /// when there is none.</summary>
     public bool CheckMoves(PlayerData player, bool autoMove)
     {
-        autoMove &= !manager.gameConfiguration!.isTutorial;
+        autoMove &= !session.Configuration.isTutorial;
         var movable = Game.GetActiveTokensWithSteps(player.rolledDices, player.index);
         if (movable.Count == 0)
         {
@@ -144,11 +148,11 @@ public sealed class RuzizezareEngine(GameManager manager)
         }
         if (player.playerType == PlayerType.Self)
         {
-            manager.WaitForMove();
+            session.Line.WaitForMove();
             Board.ActivateTokens(player.index, movable);
         }
         else if (player.playerType == PlayerType.Bot)
-            manager.gameAI?.SelectToken(player.index);
+            session.AI?.SelectToken(player.index);
         Board.CheckForTutorial();
         return true;
     }
@@ -176,13 +180,13 @@ public sealed class RuzizezareEngine(GameManager manager)
     {
         int start = Game.GetPlayer(playerIndex)?.GetToken(tokenIndex)?.pointIndex ?? Place.OffBoardPoint;
         if (Game.CheckMove(playerIndex, tokenIndex, steps, start) == MoveRefusal.None)
-            manager.SendMessageToRouter(new TokenMoveMessage
+            session.Line.Send(new TokenMoveMessage
             {
                 Payload = new TokenMove { activeIndex = playerIndex, tokenIndex = tokenIndex, nums = steps, start = start, autoMoved = isPlayedElsewhere },
             }, GamePayloadURI.TokenMove);
         if (MoveToken(playerIndex, tokenIndex, steps, start))
             return true;
-        manager.Reconnect();
+        session.CatchingUp.Begin();
         return false;
     }
 
@@ -191,17 +195,17 @@ public sealed class RuzizezareEngine(GameManager manager)
     {
         if (!ReverseMove())
             return false;
-        manager.SendMessageToRouter(new WireMessage(), GamePayloadURI.RedoMove);
+        session.Line.Send(new WireMessage(), GamePayloadURI.RedoMove);
         return true;
     }
 
     /// <summary>Plays a move and shows it. False when it is not legal; nothing has changed then.</summary>
     public bool MoveToken(int playerIndex, int tokenIndex, List<int> steps, int start)
     {
-        manager.SetReadQueue(false);
+        session.Line.Read(false);
         if (Game.MoveToken(playerIndex, tokenIndex, steps, start) is not { } move)
         {
-            manager.SetReadQueue(true);
+            session.Line.Read(true);
             Debug.Log($"Refused: {Game.CheckMove(playerIndex, tokenIndex, steps, start)}, TI: {tokenIndex}, steps: {string.Join(", ", steps)}, start: {start}");
             return false;
         }
@@ -217,7 +221,7 @@ public sealed class RuzizezareEngine(GameManager manager)
     {
         if (Board.isTokenMoving || Game.ReverseMove() is not { } move)
             return false;
-        manager.SetReadQueue(false);
+        session.Line.Read(false);
         Board.ReverseMove(move, WhilePlaying(MoveReversed));
         return true;
     }
@@ -257,37 +261,37 @@ public sealed class RuzizezareEngine(GameManager manager)
     }
 
     /// <summary>Whether the active player has nothing left to play.</summary>
-    public bool CanSwitchTurn() => manager.gameData is { activeIndex: >= 0 } game && !game.HasMoves(game.activeIndex);
+    public bool CanSwitchTurn() => Game.activeIndex >= 0 && !Game.HasMoves(Game.activeIndex);
 
     /// <summary>Passes the turn, or ends the game.</summary>
     public void SwitchTurn()
     {
-        if (!manager.IsStillPlaying(manager.gameData))
+        if (!session.IsStillPlaying(Game))
             return;
         Board.moveReversed = false;
-        manager.SetReadQueue(true);
+        session.Line.Read(true);
         if (IsAgainstComputer)
         {
-            manager.gameAI!.SwitchTurn();
+            session.AI!.SwitchTurn();
             return;
         }
         // On a server the turn passes when the server says so, in the tutorial when the lesson does.
-        if (IsOnServer || manager.gameConfiguration!.isTutorial)
+        if (IsOnServer || session.Configuration.isTutorial)
             return;
         if (Game.IsGameOver())
         {
             var result = Game.GetGameEnd(Game.GetWinner());
             result.gameEndMessage = "WELL_DONE";
-            manager.GameEnd(result);
+            session.Ending.End(result, fromRCA: false);
         }
         else
-            manager.TurnSwitch(DealNextTurn());
+            session.Play.SwitchTurn(DealNextTurn());
     }
 
     /// <summary>The next turn of a game on the device, with its dice.</summary>
     internal TurnSwitch DealNextTurn()
     {
-        var random = manager.Stage.Random;
+        var random = session.Stage.Random;
         return new TurnSwitch { activeIndex = 1 - Game.activeIndex, dices = [random.RollDie(), random.RollDie()] };
     }
 
@@ -306,18 +310,18 @@ public sealed class RuzizezareEngine(GameManager manager)
         var game = Game;
         return () =>
         {
-            if (manager.IsStillPlaying(game))
+            if (session.IsStillPlaying(game))
                 next();
         };
     }
 
     private bool CanBuyRoll(PlayerData player, float timeLeft) => IsOnServer && timeLeft > LeastTimeForUndo
-        && player.canUndo && player.CanUndoInTurn() && !player.AreAllUndosOver() && !manager.IsUndoDisabled() && !player.HasWinningRoll();
+        && player.canUndo && player.CanUndoInTurn() && !player.AreAllUndosOver() && !session.Stakes.IsUndoDisabled() && !player.HasWinningRoll();
 
     /// <summary>The roll counts.</summary>
     private void KeepRoll(PlayerData player)
     {
-        manager.SendMessageToRouter(new DiceRollMessage
+        session.Line.Send(new DiceRollMessage
         {
             Payload = new DiceRoll { activeIndex = player.index, numDices = 2, testDiceNums = [.. player.rolledDices] },
         }, GamePayloadURI.DiceRoll);
@@ -329,13 +333,13 @@ public sealed class RuzizezareEngine(GameManager manager)
     /// <summary>Gives the player a moment to see which checker it is.</summary>
     private void PlaySoon(PlayerData player, int tokenIndex, List<int> steps)
     {
-        manager.SetReadQueue(false);
-        manager.Later(0.2, () => MoveToken(player.index, tokenIndex, steps, player.tokenData[tokenIndex].pointIndex));
+        session.Line.Read(false);
+        session.Later(0.2, () => MoveToken(player.index, tokenIndex, steps, player.tokenData[tokenIndex].pointIndex));
     }
 
     private void TokenMoved(TokenMove move)
     {
-        manager.SetReadQueue(true);
+        session.Line.Read(true);
         CheckTurn(move.activeIndex, moveReversed: false);
     }
 
@@ -343,14 +347,14 @@ public sealed class RuzizezareEngine(GameManager manager)
     private void MoveReversed()
     {
         CheckTurn(Game.activeIndex, moveReversed: true);
-        manager.SetReadQueue(true);
+        session.Line.Read(true);
     }
 
     private void EndWithoutMove(PlayerData player)
     {
         if (IsAgainstComputer && player.index != Game.GetSelfIndex())
         {
-            manager.gameAI!.SwitchTurn();
+            session.AI!.SwitchTurn();
             return;
         }
         // With all dice played the player says when he is done, and an opponent on a server says so there.
@@ -368,7 +372,7 @@ public sealed class RuzizezareEngine(GameManager manager)
     {
         ShowNoValidMove();
         int turn = player.turnCount;
-        manager.Later(delay, () =>
+        session.Later(delay, () =>
         {
             // A server may have passed the turn already, and the next one is not to be hurried.
             if (player.index == Game.activeIndex && player.turnCount == turn)

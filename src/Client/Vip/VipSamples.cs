@@ -44,7 +44,7 @@ internal sealed class VipSamples : IContent
         (config.suiteType, config.gameMode, config.roomCost, config.isSpectator) = (SuiteType.Vip, GameMode.Public, 100_000, isAmongThem);
         board.Initialize();
         EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
-        GameManager.I.watching.Set(Enumerable.Range(0, 12).Select(Watcher));
+        GameManager.I.Session!.Watching.Set(Enumerable.Range(0, 12).Select(Watcher));
     }
 
     private static void AddMembership(Catalog catalog)

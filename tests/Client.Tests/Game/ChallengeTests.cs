@@ -173,13 +173,13 @@ public class ChallengeTests
         line.Say(GamePayloadURI.TokenMove, new TokenMoveMessage { Payload = new() { activeIndex = 0, tokenIndex = 7, nums = [3], start = 16 } });
         driver.Run(1);
         Assert.Equal([7], GameManager.I.gameData!.GetPointData(0, 19)!);
-        Assert.Equal("me third", string.Join(' ', GameManager.I.watching.Spectators.Select(spectator => spectator.userId)));
+        Assert.Equal("me third", string.Join(' ', GameManager.I.Spectators.Select(spectator => spectator.userId)));
 
         GameManager.I.GameQuit();
         Assert.IsType<SpectatorQuitMessage>(line.Heard[^1]);
         line.Say(GamePayloadURI.SpectatorQuitAck, new SpectatorQuitAckMessage { Payload = new() });
         Assert.True(driver.RunUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene"));
-        Assert.Empty(GameManager.I.watching.Spectators);
+        Assert.Empty(GameManager.I.Spectators);
         driver.AssertNoErrors();
 
         static PlayerInfo Seat(int index)

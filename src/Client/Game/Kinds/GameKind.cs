@@ -25,6 +25,9 @@ public class GameKind
     /// <summary>The user pays a stake or a ticket when the game begins.</summary>
     public virtual bool TakesEntryFee => true;
 
+    /// <summary>A free ticket can take the place of the stake.</summary>
+    public virtual bool TakesTickets(GameConfiguration game) => game.matchType != MatchType.Rematch;
+
     /// <summary>Somebody else's game can be looked at.</summary>
     public virtual bool CanBeWatched => false;
 
@@ -75,7 +78,7 @@ public class GameKind
     public virtual string? GetQuitQuestion(GameConfiguration game) => null;
 
     /// <summary>What the game that begins is part of; null when it stands for itself.</summary>
-    public virtual IGameSeries? MakeSeries() => null;
+    internal virtual IGameSeries? MakeSeries(GameSession game) => null;
 
     /// <summary>What the way to the next game is called on the end screen; null if there is none.</summary>
     public virtual string? NextGame => "NEXT";

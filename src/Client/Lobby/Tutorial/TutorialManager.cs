@@ -50,8 +50,6 @@ public sealed partial class TutorialManager : Singleton<TutorialManager>, ILesso
         leavingEvent = "tut_skip_1";
         Manager.Reload();
         Manager.gameConfiguration = tutorialGameConfig;
-        Manager.gameEngine = new RuzizezareEngine(Manager);
-        Manager.gameData = new GameData(tutorialGameConfig);
         AudioManager.I.PlayGameSceneBGM();
         Manager.BoardLoaded(board);
         foreach (var player in MakePlayers())

@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Modes.Tournaments;
 
@@ -6,6 +7,8 @@ namespace Ruzizezare.Client.Modes.Tournaments;
 public sealed partial class Tournament
 {
     private static ITournamentMatchingScreen? Bracket => Stage.Current.Scenes.Active?.Find<ITournamentMatchingScreen>();
+
+    public void Fill(GameData game, RoomJoinAck answer) => game.Init(answer, TournamentState.Matching);
 
     /// <summary>Shows the players that are there already, and lets others come.</summary>
     public void Join(RoomJoinAck answer)
@@ -24,7 +27,7 @@ public sealed partial class Tournament
     public bool Rebuild(RoomCheckAck ack)
     {
         tournamentState = ack.tournamentState;
-        if (manager.gameState is not (GameState.InActive or GameState.Matching or GameState.Active or GameState.Toss or GameState.Over))
+        if (session.State is not (GameState.InActive or GameState.Matching or GameState.Active or GameState.Toss or GameState.Over))
             return true;
         var players = ack.players ?? [];
         if (Array.Find(players, player => player.playerType == PlayerType.Self) is not { } self)
@@ -32,7 +35,7 @@ public sealed partial class Tournament
         selfWon = self.tournamentStatus == TournamentStatus.Final;
         if (tournamentState == TournamentState.Over)
         {
-            manager.MoveToLobby();
+            session.MoveToLobby();
             return false;
         }
         if (Bracket is { } bracket)

@@ -11,11 +11,11 @@ public sealed partial class Tournament
 {
     public void EndGame(GameEnd result, bool fromRCA)
     {
-        bool isOwnGame = manager.gameData!.IsSameRoom(result.roomIndex);
-        if (manager.gameConfiguration!.isSpectator)
+        bool isOwnGame = session.Data.IsSameRoom(result.roomIndex);
+        if (session.Configuration.isSpectator)
             EndWatchedGame(result);
         else if (tournamentState is TournamentState.Finals or TournamentState.Over)
-            EndFinal(result, fromRCA, isOwnGame && manager.gameData.GetSelfPlayer() is { tournamentStatus: TournamentStatus.Final });
+            EndFinal(result, fromRCA, isOwnGame && session.Data.GetSelfPlayer() is { tournamentStatus: TournamentStatus.Final });
         else if (tournamentState != TournamentState.Qualifier)
             return;
         else if (isOwnGame)
@@ -26,31 +26,31 @@ public sealed partial class Tournament
 
     private void EndFinal(GameEnd result, bool fromRCA, bool isOwnGame)
     {
-        manager.SetReadQueue(false);
-        manager.gameState = GameState.Over;
+        session.Line.Read(false);
+        session.State = GameState.Over;
         tournamentState = TournamentState.Over;
         Bracket?.ToggleFinalSpectatorIcon(false);
         ModalManager.I.CloseTopModal();
-        GameManager.ForgetRoom(andTournament: true);
+        UnfinishedGame.Forget(withSeries: true);
         int winner = GetWinningSeat(result);
         if (!isOwnGame)
         {
             ShowFinalResult(result, winner, isUserLost: false);
             return;
         }
-        var self = manager.gameData!.GetSelfPlayer()!;
-        manager.gameBoard!.OnGameEnd();
+        var self = session.Data.GetSelfPlayer()!;
+        session.Board.OnGameEnd();
         self.rank = self.index == winner ? 1 : 2;
-        manager.ShowWhenFree(WaitlistType.None, checkNoAd: false, () =>
+        session.ShowWhenFree(WaitlistType.None, checkNoAd: false, () =>
         {
             Bracket?.Active = true;
             ShowFinalResult(result, winner, isUserLost: self.rank == 2);
             if (self.rank == 2)
                 self.tournamentStatus = TournamentStatus.Out;
-            if (manager.gameQuitCallback != null)
-                manager.MoveToLobby();
+            if (session.Leaving.LeadsOn)
+                session.MoveToLobby();
         });
-        manager.UpdateGameStats(result, fromRCA);
+        session.Books.Close(result, fromRCA);
     }
 
     private void ShowFinalResult(GameEnd result, int winner, bool isUserLost)
@@ -63,15 +63,15 @@ public sealed partial class Tournament
     /// <summary>The user's first game is over. Its result shows first, then the bracket with him in the final or out.</summary>
     private void EndQualifier(GameEnd result, bool fromRCA)
     {
-        var game = manager.gameData!;
+        var game = session.Data;
         var self = game.GetSelfPlayer()!;
         LeaveQualifier(result.roomIndToId);
         foreach (var player in game.GetPlayers())
             player.rank = result.ranks?.ElementAtOrDefault(player.index) ?? 0;
-        manager.gameBoard!.OnGameEnd();
+        session.Board.OnGameEnd();
         selfWon = self.rank == 1;
         ShowTournQualifierGameEndScreen(result);
-        manager.UpdateGameStats(result, fromRCA);
+        session.Books.Close(result, fromRCA);
         foreach (var player in game.GetPlayers())
             if (player != self)
                 ShowOutcome(player.roomIndex, player.index, player.rank == 1, animate: true, player.id);
@@ -79,24 +79,24 @@ public sealed partial class Tournament
 
     private void LeaveQualifier(string[]? roomIds)
     {
-        manager.gameState = GameState.InActive;
-        manager.SetReadQueue(false);
+        session.State = GameState.InActive;
+        session.Line.Read(false);
         GamePrefs.SetBool(Prefs.TournamentPlayed, true);
-        GameManager.ForgetRoom();
-        Bracket?.ToggleSpectatorIcon(manager.gameData!.GetSelfPlayer()!.roomIndex, false);
+        UnfinishedGame.Forget();
+        Bracket?.ToggleSpectatorIcon(session.Data.GetSelfPlayer()!.roomIndex, false);
         UpdateRooms(roomIds);
     }
 
     private void ShowTournQualifierGameEndScreen(GameEnd result)
     {
-        var self = manager.gameData!.GetSelfPlayer()!;
-        var ended = manager.Stage.Time;
-        manager.ShowWhenFree(WaitlistType.GameEndScreen, checkNoAd: false, () =>
+        var self = session.Data.GetSelfPlayer()!;
+        var ended = session.Stage.Time;
+        session.ShowWhenFree(WaitlistType.GameEndScreen, checkNoAd: false, () =>
         {
             // He may be in the final already.
             if (self.tournamentStatus == TournamentStatus.Final)
                 return;
-            if (manager.gameEndScreen is { } screen)
+            if (session.Manager.gameEndScreen is { } screen)
                 screen.Initialize(result, GoOn);
             else
                 GoOn(LeastFinalDelay);
@@ -105,8 +105,8 @@ public sealed partial class Tournament
         void GoOn(float delay)
         {
             // Both finalists come to the board at the same time.
-            if (manager.gameData?.GetSelfPlayer() == self)
-                ReturnToBracket(Math.Max(delay, DelayAfterOtherGame - (float)(manager.Stage.Time - ended)), self, selfWon);
+            if (session.Data.GetSelfPlayer() == self)
+                ReturnToBracket(Math.Max(delay, DelayAfterOtherGame - (float)(session.Stage.Time - ended)), self, selfWon);
         }
     }
 
@@ -116,17 +116,17 @@ public sealed partial class Tournament
         Bracket?.finalStartDelay = finalDelay;
         Bracket?.Active = true;
         ShowOutcome(player.roomIndex, player.index, hasWon, animate: true, player.id);
-        manager.gameConfiguration!.isSpectator = false;
-        manager.gameData = new GameData(manager.gameConfiguration);
-        manager.SetReadQueue(true);
+        session.Configuration.isSpectator = false;
+        session.Data = new GameData(session.Configuration);
+        session.Line.Read(true);
     }
 
     /// <summary>The result of the other first game. It may have waited until the user's own was shown.</summary>
     private void ShowOtherQualifier(GameEnd result)
     {
         Bracket?.ToggleSpectatorIcon(result.roomIndex, false);
-        Bracket?.finalStartDelay = Math.Max(LeastFinalDelay, DelayAfterOtherGame - (float)manager.recordWaited);
-        bool animate = selfWon || manager.gameData!.selfIndex < 0;
+        Bracket?.finalStartDelay = Math.Max(LeastFinalDelay, DelayAfterOtherGame - (float)session.Line.Waited);
+        bool animate = selfWon || session.Data.selfIndex < 0;
         foreach (var (seat, rank) in (result.ranks ?? []).Index())
             if (rank != 0)
                 ShowOutcome(result.roomIndex, seat, rank == 1, animate, Bracket?.GetPlayerId(result.roomIndex, seat) ?? "");
@@ -134,23 +134,23 @@ public sealed partial class Tournament
 
     private void EndWatchedGame(GameEnd result)
     {
-        GameManager.ForgetRoom();
+        UnfinishedGame.Forget();
         int winner = GetWinningSeat(result);
         if (tournamentState == TournamentState.Finals)
         {
             tournamentState = TournamentState.Over;
-            manager.gameState = GameState.Over;
+            session.State = GameState.Over;
             Bracket?.ToggleFinalSpectatorIcon(false);
-            manager.gameBoard!.OnGameEnd();
+            session.Board.OnGameEnd();
             Bracket?.Active = true;
             ShowFinalResult(result, winner, isUserLost: false);
-            if (manager.gameQuitCallback != null)
-                manager.MoveToLobby();
+            if (session.Leaving.LeadsOn)
+                session.MoveToLobby();
         }
         else if (tournamentState == TournamentState.Qualifier)
         {
             Bracket?.ToggleSpectatorIcon(result.roomIndex, false);
-            bool isWatched = manager.gameData!.GetPlayers().Any(player => player.roomIndex == result.roomIndex);
+            bool isWatched = session.Data.GetPlayers().Any(player => player.roomIndex == result.roomIndex);
             foreach (var (seat, rank) in (result.ranks ?? []).Index())
                 if (rank != 0 && !(isWatched && rank == 1))
                     ShowOutcome(result.roomIndex, seat, rank == 1, animate: isWatched, Bracket?.GetPlayerId(result.roomIndex, seat) ?? "");
@@ -161,22 +161,22 @@ public sealed partial class Tournament
 
     private void ShowWatchedWinner(int seat)
     {
-        manager.ForgetCount();
-        manager.gameState = GameState.InActive;
-        manager.SetReadQueue(false);
-        manager.gameBoard!.OnGameEnd();
-        manager.ShowWhenFree(WaitlistType.None, checkNoAd: false, () =>
+        session.Line.ForgetCount();
+        session.State = GameState.InActive;
+        session.Line.Read(false);
+        session.Board.OnGameEnd();
+        session.ShowWhenFree(WaitlistType.None, checkNoAd: false, () =>
         {
-            if (manager.gameData!.GetPlayer(seat) is not { } winner || manager.winlossIndicator is not { } banner)
+            if (session.Data.GetPlayer(seat) is not { } winner || session.Table.Banner is not { } banner)
             {
-                manager.SetReadQueue(true);
+                session.Line.Read(true);
                 return;
             }
             banner.Active = true;
             banner.StartAnim(winner.name ?? "", delay =>
             {
                 banner.Active = false;
-                if (manager.gameData?.GetPlayer(seat) == winner)
+                if (session.Data.GetPlayer(seat) == winner)
                     ReturnToBracket(delay, winner, hasWon: true);
             });
         });

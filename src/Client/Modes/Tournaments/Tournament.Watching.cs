@@ -13,11 +13,11 @@ public sealed partial class Tournament
         ModalManager.I.CloseLoaderModal();
         if (ack.errorCode != 0)
         {
-            GameManager.Tell("UNABLE_TO_RECONN", Watching.GetRefusal(ack.errorCode), static () => { });
+            session.Tell("UNABLE_TO_RECONN", Watching.GetRefusal(ack.errorCode), static () => { });
             return;
         }
-        manager.gameState = ack.gameState;
-        var config = manager.gameConfiguration!;
+        session.State = ack.gameState;
+        var config = session.Configuration;
         config.playerCount = ack.playerCount;
         config.gameMode = ack.gameMode;
         config.gameType = ack.gameType;
@@ -25,44 +25,44 @@ public sealed partial class Tournament
         config.matchType = ack.matchType;
         config.suiteType = ack.suiteType;
         config.roomCost = ack.roomCost;
-        manager.watching.Watch(config, game => game.Init(ack));
+        session.Watching.Watch(game => game.Init(ack));
         Bracket?.Active = false;
-        if (manager.gameState is not (GameState.Toss or GameState.Active))
+        if (session.State is not (GameState.Toss or GameState.Active))
             return;
         if (ack.tossIndex is >= 0 and <= 2 && ack.tosses is { } tosses && tosses.Length >= 2 * ack.tossIndex + 2)
-            manager.StartToss(new Toss { dices = tosses[(2 * ack.tossIndex)..(2 * ack.tossIndex + 2)] });
+            session.Play.Toss(new Toss { dices = tosses[(2 * ack.tossIndex)..(2 * ack.tossIndex + 2)] });
         else
-            manager.RestartTurn();
+            session.Play.RestartTurn();
     }
 
     /// <summary>The user no longer watches the other game of his tournament.</summary>
     private void OnWatched(RemoveSpectatorAck ack)
     {
-        manager.SetReadQueue(false);
+        session.Line.Read(false);
         EventManager.I.TriggerEvent(EventType.RemoveSpectateEvent);
         bool isTournament = ack.matchType == MatchType.Tournament;
         if (ack.errorCode != 0)
         {
-            GameManager.Tell("ERROR", ack.errorMessage ?? "", () =>
+            session.Tell("ERROR", ack.errorMessage ?? "", () =>
             {
                 if (isTournament)
                     ReturnFromWatching();
                 else
-                    manager.MoveToLobby();
+                    session.MoveToLobby();
             });
             return;
         }
-        manager.RestartCount();
-        manager.gameConfiguration!.isSpectator = false;
+        session.Line.Restart();
+        session.Configuration.isSpectator = false;
         tournamentState = ack.tournamentState;
-        manager.gameState = GameState.InActive;
+        session.State = GameState.InActive;
         if (!isTournament || tournamentState == TournamentState.Over)
         {
-            manager.MoveToLobby();
+            session.MoveToLobby();
             return;
         }
         if (ack.selfRemove)
-            manager.winlossIndicator?.Active = false;
+            session.Table.Banner?.Active = false;
         if (tournamentState == TournamentState.Finals)
             Bracket?.ToggleFinalSpectatorIcon(true);
         ReturnFromWatching();
@@ -70,8 +70,8 @@ public sealed partial class Tournament
 
     private void ReturnFromWatching()
     {
-        manager.watching.Set(null);
+        session.Watching.Set(null);
         Bracket?.Active = true;
-        manager.SetReadQueue(true);
+        session.Line.Read(true);
     }
 }

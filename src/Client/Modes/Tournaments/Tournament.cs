@@ -11,7 +11,9 @@ public sealed partial class Tournament : IGameSeries
 {
     private const float LeastFinalDelay = 3, DelayAfterOtherGame = 15, DelayAfterQuit = 13;
 
-    private readonly GameManager manager = GameManager.I;
+    private readonly GameSession session;
+
+    internal Tournament(GameSession session) => this.session = session;
 
     public TournamentState tournamentState { get; private set; }
 
@@ -33,8 +35,8 @@ public sealed partial class Tournament : IGameSeries
     public void AddPlayer(PlayerInfo player)
     {
         if (tournamentState == TournamentState.Qualifier
-            || tournamentState == TournamentState.Matching && manager.gameData!.GetSelfPlayer()?.roomIndex == GetTournRoomIndex(player.index))
-            manager.gameData!.AddPlayer(player);
+            || tournamentState == TournamentState.Matching && session.Data.GetSelfPlayer()?.roomIndex == GetTournRoomIndex(player.index))
+            session.Data.AddPlayer(player);
         if (tournamentState == TournamentState.Matching)
             Bracket?.AddPlayer(player, animate: true, getOldIndex: false, timeLeft: 0);
     }
@@ -42,13 +44,13 @@ public sealed partial class Tournament : IGameSeries
     /// <summary>The first throw of a round begins it; a throw repeated after equal dice does not.</summary>
     public bool BeginRound(Toss toss)
     {
-        bool isInvolved = selfWon || manager.gameConfiguration!.isSpectator;
+        bool isInvolved = selfWon || session.Configuration.isSpectator;
         switch (tournamentState)
         {
             case TournamentState.Matching:
                 tournamentState = TournamentState.Qualifier;
                 TournamentManager.I.isLastGameTourn = true;
-                manager.TakeEntryFee();
+                session.Books.TakeEntryFee();
                 return true;
             case TournamentState.Qualifier when toss.isFirstToss:
                 tournamentState = TournamentState.Finals;
@@ -56,7 +58,7 @@ public sealed partial class Tournament : IGameSeries
                 Bracket?.ToggleFinalSpectatorIcon(true);
                 return isInvolved;
             case TournamentState.Qualifier:
-                return isInvolved || manager.gameState != GameState.InActive;
+                return isInvolved || session.State != GameState.InActive;
             default:
                 return isInvolved;
         }
@@ -76,64 +78,64 @@ public sealed partial class Tournament : IGameSeries
     /// <summary>The winner of the first game takes his seat in the final.</summary>
     private void JoinFinal(TournFinalsJoin ack)
     {
-        manager.RestartCount();
+        session.Line.Restart();
         if (ack.errorCode != 0)
         {
-            manager.gameState = GameState.InActive;
-            GameManager.Tell("UNABLE_TO_CONN", manager.TakeRefusal(ack), () => manager.MoveToLobby());
+            session.State = GameState.InActive;
+            session.Tell("UNABLE_TO_CONN", session.Joining.TakeRefusal(ack), session.MoveToLobby);
             return;
         }
-        manager.winlossIndicator?.Active = false;
-        manager.BeginBooks();
+        session.Table.Banner?.Active = false;
+        session.BeginBooks();
         UserManager.I.SetBalances(ack.coins, ack.gems);
-        var config = manager.gameConfiguration!;
+        var config = session.Configuration;
         (config.gameMode, config.roomType, config.matchType, config.roomCost) = (ack.gameMode, ack.roomType, ack.matchType, ack.roomCost);
         config.isSpectator = false;
-        manager.gameData = new GameData(config);
-        manager.gameData.Init(ack, tournamentState);
+        session.Data = new GameData(config);
+        session.Data.Init(ack, tournamentState);
         Bracket?.ToggleAllSpectatorIcons(false);
-        manager.gameBoard!.ResetBoard();
-        manager.gameBoard.Initialize();
-        manager.RememberRoom();
-        manager.SetReadQueue(true);
+        session.Board.ResetBoard();
+        session.Board.Initialize();
+        UnfinishedGame.Remember(session.Data.roomId, session.Configuration.suiteType);
+        session.Line.Read(true);
     }
 
     public void Book(GameEnd result, bool hasWon) => UserManager.I.userData!.UpdateTournamentStatsOnGameEnd(
-        result, manager.gameConfiguration!.roomCost, hasWon, isFinal: manager.gameData!.GetSelfPlayer()!.tournamentStatus == TournamentStatus.Final);
+        result, session.Configuration.roomCost, hasWon, isFinal: session.Data.GetSelfPlayer()!.tournamentStatus == TournamentStatus.Final);
 
     /// <summary>While the seats fill, one can go as one came.</summary>
     public void SendQuit()
     {
-        if (tournamentState == TournamentState.Matching && manager.gameData?.GetSelfPlayer() is { } self)
-            manager.SendMessageToRouter(new GameCancelMessage { Payload = new GameCancel { index = self.TournIndex } }, GamePayloadURI.GameCancel);
+        if (tournamentState == TournamentState.Matching && session.Data.GetSelfPlayer() is { } self)
+            session.Line.Send(new GameCancelMessage { Payload = new GameCancel { index = self.TournIndex } }, GamePayloadURI.GameCancel);
         else
             // Whoever has no part in a game has his place among all four.
-            manager.SendQuit(manager.gameData!.GetSelfIndex() is var seat and >= 0 ? seat : Bracket?.selfTournIndex ?? -1);
+            session.Leaving.SendQuit(session.Data.GetSelfIndex() is var seat and >= 0 ? seat : Bracket?.selfTournIndex ?? -1);
     }
 
     public bool Leave(GameQuit quit)
     {
         if (quit.quittingForChallenge)
         {
-            manager.matchingScreen?.ShowPrivateModeElements(false);
+            session.Search?.ShowPrivateModeElements(false);
             return true;
         }
-        var self = manager.gameData!.GetSelfPlayer();
+        var self = session.Data.GetSelfPlayer();
         bool isSelf = tournamentState == TournamentState.Matching ? quit.index == self?.TournIndex : quit.index == self?.index;
-        if (quit.forceQuit || tournamentState == TournamentState.Matching && isSelf || manager.gameData.selfIndex < 0 && !selfWon && !manager.gameConfiguration!.isSpectator)
+        if (quit.forceQuit || tournamentState == TournamentState.Matching && isSelf || session.Data.selfIndex < 0 && !selfWon && !session.Configuration.isSpectator)
         {
-            manager.MoveToLobby();
+            session.MoveToLobby();
             return false;
         }
         if (tournamentState == TournamentState.Matching)
         {
             Bracket?.RemovePlayer(GetTournRoomIndex(quit.index), GetTournPlayerIndex(quit.index));
             if (self?.roomIndex == quit.roomIndex)
-                manager.gameData.RemovePlayer(GetTournPlayerIndex(quit.index));
+                session.Data.RemovePlayer(GetTournPlayerIndex(quit.index));
             return false;
         }
-        if (manager.gameConfiguration!.isSpectator)
-            manager.gameData.GetPlayer(quit.index)?.playerState = PlayerState.Left;
+        if (session.Configuration.isSpectator)
+            session.Data.GetPlayer(quit.index)?.playerState = PlayerState.Left;
         else if (isSelf)
             LoseByLeaving(quit, self!);
         return isSelf;
@@ -146,9 +148,9 @@ public sealed partial class Tournament : IGameSeries
         selfWon = false;
         self.rank = 2;
         if (quit.gameEnd != null)
-            manager.UpdateGameStats(quit.gameEnd, fromRCA: false);
-        manager.gameBoard!.OnGameEnd();
-        var opponent = manager.gameData!.GetOpponentPlayer();
+            session.Books.Close(quit.gameEnd, fromRCA: false);
+        session.Board.OnGameEnd();
+        var opponent = session.Data.GetOpponentPlayer();
         ReturnToBracket(DelayAfterQuit, self, hasWon: false);
         if (opponent != null)
             ShowOutcome(opponent.roomIndex, opponent.index, hasWon: true, animate: true, opponent.id);

@@ -11,6 +11,8 @@ public sealed class TournamentGameKind : GameKind
 
     public override bool CanBeWatched => true;
 
+    public override bool TakesTickets(GameConfiguration game) => false;
+
     public override string Title => "TOURNAMENT";
 
     /// <summary>All play for the cup.</summary>
@@ -19,7 +21,7 @@ public sealed class TournamentGameKind : GameKind
     /// <summary>In the final the second prize is everybody's who plays it.</summary>
     public override bool CostsToLeave(GameConfiguration game) => base.CostsToLeave(game) && GameManager.I.series is not Tournament { tournamentState: TournamentState.Finals, selfWon: true };
 
-    public override IGameSeries MakeSeries() => new Tournament();
+    internal override IGameSeries MakeSeries(GameSession game) => new Tournament(game);
 
     /// <summary>The bracket finds the players itself. In the lobby there is nothing to search for.</summary>
     public override Node? MakeMatchingScreen(IGameBoard? board) => board == null ? null : new TournamentMatchingScreen();

@@ -46,9 +46,12 @@ internal sealed class ZidaVuvaContent : IContent
     /// <summary>Whoever comes from a game there finds himself in the street again, and nothing else comes up.</summary>
     private static bool GoBackToCity()
     {
-        if (!GameManager.I.loadZidaVuvaModal)
+        if (ZidaVuvaManager.Own is not { loadZidaVuvaModal: true } city)
             return false;
-        GameManager.I.loadZidaVuvaModal = false;
+        city.loadZidaVuvaModal = false;
+        // He may have played elsewhere since.
+        if (GameManager.I.lastGameConfiguration is not { IsZidaVuvaMode: true })
+            return false;
         ModalManager.I.OpenModal(ModalNames.ZidaVuvaModal);
         return true;
     }

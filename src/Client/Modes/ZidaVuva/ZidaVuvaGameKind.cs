@@ -39,7 +39,7 @@ internal sealed class ZidaVuvaGameKind : GameKind
     /// <summary>The lobby opens the city again.</summary>
     public override void GoBack()
     {
-        Manager.loadZidaVuvaModal = true;
+        ZidaVuvaManager.Own?.loadZidaVuvaModal = true;
         base.GoBack();
     }
 

@@ -11,6 +11,9 @@ public sealed class ZidaVuvaManager : PlayerPart
 {
     public ZidaVuvaData Data { get; private set; } = new();
 
+    /// <summary>The player comes from a game in the city: the lobby opens it again.</summary>
+    public bool loadZidaVuvaModal;
+
     /// <summary>The city is open to this player.</summary>
     public bool IsOn { get; private set; }
 

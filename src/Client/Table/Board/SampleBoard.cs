@@ -26,7 +26,6 @@ public static class SampleBoard
         manager.gameConfiguration = config;
         manager.gameData = game;
         manager.gameBoard = board;
-        manager.gameEngine = new RuzizezareEngine(manager);
         board.Initialize();
         manager.GameStart(new GameStart { activeIndex = seat, gameState = GameState.Active, dices = dice, turnTime = 40 });
         return board;

@@ -63,20 +63,19 @@ internal sealed class SpectatorsHandler : BaseComponent, IFurniture
     protected override void OnEnable()
     {
         base.OnEnable();
-        GameManager.I.watching.Changed += Show;
+        GameManager.I.SpectatorsChanged += Show;
         Show();
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
-        if (GameManager.Instance is { } manager)
-            manager.watching.Changed -= Show;
+        GameManager.Instance?.SpectatorsChanged -= Show;
     }
 
     private void Show()
     {
-        IReadOnlyList<Spectator> watchers = GameManager.I is { gameConfiguration: not null, Kind.CanBeWatched: true } game ? game.watching.Spectators : [];
+        IReadOnlyList<Spectator> watchers = GameManager.I is { gameConfiguration: not null, Kind.CanBeWatched: true } game ? game.Spectators : [];
         var isAmongThem = GameManager.I.gameConfiguration is { isSpectator: true };
         box.Active = isAmongThem && watchers.Count > 0;
         small.Show(isAmongThem ? [] : watchers);

@@ -113,7 +113,7 @@ public class TournamentTests
             },
         });
         Assert.True(driver.RunUntil(() => GameManager.I.gameData!.GetToss(0) == 6));
-        Assert.Equal("b", Assert.Single(GameManager.I.watching.Spectators).userId);
+        Assert.Equal("b", Assert.Single(GameManager.I.Spectators).userId);
         line.Say(GamePayloadURI.GameEnd, new GameEndMessage { Payload = new() { ranks = [1, 2], winScores = [1, 0], roomIndex = 2 } });
         Assert.True(driver.RunUntil(() => Current.tournamentState == TournamentState.Over));
         Assert.Contains("reward, lost: False", bracket.Shown);

@@ -9,40 +9,21 @@ using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Game;
 
-// Private games between friends.
-public sealed partial class GameManager
+/// <summary>Private games between friends: how they are invited to, and how one game is left for another.</summary>
+internal static class Challenges
 {
     private const float MessageStays = 1.5f;
 
-    /// <summary>The user has accepted a friend's challenge, and leaves the present game for it. No toast comes between.</summary>
-    public bool challengeAccepted
-    {
-        get;
-        private set
-        {
-            if (field == value)
-                return;
-            field = value;
-            if (value)
-                ToastManager.I.Pause();
-            else
-                ToastManager.I.Resume();
-        }
-    }
-
-    /// <summary>Whether this program knows the kind of private game that somebody invites to.</summary>
     public static bool CanJoin(GameType gameType, GameMode gameMode, RoomType roomType) =>
         gameMode == GameMode.Private && (gameType != GameType.Dudar || roomType > RoomType.None);
 
-    /// <summary>The player has something to lose elsewhere: a game, or the search for one. Waiting alone in a room of his own is neither.</summary>
-    public bool IsInGame => MustLeaveFirst() || gameState == GameState.InActive && GamePrefs.GetString(Prefs.RoomId) != "";
-
     /// <summary>Invites the friend that the private room was made for. It counts once in a game, however often he is invited.</summary>
-    private void OnChallengeFriend(GameConfiguration config)
+    public static void Invite(GameSession game)
     {
-        if (gameState != GameState.Matching)
+        if (game.State != GameState.Matching)
             return;
-        SendMessageToRouter(new GameInviteMessage
+        var config = game.Configuration;
+        game.Line.Send(new GameInviteMessage
         {
             Payload = new GameInvite
             {
@@ -53,7 +34,7 @@ public sealed partial class GameManager
                 synergyRank = string.IsNullOrEmpty(config.synergyRank) ? null : config.synergyRank,
             },
         }, GamePayloadURI.GameInvite, RouterHeader.Game);
-        if (!gameData!.AddChallengeInfo(config.challengedGameCode, config.challengedFbID))
+        if (!game.Data.AddChallengeInfo(config.challengedGameCode, config.challengedFbID))
             return;
         Network.SendMessageToRouter(new BuddyChallengeInfoMessage
         {
@@ -65,7 +46,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>Joins a friend's private game, after leaving the present one if there is one.</summary>
-    public void OnAcceptPrivateChallenge(GameConfiguration config)
+    public static void Accept(GameManager manager, GameConfiguration config)
     {
         if (!config.isSpectator && UserManager.I.userData is { } user
             && !user.IsGoldSufficient(config.GetBetOption().betAmount, config.gameMode, config.roomType, config.suiteType))
@@ -78,35 +59,35 @@ public sealed partial class GameManager
             ToastManager.I.ShowUpgrade();
             return;
         }
-        challengeAccepted = true;
-        if (!MustLeaveFirst())
-            Begin();
-        else if (!GameQuit(Begin))
+        if (manager.Session is { } game && MustLeaveFirst(game))
         {
-            challengeAccepted = false;
-            ModalManager.I.OpenFloatMessage("NOT_ABLE_TO_GAME_CONN", MessageStays);
-            return;
+            game.Leaving.IsForChallenge = true;
+            if (!game.Leaving.Begin(Begin))
+            {
+                game.Leaving.IsForChallenge = false;
+                ModalManager.I.OpenFloatMessage("NOT_ABLE_TO_GAME_CONN", MessageStays);
+                return;
+            }
         }
+        else
+            Begin();
         EventManager.I.TriggerEvent(EventType.PrivateChallengeAccepted);
 
         void Begin()
         {
             EventManager.I.TriggerEvent(EventType.AbortMatching);
-            Init(config);
-            challengeAccepted = false;
+            manager.Init(config, isAwaited: true);
         }
     }
 
-    public void RejectPrivateChallenge(string roomId) => SendUnnumbered(
-        new RejectChallengeMessage { Payload = new RejectPrivateChallenge { rejectedRoomID = roomId } }, GamePayloadURI.RejectPrivateChallenge, RouterHeader.Game);
-
-    private bool MustLeaveFirst()
+    /// <summary>Waiting alone in a private room can be given up without a question.</summary>
+    public static bool MustLeaveFirst(GameSession? game)
     {
-        if (gameConfiguration is not { } current)
+        if (game == null)
             return false;
-        if (series != null)
+        if (game.Series is { } series)
             return !series.IsOver;
-        return gameState is not (GameState.InActive or GameState.Over)
-            && (current.gameMode != GameMode.Private || gameState is GameState.Active or GameState.Toss || current.IsPrivateChallengeToFriend());
+        return game.State is not (GameState.InActive or GameState.Over)
+            && (game.Configuration.gameMode != GameMode.Private || game.State is GameState.Active or GameState.Toss || game.Configuration.IsPrivateChallengeToFriend());
     }
 }

@@ -1,0 +1,95 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Progress;
+
+namespace Ruzizezare.Client.Game;
+
+/// <summary>The user's purse follows the game. The server books the same, and what it says at a join or a room check counts.</summary>
+internal sealed class Books(GameSession game)
+{
+    /// <summary>Whose last result is booked. A series leads from one room to another, also when only a room check tells of it.</summary>
+    private string? bookedRoom;
+
+    /// <summary>The stake has left the purse.</summary>
+    public bool IsPaid { get; set; }
+
+    /// <summary>The game begins: it costs a free ticket or the stake, once.</summary>
+    public void TakeEntryFee()
+    {
+        var config = game.Configuration;
+        if (config is not { isRemoteGame: true, isSpectator: false } || !game.Kind.TakesEntryFee || IsPaid)
+            return;
+        IsPaid = true;
+        var bet = config.GetBetOption().betAmount;
+        // A free ticket takes the place of the stake.
+        if (game.Kind.TakesTickets(config) && UserManager.I.userData?.IsBetTicketAvailable(bet, config.gameMode, config.roomType, config.suiteType) == true)
+            UserManager.I.userData!.UseBetTicket(bet, config.roomType);
+        else
+            UserManager.I.AddCoins(-config.roomCost);
+    }
+
+    /// <summary>Other dice cost what was announced last, unless an advert has paid for them.</summary>
+    public static void PayReRoll(int price, bool canAdvertPay)
+    {
+        int before = GamePrefs.GetInt(Prefs.TotalUndoCount);
+        GamePrefs.SetInt(Prefs.TotalUndoCount, before + 1);
+        GameReports.ReRolled(before);
+        if (UserManager.I.userData is not { } user)
+            return;
+        user.undoNotUsed = false;
+        if (user.IsGemSufficient(price) || !canAdvertPay)
+            UserManager.I.AddGems(-price);
+    }
+
+    /// <summary>Keeps what the lobby and the profiles tell of the game. A result may come twice; it counts once.</summary>
+    public void Close(GameEnd result, bool fromRCA)
+    {
+        var room = game.Data.roomId ?? "";
+        if (bookedRoom == room || game.Data.GetSelfPlayer() is not { } self)
+            return;
+        bookedRoom = room;
+        (game.Result.End, game.Result.Rank) = (result, self.rank);
+        var config = game.Configuration;
+        game.Manager.lastGameConfiguration = config;
+        if (game.Series == null && game.Kind.CountsInStatistics)
+            game.Data.UpdatePlayerStatsOnGameEnd(result, config.GetBetConfig());
+        GamePrefs.SetLong(config.GetPrefKeyForLastPlayedBet(), config.GetBetOption().betAmount);
+        GamePrefs.Flush();
+        ModalManager.I.CloseAllModals();
+        if (UserManager.I.userData != null)
+            BookResult(result, fromRCA);
+        if (game.Series == null)
+            OnboardingManager.I.ProcessGameEnd(result.OnboardingGameEndData);
+    }
+
+    /// <summary>Books what the game has brought. After a room check the purse holds the coins already.</summary>
+    private void BookResult(GameEnd result, bool fromRCA)
+    {
+        var user = UserManager.I.userData!;
+        var config = game.Configuration;
+        bool won = game.Result.Rank == 1;
+        if (!fromRCA)
+            UserManager.I.AddCoins(won || game.Series != null ? result.coinsWon : -result.coinsLost);
+        if (game.Series is { } series)
+            series.Book(result, won);
+        else
+        {
+            GameReports.GameEnded(game.Data, result, won);
+            if (game.Kind.CountsInStatistics)
+                user.UpdateUserStatsOnGameEnd(result, config, won);
+        }
+        GameReports.StatisticsUpdated(isTournament: game.Series != null);
+        AddExperience(result.xp);
+        user.UpdateUserDataOnGameEnd(result, config, won);
+    }
+
+    /// <summary>A level that it has brought opens nothing by itself before the lobby.</summary>
+    private static void AddExperience(int xp)
+    {
+        int level = UserManager.I.GetCurrentLevel();
+        UserManager.I.UpdateXp(xp);
+        if (UserManager.I.GetCurrentLevel() > level)
+            UserManager.I.CelebrateLevel(level + 1);
+    }
+}

@@ -1,0 +1,243 @@
+using System.Collections;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Game;
+
+/// <summary>The way back into a game of which something was missed: the server gives the whole picture, and the game is built anew from it.</summary>
+internal sealed class CatchingUp(GameSession game)
+{
+    public const int ServerFailed = 3;   // why a room cannot be entered any more
+    private const int UserLeft = 2;
+    private const float MessageStays = 1.5f;
+
+    private string? refusal;   // why a friend's room cannot be entered, until it is clear whether the room of before still stands
+
+    /// <summary>Something was missed, or the board cannot follow.</summary>
+    public void Begin()
+    {
+        if (!game.IsAlive || !game.Configuration.isRemoteGame || game.State is GameState.Joining or GameState.Reconnecting
+            || game.State == GameState.InActive && game.Series == null)
+            return;
+        game.StopRoutine(nameof(CheckAfterAdvert));
+        if (ScreenState.I.IsAdOpen)
+            game.StartRoutine(CheckAfterAdvert(), nameof(CheckAfterAdvert));
+        else
+            Check();
+    }
+
+    public void BeginAfterRefusal(string message)
+    {
+        refusal = message;
+        Begin();
+    }
+
+    /// <summary>What was asked on the old connection is never answered, so nobody waits for it.</summary>
+    public void OnLineBack()
+    {
+        if (!game.Manager.ShouldCheckNetwork(includeGameover: true))
+            return;
+        if (game.State == GameState.Reconnecting)
+            Check();
+        else if (game.State != GameState.Joining)
+            Begin();
+        else if (game.Configuration.isSpectator)
+            game.Watching.Join();
+        else
+            game.Joining.Begin();
+    }
+
+    /// <summary>Nobody knows what was missed, not even whether the answer to an earlier question was.</summary>
+    public void OnProgramBack()
+    {
+        bool hasRoom = !string.IsNullOrEmpty(game.Configuration.roomId) || UnfinishedGame.Series != "";
+        if (!hasRoom || game.Table.Board == null || !game.Manager.ShouldCheckNetwork(includeGameover: true))
+            return;
+        if (ScreenState.I.IsAdOpen)
+            Begin();
+        else
+            Check();
+    }
+
+    /// <summary>Whatever the advert pays for comes first.</summary>
+    private IEnumerator CheckAfterAdvert()
+    {
+        yield return Wait.Until(static () => !ScreenState.I.IsAdOpen);
+        Begin();
+    }
+
+    private void Check()
+    {
+        game.Line.Clear();
+        if (game.State == GameState.Active && game.Data.activeIndex >= 0)
+            game.Table.Board?.EndTurn(game.Data.activeIndex, onRoomCheck: true);
+        game.Ending.Hide();
+        game.Attempts.Begin(GameState.Reconnecting, Ask, "UNABLE_TO_RECONN", "NOT_ABLE_TO_GAME_RECONN");
+    }
+
+    private void Ask()
+    {
+        var config = game.Configuration;
+        FirebasePerformanceLogger.I.StartPerformanceTrace(TraceNames.RoomCheckTime);
+        game.Line.Ask(new RoomCheckMessage
+        {
+            Payload = new RoomCheck
+            {
+                roomId = game.Data.roomId,
+                tournamentId = UnfinishedGame.Series,
+                gameMode = config.gameMode,
+                gameType = config.gameType,
+                roomType = config.roomType,
+                matchType = config.matchType,
+                suiteType = config.suiteType,
+                roomCost = config.roomCost,
+            },
+        }, GamePayloadURI.RoomCheck);
+    }
+
+    public void OnAnswer(RoomCheckAck answer)
+    {
+        FirebasePerformanceLogger.I.StopPerformanceTrace(TraceNames.RoomCheckTime);
+        game.Attempts.End();
+        game.Line.Restart();
+        ModalManager.I.CloseLoaderModal();
+        ModalManager.I.CloseModalByName(ModalNames.ProfileInfoPopup);
+        UserManager.I.SetBalances(answer.coins, answer.gems);
+        if (answer.errorCode == UserLeft && game.Leaving.IsWanted)
+        {
+            // Only the answer to it was lost.
+            game.MoveToLobby();
+            return;
+        }
+        var leavesAfterAll = game.Leaving.Reconsider();
+        var refused = refusal;
+        refusal = null;
+        if (answer.errorCode != 0)
+        {
+            if (refused == null)
+                OnRefused(answer);
+            else
+                game.Tell("UNABLE_TO_CONN", refused, game.MoveToLobby);
+            return;
+        }
+        if (refused != null)
+            ModalManager.I.OpenFloatMessage(refused, MessageStays);
+        game.State = answer.gameState;
+        WaitlistManager.I.Resume();
+        if (!game.Configuration.IsMetBy(answer.gameMode, answer.gameType, answer.matchType))
+        {
+            Debug.Log($"RoomCheckAck invalid {game.Configuration}");
+            return;
+        }
+        Rebuild(answer, leavesAfterAll);
+    }
+
+    private void Rebuild(RoomCheckAck answer, bool leavesAfterAll)
+    {
+        // With two players the game has begun, and the purse was charged. A series lists more of them, and charges with its first throw.
+        if (game.Series == null && answer.players is { Length: 2 })
+            game.Books.IsPaid = true;
+        Update(game.Configuration, answer);
+        game.Seats.Fill(answer);
+        UnfinishedGame.Remember(game.Data.roomId, game.Configuration.suiteType);
+        EventManager.I.TriggerEvent(EventType.UpdateUndoCount);
+        game.Engine.Initialize();
+        if (game.Data.GetSelfIndex() >= 0)
+            game.Board.Initialize();
+        game.Board.LoadBoardAssets();
+        game.Manager.TellAmmo();
+        game.Stakes.ShowWinProbability(answer.probabilityMeterData);
+        if (game.Series == null && game.State == GameState.Matching)
+        {
+            game.Search?.ContinueSearching();
+            game.Search?.OnRoomCheckAck(answer);
+            if (leavesAfterAll)
+                game.Leaving.Quit(callback: null);
+            return;
+        }
+        EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
+        if (game.Series?.Rebuild(answer) == false)
+            return;
+        if (game.Data.GetSelfPlayer() is { } self)
+        {
+            self.showIAA = answer.ShowIAAInTurn;
+            self.CanShowAdBasedReRoll = answer.CanShowAdBasedReRoll;
+        }
+        if (game.Data.GetActivePlayer() is { } active)
+            active.showRerollNudge = answer.rerollNudge;
+        GoOn(answer.gameEnd);
+        game.Manager.lastGameConfiguration = game.Configuration;
+        if (leavesAfterAll && game.IsPlaying)
+            game.Leaving.Quit(callback: null);
+    }
+
+    private static void Update(GameConfiguration config, RoomCheckAck answer)
+    {
+        config.roomId = answer.roomId;
+        config.playerCount = answer.playerCount;
+        config.roomType = answer.roomType;
+        config.matchType = answer.matchType;
+        config.roomCost = answer.roomCost;
+        config.gameMode = answer.gameMode;
+        config.gameType = answer.gameType;
+        config.suiteType = answer.suiteType;
+        config.challengedGameCode = answer.challengedGameCode ?? "";
+        config.isSpectator = answer.isSpectator;
+        config.isAllInBet = answer.isAllInBet;
+        config.isDoublingDisabled = answer.isDoublingDisabled;
+        config.zidaVuvaGameConfig = answer.zidaVuvaGameConfig ?? config.zidaVuvaGameConfig;
+        config.puzzlesGameConfig = answer.puzzlesGameConfig ?? config.puzzlesGameConfig;
+    }
+
+    private void OnRefused(RoomCheckAck answer)
+    {
+        string message = !string.IsNullOrEmpty(answer.errorMessage) ? answer.errorMessage : answer.errorCode switch
+        {
+            1 => "GAME_ALREADY_OVER",
+            UserLeft => "YOU_LEFT_GAME",
+            ServerFailed => "ERROR_GENERIC",
+            _ => "NOT_ABLE_TO_GAME_RECONN",
+        };
+        game.Tell("UNABLE_TO_RECONN", message, () =>
+        {
+            // Some refusals bring the game along all the same.
+            if (answer.matchType == MatchType.None || answer.players is not { Length: > 0 })
+            {
+                game.MoveToLobby();
+                return;
+            }
+            answer.errorCode = 0;
+            OnAnswer(answer);
+        });
+    }
+
+    /// <summary>Lets the board go on from the middle of a game.</summary>
+    public void GoOn(GameEnd? gameEnd)
+    {
+        int active = game.Data.activeIndex;
+        switch (game.State)
+        {
+            case GameState.Active:
+                game.Board.UpdatePlayerHandlerData();
+                game.Board.UpdateLastRollsOnDices(active);
+                game.Play.RestartTurn();
+                break;
+            case GameState.Toss:
+                game.Board.ResumeToss(active);
+                break;
+            case GameState.Over when gameEnd != null:
+                game.Ending.End(gameEnd, fromRCA: true);
+                return;
+            case GameState.Over:
+                // There is nothing to show, and nothing to wait for.
+                game.MoveToLobby();
+                return;
+        }
+        if (game.Data.isDoubleActive)
+            game.Board.ResumeDouble(active == game.Data.selfIndex);
+        else
+            ModalManager.I.CloseModalByName(ModalNames.DoublingOffer);
+    }
+}

@@ -1,0 +1,71 @@
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Platform;
+
+namespace Ruzizezare.Client.Game;
+
+/// <summary>How a game ends, and what shows then.</summary>
+internal sealed class Ending(GameSession game)
+{
+    public void End(GameEnd result, bool fromRCA)
+    {
+        // A result that names no winner is none. What the room check brings then has to do.
+        if (!fromRCA && (result.ranks == null || result.winScores == null))
+        {
+            game.CatchingUp.Begin();
+            return;
+        }
+        ModalManager.I.CloseLoaderModal();
+        ModalManager.I.CloseModalByName(ModalNames.DoublingOffer);
+        if (game.Series is { } series)
+        {
+            series.EndGame(result, fromRCA);
+            return;
+        }
+        UnfinishedGame.Forget();
+        Finish(result, fromRCA);
+    }
+
+    public void Finish(GameEnd result, bool fromRCA = false)
+    {
+        var (config, data) = (game.Configuration, game.Data);
+        foreach (var player in data.GetPlayers())
+            player.rank = result.ranks?.ElementAtOrDefault(player.index) ?? 0;
+        bool hasWon = data.GetSelfPlayer() is { rank: 1 };
+        if (config is { isRemoteGame: true, isSpectator: false })
+            game.Books.Close(result, fromRCA);
+        // A word of good-bye from somebody who has just been left would be out of place.
+        if (result.gameEndMessage != "I_QUIT" && game.Kind.GetFarewell(config, result.winType, hasWon) is { } farewell)
+            result.gameEndMessage = farewell;
+        game.State = GameState.Over;
+        game.Board.OnGameEnd();
+        if (game.Leaving.FollowsChallenge())
+            return;
+        if (!hasWon || !game.Board.Explain(TrackerType.OnGameWin, () => Show(result)))
+            Show(result);
+    }
+
+    private void Show(GameEnd result)
+    {
+        if (result.ShowInterstitialAd)
+            game.ShowWhenFree(WaitlistType.AdsManager, checkNoAd: true, static () => AdBreaks.Show(IaaAdType.EndGameAd, static () => { }));
+        game.ShowWhenFree(WaitlistType.GameEndScreen, checkNoAd: true, () =>
+        {
+            game.Manager.gameEndScreen?.Initialize(result);
+            FirebaseManager.LogEvent("game_end_screen");
+        });
+    }
+
+    /// <summary>Another game takes the place of the result.</summary>
+    public void Hide()
+    {
+        game.Manager.gameEndScreen?.Hide();
+        game.Table.Banner?.Active = false;
+    }
+
+    public void OnRematch(Rematch answer)
+    {
+        if (game.State == GameState.Over)
+            game.Manager.gameEndScreen?.OnRematchResponse(answer);
+    }
+}

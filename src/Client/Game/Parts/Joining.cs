@@ -1,0 +1,145 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Game;
+
+/// <summary>The way into a room on the server.</summary>
+internal sealed class Joining(GameSession game)
+{
+    private const int TooFewCoins = 2, RoomFull = 4;   // reasons why a join is refused
+
+    public void Begin() => game.Attempts.Begin(GameState.Joining,
+        () => game.Line.Ask(new RoomJoinMessage { Payload = Describe(game.Configuration) }, GamePayloadURI.RoomJoin),
+        "UNABLE_TO_CONN", "NOT_ABLE_TO_GAME_CONN");
+
+    /// <summary>The server has found no opponent yet, but it searches.</summary>
+    public void OnSearching(RoomSearchAck answer)
+    {
+        game.Attempts.End();
+        // The codes of a refused join mean something else.
+        if (answer.errorCode != 0)
+            TellOfRefusal(string.IsNullOrEmpty(answer.errorMessage) ? "NOT_ABLE_TO_GAME_CONN" : answer.errorMessage);
+    }
+
+    public void OnJoined(RoomJoinAck answer)
+    {
+        if (!answer.resetBoard)
+            game.Line.Restart();
+        game.Attempts.End();
+        game.State = GameState.Matching;
+        game.BeginBooks();
+        ModalManager.I.CloseLoaderModal();
+        if (answer.errorCode != 0)
+        {
+            TellOfRefusal(TakeRefusal(answer));
+            return;
+        }
+        UserManager.I.SetBalances(answer.coins, answer.gems);
+        var config = game.Configuration;
+        if (!config.IsMetBy(answer.gameMode, answer.gameType, answer.matchType))
+        {
+            Debug.Log("RoomJoin returned, gameConfig mismatch");
+            return;
+        }
+        config.roomId = answer.roomId;
+        config.gameMode = answer.gameMode;
+        config.roomCost = answer.roomCost;
+        config.roomType = answer.roomType;
+        config.matchType = answer.matchType;
+        config.suiteType = answer.suiteType;
+        config.challengedGameCode = answer.challengedGameCode ?? "";
+        config.isSpectator = false;
+        config.isDoublingDisabled = answer.isDoublingDisabled;
+        game.Seats.Fill(answer);
+        UnfinishedGame.RememberSeries(game.Data.tournamentId);
+        UnfinishedGame.Remember(game.Data.roomId, config.suiteType);
+        EventManager.I.TriggerEvent(EventType.UpdateUndoCount);
+
+        game.ShowsSearch = config.ShouldShowGameMatching();
+        if (game.Series is { } series)
+        {
+            series.Join(answer);
+            return;
+        }
+        if (game.ShowsSearch)
+        {
+            game.Search?.OnRoomJoinAck(answer);
+            EventManager.I.TriggerEventNew(EventType.RoomJoinAckOnMatchingScreen, answer);
+        }
+        else if (game.Seats.AreTaken)
+            game.Seats.OnMatchFound();
+        game.Board.Initialize();
+        game.Board.LoadBoardAssets();
+        game.Ending.Hide();
+        UserManager.I.userData?.freeFirstRerollsBetAmount = -1;
+        ModalManager.I.CloseModalByName(ModalNames.JoinRoomModal);
+        EventManager.I.TriggerEvent(EventType.CloseChatModal);
+        EventManager.I.TriggerEvent(EventType.CloseEmojiModal);
+        game.Manager.lastGameConfiguration = config;
+        if (config.IsPrivateChallengeToFriend() && config.challengedGameCode != UserManager.I.userData?.gameCode)
+            Challenges.Invite(game);
+    }
+
+    /// <summary>Why a join was refused. Two of the reasons come with the true purse.</summary>
+    public string TakeRefusal(RoomJoinAck answer)
+    {
+        if (answer.errorCode is TooFewCoins or RoomFull)
+            UserManager.I.userData?.gold = answer.coins;
+        return !string.IsNullOrEmpty(answer.errorMessage) ? answer.errorMessage : answer.errorCode switch
+        {
+            TooFewCoins => "INSUFFICIENT_GOLD",
+            3 => game.Configuration.gameMode == GameMode.Private ? "PRIVATE_GAME_INVALID" : "TABLE_CLOSED",
+            RoomFull => "GAME_NO_SPACE",
+            8 => "SAME_ROOM",
+            _ => "NOT_ABLE_TO_GAME_CONN",
+        };
+    }
+
+    private void TellOfRefusal(string message)
+    {
+        // Whoever wanted into a friend's room may still sit in the one of before.
+        if (game.Configuration is { gameMode: GameMode.Private, roomId: { Length: > 0 } })
+        {
+            ModalManager.I.CloseModalByName(ModalNames.JoinRoomModal);
+            game.CatchingUp.BeginAfterRefusal(message);
+            return;
+        }
+        game.Tell("UNABLE_TO_CONN", message, () =>
+        {
+            if (game.State is not (GameState.Toss or GameState.Active))
+                game.MoveToLobby();
+        });
+    }
+
+    private static RoomJoin Describe(GameConfiguration config) => new()
+    {
+        roomId = config.roomId,
+        gameMode = config.gameMode,
+        gameType = config.gameType,
+        roomType = config.roomType,
+        matchType = config.matchType,
+        suiteType = config.suiteType,
+        roomCost = config.roomCost,
+        isDoublingDisabled = config.isDoublingDisabled,
+        isAllInBet = config.isAllInBet,
+        resumeGame = config.resumeGame,
+        gameStartSource = config.gameStartSource,
+        challengedFbID = config.challengedFbID,
+        challengedGameCode = config.challengedGameCode,
+        zidaVuvaGameConfig = config.zidaVuvaGameConfig,
+        puzzlesGameConfig = config.puzzlesGameConfig,
+        customBoardSetup = config.customBoardSetup,
+        initialTokenPoints = config.initialTokenPoints,
+        initialTokenStates = config.initialTokenStates,
+        finalTokenPoints = config.finalTokenPoints,
+        finalTokenStates = config.finalTokenStates,
+        initialBoardSetup = config.initialBoardSetup,
+        customBotJoinDelay = config.customBotJoinDelay,
+        customXpMult = config.customXpMult,
+        isFirstRerollFree = UserManager.I.userData?.IsFirstRerollFree(config.roomCost) ?? false,
+        profilePicURL = GamePrefs.GetString("fb-pic-url"),
+        isOnlineStatusDisabled = GamePrefs.GetBool("hide-online-status"),
+    };
+}

@@ -1,0 +1,240 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Game;
+
+/// <summary>The way out of a game: the question whether the user means it, the server's consent, and what he has left it for.</summary>
+internal sealed class Leaving(GameSession game)
+{
+    private Action? next;   // once the game has been left
+    private Action? asked;   // the same, while the user is asked whether he wants to leave
+    private bool isSent;   // he wants to, and the server has not answered yet
+
+    /// <summary>The user has accepted a friend's challenge, and leaves for it. No toast comes between.</summary>
+    public bool IsForChallenge
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (value)
+                ToastManager.Instance?.Pause();
+            else
+                ToastManager.Instance?.Resume();
+        }
+    }
+
+    /// <summary>Something waits for the user elsewhere.</summary>
+    public bool LeadsOn => next != null;
+
+    public bool IsWanted => isSent || LeadsOn;
+
+    /// <summary>False when the game cannot be left now.</summary>
+    public bool Begin(Action? callback)
+    {
+        if (!game.Kind.CanBeLeft)
+            return false;
+        switch (game.State)
+        {
+            case GameState.Joining:
+            case GameState.Reconnecting:
+            case GameState.InActive when game.Series == null:
+                return false;
+            case GameState.Over when game.Series == null:
+                next = callback;
+                EventManager.I.TriggerEvent(EventType.BackBtnOnGameEnd);
+                return true;
+        }
+        if (game.Series is { IsOver: true })
+        {
+            next = callback;
+            game.MoveToLobby();
+        }
+        else if (game.Configuration.isSpectator)
+            StopWatching(callback);
+        else
+            Ask(callback);
+        return true;
+    }
+
+    /// <summary>Nothing is lost by not watching any more. But who watches the others of his own series still sits in it, and leaves that for a
+    /// challenge.</summary>
+    private void StopWatching(Action? callback)
+    {
+        if (game.Series == null)
+            next = callback;
+        game.Watching.Stop();
+        if (game.Series != null && IsForChallenge)
+            Ask(callback);
+    }
+
+    private void Ask(Action? callback)
+    {
+        asked = callback;
+        var config = game.Configuration;
+        bool hasBegun = game.State is GameState.Active or GameState.Toss;
+        // The server may have begun while the table is still being laid here.
+        bool isAtStake = config.isRemoteGame && (hasBegun || game.Line.IsQueued<Toss>());
+        var question = new CommonModalParams
+        {
+            heading = "QUIT_QUES",
+            message = game.Kind.GetQuitQuestion(config) is { } words ? words
+                : isAtStake && game.Kind.CostsToLeave(config) ? "LOSE_YOUR_GOLD"
+                : !config.isRemoteGame || game.State is GameState.InActive or GameState.Matching ? "QUIT_MSG_OFFLINE"
+                : "QUIT_MSG",
+            stubborn = isAtStake,
+            greenBtnName = "NO",
+            greenBtnAction = _ => Stay(),
+            cancelAction = Stay,
+            redBtnName = "QUIT",
+            redBtnAction = _ => Quit(callback),
+        };
+        if (!isAtStake)
+        {
+            ModalManager.I.OpenCommonModal(question);
+            return;
+        }
+        // The game goes on while the user thinks about it.
+        if (hasBegun)
+            game.Line.Read(true);
+        ModalManager.I.OpenModal(ModalNames.ExitPopup, question);
+    }
+
+    private void Stay()
+    {
+        next = null;
+        IsForChallenge = false;
+        CloseQuestion();
+        EventManager.I.TriggerEvent(EventType.UpdatePrivateModeElements);
+    }
+
+    public void Quit(Action? callback)
+    {
+        next = callback;
+        CloseQuestion();
+        if (game.State == GameState.Over)
+        {
+            game.MoveToLobby();
+            return;
+        }
+        if (game.State == GameState.Active)
+            game.Board.EndTurn(game.Data.activeIndex, onRoomCheck: false);
+        if (game.State is GameState.Active or GameState.Toss)
+            game.Line.Read(true);
+        Send();
+    }
+
+    private void CloseQuestion()
+    {
+        asked = null;
+        ModalManager.I.CloseCommonModal();
+        ModalManager.I.CloseModalByName(ModalNames.ExitPopup);
+    }
+
+    /// <summary>Tells the server that the user leaves; on the device the game ends at once.</summary>
+    public void Send()
+    {
+        if (!game.Configuration.isRemoteGame)
+        {
+            game.Device.Quit();
+            return;
+        }
+        if (game.Series is { MustStay: true })
+        {
+            ModalManager.I.CloseLoaderModal();
+            next = null;
+            IsForChallenge = false;
+            ModalManager.I.OpenFloatMessage("CANT_QUIT", 1.5f);
+            return;
+        }
+        isSent = game.Series == null;
+        ModalManager.I.OpenLoaderModal("LEAVING");
+        if (game.Series is { } series)
+            series.SendQuit();
+        else
+            SendQuit(game.Data.GetSelfIndex());
+    }
+
+    public void SendQuit(int seat) => game.Line.Send(new GameQuitMessage
+    {
+        Payload = new GameQuit { index = seat, forceQuit = IsForChallenge, quittingForChallenge = IsForChallenge },
+    }, GamePayloadURI.QuitGame);
+
+    /// <summary>The server confirms that somebody has left.</summary>
+    public void OnAnswer(GameQuit quit)
+    {
+        if (!(game.Series?.Leave(quit) ?? LeaveRoom(quit)))
+            return;
+        if (quit.gameEnd is { } result)
+            UserManager.I.userData?.UpdateUserDataOnGameQuit(result);
+        if (quit.challengeRejected)
+            next = null;
+        GoOn();
+    }
+
+    /// <summary>False when nothing remains to be done: another player has left, or the lobby is on its way.</summary>
+    private bool LeaveRoom(GameQuit quit)
+    {
+        if (game.Data.selfIndex >= 0 && quit.index != game.Data.selfIndex)
+            return false;
+        isSent = false;
+        ModalManager.I.CloseLoaderModal();
+        GameReports.GameQuit(game.Configuration, game.Data.GetOpponentPlayer() is { isBot: true });
+        if (ScreenState.I.IsMatching && game.State is not (GameState.Active or GameState.Toss))
+            LeaveSearch(quit);
+        else if (quit.gameEnd == null)
+        {
+            game.MoveToLobby();
+            return false;
+        }
+        else
+            game.Ending.Finish(quit.gameEnd);
+        return true;
+    }
+
+    private void LeaveSearch(GameQuit quit)
+    {
+        if (quit.quittingForChallenge)
+            game.Search?.ShowPrivateModeElements(false);
+        else if (!game.Configuration.IsPrivateChallengeToFriend())
+            game.Search?.OnCancelConfirm();
+        else if (quit.challengeRejected)
+            game.Search?.OnChallengeReject();
+        else
+            game.Search?.StartNewPrivateGame();
+    }
+
+    /// <summary>The game has ended. Whoever was still asked whether he leaves it for a challenge is free for that now.</summary>
+    public bool FollowsChallenge()
+    {
+        if (!IsForChallenge || asked is not { } challenge)
+            return false;
+        Quit(challenge);
+        return true;
+    }
+
+    /// <summary>The server has told how the game stands, and any earlier answer is lost. Whoever was leaving for something else may find that
+    /// over by now, and then he rather stays. True if the user still wants to leave.</summary>
+    public bool Reconsider()
+    {
+        var leavesAfterAll = isSent && next == null;
+        next = null;
+        isSent = false;
+        IsForChallenge &= asked != null;
+        return leavesAfterAll;
+    }
+
+    /// <summary>Leads to what the user has left the game for.</summary>
+    public void GoOn() => TakeNext()?.Invoke();
+
+    public Action? TakeNext()
+    {
+        var callback = next;
+        next = null;
+        return callback;
+    }
+}

@@ -1,0 +1,125 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Client.Game;
+
+/// <summary>Toss, dice, moves and turns, as a server reports them or the device makes them up itself.</summary>
+internal sealed class Play(GameSession game)
+{
+    public void Toss(Toss toss)
+    {
+        if (game.Series?.BeginRound(toss) == false)
+            return;
+        game.State = GameState.Toss;
+        game.Engine.Initialize();
+        game.Data.StartToss(toss);
+        game.Board.ShowPlayerHandlers(true);
+        game.Board.Toss(toss);
+        GameReports.TossEnded(game.Data, toss);
+        if (!toss.isFirstToss || game.Series != null)
+            return;
+        game.Data.isUserGoldZero = toss.isUserGoldZero;
+        if (game.Configuration.isSpectator)
+            return;
+        GameReports.GameStarted(game.Data);
+        game.Books.TakeEntryFee();
+    }
+
+    public void OnTossDone()
+    {
+        if (game.State == GameState.Toss)
+            game.State = GameState.Active;
+    }
+
+    public void Start(GameStart start)
+    {
+        game.Configuration.playerCount = start.playerCount;
+        if (!game.Data.StartGame(start))
+            Debug.LogError($"PlayerData is null for activeIndex:{start.activeIndex}");
+        game.State = start.gameState;
+        game.Engine.Initialize();
+        game.Board.StartGame(game.Data.activeIndex);
+        // Else the toss has taken it.
+        if (!game.Kind.BeginsWithToss)
+            game.Books.TakeEntryFee();
+    }
+
+    /// <summary>Shows the roll of a player who does not roll on this board. Its dice came with the turn.</summary>
+    public void Roll(DiceRoll roll)
+    {
+        if (game.Table.Board == null)
+        {
+            Debug.LogError("DiceRoll: gameData null False, gameBoard is null = True ");
+            return;
+        }
+        game.Line.Read(false);
+        var dices = game.Data.RollDice(roll.activeIndex);
+        game.Board.RollDice(roll.activeIndex, dices);
+        if (roll.numDices == 4 || dices.Count == 4)
+            EventManager.I.TriggerEvent(EventType.TriggerProfileGameAnimation, roll.activeIndex);
+    }
+
+    /// <summary>Plays a move that was not made on this board. Forced moves every client has made by itself.</summary>
+    public void Move(TokenMove move)
+    {
+        if (move.autoMoved)
+            return;
+        game.Line.Read(false);
+        if (!game.Engine.MoveToken(move.activeIndex, move.tokenIndex, move.nums ?? [], move.start))
+            game.CatchingUp.Begin();
+    }
+
+    public void OnMoveResult(TokenMoveResult result)
+    {
+        if (result.AllTokensHomeXpGiven && !game.Configuration.IsOnboardingMode)
+            game.Board.TriggerAllTokensHomeXpGiven();
+    }
+
+    /// <summary>The opponent takes a move back.</summary>
+    public void TakeBack()
+    {
+        if (!game.Engine.ReverseMove())
+            game.CatchingUp.Begin();
+    }
+
+    public void SwitchTurn(TurnSwitch turn)
+    {
+        if (!game.Engine.CanSwitchTurn() || turn.dices == null)
+            game.CatchingUp.Begin();
+        game.Data.totalGameUndoCheck = turn.totalGameUndoCheck;
+        int lastIndex = game.Data.SwitchTurn(turn);
+        game.Board.SwitchTurn(game.Data.activeIndex, lastIndex);
+        game.Data.previousMovesData.Clear();
+        game.Manager.TellTurn(turn);
+        game.Stakes.ShowWinProbability(turn.ProbabilityMeterData);
+    }
+
+    /// <summary>The user is done with the turn.</summary>
+    public void EndTurn()
+    {
+        if (game.Data.GetSelfPlayer() is not { } self)
+            return;
+        if (self.showIAA)
+        {
+            self.showIAA = false;
+            var data = game.Data;
+            AdBreaks.Show(game.Kind.AdvertAfterTurn, () =>
+            {
+                // The game may have ended meanwhile.
+                if (game.IsAlive && data == game.Data && game.State == GameState.Active)
+                    EndTurn();
+            });
+            return;
+        }
+        game.Line.Send(new WireMessage(), GamePayloadURI.AllMovesDone);
+        game.Line.Read(true);
+        game.Engine.SwitchTurn();
+    }
+
+    /// <summary>Goes on in the middle of a turn.</summary>
+    public void RestartTurn()
+    {
+        game.Engine.ReStartTurn(game.Data.activeIndex);
+        game.Board.ReStartTurn(game.Data.activeIndex);
+    }
+}

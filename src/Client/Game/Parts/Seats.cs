@@ -1,0 +1,73 @@
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Client.Game;
+
+/// <summary>Who plays: the players come one by one or all at once, and the board shows them when both are there.</summary>
+internal sealed class Seats(GameSession game)
+{
+    public bool AreTaken => game.Data.GetPlayers().Count() == 2;
+
+    public void Fill(RoomJoinAck answer)
+    {
+        if (game.Series is { } series)
+            series.Fill(game.Data, answer);
+        else
+            game.Data.Init(answer);
+        RecogniseOpponent();
+    }
+
+    public void Fill(RoomCheckAck answer)
+    {
+        game.Data = new GameData(game.Configuration);
+        game.Data.Init(answer);
+        RecogniseOpponent();
+    }
+
+    public void Add(PlayerInfo player)
+    {
+        if (game.Series is { } series)
+        {
+            series.AddPlayer(player);
+            return;
+        }
+        game.Data.AddPlayer(player);
+        RecogniseOpponent();
+        if (game.ShowsSearch)
+            game.Search?.UpdatePlayers();
+        else if (AreTaken)
+            OnMatchFound();
+    }
+
+    public void UpdateStats(PlayerStat stat)
+    {
+        if (game.State is GameState.Active or GameState.Over or GameState.Toss)
+            game.Data.AddPlayerStat(stat);
+        game.Series?.UpdateStats(stat);
+        EventManager.I.TriggerEvent(EventType.PlayerStatFetched, stat.index);
+    }
+
+    public void OnMatchFound(bool withSound = true)
+    {
+        if (withSound)
+            game.Board.AfterEntry(static () => AudioManager.I.PlayEffect(AudioClipNames.match));
+        game.Board.Initialize();
+        game.Board.LoadBoardAssets();
+        if (!game.ShowsSearch)
+            game.Board.ShowTokenPlacement();
+        game.Ending.Hide();
+        game.Board.ShowPlayerHandlers(true);
+        BeforeToss.Show(game.Data, () => game.Line.Read(true));
+        EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
+        foreach (var modal in new[] { ModalNames.CommonModal, ModalNames.LoaderModal, ModalNames.JoinRoomModal, ModalNames.AllFriendsModal })
+            ModalManager.I.CloseModalByName(modal);
+    }
+
+    /// <summary>Somebody whom the user was led to keeps the name and face that he was shown with, whatever the server calls him.</summary>
+    private void RecogniseOpponent()
+    {
+        if (game.Kind.GetOpponent(game.Configuration) is { } known && game.Data.GetOpponentPlayer() is { } opponent)
+            (opponent.name, opponent.avatarID, opponent.countryCode) = (known.name, known.avatarID, known.countryCode);
+    }
+}
