@@ -5,7 +5,7 @@ namespace Ruzizezare.Rules;
 // Who has won, how, and what it does to the players' statistics.
 public sealed partial class GameData
 {
-    private const int PercentAtStart = 85; // some three turns of each player
+    private const int PercentAtStart = 85, TurnsAtStart = 6; // of both players together
 
     public bool IsGameOver() => GetPlayers().Any(player => player.IsGameOver());
 
@@ -24,8 +24,10 @@ public sealed partial class GameData
     /// <summary>The player has borne off all that he has to.</summary>
     public bool IsPlayedOutBy(int index) => GetPosition()[index, Place.Tray] == gameConfig.GetGoalRequired();
 
-    /// <summary>Both players' checkers are about where they stood at the start, for instance because somebody has left at once.</summary>
-    public bool HasHardlyBegun => 100 * GetPlayers().Sum(static player => player.GetPipCount()) > PercentAtStart * 2 * BoardData.CountPips(gameConfig.roomType);
+    /// <summary>Both players' checkers are about where they stood at the start, for instance because somebody has left at once. In a long game hits may
+    /// have brought them back there.</summary>
+    public bool HasHardlyBegun => GetPlayers().Sum(static player => player.turnCount) <= TurnsAtStart
+        && 100 * GetPlayers().Sum(static player => player.GetPipCount()) > PercentAtStart * 2 * BoardData.CountPips(gameConfig.roomType);
 
     /// <summary>Whether a player has lost because he did not accept a double, or gave no answer.</summary>
     public bool IsDoubleRefusedBy(int loserIndex) => loserIndex != activeIndex && (isDoubleRefused || isDoubleActive);

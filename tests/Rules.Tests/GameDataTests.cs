@@ -66,6 +66,16 @@ public class GameDataTests
         Assert.Equal(PlayerState.Completed, game.GetPlayer(0)!.playerState);
     }
 
+    /// <summary>Hits send checkers back to where they began.</summary>
+    [Fact]
+    public void ALongGameHasBegunWhereverItsCheckersStand()
+    {
+        var game = Start();
+        Assert.True(game.HasHardlyBegun);
+        game.GetPlayer(0)!.turnCount = game.GetPlayer(1)!.turnCount = 9;
+        Assert.False(game.HasHardlyBegun);
+    }
+
     [Fact]
     public void TheFirstRollOnTheDeviceRepeatsTheToss()
     {

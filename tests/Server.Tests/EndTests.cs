@@ -1,6 +1,7 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -104,6 +105,16 @@ public class EndTests
         Assert.IsType<RematchMessage>(await first.ExpectAsync<WireMessage>(static message => message is RematchMessage or RoomCheckAckMessage));
 
         Task AnswerAsync(bool wantsMore) => first.SendAsync(new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { accepted = wantsMore } });
+    }
+
+    [Fact]
+    public async Task LevelsThatAPlayerRisesByAsTheyBecomeShorterAreRewardedOnce()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        server.Accounts.Change(static books => books.Change<Profile>(books.FindByDevice("device")!.Id, static profile => (profile.Xp, profile.HasShortLevels) = (5310, false)));
+        Assert.Equal([10, 11], (await player.SignInAsync()).pendingLevelUps!);
+        Assert.Equal([10, 11], (await player.SignInAsync()).pendingLevelUps!);
     }
 
     [Fact]

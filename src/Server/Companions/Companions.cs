@@ -105,7 +105,8 @@ internal sealed class Companions(
     private IEnumerable<Companion> FindPeers(Room room)
     {
         var experience = room.Game.GetPlayers().Select(static player => player.playerStat?.xp ?? 0).FirstOrDefault();
-        return Look(books => people.Where(static companion => companion.IsFree)
+        var free = people.FindAll(static companion => companion.IsFree); // the matchmaker is never asked while the books are open
+        return Look(books => free
             .OrderBy(companion => Math.Abs(books.Read<Profile>(companion.Account).Xp - experience)).Take(PeersToChooseFrom).ToArray());
     }
 

@@ -13,7 +13,7 @@ namespace Ruzizezare.Server.Games;
 /// <summary>Anybody may play it who can pay for it, against whoever looks for the same game.</summary>
 internal sealed class OpenGame(IEnumerable<IBotCardPart> guests, GameTables tables, ServerSettings settings) : GameKind
 {
-    private const int FirstGames = 3;
+    private const int FirstGames = 3, GamesPerLevel = 40, LargestStakeToLearn = 1000;
 
     public override bool IsForStrangers => true;
 
@@ -49,15 +49,27 @@ internal sealed class OpenGame(IEnumerable<IBotCardPart> guests, GameTables tabl
         return bot;
     }
 
-    /// <summary>Somebody's first games are against an opponent whom he can beat, whatever he puts in. Nobody loses on purpose.</summary>
-    public override BotLevel GetBotLevel(Room room) =>
-        IsForBeginner(room) ? BotLevels.Weakest : Opponents.GetLevel(room.Bets, room.Terms.Cost, BotLevels.Weakest);
+    /// <summary>Somebody's first games are against an opponent whom he can beat, whatever he puts in. At the small tables opponents then become better as
+    /// he does. Nobody loses on purpose.</summary>
+    public override BotLevel GetBotLevel(Room room)
+    {
+        if (IsForBeginner(room))
+            return BotLevels.Weakest;
+        var level = Opponents.GetLevel(room.Bets, room.Terms.Cost, BotLevels.Weakest);
+        if (room.Terms is not { RoomType: RoomType.Classic, Cost: <= LargestStakeToLearn })
+            return level;
+        var learned = BotLevels.Weakest + GetGamesPlayed(room) / GamesPerLevel;
+        return learned < level ? learned : level;
+    }
 
     /// <summary>Whoever has just learned to move should not lose a game over a question that he does not understand yet.</summary>
     public override bool LetsBotDouble(Room room) => !IsForBeginner(room);
 
     public override void CountWin(GameStat career) => career.twoGamesWon++;
 
-    private static bool IsForBeginner(Room room) =>
-        room.Game.GetPlayers().Any(static player => player is { isBot: false, playerStat.gamesPlayed: < FirstGames });
+    private static bool IsForBeginner(Room room) => GetGamesPlayed(room) < FirstGames;
+
+    /// <summary>By whoever of the people at the table has played least.</summary>
+    private static int GetGamesPlayed(Room room) =>
+        room.Game.GetPlayers().Where(static player => !player.isBot).Select(static player => player.playerStat?.gamesPlayed ?? 0).DefaultIfEmpty(int.MaxValue).Min();
 }

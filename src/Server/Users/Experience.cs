@@ -13,15 +13,24 @@ namespace Ruzizezare.Server.Users;
 /// <summary>The experience that games bring, and the levels that it leads to.</summary>
 internal sealed class Experience(AccountStore accounts, GameTables tables, Parts<IXpBoost> boosts, RewardPayer rewards) : IFeature, IGameEndPart, ISignInPart, ITesterPart
 {
-    private const int Raise = 3;
+    private const int Raise = 3, FirstShortLevel = 5;
+
+    private static readonly int[] formerLengths = [570, 720, 900, 1080, 1290, 1530, 1770];
 
     public void AddTo(MessageHandlers handlers) => handlers.On<LevelledUp>(RouterHeader.User, UserPayloadURI.LevelledUp, RewardLevel);
 
-    /// <summary>Whoever played before levels took more keeps his own.</summary>
+    /// <summary>Whoever played before levels took more keeps his own. Whoever rose when some took less is rewarded for those that he leapt over.</summary>
     public void OnSignIn(long account, UserGet request, Books books)
     {
-        if (!books.Read<Profile>(account).HasFullXp)
-            books.Change<Profile>(account, static profile => (profile.Xp, profile.HasFullXp) = (profile.Xp * Raise, true));
+        var profile = books.Read<Profile>(account);
+        if (profile is { HasFullXp: true, HasShortLevels: true })
+            return;
+        if (!profile.HasFullXp)
+            profile.Xp *= Raise;
+        if (!profile.HasShortLevels)
+            profile.CelebrateLevelsAfter(GetFormerLevel(profile.Xp), tables.Levels);
+        profile.HasFullXp = profile.HasShortLevels = true;
+        books.Write(account, profile);
     }
 
     public void AddTo(GameEnd result, FinishedGame game, Books books)
@@ -56,6 +65,11 @@ internal sealed class Experience(AccountStore accounts, GameTables tables, Parts
         });
         (news.level, news.xp, news.showLevelup) = (wish.level, wish.xp, wish.showLevelup);
     }
+
+    private int GetFormerLevel(int xp) => new LevelConfig
+    {
+        levels = [.. (tables.Levels.levels ?? []).Select(static (level, i) => formerLengths.ElementAtOrDefault(i + 1 - FirstShortLevel) is > 0 and var length ? level with { max = length } : level)],
+    }.GetLevelForXp(xp);
 
     /// <summary>The player has seen the level's reward. It is paid once, and only for a level that was reached.</summary>
     private void RewardLevel(Connection connection, LevelledUp seen) => accounts.Change(books =>

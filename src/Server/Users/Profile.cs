@@ -24,6 +24,7 @@ internal sealed class Profile : IRecord
     public bool IsCompanion; // the server plays for him
     public int Xp;
     public bool HasFullXp; // since what is earned in play counts, a level takes three times as much; see Experience
+    public bool HasShortLevels; // since levels 5 to 11 take less; see Experience
     public List<int> PendingLevelUps = []; // levels reached whose reward is still to be handed out
     public bool HasReRolled;
     public GameStat Games = new();
@@ -44,6 +45,11 @@ internal sealed class Profile : IRecord
     {
         var before = levels.GetLevelForXp(Xp);
         Xp += xp;
+        CelebrateLevelsAfter(before, levels);
+    }
+
+    public void CelebrateLevelsAfter(int before, LevelConfig levels)
+    {
         for (var level = before + 1; level <= levels.GetLevelForXp(Xp); level++)
             PendingLevelUps.Add(level);
     }

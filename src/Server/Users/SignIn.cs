@@ -78,6 +78,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
             CountryCode = Profile.IsCountryCode(request.networkCountryCode) ? request.networkCountryCode! : "",
             AvatarId = Portraits.For(account.Id),
             HasFullXp = true,
+            HasShortLevels = true,
         });
         return books.Find(account.Id)!;
     }
