@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json.Serialization;
 
 namespace Ruzizezare.Protocol.Core;
@@ -10,4 +11,11 @@ public class UnlockLevelConfig : Config
     [JsonPropertyName("unlock_levels")] public Dictionary<int, int>? UnlockLevels; // by feature
 
     [JsonIgnore] public override int Version => version;
+
+    /// <summary>What is not in the table opens at the level that it says itself.</summary>
+    public override void Initialize()
+    {
+        foreach (var own in ConfigMap.All.SelectMany(static info => info.Class.GetCustomAttributes<OpensAtAttribute>()))
+            (UnlockLevels ??= []).TryAdd((int)own.Feature, own.Level);
+    }
 }

@@ -18,7 +18,7 @@ public struct AmmoDelta
     [JsonPropertyName("ARA")] public int ammoRewardAwarded; // in the feature's own currency
 }
 
-/// <summary>The feature that ammo belongs to.</summary>
+/// <summary>The feature that ammo belongs to. A new one keeps its number with its records.</summary>
 public enum AmmoType
 {
     None = 0,

@@ -1,0 +1,58 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Play.Table;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Tests;
+
+namespace Ruzizezare.Play.Plots;
+
+/// <summary>A feature that is made up for this folder has a table, a thing in the lobby, a mark, a meter and a word at the game's end. Outside of it nothing knows of it.</summary>
+public class PlotsTests
+{
+    [Fact]
+    public async Task AFeatureLivesInAFolderOfItsOwn()
+    {
+        var settings = new ServerSettings { Seed = 1, Clock = new FastClock(TablePlayer.Speed), IsDevelopment = true, DiceScript = [6, 1, 2, 1, 6, 5], Tables = [new PlotsConfig { version = 2, harvest = 3 }] };
+        await using var server = await GameServer.StartAsync(settings, typeof(PlotsOnServer));
+        using var player = new TablePlayer(server.Address, seed: 1, new PlotsContent());
+        player.WaitFor(static () => Plots.Harvest == 3, "for the server's table");
+
+        player.Ask(static () =>
+        {
+            GameManager.I.Init(LastThreeCheckers());
+            return true;
+        });
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
+        Assert.Equal(3, player.Look(static game => game.GetSelfPlayer()!.tokenData.Count(static checker => checker.HasTokenAttribute(PlotNumbers.Seedling))));
+        player.WaitToRead("0/3");
+        while (!player.Ask(static () => GameManager.I.gameState == GameState.Over))
+            player.PlayOn();
+        player.WaitFor(static () => Stage.Current.Root.Find<GameEndScreen>()!.Active, "for the result");
+        player.WaitToRead("Plots");
+
+        player.WaitFor(static () => Plots.Own.Harvests == 1, "to have a harvest");
+        player.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
+        player.WaitFor(static () => Stage.Current.Root.FindAll<BaseFeatureButton>().Any(static thing => thing.Name == "plots"), "to see the thing in the lobby");
+        Assert.Empty(player.Problems);
+    }
+
+    /// <summary>The player wins at once: the opponent is far from home.</summary>
+    private static GameConfiguration LastThreeCheckers() => new()
+    {
+        gameMode = GameMode.Public,
+        gameType = GameType.Dudar,
+        roomType = RoomType.Classic,
+        matchType = MatchType.MatchMaking,
+        roomCost = 100,
+        isRemoteGame = true,
+        showMatchingScreen = false,
+        customBoardSetup = true,
+        initialTokenPoints = new() { [0] = [.. Enumerable.Repeat(Place.ToPoint(0, 1), 15)], [1] = [.. Enumerable.Repeat(Place.ToPoint(1, 12), 15)] },
+        initialTokenStates = new() { [0] = [0, 0, 0, .. Enumerable.Repeat((int)TokenState.BearingOff, 12)], [1] = [.. new int[15]] },
+    };
+}
