@@ -10,11 +10,9 @@ using Microsoft.Extensions.Hosting;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
-using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Hosting;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Rooms;
-using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server;

@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.Rewards;
@@ -112,7 +113,7 @@ public class PartsTests
     {
         public GameRewardType Type => GameRewardType.EventAmmo;
 
-        public int EventType => 101;
+        public FeatureType Event => (FeatureType)101;
 
         public void Give(Books books, long account, GameRewardsInfo reward) => throw new InvalidOperationException("These are for another event.");
     }
@@ -121,7 +122,7 @@ public class PartsTests
     {
         public GameRewardType Type => GameRewardType.EventAmmo;
 
-        public int EventType => 102;
+        public FeatureType Event => (FeatureType)102;
 
         public void Give(Books books, long account, GameRewardsInfo reward) => books.Give(account, gems: reward.eventAmmoInfo!.AmmoCount);
     }

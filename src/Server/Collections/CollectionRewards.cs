@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Rewards;
+using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Collections;
 

@@ -1,18 +1,15 @@
-using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
-using Ruzizezare.Server.Progress;
-using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 using Profile = Ruzizezare.Server.Users.Profile;
 
 namespace Ruzizezare.Server.Collections;
 
-/// <summary>The dice and boards that players own. They play with them, show them to others, and buy dice of past seasons.</summary>
-internal sealed class PlayerCollections(AccountStore accounts, GameTables tables, SeasonPass seasons) : IFeature, IUserRecordPart
+/// <summary>The dice and boards that players own. They play with them and show them to others.</summary>
+internal sealed class PlayerCollections(AccountStore accounts) : IFeature, IUserRecordPart
 {
     private const int ShowcasePlaces = 3, Refused = 1;
 
@@ -20,8 +17,6 @@ internal sealed class PlayerCollections(AccountStore accounts, GameTables tables
     {
         handlers.On<EquipDice>(RouterHeader.User, UserPayloadURI.EquipDice, TakeDice);
         handlers.On<ActivateBoardReq>(RouterHeader.User, UserPayloadURI.ActivateBoard, LayBoard);
-        handlers.OnClaim<OldSeasonDicePurchase>(RouterHeader.User, UserPayloadURI.PurchaseOldSeasonDice, (wish, account, books) =>
-            new OldSeasonDicePurchaseMessage { Payload = SellDice(wish, account, books) });
         handlers.On<DiceShowcasePayload>(RouterHeader.User, UserPayloadURI.UpdateDiceShowcase, ShowDice);
     }
 
@@ -68,18 +63,6 @@ internal sealed class PlayerCollections(AccountStore accounts, GameTables tables
         connection.Send(new ActivateBoardReqMsg { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.BoardActivated, Payload = new() { boardId = board } });
     }
 
-    /// <summary>The price is the table's. Whoever was shown another one keeps his gems.</summary>
-    private OldSeasonDicePurchase SellDice(OldSeasonDicePurchase wish, long account, Books books)
-    {
-        var price = tables.GetConfig<DiceConfig>().GetSeasonDiceInfo(wish.diceId).gems;
-        var owned = books.Read<OwnedCollections>(account);
-        if (price <= 0 || price != wish.gems || !seasons.GetOldDice(books, account).Contains(wish.diceId) || owned.HasDice(wish.diceId) || !books.TryTake(account, gems: price))
-            return new() { diceId = wish.diceId, gems = price, error = Refused };
-        owned.Dice[wish.diceId!] = DiceData.ReturnCompleteDiceValue();
-        books.Write(account, owned);
-        return new() { diceId = wish.diceId, gems = price };
-    }
-
     /// <summary>Others see the dice, so only those count that the player has. Their places stay empty otherwise.</summary>
     private void ShowDice(Connection connection, DiceShowcasePayload wish)
     {
@@ -93,24 +76,3 @@ internal sealed class PlayerCollections(AccountStore accounts, GameTables tables
         connection.Send(new DiceShowcaseMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UpdateDiceShowcase, Payload = new() { dice = shown } });
     }
 }
-
-/// <summary>What a player has collected.</summary>
-internal sealed class OwnedCollections : IRecord
-{
-    public static string Key => "collections";
-
-    public Dictionary<string, long> Dice = [];   // see DiceData
-
-    /// <summary>Everybody begins with one, so that there is something to choose.</summary>
-    public List<string> Boards = ["Night"];
-
-    /// <summary>Beside those that everybody has.</summary>
-    public List<string> Avatars = [];
-
-    /// <summary>The player can throw them: he has all their faces.</summary>
-    public bool HasDice(string? id) => id is not null && DiceData.IsComplete(Dice.GetValueOrDefault(id));
-}
-
-[JsonSourceGenerationOptions(IncludeFields = true)]
-[JsonSerializable(typeof(OwnedCollections))]
-internal sealed partial class OwnedCollectionsJson : JsonSerializerContext;

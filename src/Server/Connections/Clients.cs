@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
-using Ruzizezare.Server.Platform;
 
 namespace Ruzizezare.Server.Connections;
 
@@ -37,7 +36,7 @@ internal sealed class Clients(AccountStore accounts) : IFeature
         if (string.IsNullOrEmpty(join.deviceId) || connection.Device is not null)
             throw new WireException("A client joins without a device, or twice.");
         connection.Device = join.deviceId;
-        if (accounts.Change(books => SocialMembers.FindAgain(join, books) ?? books.FindByDevice(join.deviceId)) is { } account)
+        if (accounts.Change(books => SocialMember.FindAgain(join, books) ?? books.FindByDevice(join.deviceId)) is { } account)
             connection.Account = account.Id;
 
         Connection? former = null;

@@ -6,6 +6,7 @@ using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Coop;
 

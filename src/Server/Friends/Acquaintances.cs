@@ -1,5 +1,4 @@
 using Ruzizezare.Server.Accounts;
-using Ruzizezare.Server.Companions;
 
 namespace Ruzizezare.Server.Friends;
 

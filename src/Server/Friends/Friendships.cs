@@ -4,7 +4,6 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
-using Ruzizezare.Server.Platform;
 using Ruzizezare.Server.Users;
 using Profile = Ruzizezare.Server.Users.Profile;
 

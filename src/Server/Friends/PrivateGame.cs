@@ -1,6 +1,5 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
-using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Friends;

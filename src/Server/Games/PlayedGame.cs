@@ -6,7 +6,7 @@ namespace Ruzizezare.Server.Games;
 /// <summary>A player's game as features see it.</summary>
 /// <param name="Bets">The table that the game is played by.</param>
 /// <param name="Option">The terms of its stake.</param>
-internal record PlayedGame(long Account, PlayerData Player, GameKind Kind, GameConfiguration Config, BetConfig Bets, BetOption Option, GameExtras Extras)
+internal record PlayedGame(long Account, PlayerData Player, IGameKind Kind, GameConfiguration Config, BetConfig Bets, BetOption Option, GameExtras Extras)
 {
     /// <summary>The player's own checkers that carry a feature's mark, wherever they are now.</summary>
     public IEnumerable<TokenData> GetMarked(TokenSpecialAttribute mark) => GetMarked(mark, Player);

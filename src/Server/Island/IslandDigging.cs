@@ -6,7 +6,7 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Rewards;
-using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
 using static Ruzizezare.Protocol.Island.ZedarovOdadirChestClaimResponseType;
 
 namespace Ruzizezare.Server.Island;

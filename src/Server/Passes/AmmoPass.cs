@@ -6,7 +6,7 @@ using Ruzizezare.Protocol.Store;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Rewards;
-using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Passes;
 

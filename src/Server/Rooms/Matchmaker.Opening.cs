@@ -1,7 +1,6 @@
 using System.Security.Cryptography;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Accounts;
-using Ruzizezare.Server.Games;
 
 namespace Ruzizezare.Server.Rooms;
 

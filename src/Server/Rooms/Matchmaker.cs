@@ -1,7 +1,6 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
-using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Rooms;

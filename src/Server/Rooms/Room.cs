@@ -3,7 +3,6 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
-using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Rooms;

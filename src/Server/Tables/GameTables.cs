@@ -3,15 +3,13 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
-using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Tables;
 
 /// <summary>The tables that the game is played by. Clients bring the shipped ones along, so they hear only of those that were replaced.</summary>
-internal sealed class GameTables : IFeature, IUserRecordPart, IConfigSource
+internal sealed class GameTables : IFeature, IConfigSource
 {
     private readonly Dictionary<int, Config> tables = [];
-    private readonly Dictionary<int, int> announcedVersions = [];
     private readonly Dictionary<int, Func<long, Config>> personal = [];
 
     public GameTables(ServerSettings settings)
@@ -23,18 +21,18 @@ internal sealed class GameTables : IFeature, IUserRecordPart, IConfigSource
         {
             var type = ConfigMap.Of(table).Type;
             tables[type] = table;
-            announcedVersions.Add(type, table.Version);
+            ReplacedVersions.Add(type, table.Version);
         }
         foreach (var table in tables.Values)
             table.Initialize();
     }
 
+    /// <summary>Of the tables that are not as clients brought them along, by the tables' numbers.</summary>
+    public Dictionary<int, int> ReplacedVersions { get; } = [];
+
     public LevelConfig Levels => GetConfig<LevelConfig>();
 
     public void AddTo(MessageHandlers handlers) => handlers.On<GetConfig>(RouterHeader.User, ConfigURI.GetConfig, Send);
-
-    /// <summary>A client that holds another version asks for the table before it goes on.</summary>
-    public void AddTo(UserPayload record, Account account, Books books) => record.configVersions = announcedVersions;
 
     public T GetConfig<T>() where T : Config, new() => (T?)tables.GetValueOrDefault(ConfigMap.Of<T>().Type) ?? new T();
 

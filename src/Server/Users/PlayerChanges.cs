@@ -4,7 +4,6 @@ using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
-using Ruzizezare.Server.Collections;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Tables;
 

@@ -2,7 +2,6 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
-using Ruzizezare.Server.Platform;
 using Ruzizezare.Server.Rewards;
 
 namespace Ruzizezare.Server.Users;
@@ -27,8 +26,8 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
         }
         var record = accounts.Change(books =>
         {
-            SocialMembers.Leave(device, books);
-            var known = (member is null ? null : SocialMembers.Find(member, books)) ?? books.FindByDevice(device);
+            SocialMember.Leave(device, books);
+            var known = (member is null ? null : SocialMember.Find(member, books)) ?? books.FindByDevice(device);
             if (known is null && !connection.Caller.TryOpenAccount())
                 return null;
             var account = known ?? Open(books, device, request);
@@ -63,7 +62,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
     /// <summary>The proof is forged or too old, so the device has to begin anew.</summary>
     private void Refuse(Connection connection, string device)
     {
-        accounts.Change(books => SocialMembers.Leave(device, books));
+        accounts.Change(books => SocialMember.Leave(device, books));
         connection.Send(RouterHeader.User, UserPayloadURI.UserGetError, new UserGetError { Payload = new() { errorCode = IdentityRefused, msg = "SIGN_IN_EXPIRED" } });
         connection.Close();
     }

@@ -4,8 +4,6 @@ namespace Ruzizezare.Server.Users;
 
 [JsonSourceGenerationOptions(IncludeFields = true)]
 [JsonSerializable(typeof(Profile))]
-[JsonSerializable(typeof(FirstGamesRecord))]
 [JsonSerializable(typeof(LessonRecord))]
-[JsonSerializable(typeof(SuperBoostRecord))]
 [JsonSerializable(typeof(Complaints.Record))]
 internal sealed partial class UserRecords : JsonSerializerContext;

@@ -4,7 +4,6 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
-using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Vip;

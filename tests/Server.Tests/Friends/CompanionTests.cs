@@ -1,6 +1,7 @@
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Companions;
+using Ruzizezare.Server.Friends;
 
 namespace Ruzizezare.Server.Tests.Friends;
 

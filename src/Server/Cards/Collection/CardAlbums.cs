@@ -5,6 +5,7 @@ using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Cards;
 

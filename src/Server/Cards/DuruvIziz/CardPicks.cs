@@ -6,7 +6,6 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
-using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 using Ruzizezare.Server.Vip;
 

@@ -7,7 +7,6 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Friends;
-using Ruzizezare.Server.Platform;
 using Ruzizezare.Server.Platform.Push;
 using Ruzizezare.Server.Users;
 using Profile = Ruzizezare.Server.Users.Profile;

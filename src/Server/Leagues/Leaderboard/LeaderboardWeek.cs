@@ -1,4 +1,5 @@
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Companions;
 using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Users;
 

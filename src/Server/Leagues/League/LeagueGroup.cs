@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Server.Companions;
 using Ruzizezare.Server.Periods;
 
 namespace Ruzizezare.Server.Leagues;

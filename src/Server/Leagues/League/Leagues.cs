@@ -1,6 +1,8 @@
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Companions;
+using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
@@ -94,7 +96,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
         var extras = crowd.Of(tier).ToArray();
         random.Shuffle(extras);
         // A companion is in one place at a time.
-        var companions = member.Group > 0 ? [] : books.FindAll<Companions.CompanionRecord>().Where(companion => GetTierOfCompanion(books.Read<Profile>(companion)) == tier);
+        var companions = member.Group > 0 ? [] : books.FindAll<CompanionRecord>().Where(companion => GetTierOfCompanion(books.Read<Profile>(companion)) == tier);
         var others = companions.Select(static companion => new Rival(companion, null, 0)).Concat(extras.Select(static extra => new Rival(null, extra, 0))).Take(Table.bucketSize - 1).ToArray();
         var places = Enumerable.Range(0, others.Length).ToArray();
         random.Shuffle(places);

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Companions;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rooms;

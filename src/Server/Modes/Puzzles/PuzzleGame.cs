@@ -5,7 +5,6 @@ using Ruzizezare.Protocol.Modes;
 using Ruzizezare.Rules;
 using Ruzizezare.Rules.Bots;
 using Ruzizezare.Server.Accounts;
-using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Modes.ZidaVuva;
 using Ruzizezare.Server.Rooms;
 

@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Server.Modes.Onboarding;
 using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Modes.Tournaments;

@@ -1,6 +1,5 @@
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Modes.Tournaments;

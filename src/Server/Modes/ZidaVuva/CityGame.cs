@@ -3,7 +3,6 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Rules.Bots;
 using Ruzizezare.Server.Accounts;
-using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Modes.ZidaVuva;

@@ -1,7 +1,7 @@
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Accounts;
-using Ruzizezare.Server.Progress;
+using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 

@@ -6,6 +6,7 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Platform;
 
@@ -40,7 +41,7 @@ internal sealed class TestNetwork(AccountStore accounts, ServerSettings settings
             ? Answer(http, new JsonObject { ["id"] = id, ["first_name"] = members[id].Name, ["email"] = $"{members[id].Name.ToLowerInvariant()}@example.org" })
             : Refuse(http));
         web.MapGet("/network/me/friends", http => FindAsker(http) is { } id
-            ? Answer(http, List(accounts.Change(books => members[id].Friends.Where(friend => SocialMembers.Find(friend, books) is not null).ToArray()))) // who plays, too
+            ? Answer(http, List(accounts.Change(books => members[id].Friends.Where(friend => SocialMember.Find(friend, books) is not null).ToArray()))) // who plays, too
             : Refuse(http));
         // Nobody here has a picture.
         web.MapGet("/v20.0/{id}/picture", static http => Answer(http, new JsonObject { ["data"] = new JsonObject { ["url"] = "" } }));

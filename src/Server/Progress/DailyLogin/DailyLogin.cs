@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;

@@ -7,6 +7,7 @@ using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 using Ruzizezare.Server.Vip;

@@ -5,7 +5,6 @@ using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
-using Ruzizezare.Server.Collections;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Tables;

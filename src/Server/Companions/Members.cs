@@ -1,7 +1,7 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Leagues;
 
-namespace Ruzizezare.Server.Leagues;
+namespace Ruzizezare.Server.Companions;
 
 internal static class Members
 {

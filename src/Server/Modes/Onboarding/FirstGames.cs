@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
@@ -5,8 +6,9 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Users;
 
-namespace Ruzizezare.Server.Users;
+namespace Ruzizezare.Server.Modes.Onboarding;
 
 /// <summary>
 /// The simplified games with which new players begin, if the server wants it. They cost nothing and still bring their prize, so only the one
@@ -65,3 +67,7 @@ internal sealed class FirstGamesRecord : IRecord
     public int Played;
     public bool IsSkipped;
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(FirstGamesRecord))]
+internal sealed partial class FirstGamesRecordJson : JsonSerializerContext;

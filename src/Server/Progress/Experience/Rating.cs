@@ -2,8 +2,9 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Users;
 
-namespace Ruzizezare.Server.Users;
+namespace Ruzizezare.Server.Progress;
 
 /// <summary>
 /// How strong players are. A win against somebody strong counts more than one against a beginner, and new players find their place faster than those

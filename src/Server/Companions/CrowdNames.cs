@@ -1,6 +1,6 @@
 using Ruzizezare.Server.Users;
 
-namespace Ruzizezare.Server.Leagues;
+namespace Ruzizezare.Server.Companions;
 
 internal static class CrowdNames
 {

@@ -1,9 +1,10 @@
 using System.Collections.Concurrent;
 using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Users;
 
-namespace Ruzizezare.Server.Accounts;
+namespace Ruzizezare.Server.Users;
 
 /// <summary>Tells every player once, in the lobby, when the books had to be replaced: he may miss what he did last.</summary>
 internal sealed class RescueNotice(AccountStore accounts, Clients clients) : ILobbyInfoPart

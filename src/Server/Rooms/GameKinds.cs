@@ -1,6 +1,6 @@
 using Ruzizezare.Server.Rooms;
 
-namespace Ruzizezare.Server.Games;
+namespace Ruzizezare.Server.Rooms;
 
 /// <summary>All kinds of games that there are on this server.</summary>
 internal sealed class GameKinds(IEnumerable<GameKind> kinds)

@@ -1,8 +1,9 @@
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 
-namespace Ruzizezare.Server.Tables;
+namespace Ruzizezare.Server.Users;
 
 /// <summary>Which features a player's level has opened.</summary>
 internal sealed class FeatureLevels(GameTables tables, ServerSettings settings)

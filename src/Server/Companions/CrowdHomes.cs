@@ -1,4 +1,4 @@
-namespace Ruzizezare.Server.Leagues;
+namespace Ruzizezare.Server.Companions;
 
 /// <summary>What people are called where they live.</summary>
 internal static class CrowdHomes

@@ -3,12 +3,12 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules.Bots;
 using Ruzizezare.Server.Accounts;
-using Ruzizezare.Server.Bots;
+using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 
-namespace Ruzizezare.Server.Games;
+namespace Ruzizezare.Server.Rooms;
 
 /// <summary>Anybody may play it who can pay for it, against whoever looks for the same game.</summary>
 internal sealed class OpenGame(IEnumerable<IBotCardPart> guests, GameTables tables, ServerSettings settings) : GameKind

@@ -6,17 +6,17 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 using Ruzizezare.Rules.Bots;
 using Ruzizezare.Server.Accounts;
-using Ruzizezare.Server.Bots;
+using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rooms;
 
-namespace Ruzizezare.Server.Games;
+namespace Ruzizezare.Server.Rooms;
 
 /// <summary>
 /// All in which one kind of game differs from another. A room holds its kind and asks it. Every class that derives from this one is found at the start of
 /// the server, and lives with the feature whose games they are. What a kind leaves as it is here, is so in a game of two players for a stake, to which
 /// both of them were asked.
 /// </summary>
-internal abstract partial class GameKind : IPart
+internal abstract partial class GameKind : IGameKind, IPart
 {
     // Who may play, and for what.
 

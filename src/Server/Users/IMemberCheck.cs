@@ -1,4 +1,4 @@
-namespace Ruzizezare.Server.Platform;
+namespace Ruzizezare.Server.Users;
 
 /// <summary>A social network whose members can sign in. Every class that implements it is found at the start.</summary>
 internal interface IMemberCheck : IPart

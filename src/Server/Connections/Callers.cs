@@ -2,7 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using Ruzizezare.Server.Connections;
 
-namespace Ruzizezare.Server.Hosting;
+namespace Ruzizezare.Server.Connections;
 
 /// <summary>Strangers share the server's memory and disk: what one address may take of both has an end, which no household ever meets. Whoever runs
 /// the server may take what he likes on this machine.</summary>

@@ -1,10 +1,8 @@
-using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.User;
-using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Users;
 
-namespace Ruzizezare.Server.Platform;
+namespace Ruzizezare.Server.Users;
 
 /// <summary>
 /// Players who sign in with their account of a social network, and so are themselves on every device. Who does it for the first time brings along what
@@ -18,13 +16,6 @@ internal sealed class SocialMembers(IEnumerable<IMemberCheck> networks) : IUserR
     public static bool IsClaimed(UserGet request) => request is { fbid.Length: > 0, fbToken.Length: > 0 };
 
     public bool IsProven(UserGet request) => networks.Any(network => network.IsMember(request.fbid!, request.fbToken!));
-
-    public static Account? Find(string id, Books books) =>
-        books.ReadAll<SocialMember>().Where(member => member.Record.Id == id).Select(member => books.Find(member.Account)).FirstOrDefault();
-
-    /// <summary>Who has proven himself on a device need not do it again when its line breaks.</summary>
-    public static Account? FindAgain(RouterJoin join, Books books) => string.IsNullOrEmpty(join.fbid) ? null : books.ReadAll<SocialMember>()
-        .Where(member => member.Record.Id == join.fbid && member.Record.Devices.Contains(Books.Digest(join.deviceId!))).Select(member => books.Find(member.Account)).FirstOrDefault();
 
     /// <summary>The account is the member's from now on, and the device's next guest somebody else.</summary>
     public static void Enter(long account, UserGet request, string device, Books books)
@@ -45,14 +36,6 @@ internal sealed class SocialMembers(IEnumerable<IMemberCheck> networks) : IUserR
         books.Write(account, member);
     }
 
-    /// <summary>Somebody else signs in there.</summary>
-    public static void Leave(string device, Books books)
-    {
-        foreach (var (account, member) in books.ReadAll<SocialMember>())
-            if (member.Devices.Remove(Books.Digest(device)))
-                books.Write(account, member);
-    }
-
     /// <summary>Those of the player's friends in the network who play here, too. The network says who they are, not the player.</summary>
     public List<long> FindFriends(long account, Books books)
     {
@@ -71,16 +54,3 @@ internal sealed class SocialMembers(IEnumerable<IMemberCheck> networks) : IUserR
         books.Write(account.Id, member);
     }
 }
-
-internal sealed class SocialMember : IRecord
-{
-    public static string Key => "social-member";
-
-    public string Id = "";
-    public bool HasJustJoined;
-    public HashSet<string> Devices = []; // digests of those that he is signed in on
-}
-
-[JsonSourceGenerationOptions(IncludeFields = true)]
-[JsonSerializable(typeof(SocialMember))]
-internal sealed partial class SocialMemberJson : JsonSerializerContext;

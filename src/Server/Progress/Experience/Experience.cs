@@ -7,8 +7,9 @@ using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
 
-namespace Ruzizezare.Server.Users;
+namespace Ruzizezare.Server.Progress;
 
 /// <summary>The experience that games bring, and the levels that it leads to.</summary>
 internal sealed class Experience(AccountStore accounts, GameTables tables, Parts<IXpBoost> boosts, RewardPayer rewards) : IFeature, IGameEndPart, ISignInPart, ITesterPart

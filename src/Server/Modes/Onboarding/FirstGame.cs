@@ -2,10 +2,9 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Rules.Bots;
 using Ruzizezare.Server.Accounts;
-using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rooms;
 
-namespace Ruzizezare.Server.Users;
+namespace Ruzizezare.Server.Modes.Onboarding;
 
 /// <summary>A new player's first game. He puts nothing in and still wins the stake that is named, and no loss is a heavy one.</summary>
 internal sealed class FirstGame(FirstGames games) : GameKind

@@ -5,7 +5,7 @@ using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Tables;
 
-namespace Ruzizezare.Server.Leagues;
+namespace Ruzizezare.Server.Companions;
 
 /// <summary>Somebody who stands on leaderboards and never at a table. He is the same whenever he is asked for, so nobody writes him down.</summary>
 internal sealed record Extra(int Number, string Name, string Country, string Avatar, int Xp, LeagueTierType Tier)

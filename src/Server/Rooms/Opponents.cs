@@ -1,7 +1,7 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules.Bots;
 
-namespace Ruzizezare.Server.Bots;
+namespace Ruzizezare.Server.Rooms;
 
 /// <summary>Who waits at which table.</summary>
 internal static class Opponents

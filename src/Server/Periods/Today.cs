@@ -1,4 +1,4 @@
-namespace Ruzizezare.Server.Progress;
+namespace Ruzizezare.Server.Periods;
 
 /// <summary>The day at the place where the server stands.</summary>
 /// <param name="SecondsLeft">Whoever asks for the next day after so long finds that it has begun.</param>

@@ -1,6 +1,7 @@
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Games;
 
-namespace Ruzizezare.Server.Games;
+namespace Ruzizezare.Server.Rooms;
 
 /// <summary>All features that take part in games.</summary>
 internal sealed record GameFeatures(

@@ -1,11 +1,13 @@
+using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Platform;
 using Ruzizezare.Server.Rewards;
+using Ruzizezare.Server.Users;
 
-namespace Ruzizezare.Server.Users;
+namespace Ruzizezare.Server.Progress;
 
 /// <summary>The boost that players are given or buy by the minute: while it lasts, games bring five times the experience.</summary>
 internal sealed class SuperBoost(ServerSettings settings) : IRewardKind, IXpBoost, IUserRecordPart, IReminderPart, ITesterPart
@@ -50,3 +52,7 @@ internal sealed class SuperBoostRecord : IRecord
 
     public DateTimeOffset End;
 }
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(SuperBoostRecord))]
+internal sealed partial class SuperBoostRecordJson : JsonSerializerContext;

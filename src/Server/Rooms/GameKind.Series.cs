@@ -2,7 +2,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Rooms;
 
-namespace Ruzizezare.Server.Games;
+namespace Ruzizezare.Server.Rooms;
 
 // Rooms that belong together, such as those of a tournament. A room that stands alone needs none of this.
 internal abstract partial class GameKind

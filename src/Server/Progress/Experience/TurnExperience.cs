@@ -3,7 +3,7 @@ using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Games;
 
-namespace Ruzizezare.Server.Users;
+namespace Ruzizezare.Server.Progress;
 
 /// <summary>Counts the experience that the player has seen fly to him in a turn. The game's end books it.</summary>
 internal sealed class TurnExperience : IGameTurnPart

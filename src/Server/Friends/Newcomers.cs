@@ -5,7 +5,7 @@ using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
 
-namespace Ruzizezare.Server.Companions;
+namespace Ruzizezare.Server.Friends;
 
 /// <summary>Gives accounts to the people whom the server keeps.</summary>
 internal static class Newcomers
