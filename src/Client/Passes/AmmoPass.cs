@@ -1,7 +1,9 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Passes;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Passes;
@@ -10,7 +12,7 @@ namespace Ruzizezare.Client.Passes;
 /// The player's ammo pass: games win rolls, these bring the points that lead from tier to tier, and each tier has rewards. There are two of them,
 /// which differ in their names only.
 /// </summary>
-public abstract partial class AmmoPass : PlayerPart
+public abstract partial class AmmoPass : PlayerPart, ITieredPass
 {
     public abstract PassNames Names { get; }
 
@@ -61,6 +63,15 @@ public abstract partial class AmmoPass : PlayerPart
 
     /// <summary>What a tier gives in this event.</summary>
     public PassTier GetTier(int tier) => Table.GetTier(tier, Data.EventID);
+
+    bool ITieredPass.IsBought => Data.HasRoyalPass;
+
+    IReadOnlyList<GameRewardsInfo> ITieredPass.GetRewards(int tier, bool isFree) => (GetTier(tier) is var info && isFree ? info.freeRewards : info.royalRewards) ?? [];
+
+    void ITieredPass.Take(int tier, bool isFree, Node asker) => Claim(tier, isFree);
+
+    void ITieredPass.Explain(bool isFree, Node reward) =>
+        EventManager.I.TriggerEventNew(Names.Explained, (Place: reward, Reason: isFree || Data.HasRoyalPass ? "COLLECT_AMMO" : "BUY_ROYAL_PASS"));
 
     public bool IsTaken(int tier, bool isFree) => (isFree ? Data.FreeClaims : Data.RoyalClaims)?.GetValueOrDefault(tier) == true;
 

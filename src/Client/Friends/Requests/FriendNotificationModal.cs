@@ -35,15 +35,7 @@ public sealed class FriendNotificationModal : OpenedPage
             {
                 list,
                 emptyText,
-                new Row
-                {
-                    Left = 24,
-                    Right = 24,
-                    Top = 20,
-                    Height = 64,
-                    Gap = 16,
-                    Children = { new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" }, new Locale("REQUESTS") { Style = Styles.Title } },
-                },
+                new PageHead("REQUESTS", CloseModal),
             },
         });
     }

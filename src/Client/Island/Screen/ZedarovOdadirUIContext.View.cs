@@ -51,20 +51,7 @@ public sealed partial class ZedarovOdadirUIContext
             jar.At(IslandTop, .4f),
             header.At(100, .15f),
             footer.At(868, .75f),
-            new Row
-            {
-                Left = Margin,
-                Right = Margin,
-                Top = Margin,
-                Gap = 16,
-                Children =
-                {
-                    new IconButton(Icons.ArrowLeft, leave) { Name = "Back" },
-                    new Locale("FORTUNE_ISLAND") { Style = Styles.Title, Grow = 1, MaxLines = 1, Shrinks = true },
-                    timer,
-                    new IconButton(Icons.InformationVariant, static () => IslandInfoSheet.Open()) { Name = "Info" },
-                },
-            },
+            new PageHead("FORTUNE_ISLAND", leave, timer, new IconButton(Icons.InformationVariant, static () => IslandInfoSheet.Open()) { Name = "Info" }),
             clickBlocker,
             tooltip,
             flying,

@@ -64,18 +64,7 @@ public sealed partial class SettingsModal
             Children =
             {
                 new ScrollArea { Left = 0, Right = 0, Top = 92, Bottom = 0, Content = page },
-                new Row
-                {
-                    Left = 24,
-                    Right = 24,
-                    Top = 24,
-                    Gap = 16,
-                    Children =
-                    {
-                        new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" },
-                        new Locale("SETTINGS") { Style = Styles.Title },
-                    },
-                },
+                new PageHead("SETTINGS", CloseModal),
             },
         });
     }

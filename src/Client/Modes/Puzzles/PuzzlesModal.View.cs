@@ -54,20 +54,7 @@ public sealed partial class PuzzlesModal
             CatchesPointer = true,
             Children =
             {
-                new Row
-                {
-                    Left = Margin,
-                    Right = Margin,
-                    Top = Margin,
-                    Gap = 16,
-                    Children =
-                    {
-                        new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" },
-                        new Locale("PUZZLES") { Style = Styles.Title, Grow = 1, MaxLines = 1, Shrinks = true },
-                        time,
-                        new IconButton(Icons.InformationVariant, PuzzlesInfo.Open) { Name = "Info" },
-                    },
-                },
+                new PageHead("PUZZLES", CloseModal, time, new IconButton(Icons.InformationVariant, PuzzlesInfo.Open) { Name = "Info" }),
                 slider,
                 new Node
                 {

@@ -31,28 +31,16 @@ public sealed class ZidaVuvaModal : BaseModal
             Children =
             {
                 houses,
-                new Row
+                new PageHead("ZIDA_VUVA", CloseModal, new Row
                 {
-                    Left = Margin,
-                    Right = Margin,
-                    Top = Margin,
-                    Gap = 12,
+                    Gap = 20,
+                    Padding = (10, 0, 0, 0),
                     Children =
                     {
-                        new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back" },
-                        new Locale("ZIDA_VUVA") { Style = Styles.Title, Grow = 1, MaxLines = 1, Shrinks = true },
-                        new Row
-                        {
-                            Gap = 20,
-                            Padding = (10, 0, 0, 0),
-                            Children =
-                            {
-                                new ConsumableButton(GameCurrencyType.Gold) { Width = 166, More = static () => OpenStore(StoreType.Gold) },
-                                new ConsumableButton(GameCurrencyType.Gem) { Width = 130, More = static () => OpenStore(StoreType.Gem) },
-                            },
-                        },
+                        new ConsumableButton(GameCurrencyType.Gold) { Width = 166, More = static () => OpenStore(StoreType.Gold) },
+                        new ConsumableButton(GameCurrencyType.Gem) { Width = 130, More = static () => OpenStore(StoreType.Gem) },
                     },
-                },
+                }),
             },
         });
     }

@@ -137,14 +137,14 @@ public abstract partial class PassModal
         GoToTier(shownTier, ScrollSeconds);
         After(0, () =>
         {
-            foreach (var row in scrollView.activeScrollItems.OfType<PassTierRow>())
+            foreach (var row in scrollView.activeScrollItems.OfType<TierRow>())
                 if (row.Tier == tier)
                     row.Open();
         });
         if (!IsAtEnd)
             return;
         finalTier.Free.Open();
-        finalTier.Royal.Open();
+        finalTier.Bonus.Open();
         roll.Switch(false);
         Pass.ClaimFinalTier();
     }

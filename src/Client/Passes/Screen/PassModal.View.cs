@@ -48,21 +48,7 @@ public abstract partial class PassModal
                 rolling.At(FootTop, .9f),
                 claimAll.At(FootTop, .9f),
                 hint.At(1076, .95f),
-                new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back", Start = Margin, Top = Margin },
-                new Row
-                {
-                    Start = 96,
-                    End = Margin,
-                    Top = Margin,
-                    Height = 56,
-                    Gap = 14,
-                    Children =
-                    {
-                        new Locale(Names.Title) { Style = Styles.Title.OnPicture(), MaxLines = 1, Shrinks = true, Grow = 1 },
-                        timer,
-                        new IconButton(Icons.InformationVariant, () => PassInfoSheet.Open(Names)) { Name = "Info" },
-                    },
-                },
+                new PageHead(Names.Title, CloseModal, timer, new IconButton(Icons.InformationVariant, () => PassInfoSheet.Open(Names)) { Name = "Info" }),
                 tip,
                 new HotKey(Key.Enter, Key.Space) { Buttons = { claimAll, roll } },
             },

@@ -139,7 +139,7 @@ public abstract partial class PassModal : BaseModal
         finalTier.Show(Pass, shownTier);
         var place = scrollView.Offset;
         var hasRows = scrollView.ScrollData.Count > 0;
-        scrollView.SetData(Enumerable.Range(1, TiersInList).Reverse().Select(tier => new PassTierData(Pass, tier, shownTier)));
+        scrollView.SetData(Enumerable.Range(1, TiersInList).Reverse().Select(tier => new TierData(Pass, tier, shownTier) { Climbs = true, IsFirst = tier == 1 }));
         if (hasRows)
             scrollView.Offset = place;
         royalPass.Active = Pass.IsRoyalPassForSale;
@@ -201,8 +201,8 @@ public abstract partial class PassModal : BaseModal
 
     private void FlyHome(int tier, bool isFree, List<GameRewardsInfo> rewards)
     {
-        var cell = tier == Pass.Table.GetMaxTier() ? isFree ? finalTier.Free : finalTier.Royal
-            : scrollView.activeScrollItems.OfType<PassTierRow>().FirstOrDefault(row => row.Tier == tier) is { } row ? isFree ? row.Free : row.Royal : null;
+        var cell = tier == Pass.Table.GetMaxTier() ? isFree ? finalTier.Free : finalTier.Bonus
+            : scrollView.activeScrollItems.OfType<TierRow>().FirstOrDefault(row => row.Tier == tier) is { } row ? isFree ? row.Free : row.Bonus : null;
         var place = (cell ?? (Node)finalTier).WorldPosition;
         if (rewards.Count > 0)
             ModalManager.I.OpenHudAnimModal([.. rewards.Select(reward => RewardLooks.GetFlight(reward, place))]);
@@ -238,5 +238,5 @@ public abstract partial class PassModal : BaseModal
     }
 
     /// <summary>It stands near the foot of the list, with the next ones above it.</summary>
-    private void GoToTier(int tier, float seconds) => scrollView.ScrollTo(Margin / 2 + (TiersInList - tier + 1) * (PassTierRow.RowHeight + RowGap) - scrollView.Height, seconds);
+    private void GoToTier(int tier, float seconds) => scrollView.ScrollTo(Margin / 2 + (TiersInList - tier + 1) * (TierRow.RowHeight + RowGap) - scrollView.Height, seconds);
 }

@@ -12,7 +12,7 @@ internal static class SeasonEndNews
     {
         var table = SeasonPass.Table;
         var gain = string.Create(CultureInfo.InvariantCulture, $"+{earned}");
-        if (pass.Tier > table.GetTierForSeasonPoints(points - earned) && (pass.Waits(pass.Tier, isBonus: false) || pass.Waits(pass.Tier, isBonus: true)))
+        if (pass.Tier > table.GetTierForSeasonPoints(points - earned) && (pass.Waits(pass.Tier, isFree: true) || pass.Waits(pass.Tier, isFree: false)))
             return new("season")
             {
                 State = NewsState.Ready,

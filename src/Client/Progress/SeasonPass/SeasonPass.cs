@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
@@ -9,7 +10,7 @@ using Ruzizezare.Rules;
 namespace Ruzizezare.Client.Progress;
 
 /// <summary>The player's season pass: points lead from tier to tier, and each has rewards.</summary>
-public sealed class SeasonPass : PlayerPart
+public sealed class SeasonPass : PlayerPart, ITieredPass
 {
     /// <summary>Null until the server has told of a season.</summary>
     public SeasonPassData? Data { get; private set; }
@@ -49,14 +50,23 @@ public sealed class SeasonPass : PlayerPart
 
     /// <summary>How many rewards of the tiers that so many points reach wait for the player.</summary>
     public int GetUnclaimedSeasonTierRewardsCount(int points) =>
-        Enumerable.Range(0, Table.GetTierForSeasonPoints(points) + 1).Sum(tier => (Waits(tier, isBonus: false) ? 1 : 0) + (Waits(tier, isBonus: true) ? 1 : 0));
+        Enumerable.Range(0, Table.GetTierForSeasonPoints(points) + 1).Sum(tier => (Waits(tier, isFree: true) ? 1 : 0) + (Waits(tier, isFree: false) ? 1 : 0));
 
     /// <summary>Whether the player may have this reward as soon as he has reached the tier.</summary>
-    public bool Waits(int tier, bool isBonus) => Data != null && (!isBonus || Data.bonusPassActive) && !IsTaken(tier, isBonus);
+    public bool Waits(int tier, bool isFree) => Data != null && (isFree || Data.bonusPassActive) && !IsTaken(tier, isFree);
 
     /// <summary>A tier without a reward has nothing left to take.</summary>
-    public bool IsTaken(int tier, bool isBonus) => Data is { } pass
-        && (GetReward(tier, isBonus).isEmpty || (isBonus ? pass.bonusPassClaims : pass.freePassClaims)?.GetValueOrDefault(tier) == true);
+    public bool IsTaken(int tier, bool isFree) => Data is { } pass
+        && (GetReward(tier, isFree).isEmpty || (isFree ? pass.freePassClaims : pass.bonusPassClaims)?.GetValueOrDefault(tier) == true);
 
-    public RewardDetail GetReward(int tier, bool isBonus) => Table.GetReward(Data?.seasonNumber ?? 0, tier, isBonus);
+    bool ITieredPass.IsBought => Data is { bonusPassActive: true };
+
+    IReadOnlyList<GameRewardsInfo> ITieredPass.GetRewards(int tier, bool isFree) => GetReward(tier, isFree) is { isEmpty: false } reward ? [reward.ToGameReward()] : [];
+
+    void ITieredPass.Take(int tier, bool isFree, Node asker) => SeasonPassRequests.ClaimTier(tier, !isFree, asker);
+
+    void ITieredPass.Explain(bool isFree, Node reward) =>
+        EventManager.I.TriggerEventNew(EventType.ShowSeasonTierInfoTooltip, (Place: reward, Reason: isFree || Data is { bonusPassActive: true } ? "BEAR_TOKEN_UNLOCK" : "BUY_SP_UNLOCK"));
+
+    public RewardDetail GetReward(int tier, bool isFree) => Table.GetReward(Data?.seasonNumber ?? 0, tier, !isFree);
 }

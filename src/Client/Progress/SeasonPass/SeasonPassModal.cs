@@ -28,6 +28,11 @@ public sealed partial class SeasonPassModal : BaseModal
             data.GetValue(out SeasonPointsWon won);
             ShowPointsWon(won);
         };
+        eventsToListen[EventType.OnSuccessfulSeasonPassTierRewardClaim] = data =>
+        {
+            data.GetValue(out TierRewardClaimed claimed);
+            FlyHome(claimed);
+        };
         eventsToListen[EventType.LocalPriceFetched] = _ => ShowOffer();
         eventsToListen[EventType.ShowSeasonTierInfoTooltip] = data =>
         {
@@ -69,7 +74,7 @@ public sealed partial class SeasonPassModal : BaseModal
     protected override void LateUpdate()
     {
         base.LateUpdate();
-        var inView = scrollView.activeScrollItems.OfType<SeasonTierScrollItem>().Where(row => IsInView(row)).Select(static row => row.Tier).ToArray();
+        var inView = scrollView.activeScrollItems.OfType<TierRow>().Where(row => IsInView(row)).Select(static row => row.Tier).ToArray();
         if (inView.Length == 0)
             return;
         goToTopButton.Active = !inView.Contains(currentUnlockedTier);
@@ -109,7 +114,7 @@ public sealed partial class SeasonPassModal : BaseModal
         var last = SeasonPass.Table.GetMaxTier();
         for (var tier = 0; tier <= last; tier++)
         {
-            yield return new SeasonTierScrollData(tier, currentUnlockedTier);
+            yield return new TierData(Pass, tier, currentUnlockedTier) { IsFirst = tier == 0, IsLast = tier == last };
             if (tier == currentUnlockedTier && tier < last)
                 yield return new TierUnlockScrollData(tier + 1);
         }
@@ -140,9 +145,15 @@ public sealed partial class SeasonPassModal : BaseModal
         After(0, () =>
         {
             foreach (var row in scrollView.activeScrollItems)
-                if (row is SeasonTierScrollItem tier && tier.Tier == currentUnlockedTier)
+                if (row is TierRow tier && tier.Tier == currentUnlockedTier)
                     tier.Open();
         });
+    }
+
+    private void FlyHome(TierRewardClaimed claimed)
+    {
+        if (scrollView.activeScrollItems.OfType<TierRow>().FirstOrDefault(row => row.Tier == claimed.Tier) is { } row)
+            ModalManager.I.OpenHudAnimModal([RewardLooks.GetFlight(claimed.Reward, (claimed.IsBonus ? row.Bonus : row.Free).WorldPosition)]);
     }
 
     private void ShowPointsWon(SeasonPointsWon won)

@@ -48,7 +48,7 @@ internal static class SeasonPassOffer
     public static IEnumerable<Node> GetContents(SeasonPass pass)
     {
         var table = SeasonPass.Table;
-        var all = Enumerable.Range(0, table.GetMaxTier() + 1).Select(tier => pass.GetReward(tier, isBonus: true)).Where(static reward => !reward.isEmpty).ToArray();
+        var all = Enumerable.Range(0, table.GetMaxTier() + 1).Select(tier => pass.GetReward(tier, isFree: false)).Where(static reward => !reward.isEmpty).ToArray();
         foreach (var one in all.Where(static reward => reward.type is GameRewardType.Dice or GameRewardType.Avatar).Reverse())
             yield return Cell(one.ToGameReward());
         foreach (var kind in all.Where(static reward => reward.type is GameRewardType.Gold or GameRewardType.Gem or GameRewardType.Boost).GroupBy(static reward => reward.type).OrderBy(static kind => kind.Key))

@@ -47,8 +47,8 @@ public sealed class SeasonPassTierUnlockModal : BaseModal
         unlockBtn.Text = gemsRequired.ToString(CultureInfo.InvariantCulture);
         unlockBtn.Waits = false;
         rewards.Children.Clear();
-        foreach (var isBonus in new[] { false, true })
-            if (Pass.GetReward(tierToUnlock, isBonus) is { isEmpty: false } reward && (!isBonus || Pass.Data.bonusPassActive))
+        foreach (var isFree in new[] { true, false })
+            if (Pass.GetReward(tierToUnlock, isFree) is { isEmpty: false } reward && (isFree || Pass.Data.bonusPassActive))
                 rewards.Children.Add(new RewardItem(reward.ToGameReward()));
     }
 

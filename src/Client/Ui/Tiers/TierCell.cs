@@ -1,13 +1,12 @@
 using System.Numerics;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Rewards;
 
-namespace Ruzizezare.Client.Passes;
+namespace Ruzizezare.Client.Ui;
 
 /// <summary>What a tier gives on one track: still to be reached, there to be taken, or taken.</summary>
-internal sealed class PassTierCell : Node, IClickable
+internal sealed class TierCell : Node, IClickable
 {
     private const float PopSeconds = .2f;
 
@@ -19,13 +18,13 @@ internal sealed class PassTierCell : Node, IClickable
     private readonly Button takeBtn = new("TAKE_IT") { Name = "Take", Kind = ButtonKind.Price, Format = ButtonSize.Small, Height = 38, MinWidth = 96 };
     private readonly Sprite lockIcon = new(Icons.Lock) { Size = new Vector2(24), Tint = Palette.Ivory100 };
     private readonly Node tick = new() { Size = new Vector2(30), Children = { new ClaimedTick { Scale = new Vector2(.62f) } } };
-    private AmmoPass? pass;
+    private ITieredPass pass = null!;
     private int tier;
 
-    public PassTierCell(bool isFree)
+    public TierCell(bool isFree)
     {
         this.isFree = isFree;
-        Name = isFree ? "Free" : "Royal";
+        Name = isFree ? "Free" : "Bonus";
         CatchesPointer = true;
         takeBtn.Clicked += Take;
         Children.Add(new Row
@@ -40,29 +39,33 @@ internal sealed class PassTierCell : Node, IClickable
     /// <summary>What a click does: it takes the reward, or says why not.</summary>
     public void OnClick(PointerEvent pointer)
     {
+        if (pictures.Children.Count == 0)
+            return;
         if (takeBtn.Active)
             Take();
-        else if (pass!.IsTaken(tier, isFree))
+        else if (pass.IsTaken(tier, isFree))
             ModalManager.I.OpenFloatMessage("ALREADY_CLAIMED", 1.5f);
         else
         {
             AudioManager.I.PlayClickEffect();
-            EventManager.I.TriggerEventNew(pass.Names.Explained, (Place: (Node)this, Reason: isFree || pass.Data.HasRoyalPass ? "COLLECT_AMMO" : "BUY_ROYAL_PASS"));
+            pass.Explain(isFree, this);
         }
     }
 
-    public void Show(AmmoPass shownPass, int shownTier, int reached)
+    /// <param name="reached">Up to where the screen shows the tiers as reached.</param>
+    public void Show(ITieredPass shownPass, int shownTier, int reached)
     {
         (pass, tier) = (shownPass, shownTier);
+        var rewards = pass.GetRewards(tier, isFree);
+        var hasReward = rewards.Count > 0;
         var (isTaken, isOpen) = (pass.IsTaken(tier, isFree), tier <= reached && pass.Waits(tier, isFree));
-        var rewards = pass.GetTier(tier) is var info && isFree ? info.freeRewards! : info.royalRewards!;
         ShowRewards(rewards);
         takeBtn.Active = isOpen;
         takeBtn.Scale = Vector2.One;
-        lockIcon.Active = !isFree && !isTaken && !pass.Data.HasRoyalPass;
-        tick.Active = isTaken;
+        lockIcon.Active = hasReward && !isFree && !isTaken && !pass.IsBought;
+        tick.Active = hasReward && isTaken;
         pictures.Alpha = caption.Alpha = isTaken ? .55f : 1;
-        Surface = new TierSurface(!isFree, isOpen, IsEmpty: rewards.Count == 0);
+        Surface = new TierSurface(!isFree, isOpen, !hasReward);
     }
 
     /// <summary>The tier has just been reached.</summary>
@@ -74,15 +77,18 @@ internal sealed class PassTierCell : Node, IClickable
         takeBtn.ScaleTo(1, PopSeconds).With(Eases.OutBack).Delay(PopSeconds);
     }
 
-    private void ShowRewards(List<GameRewardsInfo> rewards)
+    private void ShowRewards(IReadOnlyList<GameRewardsInfo> rewards)
     {
         pictures.Children.Clear();
         foreach (var reward in rewards)
             pictures.Children.Add(RewardLooks.GetPicture(reward, pictureRoom));
-        // One of something is better told by its name.
-        var texts = rewards.Select(static reward => RewardLooks.GetAmount(reward) is not ("" or "1") and var amount ? amount : LocaleManager.I.GetLocaleString(RewardLooks.GetName(reward)));
-        caption.SetLocaleText(string.Join(" + ", texts));
+        caption.SetLocaleText(string.Join(" + ", rewards.Select(Describe)));
     }
 
-    private void Take() => pass!.Claim(tier, isFree);
+    /// <summary>One of something is better told by its name, and what a set of dice already has says nothing of what is won here.</summary>
+    private static string Describe(GameRewardsInfo reward) => reward.type != GameRewardType.DiceFace && RewardLooks.GetAmount(reward) is not ("" or "1") and var amount
+        ? amount
+        : LocaleManager.I.GetLocaleString(RewardLooks.GetName(reward));
+
+    private void Take() => pass.Take(tier, isFree, this);
 }

@@ -13,7 +13,7 @@ internal sealed class TierKnob : Node
     private bool hasBefore, hasAfter, isReached, isPassed;
 
     /// <summary>The way leads upwards, and not down.</summary>
-    public bool Climbs { get; init; }
+    public bool Climbs { get; set; }
 
     public void Show(int tier, bool leadsHere, bool leadsOn, bool reached, bool passed)
     {
