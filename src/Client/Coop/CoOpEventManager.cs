@@ -77,8 +77,6 @@ public sealed partial class CoOpEventManager : PlayerPart
     /// <summary>The server has booked the same.</summary>
     public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon) => AddAmmo(result);
 
-    public override void OnGameQuit(GameEnd result) => AddAmmo(result);
-
     public static void AskForData() => Ask(UserPayloadURI.GetCoOpEventData, answerURI: UserPayloadURI.GetCoOpEventDataAck);
 
     internal void UpdateAndTriggerCoOpEventDataChange(CoOpEventData? data)

@@ -156,7 +156,7 @@ internal sealed class GameSession : Node
         });
     }
 
-    public bool IsStillPlaying(GameData? game) => IsAlive && game == Data && State is not (GameState.InActive or GameState.Over);
+    public bool IsStillPlaying(GameData? game) => IsAlive && game == Data && !Leaving.IsSent && State is not (GameState.InActive or GameState.Over);
 
     /// <summary>Shows something at the table once nothing else is in its way. By then the player may have gone on to another game.</summary>
     public void ShowWhenFree(WaitlistType type, bool checkNoAd, Action show)

@@ -29,11 +29,6 @@ public abstract class PlayerPart
     {
     }
 
-    /// <summary>The player has left a game before its end.</summary>
-    public virtual void OnGameQuit(GameEnd result)
-    {
-    }
-
     /// <summary>The player has done something that a quest may be about, see <see cref="UserData.TellDeed"/>.</summary>
     public virtual void OnDeed(QuestType deed, long value)
     {

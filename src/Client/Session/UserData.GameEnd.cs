@@ -56,7 +56,4 @@ public sealed partial class UserData
             ratingData = new RatingData { Rating = rating.Rating + delta.Rating, Experience = rating.Experience + delta.Experience };
         EachPart("end of a game", part => part.OnGameEnd(result, config, hasWon));
     }
-
-    /// <summary>The player has left a game before its end.</summary>
-    public void UpdateUserDataOnGameQuit(GameEnd result) => EachPart("leaving a game", part => part.OnGameQuit(result));
 }

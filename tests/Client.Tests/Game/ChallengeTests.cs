@@ -144,7 +144,7 @@ public class ChallengeTests
     public void AVipGameIsWatchedUntilTheUserLeaves()
     {
         using var driver = HeadlessGame.Start(1);
-        UserManager.I.userData = new UserData();
+        UserManager.I.userData = new UserData { gold = 1000 };
         var line = new GameLine { Header = RouterHeader.VipGame };
         var config = Challenge();
         (config.isSpectator, config.suiteType) = (true, SuiteType.Vip);
@@ -174,6 +174,16 @@ public class ChallengeTests
         driver.Run(1);
         Assert.Equal([7], GameManager.I.gameData!.GetPointData(0, 19)!);
         Assert.Equal("me third", string.Join(' ', GameManager.I.Spectators.Select(spectator => spectator.userId)));
+
+        // The window was minimised. The whole picture holds no purse for those who only watch.
+        GameManager.I.OnApplicationResume(1);
+        Assert.IsType<RoomCheckMessage>(line.Heard[^1]);
+        line.Say(GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage
+        {
+            Payload = new() { roomId = "theirs", gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, suiteType = SuiteType.Vip, isSpectator = true, gameState = GameState.Active, players = [Seat(0), Seat(1)] },
+        });
+        Assert.True(driver.RunUntil(static () => GameManager.I.gameState == GameState.Active));
+        Assert.Equal(1000, UserManager.I.userData.gold);
 
         GameManager.I.GameQuit();
         Assert.IsType<SpectatorQuitMessage>(line.Heard[^1]);

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Passes;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -74,6 +75,8 @@ public class OnlineGameTests
         Assert.True(driver.Stage.Machine.StaysAwake);
         var game = GameManager.I.gameData!;
         (game.betPool, game.nextDoubleBet) = (400, 1200);
+        // A present has come since the game began, of which the table does not know.
+        UserManager.I.userData.gold = 1100;
         room.Send(GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new() { offered = true, senderIndex = game.activeIndex } });
         driver.RunUntil(() => game.isDoubleActive);
         int holder = 1 - game.activeIndex;
@@ -81,6 +84,7 @@ public class OnlineGameTests
         driver.RunUntil(() => !game.isDoubleActive);
         // 800 more than each has paid already, of a purse of 1000.
         Assert.Equal((1200, 2, 200, 200), (game.betPool, game.curDoubleValue, game.GetPlayer(0)!.coins, game.GetPlayer(1)!.coins));
+        Assert.Equal(300, UserManager.I.userData.gold);
 
         GameManager.I.GameQuit();
         driver.Run(0.5);
@@ -90,6 +94,22 @@ public class OnlineGameTests
         Assert.True(driver.RunUntil(HeadlessGame.IsOver));
         Assert.Equal((GameState.Over, 2), (GameManager.I.gameState, GameManager.I.LastRank));
         Assert.False(driver.Stage.Machine.StaysAwake);
+    }
+
+    [Fact]
+    public void WhatAGameHasEarnedCountsOnceForWhoeverLeavesIt()
+    {
+        using var driver = HeadlessGame.Start(1, static catalog => catalog.PlayerPart<ReroZurer>());
+        UserManager.I.userData = new UserData();
+        var room = new TestRoom(driver.Stage, 1);
+        Join();
+        Assert.True(driver.RunUntil(static () => GameManager.I.gameState == GameState.Active));
+        var seat = GameManager.I.gameData!.GetSelfIndex();
+        var result = room.Game.GetGameEnd(1 - seat);
+        result.ammoDelta = new() { [(int)AmmoType.ReroZurer] = new() { ammoRewardAwarded = 3 } };
+        room.Send(GamePayloadURI.QuitGameAck, new GameQuitMessage { Payload = new() { index = seat, gameEnd = result } });
+        Assert.True(driver.RunUntil(HeadlessGame.IsOver));
+        Assert.Equal(3, UserManager.I.userData.Part<ReroZurer>().Data.Rolls);
     }
 
     /// <summary>He has answered the question, and the line took that along.</summary>

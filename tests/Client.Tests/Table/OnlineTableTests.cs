@@ -62,22 +62,48 @@ public class OnlineTableTests
         }
     }
 
+    [Fact]
+    public void ACheckerThatLandsBeforeTheServerAnswersKeepsNobodyAtTheTable()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), seed: 1);
+        var room = Join(driver, seed: 1);
+        var checker = PlayToAMove(driver);
+        room.Delay = 1;
+        driver.Click(checker);
+        driver.Press(Key.Escape);
+        driver.Run(.2);
+        driver.Click(driver.Stage.Root.FindAll<Button>().Last(static button => button is { IsActive: true, Text: "QUIT" }));
+        Assert.True(driver.Stage.Root.Find<GameBoard>()!.isTokenMoving);
+        Assert.True(driver.RunUntil(static () => GameManager.I.gameState == GameState.Over, atMost: 5), "The answer is never read.");
+        Assert.False(driver.Stage.Root.Find<GameBoard>()!.actions.redoButton.Interactable);
+        driver.AssertNoErrors();
+    }
+
     /// <summary>Whoever still looks for his best move hears at once that he has won.</summary>
     [Fact]
     public void AnOpponentWhoGivesUpInterruptsTheChoiceOfAMove()
     {
         using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), seed: 1);
         var room = Join(driver, seed: 1);
-        while (TablePerson.NextStep(driver.Stage.Scenes.Active!) is not TokenHandler)
-        {
-            Assert.True(driver.Stage.Time < 60, "The user has no move.");
-            if (TablePerson.NextStep(driver.Stage.Scenes.Active!) is { } step)
-                driver.Click(step);
-            driver.Run(.3);
-        }
+        PlayToAMove(driver);
         room.Send(GamePayloadURI.GameEnd, new GameEndMessage { Payload = room.Game.GetGameEnd(GameManager.I.gameData!.GetSelfIndex()) });
         Assert.True(driver.RunUntil(() => driver.Stage.Root.Find<GameEndScreen>()!.Active, atMost: 3), "He is not told.");
         driver.AssertNoErrors();
+    }
+
+    /// <summary>Goes on until the player has a choice. Returns a checker that he can move.</summary>
+    private static TokenHandler PlayToAMove(StageDriver driver)
+    {
+        while (true)
+        {
+            var step = TablePerson.NextStep(driver.Stage.Scenes.Active!);
+            if (step is TokenHandler checker)
+                return checker;
+            Assert.True(driver.Stage.Time < 60, "The player has no move.");
+            if (step != null)
+                driver.Click(step);
+            driver.Run(.3);
+        }
     }
 
     private static TestRoom Join(StageDriver driver, int seed, double pace = 1)

@@ -104,7 +104,9 @@ internal sealed class CatchingUp(GameSession game)
         game.Line.Restart();
         ModalManager.I.CloseLoaderModal();
         ModalManager.I.CloseModalByName(ModalNames.ProfileInfoPopup);
-        UserManager.I.SetBalances(answer.coins, answer.gems);
+        // Whoever watches has nothing at stake there, and is told of no purse.
+        if (!answer.isSpectator)
+            UserManager.I.SetBalances(answer.coins, answer.gems);
         if (answer.errorCode == UserLeft && game.Leaving.IsWanted)
         {
             // Only the answer to it was lost.

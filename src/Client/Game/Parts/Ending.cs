@@ -28,12 +28,9 @@ internal sealed class Ending(GameSession game)
 
     public void Finish(GameEnd result, bool fromRCA = false)
     {
-        var (config, data) = (game.Configuration, game.Data);
-        foreach (var player in data.GetPlayers())
-            player.rank = result.ranks?.ElementAtOrDefault(player.index) ?? 0;
-        bool hasWon = data.GetSelfPlayer() is { rank: 1 };
-        if (config is { isRemoteGame: true, isSpectator: false })
-            game.Books.Close(result, fromRCA);
+        var config = game.Configuration;
+        Book(result, fromRCA);
+        bool hasWon = game.Data.GetSelfPlayer() is { rank: 1 };
         // A word of good-bye from somebody who has just been left would be out of place.
         if (result.gameEndMessage != "I_QUIT" && game.Kind.GetFarewell(config, result.winType, hasWon) is { } farewell)
             result.gameEndMessage = farewell;
@@ -43,6 +40,14 @@ internal sealed class Ending(GameSession game)
             return;
         if (!hasWon || !game.Board.Explain(TrackerType.OnGameWin, () => Show(result)))
             Show(result);
+    }
+
+    public void Book(GameEnd result, bool fromRCA)
+    {
+        foreach (var player in game.Data.GetPlayers())
+            player.rank = result.ranks?.ElementAtOrDefault(player.index) ?? 0;
+        if (game.Configuration is { isRemoteGame: true, isSpectator: false })
+            game.Books.Close(result, fromRCA);
     }
 
     private void Show(GameEnd result)

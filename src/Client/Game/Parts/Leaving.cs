@@ -10,7 +10,6 @@ internal sealed class Leaving(GameSession game)
 {
     private Action? next;   // once the game has been left
     private Action? asked;   // the same, while the user is asked whether he wants to leave
-    private bool isSent;   // he wants to, and the server has not answered yet
 
     /// <summary>The user has accepted a friend's challenge, and leaves for it. No toast comes between.</summary>
     public bool IsForChallenge
@@ -28,10 +27,13 @@ internal sealed class Leaving(GameSession game)
         }
     }
 
+    /// <summary>The user has left his game, and the server has not answered yet. Nothing at the board matters to him any more.</summary>
+    public bool IsSent { get; private set; }
+
     /// <summary>Something waits for the user elsewhere.</summary>
     public bool LeadsOn => next != null;
 
-    public bool IsWanted => isSent || LeadsOn;
+    public bool IsWanted => IsSent || LeadsOn;
 
     /// <summary>False when the game cannot be left now.</summary>
     public bool Begin(Action? callback)
@@ -151,7 +153,8 @@ internal sealed class Leaving(GameSession game)
             ModalManager.I.OpenFloatMessage("CANT_QUIT", 1.5f);
             return;
         }
-        isSent = game.Series == null;
+        // In a series he may also leave his place among those who only look on.
+        IsSent = game.Series == null || !game.Configuration.isSpectator && game.State is GameState.Active or GameState.Toss;
         ModalManager.I.OpenLoaderModal("LEAVING");
         if (game.Series is { } series)
             series.SendQuit();
@@ -169,8 +172,7 @@ internal sealed class Leaving(GameSession game)
     {
         if (!(game.Series?.Leave(quit) ?? LeaveRoom(quit)))
             return;
-        if (quit.gameEnd is { } result)
-            UserManager.I.userData?.UpdateUserDataOnGameQuit(result);
+        IsSent = false;
         if (quit.challengeRejected)
             next = null;
         GoOn();
@@ -181,11 +183,19 @@ internal sealed class Leaving(GameSession game)
     {
         if (game.Data.selfIndex >= 0 && quit.index != game.Data.selfIndex)
             return false;
-        isSent = false;
+        IsSent = false;
         ModalManager.I.CloseLoaderModal();
         GameReports.GameQuit(game.Configuration, game.Data.GetOpponentPlayer() is { isBot: true });
         if (ScreenState.I.IsMatching && game.State is not (GameState.Active or GameState.Toss))
+        {
+            // The server had begun already, and has kept the stake.
+            if (quit.gameEnd is { } result)
+            {
+                game.Books.TakeEntryFee();
+                game.Ending.Book(result, fromRCA: false);
+            }
             LeaveSearch(quit);
+        }
         else if (quit.gameEnd == null)
         {
             game.MoveToLobby();
@@ -221,9 +231,9 @@ internal sealed class Leaving(GameSession game)
     /// over by now, and then he rather stays. True if the user still wants to leave.</summary>
     public bool Reconsider()
     {
-        var leavesAfterAll = isSent && next == null;
+        var leavesAfterAll = IsSent && next == null;
         next = null;
-        isSent = false;
+        IsSent = false;
         IsForChallenge &= asked != null;
         return leavesAfterAll;
     }

@@ -151,7 +151,8 @@ internal sealed class ServerLine(GameSession game)
     {
         while (true)
         {
-            while (game.IsAlive && IsRead && queue.TryDequeue(out var next))
+            // Whoever leaves no longer looks at the board, so nothing has to wait for it.
+            while (game.IsAlive && (IsRead || game.Leaving.IsSent) && queue.TryDequeue(out var next))
             {
                 Waited = game.Stage.RealTime - next.Since;
                 Apply(next.Record);

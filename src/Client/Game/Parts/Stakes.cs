@@ -89,14 +89,16 @@ internal sealed class Stakes(GameSession game)
     private void Double(bool accepted)
     {
         var data = game.Data;
+        var raise = data.nextDoubleBet - data.betPool;
         foreach (var player in data.GetPlayers())
         {
-            player.coins = Math.Max(0, player.coins + data.betPool - data.nextDoubleBet);
+            player.coins = Math.Max(0, player.coins - raise);
             if (player.playerStat is { } stat)
                 stat.coins = player.coins;
         }
-        if (!game.Configuration.isSpectator && data.GetSelfPlayer() is { } self)
-            UserManager.I.userData?.gold = self.coins;
+        // What came into the purse since the game began is no part of what the table shows.
+        if (!game.Configuration.isSpectator && UserManager.I.userData is { } user)
+            user.gold = Math.Max(0, user.gold - raise);
         data.isDoubleActive = false;
         data.betPool = data.nextDoubleBet;
         data.curDoubleValue *= 2;

@@ -39,8 +39,9 @@ public sealed partial class Tournament
             return;
         }
         var self = session.Data.GetSelfPlayer()!;
-        session.Board.OnGameEnd();
         self.rank = self.index == winner ? 1 : 2;
+        session.Books.Close(result, fromRCA);
+        session.Board.OnGameEnd();
         session.ShowWhenFree(WaitlistType.None, checkNoAd: false, () =>
         {
             Bracket?.Active = true;
@@ -50,7 +51,6 @@ public sealed partial class Tournament
             if (session.Leaving.LeadsOn)
                 session.MoveToLobby();
         });
-        session.Books.Close(result, fromRCA);
     }
 
     private void ShowFinalResult(GameEnd result, int winner, bool isUserLost)
@@ -68,10 +68,10 @@ public sealed partial class Tournament
         LeaveQualifier(result.roomIndToId);
         foreach (var player in game.GetPlayers())
             player.rank = result.ranks?.ElementAtOrDefault(player.index) ?? 0;
-        session.Board.OnGameEnd();
         selfWon = self.rank == 1;
-        ShowTournQualifierGameEndScreen(result);
         session.Books.Close(result, fromRCA);
+        session.Board.OnGameEnd();
+        ShowTournQualifierGameEndScreen(result);
         foreach (var player in game.GetPlayers())
             if (player != self)
                 ShowOutcome(player.roomIndex, player.index, player.rank == 1, animate: true, player.id);

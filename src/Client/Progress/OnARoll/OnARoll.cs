@@ -28,12 +28,7 @@ public sealed class OnARoll : PlayerPart
     {
         if (result.wasOnARollLiveAtStart && config.IsValidConfigForOnARoll() && IsOnARollEventActive())
             Data.Count(hasWon);
-        OnGameQuit(result);
-    }
-
-    /// <summary>The server's own count has the last word.</summary>
-    public override void OnGameQuit(GameEnd result)
-    {
+        // The server's own count has the last word.
         if (result.onARollData is { } counted)
             Data = counted;
     }

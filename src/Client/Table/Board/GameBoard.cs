@@ -103,5 +103,5 @@ public sealed partial class GameBoard : BaseComponent, IGameBoard
     private TokenHolder GetHolder(int playerIndex, int pointIndex) => GetPointHandler(pointIndex) as TokenHolder ?? GetBearingSlotHandler(playerIndex);
 
     /// <summary>A person at this board plays the seat: the user, or one of two who share the machine.</summary>
-    private static bool IsPlayedHere(PlayerData player) => player.playerType == PlayerType.Self && Config is { isSpectator: false };
+    private static bool IsPlayedHere(PlayerData player) => player.playerType == PlayerType.Self && Config is { isSpectator: false } && Manager.IsStillPlaying(Game);
 }
