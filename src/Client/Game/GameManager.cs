@@ -172,6 +172,9 @@ public sealed class GameManager : Singleton<GameManager>
     /// <summary>Runs an action of the present game later. By then the game may be over or another one may run: nothing happens then.</summary>
     internal void Later(double seconds, Action action) => Session?.Later(seconds, action);
 
+    /// <summary>The player sits at a table whose game, or series of games, is not over yet.</summary>
+    public bool IsGameOn => Session is { IsOver: false };
+
     internal bool IsStillPlaying(GameData? game) => Session?.IsStillPlaying(game) == true;
 
     /// <summary>Enters the game scene. A rematch finds itself there already.</summary>

@@ -185,7 +185,7 @@ internal sealed partial class Room
         AwaitRoll();
     }
 
-    /// <summary>It costs the player some of his own time, and must not cost him the game.</summary>
+    /// <summary>The advert comes after the turn, but the player's next one may begin behind it. That must not cost him the game.</summary>
     private static bool HasTimeForAdvert(Seat mover) => mover.Player.penaltyTimeLeft > TimeForAdvert;
 
     /// <summary>Nobody hears of a turn that the next server would not know.</summary>

@@ -134,17 +134,47 @@ public sealed class AdvertTests : IDisposable
         Assert.Equal((1, false), (ended, ScreenState.I.IsAdOpen));
     }
 
+    /// <summary>The store promises it, also in the middle of a game.</summary>
+    [Fact]
+    public void WhoeverBuysSomethingSeesNoMoreAdverts()
+    {
+        using var driver = StartWith(HouseAdMood.Good);
+        LiveByAdverts();
+        EventManager.I.TriggerEvent(EventType.PurchaseSuccessful);
+        var goneOn = 0;
+        foreach (var kind in new[] { IaaAdType.MidGameAd, IaaAdType.EndGameAd })
+            driver.Stage.Catalog.Find<AdBreak>("adverts")!(kind, () => goneOn++);
+        driver.Run(3);
+        Assert.Equal((2, false), (goneOn, ScreenState.I.IsAdOpen));
+    }
+
+    /// <summary>The greeting would cover the table while the player's time runs.</summary>
+    [Fact]
+    public void NobodyIsGreetedInTheMiddleOfAGame()
+    {
+        using var driver = StartWith(HouseAdMood.Good);
+        LiveByAdverts();
+        _ = new TestRoom(driver.Stage, 1);
+        OnlineGameTests.Join();
+        Assert.True(driver.RunUntil(static () => GameManager.I.gameState == GameState.Active));
+        driver.Stage.Pause();
+        driver.Stage.Resume(60);
+        driver.Run(1);
+        Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.AdBreakModal));
+    }
+
     [Fact]
     public void AGameGoesOnAfterTheAdvertOfEveryTurn()
     {
         using var driver = HeadlessGame.Start(1);
         var adverts = 0;
+        var room = new TestRoom(driver.Stage, 1) { ShowsAdverts = true };
         driver.Stage.Catalog.AdBreak((kind, goOn) =>
         {
-            adverts += kind == IaaAdType.MidGameAd ? 1 : 0;
+            // The player's time must not run meanwhile.
+            adverts += kind == IaaAdType.MidGameAd && room.Heard[^1] == GamePayloadURI.AllMovesDone ? 1 : 0;
             AdsManager.I.After(3, goOn);
         });
-        var room = new TestRoom(driver.Stage, 1) { ShowsAdverts = true };
         OnlineGameTests.Join();
         Assert.True(driver.RunUntil(HeadlessGame.IsOver, atMost: 3600));
         Assert.Equal((true, "", room.Game.GetPosition()), (adverts > 5, string.Join('\n', room.Refusals), GameManager.I.gameData!.GetPosition()));

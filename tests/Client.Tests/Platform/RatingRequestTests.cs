@@ -28,7 +28,10 @@ public sealed class RatingRequestTests
         for (var declined = 1; declined <= 3; declined++)
         {
             Assert.True(IsAsked(winner));
-            Answer(driver, "NotNow");
+            if (declined == 2)
+                driver.Press(Key.Escape);
+            else
+                Answer(driver, "NotNow");
             Assert.False(AppReviewManager.CanRequestIAR());
             GamePrefs.SetLong(Prefs.LastReviewPopupTime, ClockTime.UnixTimeNow - 604_800);
         }

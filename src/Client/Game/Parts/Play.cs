@@ -99,21 +99,14 @@ internal sealed class Play(GameSession game)
     {
         if (game.Data.GetSelfPlayer() is not { } self)
             return;
-        if (self.showIAA)
-        {
-            self.showIAA = false;
-            var data = game.Data;
-            AdBreaks.Show(game.Kind.AdvertAfterTurn, () =>
-            {
-                // The game may have ended meanwhile.
-                if (game.IsAlive && data == game.Data && game.State == GameState.Active)
-                    EndTurn();
-            });
-            return;
-        }
+        bool bringsAdvert = self.showIAA;
+        self.showIAA = false;
         game.Line.Send(new WireMessage(), GamePayloadURI.AllMovesDone);
         game.Line.Read(true);
         game.Engine.SwitchTurn();
+        // Not before: the time for the turn would run on behind it.
+        if (bringsAdvert)
+            AdBreaks.Show(game.Kind.AdvertAfterTurn, static () => { });
     }
 
     /// <summary>Goes on in the middle of a turn.</summary>

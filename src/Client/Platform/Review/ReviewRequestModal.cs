@@ -15,7 +15,7 @@ public sealed class ReviewRequestModal : BaseModal
     protected override void Build()
     {
         rateBtn.Clicked += RequestInAppReview;
-        declineBtn.Clicked += OnRejecInAppReviewRequest;
+        declineBtn.Clicked += CloseModal;
         Children.Add(container = new DialogFrame
         {
             Shines = true,
@@ -37,7 +37,13 @@ public sealed class ReviewRequestModal : BaseModal
         stars.Light();
     }
 
-    public override void CloseModal() => CloseModal(showThankYouModal: false);
+    /// <summary>Escape, or a click beside it, says the same as "Not now".</summary>
+    public override void CloseModal()
+    {
+        if (!rateBtn.Waits)
+            RememberRefusal();
+        base.CloseModal();
+    }
 
     protected override void OnDisable()
     {
@@ -55,13 +61,12 @@ public sealed class ReviewRequestModal : BaseModal
         AfterReal(autoCloseTime, Thank, nameof(Thank));
     }
 
-    private void OnRejecInAppReviewRequest()
+    private static void RememberRefusal()
     {
         GamePrefs.SetInt(Prefs.ReviewPopUpNotReallyClick, GamePrefs.GetInt(Prefs.ReviewPopUpNotReallyClick) + 1);
         GamePrefs.SetLong(Prefs.LastReviewPopupTime, ClockTime.UnixTimeNow);
         GamePrefs.Flush();
         AppReviewManager.SendReviewStatsToServer(classValue: 0, phylumValue: 0);
-        CloseModal();
     }
 
     private void Thank()
@@ -69,13 +74,7 @@ public sealed class ReviewRequestModal : BaseModal
         // Whoever has left the game meanwhile was counted when he did.
         if (!AppReviewManager.I.WasInBackgroundAfterClickForReview)
             AppReviewManager.SendReviewStatsToServer(classValue: 0, phylumValue: 1);
-        CloseModal(showThankYouModal: true);
-    }
-
-    private void CloseModal(bool showThankYouModal)
-    {
-        if (showThankYouModal)
-            ModalManager.I.OpenThanksForRatingModal();
+        ModalManager.I.OpenThanksForRatingModal();
         base.CloseModal();
     }
 

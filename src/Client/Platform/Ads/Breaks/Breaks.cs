@@ -19,7 +19,10 @@ internal sealed class Breaks : IContent
         catalog.StoreNote("no-ads", static () => new NoAdsNote());
         catalog.AdBreak(static (kind, goOn) =>
         {
-            if (kind == IaaAdType.EndGameAd)
+            // The server knew when the game began; the player may have bought something since.
+            if (UserManager.I.userData?.Part<IAAManager>().HasPaid == true)
+                goOn();
+            else if (kind == IaaAdType.EndGameAd)
                 ShowAd(kind, goOn, goOn);
             else
                 ModalManager.I.OpenModal(ModalNames.MidGamePreAdModal, new ModalData<Action>(() => ShowAd(kind, goOn, goOn, isWanted: HasGame)));

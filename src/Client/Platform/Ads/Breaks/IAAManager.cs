@@ -10,6 +10,8 @@ public sealed class IAAManager : PlayerPart
 {
     private IAAData data = new();
 
+    public bool HasPaid { get; private set; }
+
     protected override void Read(UserPayload record) => data = record.IaaData ?? new();
 
     public bool IsIAAUser() => data.IsIAAUser && UserManager.I.GetCurrentLevel() >= data.UnlocksAt;
@@ -26,7 +28,7 @@ public sealed class IAAManager : PlayerPart
 
     public void OnPurchaseSuccessful()
     {
-        data = new();
+        (data, HasPaid) = (new(), true);
         EventManager.I.TriggerEvent(EventType.OnIaaDataUpdated);
     }
 }

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
@@ -29,7 +30,8 @@ public sealed class SessionResumeAdsHelper : Singleton<SessionResumeAdsHelper>
 
     public override void OnApplicationResume(float resumedAfterSeconds)
     {
-        if (!_canProcessResume || Stage.RealTime - _lastAdShownAt < BetweenAdsThreshold
+        // It would cover the table while the player's time runs.
+        if (!_canProcessResume || GameManager.I.IsGameOn || Stage.RealTime - _lastAdShownAt < BetweenAdsThreshold
             || UserManager.I.userData?.Part<IAAManager>() is not { } rules || !rules.CanShowSessionResumeAds((int)resumedAfterSeconds))
             return;
         _lastAdShownAt = Stage.RealTime;
