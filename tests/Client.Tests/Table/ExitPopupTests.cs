@@ -13,15 +13,15 @@ public class ExitPopupTests
     public void LeavingShowsWhatTheServerSaysItCosts()
     {
         using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly));
-        var asked = new List<object>();
+        var asked = 0;
         var game = GameManager.I;
-        game.Sending += asked.Add;
+        game.Sending += message => asked += message is PredictWinTypeMessage ? 1 : 0;
         game.gameConfiguration = new GameConfiguration { isRemoteGame = true, roomCost = 500 };
         game.gameData = new GameData(game.gameConfiguration) { betPool = 1000 };
         ModalManager.I.OpenModal(ModalNames.ExitPopup, new CommonModalParams { heading = "QUIT_QUES", message = "LOSE_YOUR_GOLD" });
         driver.Run(1);
         var popup = driver.Stage.Root.Find<ExitPopupModal>()!;
-        Assert.IsType<PredictWinTypeMessage>(Assert.Single(asked));
+        Assert.True(asked > 0);
         Assert.True(popup.Find<Spinner>()!.IsActive);
 
         EventManager.I.TriggerEventNew(EventType.OnReceivePredictWinType, new PredictWinType { winType = WinType.Gammon, penaltyAmount = 500 });
@@ -29,6 +29,13 @@ public class ExitPopupTests
         Assert.False(popup.Find<Spinner>()!.IsActive);
         Assert.Contains(popup.FindAll<Label>(), label => label is { IsActive: true, Text: "1500" or "1,500" });
         Assert.Contains(popup.FindAll<Label>(), label => label is { IsActive: true, Text: "Stake + gammon" });
+
+        // The game goes on meanwhile, and with it the price.
+        asked = 0;
+        Assert.True(driver.RunUntil(() => asked > 0, atMost: 3));
+        EventManager.I.TriggerEventNew(EventType.OnReceivePredictWinType, new PredictWinType());
+        driver.Frame();
+        Assert.Contains(popup.FindAll<Label>(), label => label is { IsActive: true, Text: "1000" or "1,000" or "1K" });
     }
 
     /// <summary>Escape has brought the question, too. A click beside it is meant for the board.</summary>

@@ -64,6 +64,26 @@ public sealed class MatchingTests : IDisposable
         await Play(settings, _ => Assert.Equal(gold, UserManager.I.userData!.gold));
     }
 
+    /// <summary>The screen of the search takes a moment to fade away.</summary>
+    [Fact]
+    public void ASecondClickOnCancelIsForTheLobby()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly));
+        UserManager.I.userData = new UserData { gold = 1000 };
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(1);
+        Search();
+        driver.Run(.3);
+        var cancel = Cancel(driver);
+        driver.Click(cancel);
+        Assert.True(driver.RunUntil(static () => GameManager.I.gameConfiguration == null));
+        driver.Frame();
+        Assert.True(ScreenState.I.IsMatching);
+        for (var hit = driver.Stage.Input.NodeAt(StageDriver.MiddleOf(cancel)); hit != null; hit = hit.Parent)
+            Assert.IsNotType<MatchingScreen>(hit);
+        Assert.Empty(driver.Problems);
+    }
+
     private static void Search() => GameManager.I.Init(new GameConfiguration
     {
         gameMode = GameMode.Public,

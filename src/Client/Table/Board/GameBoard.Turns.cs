@@ -67,6 +67,9 @@ public sealed partial class GameBoard
             GetPlayerHandler(index).RollDice(dices, useTestNums: false);
     }
 
+    /// <summary>What the user's clock shows; null while it stands.</summary>
+    internal float? SecondsOfUser => Game?.GetSelfPlayer() is { } self ? GetPlayerHandler(self.index).SecondsShown : null;
+
     public void PauseTimer(int index) => GetPlayerHandler(index).PauseTimer();
 
     public void OnGameEnd()

@@ -53,6 +53,8 @@ public sealed partial class MatchingScreen
             ShowArena(config);
         furniture.Alpha = userCard.Alpha = oppoCard.Alpha = pot.Alpha = 0;
         ShowScreen(true);
+        // From now on clicks are for the lobby.
+        page.TakesInput = false;
         WaitlistManager.I.tempPause = true;
         movement = new Sequence().Append(page.FadeTo(0, AppearSeconds)).Call(() =>
         {
@@ -65,6 +67,8 @@ public sealed partial class MatchingScreen
     /// <summary>The button, or Escape.</summary>
     public void Cancel()
     {
+        if (!page.TakesInput)
+            return;
         if (IsPrivate)
             OnClose();
         else

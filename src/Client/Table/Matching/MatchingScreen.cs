@@ -101,6 +101,7 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
             WaitlistManager.I.tempPause = false;
         }
         page.Active = ScreenState.I.IsMatching = show;
+        page.TakesInput = true;
     }
 
     private void ShowUser(GameConfiguration config)

@@ -15,6 +15,9 @@ public sealed partial class PlayerHandler
     /// <summary>What is left for the turn, in seconds.</summary>
     private float TimeLeft => turnTimer.GetTimeLeft() + penaltyTimer.stateTime;
 
+    /// <summary>What the running clock shows: the turn's, and then the reserve's.</summary>
+    internal float? SecondsShown => turnTimer.IsTimerRunning() ? turnTimer.GetTimeLeft() : penaltyTimer.IsTimerRunning() ? penaltyTimer.GetTimeLeft() : null;
+
     public bool IsTimerRunning() => turnTimer.IsTimerRunning() || penaltyTimer.IsTimerRunning();
 
     public void PauseTimer()

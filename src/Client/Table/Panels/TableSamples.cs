@@ -44,14 +44,19 @@ internal sealed class TableSamples : IContent
         })));
         AddPrompt("bar", static board => board.GetPointHandler(5)!.WorldPosition);
         AddPrompt("button", static board => board.actions.doneButton.WorldPosition);
-        catalog.ModalSample("table/exit", modals => modals.OpenModal(ModalNames.ExitPopup, new CommonModalParams
+        catalog.Sample("table/exit", static () => new SampleTable(static (game, _) =>
         {
-            heading = "QUIT_QUES",
-            message = "LOSE_YOUR_GOLD",
-            greenBtnName = "NO",
-            greenBtnAction = _ => modals.CloseModalByName(ModalNames.ExitPopup),
-            redBtnName = "QUIT",
-            redBtnAction = _ => modals.CloseModalByName(ModalNames.ExitPopup),
+            game.gameConfig.roomCost = 100;
+            ModalManager.I.OpenModal(ModalNames.ExitPopup, new CommonModalParams
+            {
+                heading = "QUIT_QUES",
+                message = "LOSE_YOUR_GOLD",
+                greenBtnName = "NO",
+                greenBtnAction = static _ => ModalManager.I.CloseModalByName(ModalNames.ExitPopup),
+                redBtnName = "QUIT",
+                redBtnAction = static _ => ModalManager.I.CloseModalByName(ModalNames.ExitPopup),
+            });
+            EventManager.I.TriggerEventNew(EventType.OnReceivePredictWinType, new PredictWinType { winType = WinType.Gammon, penaltyAmount = 100 });
         }));
         catalog.ModalSample("table/rules", modals => modals.OpenRulesModal());
 

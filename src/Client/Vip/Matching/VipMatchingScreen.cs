@@ -71,6 +71,7 @@ public sealed partial class VipMatchingScreen : BaseComponent, IMatchingScreen
                 ScreenState.I.IsMatching = WaitlistManager.I.tempPause = false;
         }
         page.Active = show;
+        page.TakesInput = true;
         if (show)
             ScreenState.I.IsMatching = true;
     }
@@ -188,6 +189,8 @@ public sealed partial class VipMatchingScreen : BaseComponent, IMatchingScreen
     {
         handover.Value.continueDisappearing = false;
         ShowScreen(true);
+        // From now on clicks are for the lobby.
+        page.TakesInput = false;
         furniture.Alpha = selfProfile.Alpha = opponentProfile.Alpha = 0;
         curtain.Close();
         movement = new Sequence().Append(curtain.OpenSlowly()).Call(() => ShowScreen(false));
