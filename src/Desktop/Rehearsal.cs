@@ -26,7 +26,7 @@ internal static class Rehearsal
     public static void ShowTable(Catalog catalog)
     {
         using var driver = new StageDriver(catalog, pixelScale: TinyPictures);
-        driver.Stage.Scenes.Load("GameScene");
+        driver.Stage.Scenes.Load(SceneNames.Game);
         driver.Frame();
         driver.Picture().Dispose();
     }

@@ -39,7 +39,7 @@ internal sealed class Visit : IDisposable
         Launch.Current = launch;
         if (options.Narrate)
             _ = new Narrator(stage, window);
-        stage.Scenes.Load("LoadingScene");
+        stage.Scenes.Load(SceneNames.Loading);
         // Before the player can choose a game, but not before he sees where.
         stage.Root.AfterReal(SecondsToTable, () => Task.Run(() => Rehearsal.ShowTable(catalog)));
         window.Run(stage);

@@ -12,8 +12,6 @@ namespace Ruzizezare.Client.Coop;
 // Who builds with whom, and who has to be reminded of it.
 public sealed partial class CoOpEventManager
 {
-    private const float MessageSeconds = 1.5f;
-
     private readonly HashSet<string> refusals = []; // game codes
 
     /// <summary>Everybody who could build with the player, once.</summary>
@@ -47,9 +45,9 @@ public sealed partial class CoOpEventManager
         refusals.UnionWith(refused.Keys);
         (Data.CoOpEventInviteeInfo ??= []).AddRange(invited);
         if (invited.Count == 0 && refused.Count == 1)
-            ModalManager.I.OpenFloatMessage(GetReason(refused.Values.First().Error, isLate: false), MessageSeconds);
+            ModalManager.I.OpenFloatMessage(GetReason(refused.Values.First().Error, isLate: false));
         else
-            ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString("SENT_TO_X_FRIENDS", ("NMBR", invited.Count.ToString(CultureInfo.InvariantCulture))), MessageSeconds);
+            ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString("SENT_TO_X_FRIENDS", ("NMBR", invited.Count.ToString(CultureInfo.InvariantCulture))));
         TellChange();
     }
 
@@ -75,7 +73,7 @@ public sealed partial class CoOpEventManager
     {
         if (answer is not { Error: 0, NewObjectiveClientInfo: { ObjectiveId: { } id } objective })
         {
-            ModalManager.I.OpenFloatMessage(GetReason(answer.Error, isLate: true), MessageSeconds);
+            ModalManager.I.OpenFloatMessage(GetReason(answer.Error, isLate: true));
             return;
         }
         (Data.ObjectiveInfo ??= [])[id] = objective;

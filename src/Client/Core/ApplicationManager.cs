@@ -3,8 +3,6 @@ namespace Ruzizezare.Client.Core;
 /// <summary>Starts the game afresh from its loading scene when it comes back after a long time away.</summary>
 public sealed class ApplicationManager : Singleton<ApplicationManager>
 {
-    private const string LoadingScene = "LoadingScene";
-
     public bool EnableReloadApplication { get; set; }
 
     /// <summary>0 means never.</summary>
@@ -30,13 +28,13 @@ public sealed class ApplicationManager : Singleton<ApplicationManager>
     public override void OnApplicationResume(float resumedAfterSeconds)
     {
         if (EnableReloadApplication && InactiveSecondsToReload > 0 && resumedAfterSeconds > InactiveSecondsToReload
-            && Stage.Scenes.ActiveName != LoadingScene)
+            && Stage.Scenes.ActiveName != SceneNames.Loading)
             RestartApplication();
     }
 
     public void RestartApplication()
     {
-        Stage.Scenes.Load(LoadingScene);
+        Stage.Scenes.Load(SceneNames.Loading);
         Restarting?.Invoke();
     }
 }

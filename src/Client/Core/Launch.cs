@@ -58,7 +58,4 @@ public sealed record Launch
 
     /// <summary>Second half of that key where the device's identity is too short, four characters.</summary>
     public string CipherFallback { get; init; } = "zare";
-
-    /// <summary>Handed to the social network at a limited sign-in, and part of what it signs.</summary>
-    public string FbLimitedLoginNonce { get; init; } = Environment.GetEnvironmentVariable("RUZIZEZARE_LOGIN_NONCE") ?? "tokva907";
 }

@@ -9,8 +9,6 @@ internal static class CustomExtentions
     /// <summary>The field is empty.</summary>
     public const int NotGiven = -1;
 
-    private const float MessageSeconds = 1.5f;
-
     public static long ConvertTextToLong(string text) => Convert<long>(text);
 
     public static int ConvertTextToInt(string text) => Convert<int>(text);
@@ -26,7 +24,7 @@ internal static class CustomExtentions
             return T.CreateChecked(NotGiven);
         if (T.TryParse(text, CultureInfo.InvariantCulture, out var number) && T.IsFinite(number))
             return number;
-        ModalManager.I.OpenFloatMessage($"Invalid Input: {text}", MessageSeconds);
+        ModalManager.I.OpenFloatMessage($"Invalid Input: {text}");
         return T.Zero;
     }
 }

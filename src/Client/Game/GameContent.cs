@@ -14,7 +14,7 @@ internal sealed class GameContent : IContent
             FeatureType = FeatureType.Hypergammon,
             AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "HYPERGAMMON" },
         });
-        catalog.Add("GameScene", new ConnectedScene(static () => GameManager.I.ShouldCheckNetwork(includeGameover: false), static () => GameManager.I.RouterJoinAckHandler()));
+        catalog.Add(SceneNames.Game, new ConnectedScene(static () => GameManager.I.ShouldCheckNetwork(includeGameover: false), static () => GameManager.I.RouterJoinAckHandler()));
         catalog.Router(RouterHeader.Game, static message => GameManager.I.OnMessage(message));
         catalog.GameKind("device", new DeviceGameKind(), static game => !game.isRemoteGame);
         catalog.GameKind("first-games", new FirstGameKind(), static game => game is { isRemoteGame: true, IsOnboardingMode: true });

@@ -13,8 +13,6 @@ namespace Ruzizezare.Client.Game;
 /// </summary>
 public sealed class GameManager : Singleton<GameManager>
 {
-    private const string HomeScene = "HomeScene", LoadingScene = "LoadingScene";
-
     private GameSession? session;
     private GameResult last = new();
 
@@ -131,9 +129,9 @@ public sealed class GameManager : Singleton<GameManager>
     }
 
     /// <summary>Tears the game down and goes back to the lobby, or to the start for somebody who has not signed in.</summary>
-    public void MoveToLobby(bool loadScene = true) => Leave(UserManager.I.userData == null ? LoadingScene : loadScene ? HomeScene : null);
+    public void MoveToLobby(bool loadScene = true) => Leave(UserManager.I.userData == null ? SceneNames.Loading : loadScene ? SceneNames.Home : null);
 
-    public void MoveToLogin() => Leave(LoadingScene);
+    public void MoveToLogin() => Leave(SceneNames.Loading);
 
     private void Leave(string? scene)
     {
@@ -226,7 +224,7 @@ public sealed class GameManager : Singleton<GameManager>
     {
         if (gameBoard == null || !counts(gameConfiguration!))
             return;
-        ModalManager.I.OpenFloatMessage(notice, 1.5f);
+        ModalManager.I.OpenFloatMessage(notice);
         if (ammo == AmmoType.None)
             return;
         gameData!.RemoveAmmo(ammo);

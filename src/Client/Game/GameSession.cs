@@ -168,7 +168,7 @@ internal sealed class GameSession : Node
                 show();
         })
         {
-            requirement = new() { sceneName = GameTable.Scene, checkNoModal = true, checkNoAd = checkNoAd },
+            requirement = new() { sceneName = SceneNames.Game, checkNoModal = true, checkNoAd = checkNoAd },
         });
     }
 

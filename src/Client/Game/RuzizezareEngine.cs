@@ -11,8 +11,6 @@ namespace Ruzizezare.Client.Game;
 /// </summary>
 public sealed class RuzizezareEngine
 {
-    private const float MessageTime = 1.5f;
-
     /// <summary>With less time left nobody could decide on another roll.</summary>
     private const float LeastTimeForUndo = 4;
 
@@ -380,5 +378,5 @@ public sealed class RuzizezareEngine
         });
     }
 
-    private static void ShowNoValidMove() => ModalManager.I.OpenFloatMessage("NO_VALID_MOVE", MessageTime);
+    private static void ShowNoValidMove() => ModalManager.I.OpenFloatMessage("NO_VALID_MOVE");
 }

@@ -18,8 +18,8 @@ internal sealed class LobbyContent : IContent
 
     public void AddTo(Catalog catalog)
     {
-        catalog.Add<SceneSource>("LoadingScene", static () => new LoadingScene());
-        catalog.Add<SceneSource>("HomeScene", static () => new HomeSceneMain());
+        catalog.Add<SceneSource>(SceneNames.Loading, static () => new LoadingScene());
+        catalog.Add<SceneSource>(SceneNames.Home, static () => new HomeSceneMain());
         catalog.Add("cabinet", new KnownPlaces(static all => LobbyThings.InOrder(all).Select(static entry => entry.Key)));
         catalog.LobbyPage(new(PageType.HomePage, Icons.DiceMultiple, "PLAY", static () => new HomePage()));
         catalog.LobbyPage(new(PageType.EventsPage, Icons.CalendarStar, "EVENTS", static () => new EventsLayer())

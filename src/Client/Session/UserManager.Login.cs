@@ -8,7 +8,6 @@ namespace Ruzizezare.Client.Session;
 // From the joined connection to a player that the rest of the client can use.
 public sealed partial class UserManager
 {
-    private const string LoadingScene = "LoadingScene";
     private const int IdentityRefused = 1, SocialLoginOff = 2;   // why the server lets somebody not in
 
     // A new account begins with a clean device, except for who signed in on it.
@@ -148,7 +147,7 @@ public sealed partial class UserManager
         ForgetSignIn();
         Reload();
         // The scene closes all dialogs when it starts, in its first frame.
-        Stage.Scenes.Load(LoadingScene).Completed += _ => After(0, () => TellOfLoginError(error));
+        Stage.Scenes.Load(SceneNames.Loading).Completed += _ => After(0, () => TellOfLoginError(error));
     }
 
     private void TellOfLoginError(UserGetErrorInfo error)
@@ -165,7 +164,7 @@ public sealed partial class UserManager
                 if (isSocialLoginOff)
                     return;
                 Reload();
-                Stage.Scenes.Load(LoadingScene);
+                Stage.Scenes.Load(SceneNames.Loading);
             },
         });
     }

@@ -1,6 +1,3 @@
-using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Components;
-
 namespace Ruzizezare.Client.Tests.Core;
 
 public sealed class PictureDownloadTests : IDisposable
@@ -36,20 +33,17 @@ public sealed class PictureDownloadTests : IDisposable
     }
 
     [Fact]
-    public void APictureAppearsAfterFailuresAndAPause()
+    public void APictureComesAfterFailuresAndAPause()
     {
         server.Failures = 2;
-        var widget = driver.Add(new DownloadingImage { Width = 50, Height = 50 });
-        widget.SetImage(server.Address + "face", ResourcePriority.High);
-        Assert.True(widget.Find<Spinner>()!.Active);
+        Ask("face");
         WaitFor(() => told.Count == 1);
         driver.Stage.Pause();
         Thread.Sleep(50);
         driver.Stage.Resume(100);
-        WaitFor(() => widget.Find<Sprite>()!.Pixels != null);
+        WaitFor(() => told.Count == 3);
         Assert.Equal([("face", false), ("face", false), ("face", true)], told);
-        Assert.Equal(7, widget.Find<Sprite>()!.Pixels!.Width);
-        Assert.False(widget.Find<Spinner>()!.Active);
+        Assert.Equal(7, ResourceDownloader.I.GetExistingResource(server.Address + "face")!.Width);
     }
 
     [Theory]
@@ -85,12 +79,11 @@ public sealed class PictureDownloadTests : IDisposable
     [Theory]
     [InlineData("no address")]
     [InlineData("file:///etc/passwd")]
-    [InlineData("")]
     public void OnlyTheWebIsAsked(string url)
     {
-        var widget = driver.Add(new DownloadingImage());
-        widget.SetImage(url, ResourcePriority.High);
-        WaitFor(() => !widget.Find<Spinner>()!.Active);
-        Assert.Null(widget.Find<Sprite>()!.Pixels);
+        ResourceDownloader.I.AddSpriteToDownloadQueue(url, ResourcePriority.High);
+        WaitFor(() => told.Count > 0);
+        Assert.False(told[^1].Success);
+        Assert.Null(ResourceDownloader.I.GetExistingResource(url));
     }
 }

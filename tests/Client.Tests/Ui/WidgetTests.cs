@@ -112,20 +112,6 @@ public class WidgetTests
         number.UpdateNumber(3, showAnimation: false);
         driver.Run(2);
         Assert.Equal("3", number.Text);
-
-        var bar = driver.Add(new ProgressBarController { Width = 200 });
-        bar.Init(10, 2);
-        bar.HandleProgressUpdate(5, 5, () => Assert.Fail("It does not rise."));
-        bar.HandleProgressUpdate(9, () => Assert.Fail("It was stopped."));
-        driver.Run(.2);
-        bar.Progress = 4;
-        bar.Progress = 11;
-        driver.Run(2);
-        Assert.Equal(4, bar.Progress, .01f);
-        var done = 0;
-        bar.HandleProgressUpdate(5, 8, () => done++);
-        driver.Run(2);
-        Assert.Equal((8f, 1), (MathF.Round(bar.Progress, 3), done));
     }
 
     [Fact]
@@ -151,24 +137,6 @@ public class WidgetTests
                 highest = Math.Max(highest, badges[0].Shift.Y);
         }
         Assert.True(highest > 5);
-    }
-
-    [Fact]
-    public void ABarWithUnevenStepsEndsAtItsMarks()
-    {
-        var bar = driver.Add(new VariableProgressBar { Width = 200, Children = { Mark(20), Mark(150) } });
-        var done = 0;
-        bar.AnimateToCheckPoint(1, 2, .5f, () => done++);
-        Assert.Equal(.1f, bar.Value, .01f);
-        driver.Run(1);
-        bar.SetCheckPoint(-1);
-        bar.SetCheckPoint(3);
-        Assert.Equal((.75f, 1), (bar.Value, done));
-        bar.AnimateToCheckPoint(2, 0, 9, () => done++);
-        driver.Run(1.1);
-        Assert.Equal((0f, 1), (bar.Value, done));
-
-        static Node Mark(float place) => new() { Left = place - 4, Width = 8, Height = 8 };
     }
 
     [Fact]
@@ -300,14 +268,5 @@ public class WidgetTests
         Vector2[] expected = [new(-100, 50), new(0, 50), new(100, 50), new(-100, 0), new(0, 0), new(100, 0), new(0, -50)];
         Assert.Equal(expected, Enumerable.Range(0, 7).Select(i => CustomGridLayout.PositionOf(i, 7, 3, cell)));
         Assert.Equal(new Vector2(-50, 0), CustomGridLayout.PositionOf(0, 2, 3, cell));
-    }
-
-    [Fact]
-    public void CutOffCornersTakeNoTaps()
-    {
-        var shape = driver.Add(new RoundedRect { Left = 0, Top = 0, Width = 200, Height = 50, CatchesPointer = true });
-        Assert.Equal((null, shape, shape), (At(1, 1), At(1, 25), At(100, 1)));
-
-        Node? At(float x, float y) => driver.Stage.Input.NodeAt(new Vector2(x, y));
     }
 }

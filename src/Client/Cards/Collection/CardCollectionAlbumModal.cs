@@ -7,8 +7,6 @@ namespace Ruzizezare.Client.Cards;
 /// <summary>The album: a cabinet with a drawer for each set, and the packs that wait to be opened.</summary>
 public sealed partial class CardCollectionAlbumModal : BaseModal
 {
-    private const float MessageSeconds = 1.5f;
-
     private string shownEvent = "";
     private bool isToGreet;
 
@@ -66,7 +64,7 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
             return;
         if (!cards.IsLive || shownEvent != "" && shownEvent != cards.EventId)
         {
-            ModalManager.I.OpenFloatMessage("COLLECTION_SEASON_ENDED", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("COLLECTION_SEASON_ENDED");
             ModalManager.I.CloseModalByName(ModalNames.CardCollectionSetPopup);
             CloseModal();
             return;
@@ -86,7 +84,7 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
         if (CardCollection.Own!.Album.GetTotalUnopenedPacksCount() > 0)
             PackModal.Open();
         else
-            ModalManager.I.OpenFloatMessage("NO_NEW_PACK", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("NO_NEW_PACK");
     }
 
     private static void OpenWildCards() => ModalManager.I.OpenModal(ModalNames.CardCollectionWildCardExchangeModal);
@@ -96,7 +94,7 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
         if (CardCollection.Own!.Sale != null)
             OpenSale(ModalLaunchType.UserLaunch);
         else
-            ModalManager.I.OpenFloatMessage("CC_PS_NUDGE3", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("CC_PS_NUDGE3");
     }
 
     private static void OpenSale(ModalLaunchType type) =>

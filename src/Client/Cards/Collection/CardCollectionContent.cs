@@ -13,8 +13,6 @@ namespace Ruzizezare.Client.Cards;
 
 internal sealed class CardCollectionContent : IContent
 {
-    private const float MessageSeconds = 1.5f;
-
     public void AddTo(Catalog catalog)
     {
         catalog.PlayerPart<CardCollection>();
@@ -95,6 +93,6 @@ internal sealed class CardCollectionContent : IContent
         if (CardCollection.Own is { IsLive: true })
             ModalManager.I.OpenModal(ModalNames.CardCollectionAlbumModal);
         else
-            ModalManager.I.OpenFloatMessage("NEW_ALBUM_START_SOON", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("NEW_ALBUM_START_SOON");
     }
 }

@@ -6,8 +6,6 @@ namespace Ruzizezare.Client.Cards;
 /// <summary>The cards of one set, and the way to unlock a missing one with a wild card.</summary>
 public sealed partial class CardCollectionSetPopup : OpenedPage
 {
-    private const float MessageSeconds = 1.5f;
-
     private int setNo;
     private CardCollectionCardData? wanted;
 
@@ -54,7 +52,7 @@ public sealed partial class CardCollectionSetPopup : OpenedPage
             ShowCards();
         }
         else
-            ModalManager.I.OpenFloatMessage(CardCollection.Table.GetGrade(card) == AlbumLimits.Ace ? "LOCKED_ACE_CARD_MESSAGE" : "LOCKED_CARD_MESSAGE", MessageSeconds);
+            ModalManager.I.OpenFloatMessage(CardCollection.Table.GetGrade(card) == AlbumLimits.Ace ? "LOCKED_ACE_CARD_MESSAGE" : "LOCKED_CARD_MESSAGE");
     }
 
     private void OnUseWildCard()

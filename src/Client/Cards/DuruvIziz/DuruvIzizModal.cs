@@ -104,7 +104,7 @@ public sealed partial class DuruvIzizModal : BaseModal
                 RevealAgain();
                 break;
             case Moment.Offering:
-                ModalManager.I.OpenFloatMessage("PUCHASE_ANOTHER_DURUVIZIZ", 1.5f);
+                ModalManager.I.OpenFloatMessage("PUCHASE_ANOTHER_DURUVIZIZ");
                 break;
         }
     }

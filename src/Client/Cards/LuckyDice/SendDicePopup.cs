@@ -11,7 +11,7 @@ namespace Ruzizezare.Client.Cards;
 /// <summary>Sends lucky dice to friends, each once a day. The baker of the city is always among them.</summary>
 public sealed class SendDicePopup : SlidingPopup
 {
-    private const float MessageSeconds = 1.5f, RestHeight = 620, MostHeight = 940, ShadowRoom = 16;
+    private const float RestHeight = 620, MostHeight = 940, ShadowRoom = 16;
 
     /// <summary>With room for the shadow beside the rows.</summary>
     private readonly DynamicScrollView scrollView = new() { Left = -ShadowRoom, Right = -ShadowRoom, Top = 0, Bottom = 0, Padding = (ShadowRoom, 4, ShadowRoom, 16), FadeLength = 24 };
@@ -64,11 +64,11 @@ public sealed class SendDicePopup : SlidingPopup
             Refuse(LocaleManager.I.GetLocaleString("REACHED_LIMIT", ("NMBR", limit.ToString(CultureInfo.InvariantCulture))));
         else if (!LuckyDiceRequests.IsSending)
             LuckyDiceRequests.Send([.. friends.Take(left)], asker, static answer => ModalManager.I.OpenFloatMessage(
-                LocaleManager.I.GetLocaleString(answer.requestSendCount == 1 ? "SENT_TO_ONE" : "DICE_SENT_TO_FRIENDS", ("NMBR", answer.requestSendCount.ToString(CultureInfo.InvariantCulture))), MessageSeconds), failed);
+                LocaleManager.I.GetLocaleString(answer.requestSendCount == 1 ? "SENT_TO_ONE" : "DICE_SENT_TO_FRIENDS", ("NMBR", answer.requestSendCount.ToString(CultureInfo.InvariantCulture)))), failed);
 
         void Refuse(string reason)
         {
-            ModalManager.I.OpenFloatMessage(reason, MessageSeconds);
+            ModalManager.I.OpenFloatMessage(reason);
             failed();
         }
     }

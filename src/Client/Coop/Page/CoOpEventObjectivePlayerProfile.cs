@@ -12,8 +12,6 @@ namespace Ruzizezare.Client.Coop;
 /// <summary>One of the two who build a tower, and how much of it is his. A partner who does too little can be reminded.</summary>
 internal sealed class CoOpEventObjectivePlayerProfile : Column
 {
-    private const float MessageSeconds = 1.5f;
-
     private readonly ProfileHolder profileHolder = new(112) { HasLevel = false, HasFrame = false };
     private readonly Locale playerName = new() { Style = (Styles.Label with { Size = 21 }).OnPicture(), Align = Align.Center, MaxLines = 1, Ellipsis = true };
     private readonly Label contributionText = new() { Style = Styles.Heading.OnPicture() };
@@ -54,6 +52,6 @@ internal sealed class CoOpEventObjectivePlayerProfile : Column
         if (coop.IsPokeApplicable(objective))
             return;
         poke.Active = false;
-        ModalManager.I.OpenFloatMessage("BB_REMINDED", MessageSeconds);
+        ModalManager.I.OpenFloatMessage("BB_REMINDED");
     }
 }

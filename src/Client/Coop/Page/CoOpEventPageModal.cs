@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Coop;
 /// <summary>The event for two: the player's towers side by side, and, once he has chosen one, its wheel.</summary>
 public sealed partial class CoOpEventPageModal : BaseModal
 {
-    private const float MessageSeconds = 1.5f, FadeSeconds = .2f, QuietVolume = .3f, TurnDownSeconds = .5f;
+    private const float FadeSeconds = .2f, QuietVolume = .3f, TurnDownSeconds = .5f;
 
     private static CoOpEventManager Event => CoOpEventManager.Own!;
 
@@ -105,7 +105,7 @@ public sealed partial class CoOpEventPageModal : BaseModal
 
     private void OnCoOpEventComplete()
     {
-        ModalManager.I.OpenFloatMessage("BB_EVENT_END_MSG", MessageSeconds);
+        ModalManager.I.OpenFloatMessage("BB_EVENT_END_MSG");
         base.CloseModal();
     }
 }

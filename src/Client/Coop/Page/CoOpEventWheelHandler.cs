@@ -14,7 +14,7 @@ namespace Ruzizezare.Client.Coop;
 /// </summary>
 internal sealed partial class CoOpEventWheelHandler : Node
 {
-    private const float TurnsOn = 1.5f, MessageSeconds = 1.5f, RiseSeconds = .4f, FlySeconds = .5f;
+    private const float TurnsOn = 1.5f, RiseSeconds = .4f, FlySeconds = .5f;
 
     private ObjectiveDetail? objective;
     private int multiplier = 1;
@@ -86,7 +86,7 @@ internal sealed partial class CoOpEventWheelHandler : Node
             return;
         if (Costs.FindCost(multiplier) > Event.Data.Ammo)
         {
-            ModalManager.I.OpenFloatMessage("BB_AMMO_LESS_MSG", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("BB_AMMO_LESS_MSG");
             return;
         }
         awaitsAnswer = true;

@@ -9,7 +9,6 @@ namespace Ruzizezare.Client.Debugging;
 /// <summary>Lets a tester begin a game from any position. A tournament has two of them, for its first games and for the last.</summary>
 public sealed partial class TestBoardSetupModal : BaseModal
 {
-    private const float MessageSeconds = 1.5f;
     private const int UsualBotJoinDelay = 2;
 
     private TestBoardSetupModalData data = null!;
@@ -191,7 +190,7 @@ public sealed partial class TestBoardSetupModal : BaseModal
            select value(place),
     ];
 
-    private static void Tell(string message) => ModalManager.I.OpenFloatMessage(message, MessageSeconds);
+    private static void Tell(string message) => ModalManager.I.OpenFloatMessage(message);
 
     /// <summary>By seat, one entry for each checker.</summary>
     private sealed record Position(Dictionary<int, List<int>> Points, Dictionary<int, List<int>> States);

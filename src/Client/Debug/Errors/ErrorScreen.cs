@@ -97,7 +97,7 @@ public sealed partial class ErrorScreen : Singleton<ErrorScreen>
     private void CopyToClipBoard()
     {
         Stage.Input.Clipboard.Text = label.Text;
-        ModalManager.I.OpenFloatMessage("Error Copied", DebugMenu.MessageSeconds);
+        ModalManager.I.OpenFloatMessage("Error Copied");
     }
 
     /// <summary>A line for each step, without the folders that the program was built in.</summary>

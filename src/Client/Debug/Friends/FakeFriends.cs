@@ -89,5 +89,5 @@ internal sealed class FakeFriends : Column
 
     private static string GetRandomString(int lengthOfName) => new(Random.GetItems<char>(Letters, lengthOfName));
 
-    private static void Tell(string message) => ModalManager.I.OpenFloatMessage(message, DebugMenu.MessageSeconds);
+    private static void Tell(string message) => ModalManager.I.OpenFloatMessage(message);
 }

@@ -8,8 +8,6 @@ namespace Ruzizezare.Client.Debugging;
 /// <summary>The way to all that testers can do.</summary>
 public sealed class DebugMenu : BaseModal
 {
-    internal const float MessageSeconds = 1.5f;
-
     private const string DownloadFolder = "download";
 
     private readonly Button server = Entry("", ModalNames.CustomIPHandler), customUpdate = Entry("Custom update", ModalNames.CustomUpdateModal);
@@ -53,12 +51,12 @@ public sealed class DebugMenu : BaseModal
     {
         GamePrefs.DeleteAll();
         GamePrefs.Flush();
-        ModalManager.I.OpenFloatMessage("Prefs cleared", MessageSeconds);
+        ModalManager.I.OpenFloatMessage("Prefs cleared");
     }
 
     private static void ClearPersistantData()
     {
         LocalFile.DeleteFolder(DownloadFolder);
-        ModalManager.I.OpenFloatMessage($"Data cleared from {Launch.Current.DataFolder}/{DownloadFolder}/", MessageSeconds);
+        ModalManager.I.OpenFloatMessage($"Data cleared from {Launch.Current.DataFolder}/{DownloadFolder}/");
     }
 }

@@ -28,7 +28,7 @@ public sealed class SwitchRow : Row
     {
         var isOn = GameHelper.ToggleState(key, DebugSwitches.IsOnAtFirst(key));
         DeviceManager.CheckAndSetCustomFPS();
-        ModalManager.I.OpenFloatMessage(string.Create(CultureInfo.InvariantCulture, $"{key}: {isOn}"), DebugMenu.MessageSeconds);
+        ModalManager.I.OpenFloatMessage(string.Create(CultureInfo.InvariantCulture, $"{key}: {isOn}"));
         EventManager.I.TriggerEvent(EventType.ArenaViewUpdated);
     }
 }

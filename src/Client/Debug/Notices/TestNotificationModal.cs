@@ -76,7 +76,6 @@ public sealed class TestNotificationModal : DebugPage
         foreach (var (type, _) in chosen)
             NotificationManager.I.ScheduleNotification(new(type, seconds, Order));
         ModalManager.I.OpenFloatMessage(
-            chosen.Length == 0 ? "No Notification is scheduled" : string.Create(CultureInfo.InvariantCulture, $"Scheduled {chosen.Length} notifications, Minimize app to see them"),
-            DebugMenu.MessageSeconds);
+            chosen.Length == 0 ? "No Notification is scheduled" : string.Create(CultureInfo.InvariantCulture, $"Scheduled {chosen.Length} notifications, Minimize app to see them"));
     }
 }

@@ -93,5 +93,5 @@ public sealed class DebugOptionsModal : DebugPage
         return false;
     }
 
-    private static void Tell(string message) => ModalManager.I.OpenFloatMessage(message, DebugMenu.MessageSeconds);
+    private static void Tell(string message) => ModalManager.I.OpenFloatMessage(message);
 }

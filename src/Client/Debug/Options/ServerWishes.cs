@@ -66,5 +66,5 @@ internal sealed class ServerWishes : Column
         }
     }
 
-    private static void Tell(string message) => ModalManager.I.OpenFloatMessage(message, DebugMenu.MessageSeconds);
+    private static void Tell(string message) => ModalManager.I.OpenFloatMessage(message);
 }

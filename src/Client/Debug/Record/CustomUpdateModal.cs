@@ -60,13 +60,13 @@ public sealed class CustomUpdateModal : DebugPage
         // All of them are read, also after one that holds something. What only shows the present state is no wish.
         if (fields.Count(entry => entry.Field.Take(wish, entry.Row.Text == entry.Field.Present() ? "" : entry.Row.Text.Trim())) == 0)
         {
-            ModalManager.I.OpenFloatMessage("All Fields Are EMPTY", DebugMenu.MessageSeconds);
+            ModalManager.I.OpenFloatMessage("All Fields Are EMPTY");
             return;
         }
         var table = ConfigManager.I.GetConfig<LevelConfig>();
         if (wish.level > table.levels?.Count)
         {
-            ModalManager.I.OpenFloatMessage(string.Create(CultureInfo.InvariantCulture, $"Level up exceeding {table.levels.Count}"), DebugMenu.MessageSeconds);
+            ModalManager.I.OpenFloatMessage(string.Create(CultureInfo.InvariantCulture, $"Level up exceeding {table.levels.Count}"));
             return;
         }
         var steps = table.GetLevelForXp(table.GetMinXpForLevel(wish.level) + wish.xp) - UserManager.I.GetCurrentLevel();

@@ -16,7 +16,7 @@ internal static class RecordChange
 
     public static void Apply(CustomDataUpdate news)
     {
-        ModalManager.I.OpenFloatMessage($"All Changes are updated {string.Concat(Describe(news).Select(static line => $"\n{line}"))}", DebugMenu.MessageSeconds);
+        ModalManager.I.OpenFloatMessage($"All Changes are updated {string.Concat(Describe(news).Select(static line => $"\n{line}"))}");
         if (UserManager.I.userData is not { } user)
             return;
         UserManager.I.SetBalances(news.gold < 0 ? user.gold : news.gold, news.gems < 0 ? user.gems : news.gems);

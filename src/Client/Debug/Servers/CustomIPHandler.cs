@@ -8,8 +8,6 @@ namespace Ruzizezare.Client.Debugging;
 public sealed partial class CustomIPHandler : DebugPage
 {
     private const char separator = '#';   // between the hosts that testers have written
-    private const string LoadingScene = "LoadingScene";
-
     private readonly OrderedDictionary<string, string> ipOptions = [];   // hosts by what is shown of them
     private TestServers servers = new();
     private string selectedIP = "";
@@ -87,8 +85,8 @@ public sealed partial class CustomIPHandler : DebugPage
         GamePrefs.SetString(Prefs.TournamentId, "");
         GamePrefs.Flush();
         UserManager.I.Reload();
-        if (GameHelper.IsActiveScene(LoadingScene))
-            Stage.Scenes.Load(LoadingScene);
+        if (GameHelper.IsActiveScene(SceneNames.Loading))
+            Stage.Scenes.Load(SceneNames.Loading);
         else
             ApplicationManager.I.RestartApplication();
     }

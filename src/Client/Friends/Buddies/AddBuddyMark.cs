@@ -41,7 +41,7 @@ internal sealed class AddBuddyMark : BaseComponent
     private void OnClick()
     {
         if (FriendsManager.IsBuddyRequestSent(gameCode))
-            ModalManager.I.OpenFloatMessage("BUDDY_REQUEST_IS_ALREADY_SENT", 1.5f);
+            ModalManager.I.OpenFloatMessage("BUDDY_REQUEST_IS_ALREADY_SENT");
         else
             FriendsManager.I.SendBuddyRequest(gameCode);
     }

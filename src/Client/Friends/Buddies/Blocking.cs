@@ -8,8 +8,6 @@ namespace Ruzizezare.Client.Friends;
 /// <summary>Whom the user wants to have nothing to do with. Only the server's word changes the list.</summary>
 public static class Blocking
 {
-    private const float MessageSeconds = 1.5f;
-
     public static bool IsUserBlocked(string? gameCode) => gameCode != null && UserManager.I.userData?.blockedUsers.Contains(gameCode) == true;
 
     public static void Block(string gameCode) => ModalManager.I.OpenAreYouSure("BLOCK_QUES", "ARE_YOU_SURE_WANT_TO_BLOCK_PLAYER",
@@ -20,7 +18,7 @@ public static class Blocking
 
     internal static void OnBlocked(BlockUserAck answer)
     {
-        ModalManager.I.OpenFloatMessage(answer.isUserBlocked ? "PLAYER_IS_BLOCKED" : "BLOCK_LIMIT_REACHED", MessageSeconds);
+        ModalManager.I.OpenFloatMessage(answer.isUserBlocked ? "PLAYER_IS_BLOCKED" : "BLOCK_LIMIT_REACHED");
         if (!answer.isUserBlocked || answer.BlockedUserId is not { } gameCode)
             return;
         if (!IsUserBlocked(gameCode))
@@ -31,7 +29,7 @@ public static class Blocking
 
     internal static void OnUnblocked(UnBlockUserAck answer)
     {
-        ModalManager.I.OpenFloatMessage(answer.isUserBlocked ? "PLAYER_IS_UNBLOCKED" : "UNBLOCK_LIMIT_REACHED", MessageSeconds);
+        ModalManager.I.OpenFloatMessage(answer.isUserBlocked ? "PLAYER_IS_UNBLOCKED" : "UNBLOCK_LIMIT_REACHED");
         if (answer.isUserBlocked && answer.unBlockedGameCode is { } gameCode)
         {
             UserManager.I.userData?.blockedUsers.Remove(gameCode);
@@ -41,5 +39,5 @@ public static class Blocking
             EventManager.I.TriggerEvent(EventType.UnblockLimitReached);
     }
 
-    private static string Source => GameHelper.IsActiveScene("GameScene") ? "ingame" : "outgame";
+    private static string Source => GameHelper.IsActiveScene(SceneNames.Game) ? "ingame" : "outgame";
 }

@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Friends;
 // Players who want to be buddies.
 public sealed partial class FriendsManager
 {
-    private const float MessageSeconds = 1.5f, RequestSeconds = 5;
+    private const float RequestSeconds = 5;
     private const char Between = ':';
 
     public OrderedDictionary<string, FriendNotifScrollData> pendingBuddies { get; } = []; // by game code
@@ -27,13 +27,13 @@ public sealed partial class FriendsManager
             return false;
         if (!HasRoom)
         {
-            ModalManager.I.OpenFloatMessage(GetBuddyLimitText(), MessageSeconds);
+            ModalManager.I.OpenFloatMessage(GetBuddyLimitText());
             return false;
         }
         PayloadSender.Send(UserPayloadURI.AddBuddy, new AddBuddyMessage { Payload = new() { gameCode = gameCode, firstRequest = CountRequest(gameCode) } });
         User?.buddyRequestIds.Add(gameCode);
         EventManager.I.TriggerEvent(EventType.DisableBuddyButton, gameCode);
-        ModalManager.I.OpenFloatMessage("REQUEST_SENT", MessageSeconds);
+        ModalManager.I.OpenFloatMessage("REQUEST_SENT");
         return true;
     }
 
@@ -42,7 +42,7 @@ public sealed partial class FriendsManager
     {
         if (!HasRoom)
         {
-            ModalManager.I.OpenFloatMessage(GetBuddyLimitText(), MessageSeconds);
+            ModalManager.I.OpenFloatMessage(GetBuddyLimitText());
             return false;
         }
         Answer(gameCode, accepted: true);

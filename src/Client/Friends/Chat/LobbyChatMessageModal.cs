@@ -6,7 +6,6 @@ namespace Ruzizezare.Client.Friends;
 /// <summary>Two friends at one table, with two glasses of tea, and what they tell each other.</summary>
 public sealed partial class LobbyChatMessageModal : OpenedPage
 {
-    private const float MessageSeconds = 1.5f;
     private const int CharacterLimit = 120;
 
     private FriendScrollData friend = new();
@@ -96,5 +95,5 @@ public sealed partial class LobbyChatMessageModal : OpenedPage
             LobbyChats.ToggleMute(friend);
     }
 
-    private static void Say(string text) => ModalManager.I.OpenFloatMessage(text, MessageSeconds);
+    private static void Say(string text) => ModalManager.I.OpenFloatMessage(text);
 }

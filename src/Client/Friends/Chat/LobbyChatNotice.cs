@@ -20,7 +20,7 @@ internal static class LobbyChatNotice
     {
         if (LobbyChats.Current is not { } chats || chats.lobbyChatNotificationDisabled || chats.IsLeading || !writers.Any(writer => chats.GetLobbyMessageCount(writer) > 0))
             return;
-        if (!GameHelper.IsActiveScene("HomeScene") && !GameHelper.IsActiveScene("GameScene"))
+        if (!GameHelper.IsActiveScene(SceneNames.Home) && !GameHelper.IsActiveScene(SceneNames.Game))
         {
             Queue(writers, latest, pauseWaitlist, Patience);
             return;

@@ -8,8 +8,6 @@ namespace Ruzizezare.Client.Friends;
 // Whom the player does not want to hear now.
 public sealed partial class LobbyChats
 {
-    private const float MessageSeconds = 1.5f;
-
     public bool IsMuted(string? fbid, string? gameCode) =>
         !string.IsNullOrEmpty(fbid) && lobbyChatMutedUsers.Contains(fbid) || !string.IsNullOrEmpty(gameCode) && lobbyChatMutedUsers.Contains(gameCode);
 
@@ -22,7 +20,7 @@ public sealed partial class LobbyChats
     internal void OnMuted(LobbyChatMuteUserAck answer)
     {
         if (answer.error == "1")
-            ModalManager.I.OpenFloatMessage("LOBBY_CHAT_MUTE_FAILED", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("LOBBY_CHAT_MUTE_FAILED");
         else
             foreach (var id in new[] { answer.fbid, answer.gameCode }.Where(static id => !string.IsNullOrEmpty(id)))
                 if (!lobbyChatMutedUsers.Remove(id!))
@@ -34,11 +32,11 @@ public sealed partial class LobbyChats
     {
         if (answer.error == "1")
         {
-            ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG");
             return;
         }
         lobbyChatNotificationDisabled = answer.isDisabled;
         var texts = LocaleManager.I;
-        ModalManager.I.OpenFloatMessage(texts.GetLocaleString("CHAT_NOTIF_STATE", ("STT", texts.GetLocaleString(answer.isDisabled ? "OFF" : "ON"))), MessageSeconds);
+        ModalManager.I.OpenFloatMessage(texts.GetLocaleString("CHAT_NOTIF_STATE", ("STT", texts.GetLocaleString(answer.isDisabled ? "OFF" : "ON"))));
     }
 }

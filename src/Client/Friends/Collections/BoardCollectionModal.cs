@@ -8,8 +8,6 @@ namespace Ruzizezare.Client.Friends;
 /// <summary>Shows a whole board. The player lays it on the table, or learns where it is to be had.</summary>
 public sealed class BoardCollectionModal : BaseModal
 {
-    private const float NoticeSeconds = 1.5f;
-
     private readonly Locale boardName = new() { Style = Styles.Title, Align = Align.Center };
     private readonly Sprite board = new() { Size = new Vector2(460, 484) };
     private readonly Button useBtn = new("USE_BOARD") { Height = 68, MinWidth = 300 };
@@ -51,6 +49,6 @@ public sealed class BoardCollectionModal : BaseModal
             open();
         }
         else
-            ModalManager.I.OpenFloatMessage(boardCollectionItemCard.Offer?.Note ?? "UNLOCK_ALBUM_TO_GET_THIS", NoticeSeconds);
+            ModalManager.I.OpenFloatMessage(boardCollectionItemCard.Offer?.Note ?? "UNLOCK_ALBUM_TO_GET_THIS");
     }
 }

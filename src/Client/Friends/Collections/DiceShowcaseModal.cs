@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Friends;
 /// <summary>The player chooses which of his dice others see on his profile. Only the button at the foot makes it so.</summary>
 public sealed class DiceShowcaseModal : BaseModal
 {
-    private const float NoticeSeconds = 1.5f, OneRow = 218, TwoRows = 404;
+    private const float OneRow = 218, TwoRows = 404;
 
     private readonly DiceShowcaseContainer diceShowcaseContainer = new();
     private readonly Locale selectedText = new() { Style = Styles.Label, Align = Align.Center };
@@ -58,7 +58,7 @@ public sealed class DiceShowcaseModal : BaseModal
         else if (free >= 0)
             showcase[free] = dice.Id;
         else
-            ModalManager.I.OpenFloatMessage("SHOWCASE_FULL", NoticeSeconds);
+            ModalManager.I.OpenFloatMessage("SHOWCASE_FULL");
         diceScrollView.Refresh();
         ShowChoice();
         FirebaseManager.LogEvent("diceshowcaseedit_click");

@@ -7,8 +7,6 @@ namespace Ruzizezare.Client.Friends;
 /// <summary>Asks where the player's personal contact reaches him. One way is enough.</summary>
 public sealed partial class OthersContactModal : RMRequestModal
 {
-    private const float NoticeSeconds = 1.5f;
-
     private readonly PhoneNumberLayout phone = new();
     private readonly TextField email = NewField(), telegram = NewField();
     private readonly Button submitBtn = new("RM_SUBMIT") { Name = "Submit", Height = 68, MinWidth = 280 };
@@ -54,7 +52,7 @@ public sealed partial class OthersContactModal : RMRequestModal
     {
         var (mail, number, id) = (email.Text.Trim(), phone.PhoneNumber.Trim(), telegram.Text.Trim());
         if (FindFault(mail, number, id) is { } fault)
-            ModalManager.I.OpenFloatMessage(fault, NoticeSeconds);
+            ModalManager.I.OpenFloatMessage(fault);
         else
             Ask(new() { Email = mail, PhoneExtension = phone.PhoneCode, Phone = number, TelegramId = id });
     }

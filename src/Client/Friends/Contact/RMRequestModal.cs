@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Friends;
 /// <summary>Asks the server for the personal contact. The button that asks rests until the answer is there, or stays out.</summary>
 public abstract class RMRequestModal : BaseModal
 {
-    private const float PatienceSeconds = 3, ErrorSeconds = 1.5f;
+    private const float PatienceSeconds = 3;
 
     private TimedCall? patience;
 
@@ -25,7 +25,7 @@ public abstract class RMRequestModal : BaseModal
             if (answer.ErrorCode == 0)
                 OnRequestSuccess();
             else
-                ModalManager.I.OpenDebugWithProdMessage($"Error {answer.ErrorCode}", "SOMETHING_WENT_WRONG", ErrorSeconds);
+                ModalManager.I.OpenDebugWithProdMessage($"Error {answer.ErrorCode}", "SOMETHING_WENT_WRONG");
         };
     }
 

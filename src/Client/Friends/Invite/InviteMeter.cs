@@ -54,7 +54,7 @@ public sealed class InviteMeter : PlayerPart
     internal void OnNews(ReferralRewardInfo news)
     {
         referralRewardInfo = news;
-        if (!GameHelper.IsActiveScene("GameScene"))
+        if (!GameHelper.IsActiveScene(SceneNames.Game))
             ModalManager.I.OpenModal(ModalNames.InviteBuddyPopup);
     }
 

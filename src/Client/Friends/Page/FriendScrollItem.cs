@@ -11,8 +11,6 @@ namespace Ruzizezare.Client.Friends;
 /// <summary>One person on the friends page or among those to be invited, with what can be done together.</summary>
 public sealed class FriendScrollItem : AbstractBaseScrollItem<FriendScrollData>, IClickable
 {
-    private const float MessageSeconds = 1.5f;
-
     private readonly ProfileHolder profileHolder = new(60) { HasLevel = false };
     private readonly Label displayName = new() { Style = Styles.Label, MaxLines = 1, Ellipsis = true };
     private readonly LevelPlate level = new();
@@ -125,7 +123,7 @@ public sealed class FriendScrollItem : AbstractBaseScrollItem<FriendScrollData>,
     private void OnActionBtnClicked()
     {
         if (Blocking.IsUserBlocked(Data.gameCode))
-            ModalManager.I.OpenFloatMessage("PLAYER_IS_BLOCKED", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("PLAYER_IS_BLOCKED");
         else if (!IsInvited(Data))
         {
             FriendsManager.Challenge(Data);
@@ -137,9 +135,9 @@ public sealed class FriendScrollItem : AbstractBaseScrollItem<FriendScrollData>,
     private void OnClickAddBuddy()
     {
         if (Blocking.IsUserBlocked(Data.gameCode))
-            ModalManager.I.OpenFloatMessage("PLAYER_IS_BLOCKED", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("PLAYER_IS_BLOCKED");
         else if (FriendsManager.IsBuddyRequestSent(Data.gameCode))
-            ModalManager.I.OpenFloatMessage("BUDDY_REQUEST_IS_ALREADY_SENT", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("BUDDY_REQUEST_IS_ALREADY_SENT");
         else
             FriendsManager.I.SendBuddyRequest(Data.gameCode);
     }

@@ -13,7 +13,6 @@ public sealed class FriendsPage : TableItem
 {
     internal const int ChatTab = 3;
     private const int SocialTab = 0, BuddyTab = 1, RecentTab = 2;
-    private const float MessageSeconds = 1.5f;
 
     private static readonly FriendType[] listOf = [FriendType.Facebook, FriendType.GameBuddy, FriendType.Recents, FriendType.LobbyChat];
     private static readonly EventType[] news =
@@ -108,7 +107,7 @@ public sealed class FriendsPage : TableItem
         GamePrefs.SetBool(Prefs.VipFriendsBoostSeen, true);
         GamePrefs.Flush();
         var room = UserManager.I.userData!.Part<Buddies>().buddyLimit.ToString(CultureInfo.InvariantCulture);
-        ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString("FRIENDS_LIMIT_BOOSTED", ("100", room)), MessageSeconds);
+        ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString("FRIENDS_LIMIT_BOOSTED", ("100", room)));
         EventManager.I.TriggerEvent(EventType.StatusCountUpdate);
     }
 

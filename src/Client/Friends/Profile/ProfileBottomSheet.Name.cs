@@ -9,7 +9,6 @@ namespace Ruzizezare.Client.Friends;
 public sealed partial class ProfileBottomSheet
 {
     private const int ShortestName = 3, LongestName = 10;
-    private const float MessageSeconds = 1.5f;
 
     /// <summary>Escape takes back what was typed, and closes the sheet only after that.</summary>
     public override void OnBackBtn(EventData? data)
@@ -32,7 +31,7 @@ public sealed partial class ProfileBottomSheet
         var name = Blanks().Replace(text.Trim(), " ");
         var fault = name == profileData!.profileName ? null : FindFault(name);
         if (fault != null)
-            ModalManager.I.OpenFloatMessage(fault, MessageSeconds);
+            ModalManager.I.OpenFloatMessage(fault);
         else if (name != profileData.profileName)
             UserManager.I.ChangeName(name);
         playerName.Text = profileData.profileName;

@@ -49,7 +49,7 @@ public sealed partial class ProfileBottomSheet
         buddyButton.Active = !FriendsManager.I.IsFbFriend(profileData!.fbid) && !GameManager.I.IsBuddyRejected(GameCode);
         buddyButton.LooksOff = !IsBuddy && (isBlocked || FriendsManager.IsBuddyRequestSent(GameCode)) ? true : null;
         // Nobody leaves a game by looking at somebody.
-        challengeButton.Active = !GameHelper.IsActiveScene("GameScene") && GameManager.I.gameState == GameState.InActive;
+        challengeButton.Active = !GameHelper.IsActiveScene(SceneNames.Game) && GameManager.I.gameState == GameState.InActive;
         challengeButton.LooksOff = isBlocked ? true : null;
         // The server's own players in the city bother nobody.
         blockButton.Active = profileData.canBlockUser && ConfigManager.I.GetConfig<ZidaVuvaConfig>().FindBot(GameCode) == null;
@@ -71,7 +71,7 @@ public sealed partial class ProfileBottomSheet
 
     private void RemoveBuddy()
     {
-        if (GameHelper.IsActiveScene("GameScene") && GameManager.I.gameState is not (GameState.Active or GameState.Over or GameState.Toss))
+        if (GameHelper.IsActiveScene(SceneNames.Game) && GameManager.I.gameState is not (GameState.Active or GameState.Over or GameState.Toss))
             Say("WAIT_GAME_START");
         else if (!ModalManager.I.CanShowNetworkError(checkRouter: true))
             FriendsManager.I.Leave(GameCode, profileData!.fbid);
@@ -99,5 +99,5 @@ public sealed partial class ProfileBottomSheet
             Blocking.Block(GameCode);
     }
 
-    private static void Say(string text) => ModalManager.I.OpenFloatMessage(text, MessageSeconds);
+    private static void Say(string text) => ModalManager.I.OpenFloatMessage(text);
 }

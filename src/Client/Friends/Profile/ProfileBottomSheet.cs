@@ -40,7 +40,7 @@ public sealed partial class ProfileBottomSheet : SlidingPopup
     public override void CloseModal()
     {
         base.CloseModal();
-        if (IsOwn && GameHelper.IsActiveScene("HomeScene"))
+        if (IsOwn && GameHelper.IsActiveScene(SceneNames.Home))
             FirebaseManager.LogEvent("profile_close");
     }
 

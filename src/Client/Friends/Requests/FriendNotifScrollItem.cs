@@ -9,8 +9,6 @@ namespace Ruzizezare.Client.Friends;
 /// <summary>A letter from somebody who waits for an answer.</summary>
 public sealed class FriendNotifScrollItem : AbstractBaseScrollItem<FriendNotifScrollData>
 {
-    private const float MessageSeconds = 1.5f;
-
     private readonly ProfileHolder profileHolder = new(66) { HasLevel = false };
     private readonly Sprite seal = new("vip/seal") { Size = new Vector2(38), Right = -12, Bottom = -8, IgnoreLayout = true };
     private readonly Label displayName = new() { Style = Styles.Label with { Color = LetterSurface.Ink }, MaxLines = 1, Ellipsis = true };
@@ -44,7 +42,7 @@ public sealed class FriendNotifScrollItem : AbstractBaseScrollItem<FriendNotifSc
                 return;
             acceptButton.Waits = false;
             if (isAnswered)
-                ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString(answer.success ? "BUDDY_ADDED" : "BUDDY_LIMIT_USER", ("XYZ_NAME", request.name)), MessageSeconds);
+                ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString(answer.success ? "BUDDY_ADDED" : "BUDDY_LIMIT_USER", ("XYZ_NAME", request.name)));
             isAnswered = false;
         };
     }

@@ -11,7 +11,6 @@ internal sealed class CatchingUp(GameSession game)
 {
     public const int ServerFailed = 3;   // why a room cannot be entered any more
     private const int UserLeft = 2;
-    private const float MessageStays = 1.5f;
 
     private string? refusal;   // why a friend's room cannot be entered, until it is clear whether the room of before still stands
 
@@ -125,7 +124,7 @@ internal sealed class CatchingUp(GameSession game)
             return;
         }
         if (refused != null)
-            ModalManager.I.OpenFloatMessage(refused, MessageStays);
+            ModalManager.I.OpenFloatMessage(refused);
         game.State = answer.gameState;
         WaitlistManager.I.Resume();
         if (!game.Configuration.IsMetBy(answer.gameMode, answer.gameType, answer.matchType))

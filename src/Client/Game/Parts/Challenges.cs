@@ -12,8 +12,6 @@ namespace Ruzizezare.Client.Game;
 /// <summary>Private games between friends: how they are invited to, and how one game is left for another.</summary>
 internal static class Challenges
 {
-    private const float MessageStays = 1.5f;
-
     public static bool CanJoin(GameType gameType, GameMode gameMode, RoomType roomType) =>
         gameMode == GameMode.Private && (gameType != GameType.Dudar || roomType > RoomType.None);
 
@@ -51,7 +49,7 @@ internal static class Challenges
         if (!config.isSpectator && UserManager.I.userData is { } user
             && !user.IsGoldSufficient(config.GetBetOption().betAmount, config.gameMode, config.roomType, config.suiteType))
         {
-            ModalManager.I.OpenFloatMessage("NOT_ENOUGH_GOLD", MessageStays);
+            ModalManager.I.OpenFloatMessage("NOT_ENOUGH_GOLD");
             return;
         }
         if (!CanJoin(config.gameType, config.gameMode, config.roomType))
@@ -65,7 +63,7 @@ internal static class Challenges
             if (!game.Leaving.Begin(Begin))
             {
                 game.Leaving.IsForChallenge = false;
-                ModalManager.I.OpenFloatMessage("NOT_ABLE_TO_GAME_CONN", MessageStays);
+                ModalManager.I.OpenFloatMessage("NOT_ABLE_TO_GAME_CONN");
                 return;
             }
         }

@@ -5,8 +5,6 @@ namespace Ruzizezare.Client.Game;
 /// <summary>The scene with the board. Games that follow each other without a way back to the lobby share it.</summary>
 internal sealed class GameTable
 {
-    public const string Scene = "GameScene";
-
     private bool isLoading;
 
     /// <summary>Null until the scene is there.</summary>
@@ -22,7 +20,7 @@ internal sealed class GameTable
         isLoading = true;
         AudioManager.I.StopMusic();
         var manager = game.Manager;
-        game.Stage.Scenes.Load(Scene).Completed += scene =>
+        game.Stage.Scenes.Load(SceneNames.Game).Completed += scene =>
         {
             // The table may have been left before it was there, or another game may have come to it.
             if (manager.Session is { } present && present.Table == this)

@@ -139,7 +139,7 @@ internal sealed class Joining(GameSession game)
         customBotJoinDelay = config.customBotJoinDelay,
         customXpMult = config.customXpMult,
         isFirstRerollFree = UserManager.I.userData?.IsFirstRerollFree(config.roomCost) ?? false,
-        profilePicURL = GamePrefs.GetString("fb-pic-url"),
-        isOnlineStatusDisabled = GamePrefs.GetBool("hide-online-status"),
+        profilePicURL = GamePrefs.GetString(Prefs.FbPicUrl),
+        isOnlineStatusDisabled = GamePrefs.GetBool(Prefs.HideOnlineStatus),
     };
 }

@@ -150,7 +150,7 @@ internal sealed class Leaving(GameSession game)
             ModalManager.I.CloseLoaderModal();
             next = null;
             IsForChallenge = false;
-            ModalManager.I.OpenFloatMessage("CANT_QUIT", 1.5f);
+            ModalManager.I.OpenFloatMessage("CANT_QUIT");
             return;
         }
         // In a series he may also leave his place among those who only look on.

@@ -110,7 +110,7 @@ internal sealed class Stakes(GameSession game)
         ModalManager.I.CloseModalByName(ModalNames.DoublingOffer);
         if (!accepted)
             return;
-        ModalManager.I.OpenFloatMessage("DOUBLE_ACCEPT", 1.5f);
+        ModalManager.I.OpenFloatMessage("DOUBLE_ACCEPT");
         game.Board.ToggleDoubleButton(false);
     }
 

@@ -103,8 +103,8 @@ public sealed partial class ZedarovOdadirManager : PlayerPart
     /// <summary>Whoever has hammers left has to hurry now.</summary>
     private static void TellOfEnd()
     {
-        if (IsUnlocked && Own is { CurrAmmo: > 0, IsEventCompleted: false } && Stage.Current.Scenes.ActiveName == "HomeScene")
-            ModalManager.I.OpenFloatMessage("FI_ACTIVE_PERIOD_END_TEXT", CommonOpeners.ErrorSeconds);
+        if (IsUnlocked && Own is { CurrAmmo: > 0, IsEventCompleted: false } && Stage.Current.Scenes.ActiveName == SceneNames.Home)
+            ModalManager.I.OpenFloatMessage("FI_ACTIVE_PERIOD_END_TEXT");
         EventManager.I.TriggerEvent(EventType.ZedarovOdadirActiveTimerEnd);
     }
 

@@ -22,6 +22,6 @@ internal sealed class ZedarovOdadirActiveState(ZedarovOdadirUIContext context) :
         else if (Island.GetEventStatus() == EventStatus.Active)
             await Context.OfferHammers();
         else if (Island.CurrAmmo < 1)
-            ModalManager.I.OpenFloatMessage("FI_NO_AMMO_IN_GRACE_PERIOD_TEXT", CommonOpeners.ErrorSeconds);
+            ModalManager.I.OpenFloatMessage("FI_NO_AMMO_IN_GRACE_PERIOD_TEXT");
     }
 }

@@ -24,7 +24,7 @@ internal sealed class ZedarovOdadirLevelIntroState(ZedarovOdadirUIContext contex
         if (Island.HasLostBag)
         {
             Island.HasLostBag = false;
-            ModalManager.I.OpenFloatMessage("ISLAND_BAG_LOST", CommonOpeners.ErrorSeconds);
+            ModalManager.I.OpenFloatMessage("ISLAND_BAG_LOST");
         }
         if (!IslandMemory.InfoPopupShownForEvent(Island.EventId))
         {

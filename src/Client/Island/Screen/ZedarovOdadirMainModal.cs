@@ -81,7 +81,7 @@ public sealed class ZedarovOdadirMainModal : BaseModal
     {
         base.OnDisable();
         // A game has music of its own.
-        if (GameHelper.IsActiveScene("HomeScene") && GameManager.I.gameConfiguration == null)
+        if (GameHelper.IsActiveScene(SceneNames.Home) && GameManager.I.gameConfiguration == null)
             AudioManager.Instance?.PlayLobbyBGM();
     }
 }

@@ -99,7 +99,7 @@ public sealed partial class ZedarovOdadirUIContext(Action leave) : Node
         if (Island.Data?.CurrKittyBagData?.StoredRewards is { Count: > 0 } rewards)
             tooltip.Toggle(KittyBagUi, rewards);
         else
-            ModalManager.I.OpenFloatMessage("FI_EMPTY_KITTY_BAG", CommonOpeners.ErrorSeconds);
+            ModalManager.I.OpenFloatMessage("FI_EMPTY_KITTY_BAG");
     }
 }
 

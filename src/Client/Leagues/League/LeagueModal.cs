@@ -7,8 +7,6 @@ namespace Ruzizezare.Client.Leagues;
 /// <summary>The league: the flags, the player's group with what each rank leads to, and the way to all that belongs to it.</summary>
 public sealed partial class LeagueModal : BaseModal
 {
-    private const float MessageSeconds = 1.5f;
-
     private bool disconnectShown;
 
     private static League Own => League.Own!;
@@ -68,7 +66,7 @@ public sealed partial class LeagueModal : BaseModal
         if (disconnectShown)
             return;
         disconnectShown = true;
-        ModalManager.I.OpenFloatMessage("NO_INTERNET_CHECK", MessageSeconds);
+        ModalManager.I.OpenFloatMessage("NO_INTERNET_CHECK");
     }
 
     private void OnClickLeagueStars()
@@ -83,6 +81,6 @@ public sealed partial class LeagueModal : BaseModal
         if (Own.leagueData is { lastTier: not LeagueTierType.None } last)
             ModalManager.I.OpenLeagueDelightModal(new(last));
         else
-            ModalManager.I.OpenFloatMessage("LEAGUE_NO_RESULT", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("LEAGUE_NO_RESULT");
     }
 }

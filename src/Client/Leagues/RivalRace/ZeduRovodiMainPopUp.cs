@@ -119,7 +119,7 @@ public sealed partial class ZeduRovodiMainPopUp : BaseModal
             return;
         if (Network.IsConnected)
         {
-            ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG", CommonOpeners.ErrorSeconds);
+            ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG");
             BeginAnew();
         }
         else

@@ -12,7 +12,6 @@ public sealed class LiveOpsRaceManager : PlayerPart
 {
     private const double RefreshesAbove = 250, RefreshesAfter = 240;
     private const int LevelWithAcePack = 3, AcePack = 5;
-    private const float NoticeSeconds = 1.5f;
 
     /// <summary>The server may have paid already when its answer gets lost: it counts once, however late it comes.</summary>
     private bool awaitsResult;
@@ -152,7 +151,7 @@ public sealed class LiveOpsRaceManager : PlayerPart
     private static void EndRace()
     {
         EventManager.I.TriggerEvent(EventType.OnLiveOpsRaceEnd);
-        if (Stage.Current.Scenes.ActiveName == "HomeScene")
+        if (Stage.Current.Scenes.ActiveName == SceneNames.Home)
             WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, static () =>
             {
                 // He may have seen the result where he was.
@@ -160,6 +159,6 @@ public sealed class LiveOpsRaceManager : PlayerPart
                     RaceOpeners.Open();
             });
         else
-            ModalManager.I.OpenFloatMessage("RACE_ENDED", NoticeSeconds);
+            ModalManager.I.OpenFloatMessage("RACE_ENDED");
     }
 }

@@ -6,8 +6,6 @@ namespace Ruzizezare.Client.Leagues;
 /// <summary>Which of the race's pages there is to see depends on how the race stands.</summary>
 internal static class RaceOpeners
 {
-    private const float NoticeSeconds = 1.5f;
-
     public static bool IsLeaderboardOpen => ModalManager.I.IsModalOpenByName(ModalNames.LiveOpsRaceLeaderboardModal);
 
     public static bool IsRaceOpen => IsLeaderboardOpen || ModalManager.I.IsModalOpenByName(ModalNames.LiveOpsRaceStartPopup);
@@ -21,7 +19,7 @@ internal static class RaceOpeners
         else if (race.IsEventActive)
             ModalManager.I.OpenModal(ModalNames.LiveOpsRaceStartPopup);
         else
-            ModalManager.I.OpenFloatMessage("EVENT_IS_INACTIVE", NoticeSeconds);
+            ModalManager.I.OpenFloatMessage("EVENT_IS_INACTIVE");
     }
 
     /// <summary>After a race: there is another one as long as the event runs.</summary>

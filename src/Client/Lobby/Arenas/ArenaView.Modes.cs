@@ -15,7 +15,7 @@ public enum ArenaMode
 // The same arenas lead to the classic game and to the short one.
 public sealed partial class ArenaView
 {
-    private const float FlipAudioDelay = .2f, NoticeSeconds = 1.5f;
+    private const float FlipAudioDelay = .2f;
 
     public ArenaMode currentMode { get; private set; }
 
@@ -48,7 +48,7 @@ public sealed partial class ArenaView
     {
         var texts = LocaleManager.I;
         var notice = texts.GetLocaleString("REACH_TO_UNLOCK", ("LVL", level.ToString(CultureInfo.InvariantCulture)), ("XYZ", texts.GetLocaleString(what)));
-        ModalManager.I.OpenFloatMessage(notice, NoticeSeconds);
+        ModalManager.I.OpenFloatMessage(notice);
     }
 
     private void Change(ArenaMode mode, string analyticsEvent)

@@ -33,7 +33,7 @@ internal sealed class EventSamples : IContent
         catalog.Sample("lobby/introduction", static () =>
         {
             Begin();
-            Stage.Current.Scenes.Load("HomeScene");
+            Stage.Current.Scenes.Load(SceneNames.Home);
             PopupPriorityManager.I.After(1, static () => EventManager.I.TriggerEvent(EventType.TriggerFTUE,
                 new EventDataFTUE(Stage.Current.Root.Find<BaseFeatureButton>()!, "HYPERGAMMON_FTUE")));
             return new Node { Inset = 0 };

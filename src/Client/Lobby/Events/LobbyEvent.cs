@@ -9,8 +9,6 @@ namespace Ruzizezare.Client.Lobby;
 /// <summary>An event of the lobby, whichever feature runs it: how it stands, and what a click on it does.</summary>
 public sealed record LobbyEvent(string Name, LobbyThing Thing, EventFace Face, FeatureEventType Type)
 {
-    private const float NoticeSeconds = 1.5f;
-
     public static LobbyEvent? Find(FeatureEventType type) => All().FirstOrDefault(entry => entry.Type == type);
 
     /// <summary>The events that this player may see.</summary>
@@ -48,9 +46,9 @@ public sealed record LobbyEvent(string Name, LobbyThing Thing, EventFace Face, F
         if (UserManager.I.userData == null)
             return;
         if (State == FeatureEventStatus.Locked)
-            ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString("UNLOCKS_AT_LEVEL", ("10", Status.unlockLevel.ToString(CultureInfo.InvariantCulture))), NoticeSeconds);
+            ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString("UNLOCKS_AT_LEVEL", ("10", Status.unlockLevel.ToString(CultureInfo.InvariantCulture))));
         else if (State != FeatureEventStatus.Active && !FeatureManager.I.OpensAtRest(Thing.Feature))
-            ModalManager.I.OpenFloatMessage("EVENT_IS_INACTIVE", NoticeSeconds);
+            ModalManager.I.OpenFloatMessage("EVENT_IS_INACTIVE");
         else if (Thing.NeedsServer && ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
         else if (Thing.Open != null)

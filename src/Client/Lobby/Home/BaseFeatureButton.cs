@@ -10,8 +10,6 @@ namespace Ruzizezare.Client.Lobby;
 /// <summary>A feature's thing as the player meets it, on the shelf or in the cabinet: it keeps itself up to date, opens the feature, and can introduce it.</summary>
 public sealed class BaseFeatureButton : BaseComponent
 {
-    private const float NoticeSeconds = 1.5f;
-
     private readonly ShelfThing face = new();
     private readonly LobbyThing thing;
     private readonly bool isInCabinet;
@@ -100,9 +98,9 @@ public sealed class BaseFeatureButton : BaseComponent
     {
         EventManager.I.TriggerEvent(EventType.UntriggerFTUE, Info?.PrefKey ?? "");
         if (state?.OpensAtLevel != null)
-            ModalManager.I.OpenFloatMessage(FeatureManager.I.GetUnlockMessageForFeature(thing.Feature), NoticeSeconds);
+            ModalManager.I.OpenFloatMessage(FeatureManager.I.GetUnlockMessageForFeature(thing.Feature));
         else if (state == null || state.Rests && thing.Open == null && !FeatureManager.I.OpensAtRest(thing.Feature))
-            ModalManager.I.OpenFloatMessage("EVENT_IS_INACTIVE", NoticeSeconds);
+            ModalManager.I.OpenFloatMessage("EVENT_IS_INACTIVE");
         else if (!thing.NeedsServer || !ModalManager.I.CanShowNetworkError(checkRouter: true))
         {
             RememberLook();

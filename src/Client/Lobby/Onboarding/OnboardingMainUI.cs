@@ -15,7 +15,7 @@ namespace Ruzizezare.Client.Lobby;
 public sealed partial class OnboardingMainUI : BaseComponent
 {
     private const float InitialDelayToStartSlider = .8f, AppearTime = .8f, SliderProgressionTime = 1.2f, GuideAppearDelay = .4f;
-    private const float DelayToStartCompletionAnim = 1.2f, FarewellSeconds = 2, NoticeSeconds = 1.5f;
+    private const float DelayToStartCompletionAnim = 1.2f, FarewellSeconds = 2;
     private const int PrizeStep = 100, HandTaps = 10000;
 
     private readonly Action onOnboardingFinished;
@@ -102,6 +102,6 @@ public sealed partial class OnboardingMainUI : BaseComponent
     {
         data.GetValue(out PageType page);
         if (page != PageType.HomePage)
-            ModalManager.I.OpenFloatMessage("ONBOARDING_FOOTER_CLICK_INFO", NoticeSeconds);
+            ModalManager.I.OpenFloatMessage("ONBOARDING_FOOTER_CLICK_INFO");
     }
 }

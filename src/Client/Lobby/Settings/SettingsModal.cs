@@ -7,9 +7,6 @@ namespace Ruzizezare.Client.Lobby;
 /// <summary>The player's settings, a page of its own over the lobby, the first screen or a game.</summary>
 public sealed partial class SettingsModal : BaseModal
 {
-    private const float MessageSeconds = 1.5f;
-    private const string GameScene = "GameScene";
-
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
@@ -22,7 +19,7 @@ public sealed partial class SettingsModal : BaseModal
         foreach (var (link, button) in links)
             button.Active = link.IsShown();
         ShowChoices();
-        ShowPlayer(user, canSignOut: user != null && !GameHelper.IsActiveScene(GameScene));
+        ShowPlayer(user, canSignOut: user != null && !GameHelper.IsActiveScene(SceneNames.Game));
     }
 
     protected override void RegisterEventsToListen()
@@ -50,7 +47,7 @@ public sealed partial class SettingsModal : BaseModal
         setting.Turned?.Invoke(state);
         AudioManager.I.PlayClickEffect();
         var texts = LocaleManager.I;
-        ModalManager.I.OpenFloatMessage(texts.GetLocaleString(setting.Message, ("STT", texts.GetLocaleString(state ? "ON" : "OFF"))), MessageSeconds);
+        ModalManager.I.OpenFloatMessage(texts.GetLocaleString(setting.Message, ("STT", texts.GetLocaleString(state ? "ON" : "OFF"))));
     }
 
     /// <summary>Not every machine has a mail program that answers, so the address is there to be read and copied, too.</summary>
@@ -77,7 +74,7 @@ public sealed partial class SettingsModal : BaseModal
     private static void Copy(string text)
     {
         Stage.Current.Input.Clipboard.Text = text;
-        ModalManager.I.OpenFloatMessage("COPIED", MessageSeconds);
+        ModalManager.I.OpenFloatMessage("COPIED");
     }
 
     private static void OnAccountDelete() => ModalManager.I.OpenCommonModal(new CommonModalParams

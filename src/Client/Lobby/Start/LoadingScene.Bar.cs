@@ -6,7 +6,6 @@ namespace Ruzizezare.Client.Lobby;
 // The bar that fills while the player is signed in, and where it leads.
 public sealed partial class LoadingScene
 {
-    private const string HomeScene = "HomeScene", FtueScene = "FtueScene";
     private const float barCheckpoint = .75f, timeToCheckpoint = .5f;
 
     private Tween? loadingBar;
@@ -39,7 +38,7 @@ public sealed partial class LoadingScene
         var needsLesson = user.userData is { ftueCohort: 1, gameStat.gamesPlayed: 0 } && !GamePrefs.GetBool(Prefs.SkippedGamePlayFTUE);
         loadingBar?.Kill();
         ShowProgress(1);
-        Stage.Scenes.Load(needsLesson && Stage.Catalog.Find<SceneSource>(FtueScene) != null ? FtueScene : HomeScene);
+        Stage.Scenes.Load(needsLesson && Stage.Catalog.Find<SceneSource>(SceneNames.Ftue) != null ? SceneNames.Ftue : SceneNames.Home);
     }
 
     private Tween Fill(float share, float seconds) =>

@@ -7,7 +7,6 @@ namespace Ruzizezare.Client.Lobby;
 public sealed partial class LoadingScene
 {
     private const double Patience = 20;
-    private const float MessageSeconds = 1.5f;
 
     private static readonly string[] identityKeys =
         [Prefs.UserId, Prefs.Apid, Prefs.Fbid, Prefs.FbToken, Prefs.FbLimitedToken, Prefs.Name, Prefs.Email];
@@ -44,7 +43,7 @@ public sealed partial class LoadingScene
             return;
         if (fbLoginHadError)
         {
-            ModalManager.I.OpenFloatMessage("FB_DISABLED_MSG", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("FB_DISABLED_MSG");
             return;
         }
         connecting = true;

@@ -56,9 +56,9 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
     /// <summary>The information may come while the first screen still shows, and nobody wants to be offered something before he was welcomed.</summary>
     public void CheckAllFtuesAndPopupsOnHomeSceneLoad()
     {
-        if (GameHelper.IsActiveScene("LoadingScene") || GameHelper.IsActiveScene("HomeScene") && IsWelcomeNear)
+        if (GameHelper.IsActiveScene(SceneNames.Loading) || GameHelper.IsActiveScene(SceneNames.Home) && IsWelcomeNear)
             After(RetrySeconds, CheckAllFtuesAndPopupsOnHomeSceneLoad, nameof(CheckAllFtuesAndPopupsOnHomeSceneLoad));
-        else if (GameHelper.IsActiveScene("HomeScene") && !OnboardingManager.I.ShowOnboardingFlow())
+        else if (GameHelper.IsActiveScene(SceneNames.Home) && !OnboardingManager.I.ShowOnboardingFlow())
             CheckAllFTUEsAndPopups();
     }
 

@@ -8,7 +8,7 @@ internal sealed class TutorialContent : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        catalog.Add<SceneSource>("FtueScene", static () => new FtueScene());
+        catalog.Add<SceneSource>(SceneNames.Ftue, static () => new FtueScene());
         catalog.Modal<WelcomeFtueModal>(ModalNames.WelcomeFtueModal);
     }
 }

@@ -16,7 +16,7 @@ namespace Ruzizezare.Client.Modes.Puzzles;
 /// </summary>
 public sealed partial class PuzzlesModal : BaseModal
 {
-    private const float LeavingSeconds = .24f, ReadingTime = .5f, LongestWaitForPay = 6, TapsEvery = 1.6f, NoticeSeconds = 1.5f;
+    private const float LeavingSeconds = .24f, ReadingTime = .5f, LongestWaitForPay = 6, TapsEvery = 1.6f;
 
     /// <summary>What the player watches goes on, whatever the server tells meanwhile.</summary>
     private bool isShowing;
@@ -57,7 +57,7 @@ public sealed partial class PuzzlesModal : BaseModal
     {
         base.OnDisable();
         // A game has music of its own.
-        if (GameHelper.IsActiveScene("HomeScene") && GameManager.I.gameConfiguration == null)
+        if (GameHelper.IsActiveScene(SceneNames.Home) && GameManager.I.gameConfiguration == null)
             AudioManager.Instance?.PlayLobbyBGM();
     }
 
@@ -71,7 +71,7 @@ public sealed partial class PuzzlesModal : BaseModal
             return;
         }
         CloseModal();
-        ModalManager.I.OpenFloatMessage("PQ_EVENT_INCOMPLETE", NoticeSeconds);
+        ModalManager.I.OpenFloatMessage("PQ_EVENT_INCOMPLETE");
     }
 
     private void ShowMap()

@@ -9,8 +9,6 @@ namespace Ruzizezare.Client.Modes.Tournaments;
 /// <summary>One room of the bracket, with its two places: who sits there, how far the game is, and a way to look on at it.</summary>
 internal sealed class TournamentMatchingRoom : Node
 {
-    private const float NoticeSeconds = 1.5f;
-
     private readonly int roomIndex;
     private readonly bool isFinal;
     private readonly string title;
@@ -98,7 +96,7 @@ internal sealed class TournamentMatchingRoom : Node
     {
         if (roomID == "")
         {
-            ModalManager.I.OpenFloatMessage("GAME_ALREADY_OVER", NoticeSeconds);
+            ModalManager.I.OpenFloatMessage("GAME_ALREADY_OVER");
             return;
         }
         ModalManager.I.OpenLoaderModal("CONNECTING");
@@ -121,7 +119,7 @@ internal sealed class TournamentMatchingRoom : Node
         if (Current is not { IsOver: false })
             return;
         if (Seats[seat].Player == null)
-            ModalManager.I.OpenFloatMessage("SEARCHING_PLAYERS", NoticeSeconds);
+            ModalManager.I.OpenFloatMessage("SEARCHING_PLAYERS");
         else if (Seats[seat].Player is { playerType: PlayerType.Self })
             ProfileManager.I.OpenSelfProfile();
         else if (playerStats[seat] is { } stat)

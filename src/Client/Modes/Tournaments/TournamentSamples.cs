@@ -32,7 +32,7 @@ internal sealed class TournamentSamples : IContent
         catalog.Sample("modes/tournament-new", static () =>
         {
             SignIn();
-            Stage.Current.Scenes.Load("HomeScene");
+            Stage.Current.Scenes.Load(SceneNames.Home);
             GameManager.I.After(1, static () => EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.TOURNAMENT));
             return new Node { Inset = 0 };
         });

@@ -7,7 +7,6 @@ namespace Ruzizezare.Client.Platform;
 public sealed partial class AdsManager
 {
     private const double PatienceForReward = 10, PatienceForBreak = 5, PatienceForOpening = 5;
-    private const float MessageSeconds = 1.5f;
 
     /// <summary>What follows the advert on the screen. It hears whether there was anything to see.</summary>
     private Action<bool>? ended;
@@ -127,7 +126,7 @@ public sealed partial class AdsManager
         next(wasSeen);
     }
 
-    private static void TellOfNone() => ModalManager.I.OpenFloatMessage("NO_AD_AVAILABLE", MessageSeconds);
+    private static void TellOfNone() => ModalManager.I.OpenFloatMessage("NO_AD_AVAILABLE");
 
     private void ListenToRewarded(IAdRouter router)
     {

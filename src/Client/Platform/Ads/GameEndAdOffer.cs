@@ -12,7 +12,7 @@ namespace Ruzizezare.Client.Platform;
 /// <summary>A little more gold for the winner of a game, or some of his own for the loser, for an advert.</summary>
 internal sealed class GameEndAdOffer(GameOutcome game, WatchAdButton watchAdButton) : BaseComponent
 {
-    private const float MessageSeconds = 1.5f, ClipWidth = 34, CoinSize = 24;
+    private const float ClipWidth = 34, CoinSize = 24;
 
     /// <summary>Nothing for those who have bought something, nor for new players, who are led on to their next game.</summary>
     public static Button? Make(GameOutcome game) =>
@@ -61,7 +61,7 @@ internal sealed class GameEndAdOffer(GameOutcome game, WatchAdButton watchAdButt
         AdsManager.I.requestedAdType = AdRewardType.None;
         if (ack is not { errorCode: 0, adReward: { } reward })
         {
-            ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG");
             return;
         }
         ModalManager.I.OpenHudAnimModal([new() { type = reward.currencyType, grant = reward.currencyCount, originPos = WorldPosition }]);

@@ -71,7 +71,7 @@ public sealed class RerollAdModal : BaseModal
         {
             rewardType = (int)AdRewardType.FreeFirstReroll,
             betAmount = betAmount,
-            roomSummary = GameHelper.IsActiveScene("GameScene") ? GameManager.I.lastGameEnd?.roomSummary : null,
+            roomSummary = GameHelper.IsActiveScene(SceneNames.Game) ? GameManager.I.lastGameEnd?.roomSummary : null,
         });
         CloseModal();
     }

@@ -11,8 +11,6 @@ namespace Ruzizezare.Client.Platform;
 /// <summary>Who cannot pay any game may watch an advert for the next one.</summary>
 public sealed class RewardedAdModal : BaseModal
 {
-    private const float MessageSeconds = 1.5f;
-
     private readonly Sprite goldIcon = new("gold/1") { Size = new Vector2(150, 107) };
     private readonly Label rewardAmount = new() { Style = Styles.Body, Align = Align.Center, Balances = true };
     private readonly WatchAdButton watchAdButton = new("WATCH_CLIP") { Name = "Watch", Height = 68, MinWidth = 280, Glows = true };
@@ -61,6 +59,6 @@ public sealed class RewardedAdModal : BaseModal
         if (ack is { errorCode: 0, adReward: { } reward })
             ModalManager.I.OpenHudAnimModal([new() { type = reward.currencyType, grant = reward.currencyCount, originPos = goldIcon.WorldPosition }], CloseModal, failureCallback: CloseModal);
         else
-            ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG");
     }
 }

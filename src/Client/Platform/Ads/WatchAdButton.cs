@@ -13,7 +13,6 @@ namespace Ruzizezare.Client.Platform;
 public sealed class WatchAdButton : Button
 {
     private const double SecondsToAnswer = 10;
-    private const float MessageSeconds = 1.5f;
 
     public WatchAdButton(string text) : base(text)
     {
@@ -43,7 +42,7 @@ public sealed class WatchAdButton : Button
             return;
         if (adRewardType == AdRewardType.RewardBox && UserManager.I.userData?.Part<AdRewards>().CanWatchRewardBoxAd() != true)
         {
-            ModalManager.I.OpenFloatMessage("RB_LIMIT", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("RB_LIMIT");
             return;
         }
         if (AdsManager.I.IsBusy)
@@ -78,7 +77,7 @@ public sealed class WatchAdButton : Button
     private void GiveUp()
     {
         Stop();
-        ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG", MessageSeconds);
+        ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG");
     }
 
     private void RequestRewardsFromServer()

@@ -14,7 +14,7 @@ namespace Ruzizezare.Client.Platform;
 /// </summary>
 internal sealed class DeepLinkHandler
 {
-    private const float MessageSeconds = 1.5f, WelcomeSeconds = 3;
+    private const float WelcomeSeconds = 3;
     private const int LongestUserId = 20;
 
     private string? awaitedRoom;
@@ -44,7 +44,7 @@ internal sealed class DeepLinkHandler
             return;
         if (invite.userID == user.id)
         {
-            ModalManager.I.OpenFloatMessage("SOMETHING_WRONG", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("SOMETHING_WRONG");
             return;
         }
         if (GamePrefs.GetBool(UsedKey(invite.roomId)))

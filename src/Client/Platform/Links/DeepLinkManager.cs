@@ -9,8 +9,6 @@ namespace Ruzizezare.Client.Platform;
 /// </summary>
 public sealed class DeepLinkManager : Singleton<DeepLinkManager>
 {
-    private const float MessageSeconds = 1.5f;
-
     private readonly Dictionary<DeepLinkSDK, IDeepLinkAdapter> adapters = [];
     private readonly DeepLinkHandler handler = new();
 
@@ -40,7 +38,7 @@ public sealed class DeepLinkManager : Singleton<DeepLinkManager>
         var read = ShareLink.ReadPayload(data);
         if (read is { type: BranchType.Referral, userID.Length: > 0 })
             handler.HandleReferal(read); // before the player signs in, if he is new
-        else if (GameHelper.IsActiveScene("HomeScene") || GameHelper.IsActiveScene("GameScene"))
+        else if (GameHelper.IsActiveScene(SceneNames.Home) || GameHelper.IsActiveScene(SceneNames.Game))
             RouteAndHandleMessageWithPYKey(read);
         else
             WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, () => RouteAndHandleMessageWithPYKey(read)) { priority = Priority.FORCED, requirement = new() { sceneName = "HomeScene" } });
@@ -82,9 +80,9 @@ public sealed class DeepLinkManager : Singleton<DeepLinkManager>
     private void RouteAndHandleMessageWithPYKey(ShareData? shareData)
     {
         if (shareData is not { userID.Length: > 0 })
-            ModalManager.I.OpenFloatMessage("SOMETHING_WRONG", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("SOMETHING_WRONG");
         else if (ClockTime.UnixTimeNow >= shareData.expiry)
-            ModalManager.I.OpenFloatMessage("LINK_EXPIRED", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("LINK_EXPIRED");
         else if (shareData.type == BranchType.GameInvite)
             handler.ProcessGameInvite(shareData);
     }

@@ -17,7 +17,7 @@ internal static class AnnouncementManager
             Gold = announcement.Gold,
         };
         // The first screen is about to go, and would take the word along.
-        if (GameHelper.IsActiveScene("LoadingScene"))
+        if (GameHelper.IsActiveScene(SceneNames.Loading))
             OpenInLobby(words);
         else
             Open(words);

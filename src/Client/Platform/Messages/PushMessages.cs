@@ -61,7 +61,7 @@ public sealed class PushMessages : Singleton<PushMessages>
     /// <summary>Takes one message after the other. What is wrong with one keeps none of those behind it.</summary>
     public void ProcessPendingMessageReceived()
     {
-        while (UserManager.I.userData != null && Network.IsConnected && (GameHelper.IsActiveScene("HomeScene") || GameHelper.IsActiveScene("GameScene"))
+        while (UserManager.I.userData != null && Network.IsConnected && (GameHelper.IsActiveScene(SceneNames.Home) || GameHelper.IsActiveScene(SceneNames.Game))
             && messages.TryDequeue(out var message))
         {
             var payload = message.Payload;

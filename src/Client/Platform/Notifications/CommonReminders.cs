@@ -11,12 +11,10 @@ internal static class CommonReminders
     private const int SecondsPerDay = 24 * 60 * 60, TimeToComeBack = 20;
     private const int TestersDay = 300;
 
-    private const string GameScene = "GameScene";
-
     /// <summary>The opponent waits.</summary>
     public static IEnumerable<Reminder> OfGame()
     {
-        if (GameHelper.IsActiveScene(GameScene) && AdsManager.Instance is not { AdsOpen: > 0 } && GameManager.I is { gameState: GameState.Toss or GameState.Active, gameConfiguration.isSpectator: false })
+        if (GameHelper.IsActiveScene(SceneNames.Game) && AdsManager.Instance is not { AdsOpen: > 0 } && GameManager.I is { gameState: GameState.Toss or GameState.Active, gameConfiguration.isSpectator: false })
             yield return new(LocalNotificationType.RejoinChallenge, TimeToComeBack);
     }
 

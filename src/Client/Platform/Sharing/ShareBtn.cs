@@ -12,7 +12,6 @@ namespace Ruzizezare.Client.Platform;
 /// </summary>
 public class ShareBtn : BaseComponent
 {
-    private const float MessageSeconds = 1.5f;
     private const double SecondsToOpen = 2.5;
 
     /// <summary>Hands the invitation to whatever program the player likes.</summary>
@@ -85,7 +84,7 @@ public class ShareBtn : BaseComponent
     private void AskFriends(string payload)
     {
         if (Launch.Current.SocialNetwork is not { } network || !UserManager.I.IsFbConnected(checkUser: true) || UserManager.I.ShouldBypassFbAuth())
-            ModalManager.I.OpenFloatMessage("FB_DISABLED_MSG", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("FB_DISABLED_MSG");
         else
             network.AppRequest(LocaleManager.I.GetLocaleString("SELECT_FRIENDS"), Invite(), payload);
     }

@@ -7,7 +7,6 @@ namespace Ruzizezare.Client.Platform;
 public static class WhatsApp
 {
     private const string Address = "https://wa.me/";
-    private const float MessageSeconds = 1.5f;
 
     /// <summary>The player chooses there who gets it.</summary>
     public static void Share(string message, string url)
@@ -29,6 +28,6 @@ public static class WhatsApp
     private static void Open(string phoneNumber, string message)
     {
         if (!Stage.Current.Machine.OpenPage($"{Address}{phoneNumber}?text={Uri.EscapeDataString(message)}"))
-            ModalManager.I.OpenFloatMessage("NO_WHATSAPP", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("NO_WHATSAPP");
     }
 }

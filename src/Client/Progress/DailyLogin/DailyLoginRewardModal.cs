@@ -8,8 +8,6 @@ namespace Ruzizezare.Client.Progress;
 /// <summary>The calendar of daily rewards. Today's can be taken once, and on some days a gift comes after it.</summary>
 public sealed partial class DailyLoginRewardModal : BaseModal
 {
-    private const float NoticeSeconds = 1.5f;
-
     private static DailyLogin Player => UserManager.I.userData!.Part<DailyLogin>();
 
     protected override void RegisterEventsToListen()
@@ -46,7 +44,7 @@ public sealed partial class DailyLoginRewardModal : BaseModal
         if (Player.Waits)
             ModalManager.I.OpenModal(nameof(DailyCollectModal));
         else
-            ModalManager.I.OpenFloatMessage("COME_BACK_TOMORROW", NoticeSeconds);
+            ModalManager.I.OpenFloatMessage("COME_BACK_TOMORROW");
     }
 
     /// <summary>The day's reward first, then the gift, then whatever new picture was among them.</summary>

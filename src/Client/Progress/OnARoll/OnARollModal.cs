@@ -10,8 +10,6 @@ namespace Ruzizezare.Client.Progress;
 /// <summary>What three wins bring, and how many the player has.</summary>
 public sealed class OnARollModal : BaseModal
 {
-    private const float NoticeSeconds = 1.5f;
-
     private readonly TimeChip time = new() { End = 24, Top = 36 };
     private readonly WinRail rail = new();
     private readonly Locale info = new() { Style = Styles.Body, Align = Align.Center, Balances = true, Left = 64, Right = 64 };
@@ -75,7 +73,7 @@ public sealed class OnARollModal : BaseModal
         AudioManager.I.PlayClickEffect();
         if (UserManager.I.userData?.Part<OnARoll>().IsOnARollEventActive() != true)
         {
-            ModalManager.I.OpenFloatMessage("EVENT_IS_INACTIVE", NoticeSeconds);
+            ModalManager.I.OpenFloatMessage("EVENT_IS_INACTIVE");
             return;
         }
         CloseModal();

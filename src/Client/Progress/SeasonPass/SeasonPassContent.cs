@@ -54,7 +54,7 @@ internal sealed class SeasonPassContent : IContent
                 if (Pass is { IsLive: true })
                     ModalManager.I.OpenModal(ModalNames.SeasonPassModal);
                 else
-                    ModalManager.I.OpenFloatMessage("NEW_SEASON_STARTING_SOON", 1.5f);
+                    ModalManager.I.OpenFloatMessage("NEW_SEASON_STARTING_SOON");
             },
             Keeper = static () => new SeasonNews(),
         });

@@ -173,7 +173,7 @@ public sealed partial class SeasonPassModal : BaseModal
         if (Pass.IsPurchasable)
             ModalManager.I.OpenModal(ModalNames.SeasonPassPurchaseModal, new ModalData { LaunchSource = "sp_modal", LaunchType = ModalLaunchType.UserLaunch, ShouldLogServerEvents = true });
         else if (Pass.Data is { bonusPassActive: false })
-            ModalManager.I.OpenFloatMessage("CANNOT_PURCHASE_SP_SEASON_ENDING_SOON", 1.5f);
+            ModalManager.I.OpenFloatMessage("CANNOT_PURCHASE_SP_SEASON_ENDING_SOON");
     }
 
     private void OnClickGoToTop() => GoToTier(ScrollSeconds);

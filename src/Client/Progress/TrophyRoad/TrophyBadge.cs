@@ -22,7 +22,7 @@ internal sealed class TrophyBadge : Row
             return null;
         if ((player.trophyData ?? (player.gameCode == UserManager.I.userData!.gameCode ? own.Data : null)) is not { } trophies)
             return null;
-        if (!GameHelper.IsActiveScene("HomeScene") && GameManager.I.gameConfiguration?.IsValidModeForTrophy() != true)
+        if (!GameHelper.IsActiveScene(SceneNames.Home) && GameManager.I.gameConfiguration?.IsValidModeForTrophy() != true)
             return null;
         var badge = new TrophyBadge();
         badge.Show(trophies.Trophy);

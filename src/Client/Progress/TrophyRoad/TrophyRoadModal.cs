@@ -80,7 +80,7 @@ public sealed partial class TrophyRoadModal : BaseModal
     {
         base.OnDisable();
         // A game has music of its own.
-        if (GameHelper.IsActiveScene("HomeScene") && GameManager.I.gameConfiguration == null)
+        if (GameHelper.IsActiveScene(SceneNames.Home) && GameManager.I.gameConfiguration == null)
             AudioManager.Instance?.PlayLobbyBGM();
     }
 

@@ -228,8 +228,6 @@ internal sealed class TrophyRoadTier : AbstractBaseScrollItem<TrophyRoadTierScro
 /// <summary>Takes what a milestone has to give.</summary>
 internal sealed class MilestoneButton : Button
 {
-    private const float MessageSeconds = 1.5f;
-
     private int milestone;
 
     public MilestoneButton()
@@ -250,7 +248,7 @@ internal sealed class MilestoneButton : Button
     {
         if (!Active)
         {
-            ModalManager.I.OpenFloatMessage(IsTaken ? "ALREADY_CLAIMED" : "GAIN_MORE_TROPHIES", MessageSeconds);
+            ModalManager.I.OpenFloatMessage(IsTaken ? "ALREADY_CLAIMED" : "GAIN_MORE_TROPHIES");
             return;
         }
         Scale = new Vector2(1.15f);

@@ -19,7 +19,7 @@ public sealed partial class NetworkManager
 
     private bool IsNetworkNeeded() => Stage.Scenes.ActiveName switch
     {
-        null or "LoadingScene" or "FtueScene" => false,
+        null or SceneNames.Loading or SceneNames.Ftue => false,
         _ => ConnectedScene?.NeedsNetwork() ?? true,
     };
 

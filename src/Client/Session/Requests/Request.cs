@@ -86,7 +86,7 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
     private void Fail()
     {
         if (FailureText is { } text)
-            ModalManager.I.OpenFloatMessage(text, CommonOpeners.ErrorSeconds);
+            ModalManager.I.OpenFloatMessage(text);
         Tell(Failed);
     }
 

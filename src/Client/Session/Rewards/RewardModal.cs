@@ -10,8 +10,6 @@ namespace Ruzizezare.Client.Session;
 /// </summary>
 public sealed class RewardModal : BaseModal
 {
-    private const float NoticeSeconds = 1.5f;
-
     private readonly Locale heading = new() { Style = Styles.Title, Align = Align.Center };
     private readonly Locale message = new() { Style = Styles.Body, Align = Align.Center, Balances = true };
     private readonly Row rewards = new() { Gap = 12, Justify = Align.Center, Padding = (0, 10, 0, 0) };
@@ -53,7 +51,7 @@ public sealed class RewardModal : BaseModal
     {
         if (terms.Active && !tocToggle.IsOn)
         {
-            ModalManager.I.OpenFloatMessage("AGREE_TOC", NoticeSeconds);
+            ModalManager.I.OpenFloatMessage("AGREE_TOC");
             return;
         }
         if (clicked)

@@ -10,7 +10,7 @@ namespace Ruzizezare.Client.Store;
 /// <summary>A tier that comes later: a dark lantern with its contents and its price. A tap on it tells what comes first.</summary>
 internal sealed class WaitingTier : Node, IClickable
 {
-    private const float NoticeSeconds = 1.5f, LanternWidth = 116;
+    private const float LanternWidth = 116;
 
     private readonly Lantern lantern = new(LanternWidth);
     private readonly Label flames = new() { Style = Styles.Small with { Weight = 800, Size = 16, Color = Palette.Brass200 } };
@@ -55,7 +55,7 @@ internal sealed class WaitingTier : Node, IClickable
     public void OnClick(PointerEvent pointer)
     {
         AudioManager.I.PlayClickEffect();
-        ModalManager.I.OpenFloatMessage("ES_CLM_PRV_OFR_ULK", NoticeSeconds);
+        ModalManager.I.OpenFloatMessage("ES_CLM_PRV_OFR_ULK");
         lantern.Shake(new Vector2(8, 0), .4f);
     }
 }

@@ -26,7 +26,7 @@ public sealed class StoreModal : BaseModal
         base.RegisterEventsToListen();
         eventsToListen[EventType.PurchaseSuccessful] = _ =>
         {
-            if (GameHelper.IsActiveScene("GameScene"))
+            if (GameHelper.IsActiveScene(SceneNames.Game))
                 CloseModal();
         };
     }

@@ -45,9 +45,9 @@ public sealed class PurchaseCompletion : Singleton<PurchaseCompletion>
     /// <summary>Over a game it takes itself, so that it keeps nobody from his turn.</summary>
     private static void Show(PurchaseSuccessfulModalData shown)
     {
-        if (GameHelper.IsActiveScene("GameScene"))
+        if (GameHelper.IsActiveScene(SceneNames.Game))
             ModalManager.I.OpenPurchaseSuccessModal(shown.TakenByItself());
-        else if (GameHelper.IsActiveScene("HomeScene"))
+        else if (GameHelper.IsActiveScene(SceneNames.Home))
             ModalManager.I.OpenPurchaseSuccessModal(shown);
         else
             WaitlistManager.I.AddNewWaitlist(new(WaitlistType.PurchaseComplete, () => ModalManager.I.OpenPurchaseSuccessModal(shown)) { requirement = new() { sceneName = "HomeScene" } });

@@ -50,6 +50,6 @@ public sealed class LowGemSaleModal : BaseModal
     private void GoToStore()
     {
         CloseModal();
-        ModalManager.I.OpenStoreModal(StoreType.Gem, GameHelper.IsActiveScene("GameScene") ? StoreSource.InGameGemButton : StoreSource.LobbyShop);
+        ModalManager.I.OpenStoreModal(StoreType.Gem, GameHelper.IsActiveScene(SceneNames.Game) ? StoreSource.InGameGemButton : StoreSource.LobbyShop);
     }
 }

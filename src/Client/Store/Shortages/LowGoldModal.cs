@@ -30,7 +30,7 @@ public sealed partial class LowGoldModal : BaseModal
         CancelCalls(nameof(RequestLowGoldPack));
         Every(AskAgainAfter, RequestLowGoldPack, firstAfter: 0, name: nameof(RequestLowGoldPack), realTime: true);
         // After a game the next one is a clip away, and money only comes after that.
-        if (IsBroke && !GameHelper.IsActiveScene("HomeScene"))
+        if (IsBroke && !GameHelper.IsActiveScene(SceneNames.Home))
             OfferClip();
     }
 
@@ -44,7 +44,7 @@ public sealed partial class LowGoldModal : BaseModal
     public override void CloseModal()
     {
         base.CloseModal();
-        if (IsBroke && GameHelper.IsActiveScene("HomeScene"))
+        if (IsBroke && GameHelper.IsActiveScene(SceneNames.Home))
             OfferClip();
     }
 

@@ -12,7 +12,7 @@ public sealed partial class GameBoard
 {
     private const float BoardFall = .46f, BoardSettling = .16f, BoardHeight = 70, BoardBounce = 4;
     private const float TokenFlight = .3f, TokenInterval = .1f, TokenDistance = 600, TokenDistanceAtDesk = 60;
-    private const float TossPause = .5f, MessageTime = 1.5f;
+    private const float TossPause = .5f;
 
     private readonly List<PlayerHandler> tossCompletedPlayer = [];
     private bool boardPlacementShown, tokenPlacementShown;
@@ -192,6 +192,6 @@ public sealed partial class GameBoard
     private static void Say(string message)
     {
         if (!ModalManager.I.IsScreenCovered)
-            ModalManager.I.OpenFloatMessage(message, MessageTime);
+            ModalManager.I.OpenFloatMessage(message);
     }
 }

@@ -176,5 +176,5 @@ public sealed partial class ChatUI : BaseComponent
         GamePrefs.Flush();
     }
 
-    private static void Say(string message) => ModalManager.I.OpenFloatMessage(message, 1.5f);
+    private static void Say(string message) => ModalManager.I.OpenFloatMessage(message);
 }

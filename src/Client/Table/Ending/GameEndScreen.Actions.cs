@@ -12,7 +12,7 @@ namespace Ruzizezare.Client.Table;
 // What next: the same opponent once more, somebody else, or home. The server hears of each choice, and so does the opponent.
 public sealed partial class GameEndScreen
 {
-    private const float MessageStays = 4, TipSeconds = .3f, NoticeSeconds = 1.5f;
+    private const float MessageStays = 4, TipSeconds = .3f;
 
     /// <summary>So long a new player can think before the next game begins by itself.</summary>
     private const int CountdownAfter = 3, ShortCountdown = 2, LongCountdown = 4;
@@ -123,7 +123,7 @@ public sealed partial class GameEndScreen
     }
 
     /// <summary>Below all that the screen itself tells.</summary>
-    private static void Tell(string notice) => ModalManager.I.OpenFloatMessage(notice, NoticeSeconds, atFoot: true);
+    private static void Tell(string notice) => ModalManager.I.OpenFloatMessage(notice, atFoot: true);
 
     /// <summary>Whoever reads about a player is not taken to the next game meanwhile.</summary>
     private void OpenProfile(int seat)

@@ -77,7 +77,7 @@ public sealed class GiftModal : BaseModal
     private static void TellShortage(UserData user, Gift gift)
     {
         if (gift.costType != GameCurrencyType.Gem)
-            ModalManager.I.OpenFloatMessage("NOT_ENOUGH_GOLD", 1.5f);
+            ModalManager.I.OpenFloatMessage("NOT_ENOUGH_GOLD");
         else if (UserManager.I.isLowGemPoupEnabled)
             ModalManager.I.OpenLowGemSlidingPopup(gift.cost - user.gems, "in_game");
         else

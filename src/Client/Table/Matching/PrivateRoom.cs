@@ -8,8 +8,6 @@ namespace Ruzizezare.Client.Table;
 /// <summary>What a player finds in a private room while he is alone there: its code, to be passed on to a friend, and the way into a friend's room.</summary>
 internal sealed class PrivateRoom : Column
 {
-    private const float NoticeSeconds = 1.5f;
-
     private readonly Label privateRoomCode = new() { Style = Styles.Display with { Size = 50, LineHeight = 58, Spacing = 4 } };
     private readonly Spinner privateRoomCodeSpinner = new() { Size = new Vector2(44) };
     private readonly Row waysToShare;
@@ -67,6 +65,6 @@ internal sealed class PrivateRoom : Column
     private void CopyCode()
     {
         Stage.Input.Clipboard.Text = Code!;
-        ModalManager.I.OpenFloatMessage("ROOM_CODE_COPIED", NoticeSeconds);
+        ModalManager.I.OpenFloatMessage("ROOM_CODE_COPIED");
     }
 }

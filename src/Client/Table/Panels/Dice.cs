@@ -189,12 +189,6 @@ public sealed partial class Dice : Node
             ring.Active = false;
     }
 
-    public void ShowDoubledDices()
-    {
-        foreach (var ring in doubleRings)
-            ring.Active = true;
-    }
-
     /// <summary>The tumbling die stands in for the one that lies still.</summary>
     public void EnableAllAnimations()
     {

@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Table;
 /// <summary>The line above the table: what is played for, and the menu with settings, rules and the way out.</summary>
 public sealed partial class GameHud : BaseComponent
 {
-    private const float tooltipAnimationDuration = .2f, MenuStays = 4, MessageSeconds = 1.5f;
+    private const float tooltipAnimationDuration = .2f, MenuStays = 4;
 
     private Tween? menuMove;
     private TimedCall? hideBurgerMenuSeq;
@@ -100,7 +100,7 @@ public sealed partial class GameHud : BaseComponent
         if (isMenuOpen)
             ToggleBurgerMenu();
         if (exitDisabled)
-            ModalManager.I.OpenFloatMessage("NO_QUIT", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("NO_QUIT");
         else
             GameManager.I.GameQuit();
     }

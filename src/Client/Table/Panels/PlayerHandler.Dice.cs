@@ -48,12 +48,6 @@ public sealed partial class PlayerHandler
         }
     }
 
-    public void DeActivateDice()
-    {
-        ToggleDices(false);
-        ToggleRollButton(false);
-    }
-
     /// <summary>A server has dealt the dice that the player asked for. If they lie still already, having waited in vain, they roll once more.</summary>
     public void TakeDealtDice(List<int> values)
     {

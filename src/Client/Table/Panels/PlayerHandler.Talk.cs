@@ -32,7 +32,7 @@ public sealed partial class PlayerHandler
         if (UserManager.I.userData is not { } user || Game?.GetOpponentPlayer() is not { } opponent || GameBoard.TellIfCutOff())
             return;
         if (user.blockedUsers.Contains(opponent.gameCode ?? ""))
-            ModalManager.I.OpenFloatMessage("PLAYER_IS_BLOCKED", 1.5f);
+            ModalManager.I.OpenFloatMessage("PLAYER_IS_BLOCKED");
         else
             ModalManager.I.OpenModal(ModalNames.GiftModal, new ModalData<int>(opponent.index));
     }

@@ -9,7 +9,7 @@ internal sealed class TableContent : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        catalog.Add<SceneSource>("GameScene", static () => new GameScene());
+        catalog.Add<SceneSource>(SceneNames.Game, static () => new GameScene());
         catalog.Picture("xp", 48, 48, static canvas =>
         {
             canvas.Disc(24, 26, 21, SKColors.Black, .45f, blur: 2.5f);

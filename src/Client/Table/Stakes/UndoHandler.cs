@@ -12,8 +12,6 @@ namespace Ruzizezare.Client.Table;
 /// </summary>
 public sealed partial class UndoHandler : BaseComponent
 {
-    private const float MessageSeconds = 1.5f;
-
     private float timeLeft, timerDuration;
     private int undoLeft;
 
@@ -121,7 +119,7 @@ public sealed partial class UndoHandler : BaseComponent
         if (!Adverts!.IsReady)
         {
             Adverts.Prepare();
-            ModalManager.I.OpenFloatMessage("NO_AD_AVAILABLE", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("NO_AD_AVAILABLE");
             return;
         }
         Stop();
@@ -150,7 +148,7 @@ public sealed partial class UndoHandler : BaseComponent
         if (UserManager.I.isLowGemPoupEnabled)
             ModalManager.I.OpenLowGemSlidingPopup(undoCharge - (UserManager.I.userData?.gems ?? 0), "in_game");
         else
-            ModalManager.I.OpenFloatMessage("NOT_ENOUGH_GEMS", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("NOT_ENOUGH_GEMS");
     }
 
     private bool CanPay() => undoCharge == 0 || UserManager.I.userData is { } user && user.IsGemSufficient(undoCharge);

@@ -3,7 +3,7 @@ namespace Ruzizezare.Client.Ui;
 /// <summary>The openers of the modals that every feature uses. A feature writes those of its own modals beside them, in the same way.</summary>
 public static class CommonOpeners
 {
-    internal const float ErrorSeconds = 1.5f;
+    private const float MessageSeconds = 1.5f;
 
     public static void OpenCommonModal(this ModalManager modals, CommonModalParams question) => modals.OpenModal(ModalNames.CommonModal, question);
 
@@ -35,20 +35,20 @@ public static class CommonOpeners
     public static void CloseLoaderModal(this ModalManager modals) => modals.CloseModalByName(ModalNames.LoaderModal);
 
     /// <param name="atFoot">What the middle of the screen shows is to be read, too.</param>
-    public static void OpenFloatMessage(this ModalManager modals, string message, float waitTime, bool atFoot = false) =>
+    public static void OpenFloatMessage(this ModalManager modals, string message, float waitTime = MessageSeconds, bool atFoot = false) =>
         modals.OpenModal(ModalNames.FloatMessage, new FloatMessageModalData { message = message, waitTime = waitTime, atFoot = atFoot });
 
-    public static void OpenSomethingWentWrongFloatMessageModal(this ModalManager modals) => modals.OpenFloatMessage("SOMETHING_WENT_WRONG", ErrorSeconds);
+    public static void OpenSomethingWentWrongFloatMessageModal(this ModalManager modals) => modals.OpenFloatMessage("SOMETHING_WENT_WRONG");
 
     /// <summary>Only developers see it.</summary>
-    public static void OpenDebugFloatMessage(this ModalManager modals, string message, float waitTime)
+    public static void OpenDebugFloatMessage(this ModalManager modals, string message, float waitTime = MessageSeconds)
     {
         if (DeviceManager.IsDevBuild)
             modals.OpenModal(ModalNames.DebugFloatMessage, new FloatMessageModalData { message = message, waitTime = waitTime });
     }
 
     /// <summary>Tells developers what happened and players, if there is anything to tell them, a friendlier thing.</summary>
-    public static void OpenDebugWithProdMessage(this ModalManager modals, string message, string prodMessage, float waitTime)
+    public static void OpenDebugWithProdMessage(this ModalManager modals, string message, string prodMessage, float waitTime = MessageSeconds)
     {
         if (DeviceManager.IsDevBuild)
             modals.OpenDebugFloatMessage(message, waitTime);

@@ -87,12 +87,12 @@ public sealed class ToastManager : Singleton<ToastManager>
         return !modals.IsModalOnScreen(ModalNames.GameToast)
             && !modals.IsModalOpenByName(ModalNames.LevelupModal)
             && !ScreenState.I.IsJoiningGame
-            && !GameHelper.IsActiveScene("LoadingScene")
+            && !GameHelper.IsActiveScene(SceneNames.Loading)
             && !waitlist.tempPause
             && waitlist.GetCountByType(WaitlistType.Levelup) == 0
             && !waitlist.AnyHighPriorityWaitlist(WaitlistType.LobbyChatToast);
     }
 
     /// <summary>Who came online is news for the lobby alone.</summary>
-    private static bool MayShow(GameToastParams toast) => toast.type != ToastType.Status || GameHelper.IsActiveScene("HomeScene");
+    private static bool MayShow(GameToastParams toast) => toast.type != ToastType.Status || GameHelper.IsActiveScene(SceneNames.Home);
 }

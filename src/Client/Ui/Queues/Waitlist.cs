@@ -87,7 +87,7 @@ internal sealed class Waitlist(WaitlistParameters parameters)
             return false;
         if (requirement.checkNoAd && screen.IsAdOpen || requirement.checkModalNames.Any(modals.IsModalOpenByName))
             return false;
-        if (screen.RunningTutorial != null && requirement.sceneName == "HomeScene")
+        if (screen.RunningTutorial != null && requirement.sceneName == SceneNames.Home)
             return false;
         return screen.OnHomePage || !NeedsHomePage;
     }

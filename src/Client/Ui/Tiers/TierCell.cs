@@ -44,7 +44,7 @@ internal sealed class TierCell : Node, IClickable
         if (takeBtn.Active)
             Take();
         else if (pass.IsTaken(tier, isFree))
-            ModalManager.I.OpenFloatMessage("ALREADY_CLAIMED", 1.5f);
+            ModalManager.I.OpenFloatMessage("ALREADY_CLAIMED");
         else
         {
             AudioManager.I.PlayClickEffect();

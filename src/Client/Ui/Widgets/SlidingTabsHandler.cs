@@ -69,7 +69,7 @@ public class SlidingTabsHandler : Row, IDraggable
     {
         if (!Tabs[index].IsReady)
         {
-            ModalManager.I.OpenFloatMessage("WILL_BE_UPDATED", 1.5f);
+            ModalManager.I.OpenFloatMessage("WILL_BE_UPDATED");
             return;
         }
         if (index == selectedTabIndex)

@@ -12,13 +12,11 @@ internal sealed class WidgetSamples : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.Sample("widgets/timers", Timers);
-        catalog.Sample("widgets/bars", Bars);
+        catalog.Sample("widgets/number", Number);
         catalog.Sample("widgets/tabs", Tabs);
         catalog.Sample("widgets/tips", Tips);
         catalog.Sample("widgets/carousel", Carousel);
         catalog.Sample("widgets/grid", () => new CustomGridLayout { cellSize = new Vector2(150, 130), Children = { Enumerable.Range(0, 7).Select(_ => new Sprite("coin")) } });
-        catalog.Sample("widgets/wheel", Wheel);
-        catalog.Sample("widgets/shapes", Shapes);
         catalog.Sample("widgets/focus", Focus);
         catalog.Sample("widgets/credit", Credit);
         catalog.Sample("widgets/list", List);
@@ -47,24 +45,10 @@ internal sealed class WidgetSamples : IContent
         }
     }
 
-    private static Node Bars()
+    private static Node Number()
     {
-        var score = new ProgressBarController { Width = 560, Height = 56 };
-        score.Init(100, 20, [(0, Prize()), (40, Prize()), (100, Prize())]);
-        var steps = new VariableProgressBar { Width = 560, Tone = BarTone.Jade, Children = { Mark(100), Mark(160), Mark(420) } };
         var number = new NumberAnimator { Style = Styles.Number };
-        return new Column { Gap = 32, Children = { new Starter(Start), score, steps, number } };
-
-        void Start()
-        {
-            score.HandleProgressUpdate(70);
-            steps.AnimateToCheckPoint(0, 2, .8f);
-            number.UpdateNumber(1250, showAnimation: true);
-        }
-
-        static Node Prize() => new Sprite("gem") { Width = 44, Height = 44 };
-
-        static Node Mark(float left) => new RoundedRect { Left = left, Width = 8, Height = 28, roundedValue = 4, fillColor = Palette.Ivory100, borderThickness = 0 };
+        return new Column { Children = { new Starter(() => number.UpdateNumber(1250, showAnimation: true)), number } };
     }
 
     private static Node Tabs()
@@ -114,46 +98,6 @@ internal sealed class WidgetSamples : IContent
         carousel.Initialize(new[] { "places/harbour", "places/garden", "places/palace" }.Select(static place => new Sprite(place)));
         return new Column { Children = { new Starter(() => carousel.GoTo(1)), carousel } };
     }
-
-    private static Node Wheel()
-    {
-        var face = new WheelFace([.. Enumerable.Range(0, 6).Select(static i => new Sprite(i % 2 == 0 ? "coin" : "gem") { Width = 72, Height = 72 })]);
-        var wheel = new WheelController { Children = { face } };
-        var flapper = new WheelFlapper { wheel = wheel, totalSegments = 6, Top = -24 };
-        return new Node
-        {
-            Children =
-            {
-                wheel,
-                flapper,
-                new Starter(() =>
-                {
-                    wheel.SpinWheel();
-                    wheel.After(.5, () => wheel.InitiateWheelHalt(2));
-                }),
-            },
-        };
-    }
-
-    private static Node Shapes() => new Column
-    {
-        Gap = 24,
-        Children =
-        {
-            from style in Enum.GetValues<FillStyle>()
-            select new RoundedRect
-            {
-                Width = 300,
-                Height = 72,
-                roundedValue = 24,
-                fillColor = Palette.Jade400,
-                borderColor = Palette.Brass300,
-                shadowColor = SKColors.Black.Faded(.5f),
-                fillStyle = style,
-                fillAmount = .6f,
-            },
-        },
-    };
 
     private static Node Focus()
     {

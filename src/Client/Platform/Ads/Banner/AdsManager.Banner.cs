@@ -11,7 +11,7 @@ public sealed partial class AdsManager
     {
         if (!initialized)
             return;
-        var shows = GameHelper.IsActiveScene("GameScene") && UserManager.I.userData?.Part<IAAManager>().IsBannerAdsEnabled() == true;
+        var shows = GameHelper.IsActiveScene(SceneNames.Game) && UserManager.I.userData?.Part<IAAManager>().IsBannerAdsEnabled() == true;
         if (shows)
             Adapter.BannerAdRouter.ShowAd();
         else

@@ -40,7 +40,7 @@ internal sealed class Breaks : IContent
     /// <summary>The server counts how often an advert opens and ends.</summary>
     public static void ShowAd(IaaAdType kind, Action onClose, Action onSkip, AdPrize? prize = null, Func<bool>? isWanted = null)
     {
-        var room = GameHelper.IsActiveScene("GameScene") ? GameManager.I.gameData?.roomId ?? "" : "";
+        var room = GameHelper.IsActiveScene(SceneNames.Game) ? GameManager.I.gameData?.roomId ?? "" : "";
         AdsManager.I.ShowInterstitialAd(() => Report(isEnded: false), () =>
         {
             Report(isEnded: true);
@@ -61,7 +61,7 @@ internal sealed class Breaks : IContent
         {
             ModalManager.I.CloseCommonModal();
             UserManager.I.Reload();
-            Stage.Current.Scenes.Load("LoadingScene");
+            Stage.Current.Scenes.Load(SceneNames.Loading);
         },
     });
 }

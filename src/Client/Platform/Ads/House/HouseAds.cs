@@ -19,8 +19,6 @@ public sealed class HouseAds : IAdAdapter
     /// <summary>How long each one lasts.</summary>
     public const int Seconds = 5;
 
-    private const float MessageSeconds = 1.5f;
-
     /// <summary>The European Economic Area, and its neighbours with the same law.</summary>
     private const string CountriesThatAsk = "AT BE BG CH CY CZ DE DK EE ES FI FR GB GR HR HU IE IS IT LI LT LU LV MT NL NO PL PT RO SE SI SK";
 
@@ -75,7 +73,7 @@ public sealed class HouseAds : IAdAdapter
         Mood = (HouseAdMood)(((int)Mood + 1) % Enum.GetValues<HouseAdMood>().Length);
         rewarded.Forget();
         interstitial.Forget();
-        ModalManager.I.OpenFloatMessage($"Adverts: {Mood}", MessageSeconds);
+        ModalManager.I.OpenFloatMessage($"Adverts: {Mood}");
     }
 
     private static void Keep(bool agrees)

@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Platform;
 public sealed partial class RewardBoxModal : BaseModal
 {
     private const int MAX_STAGES = 6;
-    private const float MessageSeconds = 1.5f, TickSeconds = .2f, FillSeconds = .5f, EmptySeconds = 1.2f, HideSeconds = .05f, PauseSeconds = .1f;
+    private const float TickSeconds = .2f, FillSeconds = .5f, EmptySeconds = 1.2f, HideSeconds = .05f, PauseSeconds = .1f;
 
     private static AdRewards Ads => UserManager.I.userData!.Part<AdRewards>();
 
@@ -45,7 +45,7 @@ public sealed partial class RewardBoxModal : BaseModal
             return;
         if (ack.errorCode != 0 || ack.adReward is not { } reward)
         {
-            ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG", MessageSeconds);
+            ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG");
             return;
         }
         var tile = adRewardItems.ElementAtOrDefault(ack.stageIndex - 1);
