@@ -35,7 +35,7 @@ internal sealed partial class Books
         Run("DELETE FROM stake WHERE room = $1", room);
     }
 
-    /// <summary>Gives back what was put into the pot of a room, by one player or by everybody.</summary>
+    /// <summary>Gives back what was put into the pot of a room, by one player or by all.</summary>
     public void ReturnStakes(string room, long? account = null)
     {
         Run("""

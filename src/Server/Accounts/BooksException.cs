@@ -33,7 +33,7 @@ public sealed class BooksException(BooksTrouble trouble, string folder, Exceptio
         _ => BooksTrouble.Other,
     };
 
-    /// <summary>The key of the text that tells a player how he can help it; null if he cannot.</summary>
+    /// <summary>The key of the text that tells the player what to do about it; null if there is nothing to do.</summary>
     internal static string? FindAdvice(Exception cause) => Recognise(cause) switch
     {
         BooksTrouble.DiskFull => "DISK_FULL",

@@ -13,7 +13,7 @@ internal enum BooksRescue
 
 /// <summary>
 /// The file that the books lie in, with a copy that is a day old at most when the server starts. The copy takes the place of a file that is damaged
-/// or was emptied; the damaged one is kept, for somebody may still be able to rescue what is in it.
+/// or was emptied; the damaged one is kept, as what is in it may still be rescued.
 /// </summary>
 internal sealed class BooksFile(string folder, string name)
 {

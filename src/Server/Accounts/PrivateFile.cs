@@ -1,6 +1,6 @@
 namespace Ruzizezare.Server.Accounts;
 
-/// <summary>Files that belong to whoever runs the server, and are nobody else's to read.</summary>
+/// <summary>Files that only the system's user who runs the server can read.</summary>
 internal static class PrivateFile
 {
     private const UnixFileMode OwnFile = UnixFileMode.UserRead | UnixFileMode.UserWrite;

@@ -4,11 +4,11 @@ using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Connections;
 
-/// <summary>Strangers share the server's memory and disk: what one address may take of both has an end, which no household ever meets. Whoever runs
-/// the server may take what he likes on this machine.</summary>
+/// <summary>Strangers share the server's memory and disk: what one address may take of both is limited, so high that no household ever notices.
+/// Connections from this machine have no limit.</summary>
 internal sealed class Callers(TimeProvider clock, int mostLines)
 {
-    /// <summary>Of players. Before somebody says that he is one, he may have a few more.</summary>
+    /// <summary>Lines of players. A few more may be open on which no player has joined yet.</summary>
     public const int MostLines = 60, MostDoors = 200;
 
     private const int AccountsAtOnce = 30;
@@ -42,7 +42,7 @@ internal sealed class Callers(TimeProvider clock, int mostLines)
                     callers.Remove(household);
     }
 
-    /// <summary>Whoever has an IPv6 address has a whole network of them.</summary>
+    /// <summary>An IPv6 household has a whole network of addresses.</summary>
     private static IPAddress HouseholdOf(IPAddress address)
     {
         if (address.IsIPv4MappedToIPv6)

@@ -3,7 +3,7 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Server.Connections;
 
-/// <summary>A word from the server to a player, whatever he is doing.</summary>
+/// <summary>A message from the server that the player sees on any screen.</summary>
 internal static class Notice
 {
     /// <summary>Clients know the texts by their keys.</summary>

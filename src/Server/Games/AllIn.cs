@@ -6,7 +6,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Games;
 
-/// <summary>Whoever cannot pay the highest stake may put in all that he has.</summary>
+/// <summary>Players who cannot pay the highest stake may put in all their gold.</summary>
 internal sealed class AllIn(GameTables tables) : IUserRecordPart
 {
     public void AddTo(UserPayload record, Account account, Books books) =>

@@ -3,8 +3,8 @@ using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Games;
 
-/// <summary>A feature for which a finished game counts: it books what the player earned and adds it to his result. Such parts come in no order; what goes by
-/// the figures of others is an <see cref="IGameResultPart"/>. Every class that implements it is found at the start of the server.</summary>
+/// <summary>A feature for which a finished game counts: it books what the player earned and adds it to the result. Such parts come in no order; what
+/// goes by the figures of others is an <see cref="IGameResultPart"/>.</summary>
 internal interface IGameEndPart : IPart
 {
     /// <summary>The purses are settled by now, and the game stands in the player's career. Book first and fill in the result last: what fails is

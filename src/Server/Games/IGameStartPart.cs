@@ -2,8 +2,7 @@ using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Games;
 
-/// <summary>A feature that adds something to a player's game as he sits down to it, for example ammo on his board. Every class that implements
-/// it is found at the start of the server.</summary>
+/// <summary>A feature that adds something to a player's game at the moment of sitting down, for example ammo on the board.</summary>
 internal interface IGameStartPart : IPart
 {
     void AddTo(GameExtras extras, PlayedGame game, Books books);

@@ -2,8 +2,7 @@ using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Games;
 
-/// <summary>A feature that multiplies the experience of a game. Of several boosts the strongest counts. Every class that implements it is found at
-/// the start of the server.</summary>
+/// <summary>A feature that multiplies the experience of a game. Of several boosts the strongest counts.</summary>
 internal interface IXpBoost : IPart
 {
     /// <summary>1 for a game that is not boosted.</summary>

@@ -25,13 +25,13 @@ internal sealed record FinishedGame : PlayedGame
 
     public bool IsWinner { get; }
 
-    /// <summary>He has left the game before its end.</summary>
+    /// <summary>The player has left the game before its end.</summary>
     public bool HasQuit { get; init; }
 
-    /// <summary>Somebody has given up before there was a game. Nothing is learned from that, and friends could do it all day.</summary>
+    /// <summary>One of the two gave up before anything had happened. It brings no experience, or friends could do it all day.</summary>
     public bool EndedAtOnce { get; init; }
 
-    /// <summary>What the player himself had put into the pot, with all doubles. A free ticket puts nothing in.</summary>
+    /// <summary>What this player had put into the pot, with all doubles. A free ticket puts nothing in.</summary>
     public long Paid { get; }
 
     /// <summary>The opponent's checkers that carried a feature's mark for the player.</summary>

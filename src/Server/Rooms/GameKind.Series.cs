@@ -7,28 +7,29 @@ namespace Ruzizezare.Server.Rooms;
 // Rooms that belong together, such as those of a tournament. A room that stands alone needs none of this.
 internal abstract partial class GameKind
 {
-    /// <summary>Completes the terms of a room that is to be opened: <see cref="GameTerms.Choice"/> can say which others it belongs to. Null if there is no
-    /// need of it any more. Asked while nobody else can come or go.</summary>
+    /// <summary>Completes the terms of a room that is to be opened: <see cref="GameTerms.Choice"/> can say which others it belongs to. Null if it is
+    /// no longer needed. No other player can come or go meanwhile.</summary>
     /// <param name="rooms">All that there are.</param>
     public virtual GameTerms? Open(GameTerms terms, IReadOnlyCollection<Room> rooms) => terms;
 
-    /// <summary>Somebody has sat down, or has gone before the toss or after the end. Comes in the room's own thread.</summary>
+    /// <summary>A player has sat down, or has left before the toss or after the end. Comes in the room's own thread.</summary>
     public virtual void OnSeatsChanged(Room room)
     {
     }
 
-    /// <summary>Tells those who still wait that somebody has gone before the toss.</summary>
-    /// <param name="isReplaced">A bot plays for him.</param>
+    /// <summary>Tells the players who still wait that another one has left before the toss.</summary>
+    /// <param name="isReplaced">A bot plays on in the place of the one who left.</param>
     public virtual void TellOfLeaving(Room room, Seat seat, bool isReplaced) => room.ShowStateToPlayers();
 
-    /// <summary>Whether a game may begin whose chairs are taken. Whoever says no lets the room <see cref="Room.GoOnMatching"/> in time.</summary>
+    /// <summary>Whether a game may begin once its chairs are taken. A kind that says no lets the room <see cref="Room.GoOnMatching"/> in
+    /// time.</summary>
     public virtual bool MayBegin(Room room) => true;
 
-    /// <summary>Whether a bot takes the place and the name of a player who leaves before the toss. His chair is free otherwise.</summary>
+    /// <summary>Whether a bot takes the place and the name of a player who leaves before the toss. Otherwise the chair is free again.</summary>
     public virtual bool GoesOnWithoutPlayer(Room room) => false;
 
     /// <summary>Whether players belong to the room beyond their game's end, also those who gave it up. They go when they like, or when the room is to
-    /// <see cref="Room.ForgetLater"/>. Until then the room is there, and outlives its server, even if nobody is left in it.</summary>
+    /// <see cref="Room.ForgetLater"/>. Until then the room is there, and outlives its server, even if no player is left in it.</summary>
     public virtual bool KeepsPlayers(Room room) => false;
 
     /// <summary>The first dice have been thrown. Comes in the room's own thread.</summary>
@@ -41,7 +42,7 @@ internal abstract partial class GameKind
     {
     }
 
-    /// <summary>The room has come over from the last server. Nobody knows it yet.</summary>
+    /// <summary>The room has come over from the last server. No player is connected to it yet.</summary>
     public virtual void OnRestored(Room room)
     {
     }

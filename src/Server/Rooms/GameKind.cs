@@ -18,7 +18,7 @@ namespace Ruzizezare.Server.Rooms;
 /// </summary>
 internal abstract partial class GameKind : IGameKind, IPart
 {
-    // Who may play, and for what.
+    // Which players may play, and for what.
 
     /// <summary>Whether this is a game of the kind. A game is of one kind only, also after the server was started anew.</summary>
     public abstract bool Includes(GameTerms terms);
@@ -50,32 +50,32 @@ internal abstract partial class GameKind : IGameKind, IPart
     public virtual long GetPenalty(Room room, WinType winType) =>
         Math.Max(0, room.Game.gameConfig.GetLoseAmount(room.Bets, room.Game.betPool, winType) - room.Game.betPool);
 
-    /// <summary>How a game is lost by leaving it, or by letting the time run out. Nobody escapes a heavy loss: it counts as if the opponent had played on
-    /// alone.</summary>
+    /// <summary>How a game is lost by leaving it, or by letting the time run out. Leaving saves no player from a heavy loss: it counts as if the
+    /// opponent had played on alone.</summary>
     public virtual WinType GetWinTypeIfLeftBy(int seat, GameData game) => game.GetPosition().GetLikeliestLoss(seat, game.activeIndex);
 
     // The opponent.
 
-    /// <summary>The room, of those where somebody waits, in which a player finds what he looks for. Null: one is opened for him. Asked while nobody else can
-    /// come or go.</summary>
+    /// <summary>The room, of those where a player waits, that suits another one who is looking for a game. Null: a new room is opened. No other
+    /// player can come or go meanwhile.</summary>
     public virtual Room? Choose(IReadOnlyList<Room> waiting, GameTerms terms) => null;
 
-    /// <summary>Players sit down with whoever is there, and companions, too.</summary>
+    /// <summary>Strangers are put together, and companions sit down with them, too.</summary>
     public virtual bool IsForStrangers => false;
 
     /// <summary>Players ask each other to it, and know the room by a code.</summary>
     public virtual bool IsByInvitation => false;
 
-    /// <summary>The opponent is a bot and nobody else, also on a server that has no bots to help out.</summary>
+    /// <summary>The opponent is always a bot, also on a server that has no bots to help out.</summary>
     public virtual bool IsAgainstBot => false;
 
     /// <summary>How many seconds it takes a bot to sit down, at least and at most. Null if none helps out.</summary>
     public virtual (double Shortest, double Longest)? GetTimeToBot(GameTerms terms) => null;
 
-    /// <summary>How many seconds a player waits for an opponent. 0: as long as he likes.</summary>
+    /// <summary>How many seconds a player waits for an opponent. 0: without a limit.</summary>
     public virtual float GetTimeToAccept(GameTerms terms) => 0;
 
-    /// <param name="peer">Somebody whom the bot is like.</param>
+    /// <param name="peer">A player whose card the bot's is modelled on.</param>
     public virtual PlayerInfo DescribeBot(Room room, PlayerInfo peer, IConfigSource tables, Random random) =>
         BotCard.For(peer, room.Terms.Cost, [.. tables.GetConfig<DiceConfig>().seasonDice?.Keys ?? Enumerable.Empty<string>()], random);
 
@@ -89,17 +89,17 @@ internal abstract partial class GameKind : IGameKind, IPart
     /// <summary>Seconds until the toss, in which the players are introduced to each other.</summary>
     public virtual double GetIntroduction(GameTerms terms) => 5;
 
-    /// <summary>Without a toss the server decides who begins.</summary>
+    /// <summary>Without a toss the server decides which player begins.</summary>
     public virtual bool HasToss => true;
 
     public virtual bool HasDoubles => true;
 
     public virtual bool HasAdverts => false;
 
-    /// <summary>Everybody sees in the lobby who plays.</summary>
+    /// <summary>The lobby shows all players which games of this kind are played.</summary>
     public virtual bool IsInPublic => false;
 
-    /// <summary>Others may look on who know the room.</summary>
+    /// <summary>Players who know the room may watch.</summary>
     public virtual bool HasWatchers => IsInPublic;
 
     /// <summary>Under which its messages travel.</summary>
@@ -110,8 +110,8 @@ internal abstract partial class GameKind : IGameKind, IPart
     {
     }
 
-    /// <summary>Adds the same for whoever comes back.</summary>
-    /// <param name="seat">Null for somebody who looks on.</param>
+    /// <summary>Adds the same for a player who comes back.</summary>
+    /// <param name="seat">Null for a watcher.</param>
     public virtual void AddTo(RoomCheckAck answer, Room room, Seat? seat)
     {
     }

@@ -61,7 +61,7 @@ internal sealed class GameMessages(Matchmaker matchmaker, AccountStore accounts,
         }
         catch (SqliteException fault) when (BooksException.FindAdvice(fault) is { } advice)
         {
-            // Without an answer he would search on.
+            // Without an answer the client would search on.
             settings.Log($"The stake of a game cannot be written: {fault.Message}");
             Refuse(new RoomJoinAck { errorCode = (int)JoinError.NothingKept, errorMessage = advice });
         }
@@ -73,7 +73,7 @@ internal sealed class GameMessages(Matchmaker matchmaker, AccountStore accounts,
         }
     }
 
-    /// <summary>By then everybody may have gone. Whoever wants no other game need not hear of it.</summary>
+    /// <summary>By then the room may be gone. A player who wanted no other game need not hear of it.</summary>
     private void AnswerRematch(Connection connection, string header, Rematch answer)
     {
         if (matchmaker.FindRoomOf(connection.Account) is { } room)

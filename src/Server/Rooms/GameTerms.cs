@@ -16,7 +16,8 @@ internal sealed record GameTerms(GameMode Mode, RoomType RoomType, SuiteType Sui
         wish.gameMode, wish.roomType, wish.suiteType, wish.isAllInBet ? 0 : wish.roomCost, wish.isDoublingDisabled,
         string.IsNullOrEmpty(wish.challengedGameCode) ? null : wish.challengedGameCode, isDevelopment && wish.customBoardSetup ? wish : null, wish.isAllInBet, wish.matchType == MatchType.Tournament);
 
-    /// <summary>Whether somebody who asks for this could mean a game with those terms. What all is, only the server knows, and often which room.</summary>
+    /// <summary>Whether a player who asks for this could mean a game with those terms. Only the server knows how much "all" is, and often which room
+    /// is meant.</summary>
     public bool CouldMean(GameTerms those) => this with { TestSetup = null, Choice = Choice ?? those.Choice } == those with { TestSetup = null, Cost = IsAllIn ? 0 : those.Cost };
 
     /// <summary>Null for a stake that there is not.</summary>

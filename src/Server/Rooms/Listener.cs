@@ -3,13 +3,13 @@ using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Rooms;
 
-/// <summary>Somebody who is told how a game goes on.</summary>
+/// <summary>A player or a watcher: each is told how the game goes on.</summary>
 internal abstract class Listener
 {
     public Connection? Connection { get; set; }
 }
 
-/// <summary>Somebody who looks on without playing.</summary>
+/// <summary>A player who watches the game of others.</summary>
 internal sealed class Watcher(Spectator card) : Listener
 {
     public Spectator Card => card;

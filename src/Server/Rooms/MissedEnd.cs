@@ -7,8 +7,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Rooms;
 
 /// <summary>
-/// Whoever comes back after his game has ended, and after its table was cleared, finds other money in his purse than he left there. The lobby
-/// tells him why, once.
+/// A player who comes back after the game has ended and its room is gone finds another sum in the purse than before. The lobby says once why.
 /// </summary>
 internal sealed class MissedEnd(Clients clients) : ILobbyInfoPart
 {

@@ -10,7 +10,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Rooms;
 
-/// <summary>Anybody may play it who can pay for it, against whoever looks for the same game.</summary>
+/// <summary>Every player who can pay for it may play it, against another one who looks for the same game.</summary>
 internal sealed class OpenGame(IEnumerable<IBotCardPart> guests, GameTables tables, ServerSettings settings) : GameKind
 {
     private const int FirstGames = 3, GamesPerLevel = 40, LargestStakeToLearn = 1000;
@@ -49,8 +49,8 @@ internal sealed class OpenGame(IEnumerable<IBotCardPart> guests, GameTables tabl
         return bot;
     }
 
-    /// <summary>Somebody's first games are against an opponent whom he can beat, whatever he puts in. At the small tables opponents then become better as
-    /// he does. Nobody loses on purpose.</summary>
+    /// <summary>A new player's first games are against a bot that a beginner can beat, whatever the stake. At the small tables the bots then become
+    /// better with the player. No bot loses on purpose.</summary>
     public override BotLevel GetBotLevel(Room room)
     {
         if (IsForBeginner(room))
@@ -62,14 +62,14 @@ internal sealed class OpenGame(IEnumerable<IBotCardPart> guests, GameTables tabl
         return learned < level ? learned : level;
     }
 
-    /// <summary>Whoever has just learned to move should not lose a game over a question that he does not understand yet.</summary>
+    /// <summary>A player who has just learned to move should not lose a game over a question that beginners do not understand yet.</summary>
     public override bool LetsBotDouble(Room room) => !IsForBeginner(room);
 
     public override void CountWin(GameStat career) => career.twoGamesWon++;
 
     private static bool IsForBeginner(Room room) => GetGamesPlayed(room) < FirstGames;
 
-    /// <summary>By whoever of the people at the table has played least.</summary>
+    /// <summary>Of the player at the table who has played least.</summary>
     private static int GetGamesPlayed(Room room) =>
         room.Game.GetPlayers().Where(static player => !player.isBot).Select(static player => player.playerStat?.gamesPlayed ?? 0).DefaultIfEmpty(int.MaxValue).Min();
 }

@@ -3,7 +3,7 @@ using Ruzizezare.Rules.Bots;
 
 namespace Ruzizezare.Server.Rooms;
 
-/// <summary>Who waits at which table.</summary>
+/// <summary>Which bots wait at which table.</summary>
 internal static class Opponents
 {
     /// <summary>The smallest stake meets the weakest, the largest one masters.</summary>

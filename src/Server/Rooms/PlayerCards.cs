@@ -5,8 +5,8 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Rooms;
 
-/// <summary>A feature that shows on a player's card, such as a frame round his picture, or in the career that comes with it, such as his league. Every class
-/// that implements it is found at the start.</summary>
+/// <summary>A feature that shows on a player's card, such as a frame round the picture, or in the career that comes with it, such as the
+/// league.</summary>
 internal interface IPlayerCardPart : IPart
 {
     void AddTo(PlayerInfo card, long account, Books books);

@@ -10,7 +10,7 @@ internal sealed partial class Room
 
     private BotPlayer Bot => bot ??= new BotPlayer(Kind.GetBotLevel(this));
 
-    /// <summary>Whether nobody could double again after the next time.</summary>
+    /// <summary>Whether the next double would be the last one possible.</summary>
     private bool IsLastDouble => !game.gameConfig.IsNextDoublingAllowed(Bets, 2 * game.curDoubleValue);
 
     private void BeginBotTurn(Seat seat)

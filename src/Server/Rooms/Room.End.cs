@@ -17,7 +17,7 @@ internal sealed partial class Room
             End(OpponentOf(seat), GetWinTypeWithout(seat), quit);
         else if (!IsUnbooked)
         {
-            // Whoever hears that he is free may join another game at once, so he has to be free by then.
+            // A client that hears that its player is free may join another game at once, so the seat has to be free by then.
             matchmaker.Leave(this, seat.Account!.Value, hasQuit: true);
             SayGoodbye(seat, quit);
         }
@@ -66,7 +66,7 @@ internal sealed partial class Room
         ForgetLater();
     }
 
-    /// <summary>There will be no other game, and neither of the two is to blame: nobody is made to say anything.</summary>
+    /// <summary>There will be no other game, and neither player is to blame, so neither is named as the one who refused.</summary>
     private void CancelRematch()
     {
         foreach (var seat in Seats)
@@ -76,7 +76,7 @@ internal sealed partial class Room
         }
     }
 
-    /// <summary>A result that nobody fetches, and players who don't say goodbye, are forgotten after a while.</summary>
+    /// <summary>After a while the room is closed, even if a player has not fetched the result or not left.</summary>
     public void ForgetLater()
     {
         if (Kind.KeepsPlayers(this))
@@ -100,7 +100,8 @@ internal sealed partial class Room
 
     private WinType GetWinTypeWithout(Seat loser) => state == GameState.Active ? Kind.GetWinTypeIfLeftBy(loser.Index, game) : WinType.Normal;
 
-    /// <summary>Nobody is told a result that was not paid. What cannot be booked now is tried again; until then the game stands still.</summary>
+    /// <summary>The players hear of no result that was not paid. What cannot be booked now is tried again; until then the game stands
+    /// still.</summary>
     /// <param name="quit">The loser has left the game.</param>
     private void End(Seat winner, WinType winType, GameQuit? quit = null)
     {

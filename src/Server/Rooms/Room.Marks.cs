@@ -2,13 +2,13 @@ using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Server.Rooms;
 
-// Marks of features on checkers. Each player has his own, and finds them again when he comes back.
+// Marks of features on checkers. Each player has marks that the opponent does not see, and finds them again after coming back.
 internal sealed partial class Room
 {
     /// <summary>Not the one that the dice come from: what features add must not change a game.</summary>
     private readonly Random lots;
 
-    /// <summary>Draws the marked checkers of everybody who has sat down by now.</summary>
+    /// <summary>Draws the marked checkers of all players who have sat down by now.</summary>
     private void MarkCheckers()
     {
         foreach (var viewer in Seats)

@@ -61,7 +61,7 @@ internal sealed partial class Room
     private bool CanReRoll(Seat seat) => seat.Player.sameTurnUndoCount < MaxReRollsInTurn
         && (seat.Player.sameTurnUndoCount > 0 || seat.Player.undoCount < MaxTurnsWithReRoll);
 
-    /// <summary>Only whoever lacks the gems, and has the time: meanwhile his clock runs.</summary>
+    /// <summary>Only for a player who lacks the gems and has the time: the turn's clock runs on meanwhile.</summary>
     private bool MayPayWithAdvert(Seat mover) => mover.Extras.TurnsWithAdvertReRoll > 0 && HasTimeForAdvert(mover) && mover.Player.undoCount < MaxTurnsWithReRoll
         && accounts.Change(books => books.Find(mover.Account!.Value)!.Gems) < GetReRollPrice(mover);
 
@@ -111,7 +111,7 @@ internal sealed partial class Room
         next.Stop();
         if (!isAccepted)
         {
-            // The offer stays open: it tells why the game has ended, also to whoever comes back later.
+            // The offer stays open: it tells why the game has ended, also to a player who comes back later.
             End(Active, WinType.Normal);
             return;
         }
@@ -128,7 +128,7 @@ internal sealed partial class Room
             RollForBot();
     }
 
-    /// <summary>Somebody may have spent the gold since the offer. Then it falls through.</summary>
+    /// <summary>One of the two may have spent the gold since the offer. Then it falls through.</summary>
     private bool TryRaiseStakes()
     {
         var raise = game.nextDoubleBet - game.betPool;
@@ -151,7 +151,7 @@ internal sealed partial class Room
         return isPaid;
     }
 
-    /// <summary>The pot after the next double: nobody can put in more than the purse holds.</summary>
+    /// <summary>The pot after the next double: no player can put in more than the purse holds.</summary>
     private long GetNextDoubleBet() => game.betPool + Math.Min(game.betPool, Seats.Min(seat => seat.Player.coins));
 
     /// <summary>Looks into the purses of the players; a bot has none but what it shows.</summary>

@@ -16,7 +16,7 @@ internal sealed partial class Room
     {
         var loser = OpponentOf(winner);
         var coinsLost = Math.Min(Kind.GetPenalty(this, winType), loser.Account is { } payer ? books.Find(payer)!.Gold : loser.Player.coins);
-        // What a heavy loss costs is paid by the loser. Nobody gains by playing against somebody who has nothing.
+        // What a heavy loss costs is paid by the loser. Against an opponent with an empty purse there is nothing more to win.
         var coinsWon = Math.Min(Kind.GetPrize(this, winType), Kind.GetPrize(this, WinType.Normal) + coinsLost);
         var prizeOfSecond = Kind.GetPrizeOfSecond(this);
         var inPot = Seats.Select(seat => seat.Account is { } account ? books.GetStake(account, Id) : 0).ToArray();
@@ -65,7 +65,7 @@ internal sealed partial class Room
         features.News.Each(books, part => seat.News.AddRange([.. part.GetNews(result, finished, books)]));
     }
 
-    /// <summary>Lets features reward what a player did in his turn. Returns all the ammo that he has earned by now.</summary>
+    /// <summary>Lets features reward what the player did in this turn. Returns all the ammo that the player has earned in this game.</summary>
     private Dictionary<int, AmmoDelta> EndTurnOf(Books books, Seat seat, TurnSwitch news)
     {
         features.AfterTurns.Each(books, part => part.AddTo(news, Show(seat), game.previousMovesData, books));

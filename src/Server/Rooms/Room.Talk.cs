@@ -4,7 +4,7 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Server.Rooms;
 
-// What the players tell each other. The seat is the sender's own, whatever the message says, and nobody is flooded.
+// What the players tell each other. The seat is the sender's own, whatever the message says, and no player can flood the other.
 internal sealed partial class Room
 {
     private const int MaxChatLength = 200;

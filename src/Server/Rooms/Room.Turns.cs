@@ -4,10 +4,10 @@ using Ruzizezare.Rules;
 
 namespace Ruzizezare.Server.Rooms;
 
-// The toss and the turns. Whoever asks for what the rules forbid is shown how things really stand.
+// The toss and the turns. A client that asks for what the rules forbid is sent the true state of the game.
 internal sealed partial class Room
 {
-    /// <summary>More than anybody thinks aloud; it all has to be shown to the opponent.</summary>
+    /// <summary>More than a player ever needs, as each one has to be shown to the opponent.</summary>
     private const int MaxTakeBacksInTurn = 50;
 
     private const float TimeForAdvert = 30;
@@ -59,7 +59,7 @@ internal sealed partial class Room
             ShowState(seat);
     }
 
-    /// <summary>The player throws. Only now does anybody see the dice of the turn, so that nobody can double with them in mind.</summary>
+    /// <summary>The player throws. Only now do the clients hear the dice of the turn, so that no player can double with them in mind.</summary>
     public void FetchDice(Seat seat)
     {
         if (IsTurnOf(seat, PlayerState.DiceRoll))
@@ -185,10 +185,10 @@ internal sealed partial class Room
         AwaitRoll();
     }
 
-    /// <summary>The advert comes after the turn, but the player's next one may begin behind it. That must not cost him the game.</summary>
+    /// <summary>The advert comes after the turn, but the player's next one may begin behind it. That must not lose the game.</summary>
     private static bool HasTimeForAdvert(Seat mover) => mover.Player.penaltyTimeLeft > TimeForAdvert;
 
-    /// <summary>Nobody hears of a turn that the next server would not know.</summary>
+    /// <summary>The players hear of no turn that would be lost if the server stopped now.</summary>
     private void BeginTurn()
     {
         clock.Start(game.turnTime, Active.Player.penaltyTimeLeft, RunOutOfTime);
@@ -207,7 +207,7 @@ internal sealed partial class Room
             next.Stop();
     }
 
-    /// <summary>The mover has thrown and may still want other dice. The opponent sees what he thinks about.</summary>
+    /// <summary>The mover has thrown and may still want other dice. The opponent sees the dice meanwhile.</summary>
     private void ShowDice(Seat mover)
     {
         mover.HasSeenDice = true;

@@ -8,7 +8,7 @@ internal sealed partial class Room
 {
     private const int MaxMeterIntroductions = 3;
 
-    /// <summary>Shows a player who comes back how things stand. Dice that he has looked at, he has kept.</summary>
+    /// <summary>Shows a player who comes back how the game stands. Dice that the player has seen already are kept.</summary>
     public void Resume(Seat seat)
     {
         if (IsTurnOf(seat, PlayerState.DiceRoll) && seat.HasSeenDice)
@@ -84,7 +84,7 @@ internal sealed partial class Room
         return ack;
     }
 
-    /// <summary>All of a game that is the same for everybody.</summary>
+    /// <summary>All of a game that players and watchers see alike.</summary>
     private RoomCheckAck Describe(PlayerInfo[] players) => new()
     {
         players = players,
@@ -127,7 +127,7 @@ internal sealed partial class Room
         return (account.Gold + (withStake ? books.GetStake(account.Id, Id) : 0), account.Gems);
     });
 
-    /// <param name="viewer">Null for somebody who looks on.</param>
+    /// <param name="viewer">Null for a watcher.</param>
     private PlayerInfo[] GetCards(Seat? viewer) => [.. Seats.Select(seat => GetCard(seat, viewer))];
 
     private PlayerInfo GetCard(Seat seat, Seat? viewer)

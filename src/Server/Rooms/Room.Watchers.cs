@@ -4,19 +4,19 @@ using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Rooms;
 
-// Those who look on. They see what the players show each other, and never dice that a player has not seen himself.
+// The watchers. They see what the players show each other, and no dice before the player whose turn it is.
 internal sealed partial class Room
 {
     private readonly List<Watcher> watchers = [];
     private GameEnd? watchersResult;
     private int[] pips = []; // at the beginning of the turn
-    private int turnsMissed; // that are played before anybody looks
+    private int turnsMissed; // that are played before the watcher sees the board
 
-    /// <summary>Shows the game to somebody who begins to watch it.</summary>
+    /// <summary>Shows the game to a new watcher.</summary>
     public void AddWatcher(Connection connection, Spectator card) => Send(Seat(connection, card), GamePayloadURI.SpectatorRoomJoinAck,
         new SpectatorRoomJoinAckMessage { Payload = CanBeWatched ? GetWatchAck() : new() { errorCode = (int)(state == GameState.Over ? WatchError.GameOver : WatchError.NotBegun) } });
 
-    /// <summary>Shows it again to somebody who has missed something, or who comes back to it.</summary>
+    /// <summary>Shows it again to a watcher who has missed something, or comes back.</summary>
     public void ResumeWatching(Connection connection, Spectator card) => ShowState(Seat(connection, card));
 
     public void RemoveWatcher(Connection connection)
@@ -27,14 +27,14 @@ internal sealed partial class Room
         SendAll(GamePayloadURI.RemoveSpectatorBroadcast, new SpectatorRemoveMessage { Payload = Copy<SpectatorRemove>(watcher.Card) });
     }
 
-    /// <summary>Plays some turns in no time, so that whoever comes to watch finds a game in full swing.</summary>
+    /// <summary>Plays some turns in no time, so that a new watcher finds a game in full swing.</summary>
     public void PlayAhead(int turns) => turnsMissed = turns;
 
     public IReadOnlyCollection<Watcher> Watchers => watchers;
 
     private bool CanBeWatched => state is GameState.Toss or GameState.Active;
 
-    /// <summary>Whoever finds nothing to watch gets no place.</summary>
+    /// <summary>Where there is nothing to watch, there is no place either.</summary>
     private Watcher Seat(Connection connection, Spectator card)
     {
         var watcher = watchers.Find(watcher => watcher.Card.userId == card.userId) ?? new Watcher(card);

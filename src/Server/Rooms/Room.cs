@@ -77,7 +77,7 @@ internal sealed partial class Room
 
     public void Post(Action action) => mailbox.Post(action);
 
-    /// <summary>Does something for a seated player. Whoever speaks is answered on the connection that was spoken on.</summary>
+    /// <summary>Does something for a seated player, who is answered on the connection that asked.</summary>
     public void Post(Connection connection, Action<Seat> action) => mailbox.Post(() =>
     {
         if (connection.IsClosed || Seats.FirstOrDefault(seat => seat.Account == connection.Account) is not { } seat)
@@ -104,7 +104,7 @@ internal sealed partial class Room
         SendWatchers(uri, message);
     }
 
-    /// <summary>Tells everybody at the table and round it.</summary>
+    /// <summary>Tells players and watchers.</summary>
     public void SendAll(string uri, WireMessage message)
     {
         foreach (var seat in Seats)

@@ -3,7 +3,7 @@ using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Server.Rooms;
 
-/// <summary>A room as everybody may see it.</summary>
+/// <summary>A room as every player may see it.</summary>
 /// <param name="Players">The host first.</param>
 /// <param name="Accounts">Of those players who have one.</param>
 /// <param name="Pips">Of both players, at the beginning of the turn.</param>
