@@ -2,7 +2,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Companions;
 
-/// <summary>Who a companion is when he first appears. From then on he gains and loses like everybody else.</summary>
+/// <summary>How a companion begins. From then on companions gain and lose like players.</summary>
 internal sealed record Role(string Name, string Country, string Avatar, int Level, string Dice, string Board, params string[] Showcase);
 
 internal static class Cast

@@ -3,7 +3,7 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Server.Companions;
 
-// What he writes to his friends.
+// What a companion writes to friends.
 internal sealed partial class Companion
 {
     private static readonly char[] questionMarks = ['?', '？', '؟', ';'];
@@ -11,7 +11,7 @@ internal sealed partial class Companion
     private void Answer(LobbyChatMessage words) =>
         Write(words.gameCode, words.message?.IndexOfAny(questionMarks) >= 0 ? Lines.ToQuestions : Lines.ToWords);
 
-    /// <summary>Whoever wrote while he was away gets one answer, however much he wrote.</summary>
+    /// <summary>A friend who wrote while the companion was away gets one answer, whatever the number of messages.</summary>
     private void ReadMail(List<LobbyChatMessage> missed)
     {
         Say(RouterHeader.Chat, ChatPayloadURI.DeleteLobbyChat, new LobbyChatInfoPayload { Payload = new() });

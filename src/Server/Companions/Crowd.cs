@@ -7,7 +7,8 @@ using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Companions;
 
-/// <summary>Somebody who stands on leaderboards and never at a table. He is the same whenever he is asked for, so nobody writes him down.</summary>
+/// <summary>An invented player who stands on leaderboards and never sits at a table. Each is drawn anew from a number and comes out the same, so
+/// nothing is stored.</summary>
 internal sealed record Extra(int Number, string Name, string Country, string Avatar, int Xp, LeagueTierType Tier)
 {
     private const string Letters = "ABCDEFGHJK"; // one for each figure
@@ -19,8 +20,8 @@ internal sealed record Extra(int Number, string Name, string Country, string Ava
         gameCode is ['X', .. { Length: 6 } rest] && rest.All(Letters.Contains) ? rest.Aggregate(0, static (number, letter) => 10 * number + Letters.IndexOf(letter)) : null;
 }
 
-/// <summary>The people among whom players are ranked, so that one alone with the server has company there: three hundred from all over the world, and a
-/// few in every country who play less.</summary>
+/// <summary>The invented players among whom real ones are ranked, so that a single player has company there: three hundred from all over the world,
+/// and a few in every country who play less.</summary>
 internal sealed class Crowd(GameTables tables, ServerSettings settings) : IKnowsBots
 {
     public const int World = 300;

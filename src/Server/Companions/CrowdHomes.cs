@@ -25,7 +25,7 @@ internal static class CrowdHomes
         .SelectMany(static countries => countries.Select(country => (country, Names: CrowdNames.All.Where(person => countries.Contains(person.Country)).ToArray())))
         .ToDictionary(static home => home.country, static home => home.Names);
 
-    /// <summary>Where nobody is known by name, people from all over the world have settled.</summary>
+    /// <summary>Countries without names of their own in the list get names from all over the world.</summary>
     public static (string Name, string Country, string Avatar)[] GetNames(string country) =>
         byCountry.GetValueOrDefault(country) ?? (Array.FindAll(CrowdNames.All, person => person.Country == country) is { Length: > 0 } own ? own : CrowdNames.All);
 }

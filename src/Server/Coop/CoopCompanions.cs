@@ -10,7 +10,7 @@ using Profile = Ruzizezare.Server.Users.Profile;
 
 namespace Ruzizezare.Server.Coop;
 
-/// <summary>Companions build with whoever asks them, and keep pace with him, so that nobody needs other people for the event.</summary>
+/// <summary>Companions build with every player who asks, and keep pace, so that the event can be played without other people.</summary>
 internal sealed class CoopCompanions(CoopEvent coop, AccountStore accounts, Clients clients) : ICompanionHabit
 {
     private const int MostCompany = 2;
@@ -43,7 +43,7 @@ internal sealed class CoopCompanions(CoopEvent coop, AccountStore accounts, Clie
     private static void Accept(Companion companion, string inviter) => companion.Later(3, 10, () => companion.Say(RouterHeader.User, UserPayloadURI.CoOpInviteReaction,
         new CoOpInviteReactionPayload { Payload = new() { InviterId = inviter, Reaction = CoOpEventInviteReaction.Accepted } }));
 
-    /// <summary>Somebody has asked him while he was away.</summary>
+    /// <summary>A player has asked while the companion was away.</summary>
     private static Action? FindInviter(Companion companion, CoopRecord record, Books books)
     {
         if (record.InvitedBy.Count == 0)
@@ -52,7 +52,7 @@ internal sealed class CoopCompanions(CoopEvent coop, AccountStore accounts, Clie
         return () => Accept(companion, inviter);
     }
 
-    /// <summary>By the end of the event he has done his share, and he doesn't leave a diligent partner alone before that.</summary>
+    /// <summary>By the end of the event the companion has built a fair share, and keeps up with a diligent partner before that.</summary>
     private Action? FindWork(Companion companion, CoopRecord record, Books books)
     {
         foreach (var tower in record.Towers.Where(tower => !coop.IsComplete(tower) && !books.Read<Profile>(tower.Partner).IsCompanion))
@@ -89,7 +89,7 @@ internal sealed class CoopCompanions(CoopEvent coop, AccountStore accounts, Clie
         return () => companion.Say(RouterHeader.User, UserPayloadURI.CoOpEventInvite, new CoOpEventInviteReqPayload { Payload = new() { InviteeGameCodes = [code] } });
     }
 
-    /// <summary>A player who has nobody to build with gets to know two who would like to.</summary>
+    /// <summary>A player without friends to build with gets to know two companions who would like to.</summary>
     private Action? FindLonely(Companion companion, Books books)
     {
         var lonely = clients.SignedIn.Select(static connection => connection.Account).FirstOrDefault(player => MayAsk(player, books)

@@ -4,7 +4,7 @@ using Ruzizezare.Server.Games;
 
 namespace Ruzizezare.Server.Coop;
 
-/// <summary>Some checkers of a public game carry ammo for the wheel. Whoever bears them off has it, also when he loses.</summary>
+/// <summary>Some checkers of a public game carry ammo for the wheel. A player who bears them off has it, also after a loss.</summary>
 internal sealed class CoopGames(CoopEvent coop) : IGameStartPart, IGameEndPart
 {
     private const TokenSpecialAttribute Key = TokenSpecialAttribute.CoOpEvent;

@@ -14,7 +14,7 @@ internal sealed class CoopNews(CoopEvent coop, AccountStore accounts) : IFeature
 {
     public void AddTo(MessageHandlers handlers) => handlers.On(RouterHeader.User, UserPayloadURI.GetCoOpEventData, Send);
 
-    /// <summary>What is paid now is in the purse that he is about to be told.</summary>
+    /// <summary>What is paid now is in the purse of the record that follows.</summary>
     public void OnSignIn(long account, UserGet request, Books books) => coop.Open(account, books);
 
     public void AddTo(UserPayload record, Account account, Books books) => record.CoOpEventPendingRewards = TakeNews(account.Id, books);
@@ -46,7 +46,8 @@ internal sealed class CoopNews(CoopEvent coop, AccountStore accounts) : IFeature
             });
     }
 
-    /// <summary>Players ask when the event has ended or begun. Whoever was there at its end gets the rest of his rewards like any others.</summary>
+    /// <summary>Players ask when the event has ended or begun. A player who was there at its end gets the remaining rewards like any
+    /// others.</summary>
     private void Send(Connection connection)
     {
         var (data, left) = accounts.Change(books => (coop.Describe(connection.Account, books), TakeNews(connection.Account, books)));

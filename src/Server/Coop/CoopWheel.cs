@@ -61,7 +61,7 @@ internal sealed class CoopWheel(CoopEvent coop, AccountStore accounts, Clients c
         };
     }
 
-    /// <summary>The partner gets the rewards once he has seen it.</summary>
+    /// <summary>The partner gets the rewards after having seen it.</summary>
     private void AddForPartner(Tower tower, int points, long account, Books books)
     {
         coop.Change(tower.Partner, books, record => record.Find(tower.Id)?.Partners = tower.Own);

@@ -4,7 +4,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Friends;
 
-/// <summary>A player whom a tester wants as a buddy, without asking him.</summary>
+/// <summary>Makes a player a tester's buddy without being asked.</summary>
 internal sealed class BuddyForTesters : ITesterPart
 {
     public void Apply(CustomDataUpdate wish, CustomDataUpdate news, long account, Books books)

@@ -2,9 +2,9 @@ using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Friends;
 
-/// <summary>A feature that lets players have more buddies than usual. Every class that implements it is found at the start of the server.</summary>
+/// <summary>A feature that lets players have more buddies than usual.</summary>
 internal interface IBuddyLimit : IPart
 {
-    /// <summary>0 for a player who has nothing of it.</summary>
+    /// <summary>0 for a player without this advantage.</summary>
     int GetBuddyLimit(long account, Books books);
 }

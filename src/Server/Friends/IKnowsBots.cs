@@ -2,7 +2,7 @@ using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Server.Friends;
 
-/// <summary>Shows players the faces of bots, and can say who they are: a tap on any face leads to a profile.</summary>
+/// <summary>A feature that shows players the faces of bots, and can describe each: a click on any face leads to a profile.</summary>
 internal interface IKnowsBots : IPart
 {
     PlayerStat? FindCard(string? gameCode);

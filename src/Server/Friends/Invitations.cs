@@ -10,7 +10,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Friends;
 
-/// <summary>Brings a player's invitation to a friend, and the friend's refusal back. Whoever accepts joins by the code of the room.</summary>
+/// <summary>Brings a player's invitation to a friend, and the friend's refusal back. A friend who accepts joins by the code of the room.</summary>
 internal sealed class Invitations(Matchmaker matchmaker, AccountStore accounts, Challenges challenges, Parts<IDeedPart> deeds, IEnumerable<IKnowsBots> bots, Acquaintances acquaintances, ServerSettings settings) : IFeature
 {
     public void AddTo(MessageHandlers handlers)

@@ -32,7 +32,7 @@ internal sealed class InviteMeter(Clients clients, PushLines push, GameTables ta
         push.Send(inviter.Id, new PayloadObject { type = PushType.FriendJoined, name = books.Read<Profile>(account).Name, senderGameCode = books.Find(account)!.GameCode });
     }
 
-    /// <summary>A friend counts once he has played: accounts that only came for the reward do not.</summary>
+    /// <summary>A new player counts after the first game: accounts that were only opened for the reward do not.</summary>
     public void AddTo(GameEnd result, FinishedGame game, Books books)
     {
         var inviter = books.Read<Invitation>(game.Account).By;
@@ -45,7 +45,7 @@ internal sealed class InviteMeter(Clients clients, PushLines push, GameTables ta
     private bool CanNameInviter(Account newcomer, Books books) =>
         (settings.Clock.GetUtcNow() - newcomer.Created).TotalDays < ReferralRewardInfo.DaysToNameReferrer && books.Read<Invitation>(newcomer.Id).By == 0;
 
-    /// <summary>Links name the sender by his id, those of before by his game code.</summary>
+    /// <summary>Links name the sender by the account's id, older ones by the game code.</summary>
     private static Account? FindInviter(string name, Books books) =>
         books.FindByGameCode(name) ?? (long.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? books.Find(id) : null);
 
@@ -79,11 +79,11 @@ internal sealed class InviteMeter(Clients clients, PushLines push, GameTables ta
         public int Rewarded; // how many of them
     }
 
-    /// <summary>Nobody is brought twice.</summary>
+    /// <summary>Each player counts for one friend only.</summary>
     internal sealed class Invitation : IRecord
     {
         public static string Key => "Invitation";
 
-        public long By; // an account; 0 for whoever came by himself
+        public long By; // an account; 0 for a player who came without an invitation
     }
 }

@@ -7,10 +7,10 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Friends;
 
-/// <summary>Gives accounts to the people whom the server keeps.</summary>
+/// <summary>Opens accounts for the players that the server itself plays.</summary>
 internal static class Newcomers
 {
-    /// <summary>A bot from the tables stays who he was there.</summary>
+    /// <summary>A bot from the tables keeps name, face and career.</summary>
     public static Account Open(Books books, PlayerStat card) => Open(books, Describe(card), card.gameCode);
 
     public static Account Open(Books books, Profile profile, string? gameCode = null)
@@ -21,7 +21,7 @@ internal static class Newcomers
         return account;
     }
 
-    /// <summary>As secret as a real one, or anybody could sign in with it.</summary>
+    /// <summary>As secret as a real one, or any client could sign in with it.</summary>
     public static string NewDevice() => RandomNumberGenerator.GetHexString(32);
 
     private static Profile Describe(PlayerStat card) => new()

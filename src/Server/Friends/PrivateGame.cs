@@ -4,7 +4,7 @@ using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Friends;
 
-/// <summary>A game among friends. Its room waits for whoever knows the code, or for the one who was challenged.</summary>
+/// <summary>A game among friends. Its room waits for a player who knows the code, or for the friend who was challenged.</summary>
 internal sealed class PrivateGame : GameKind
 {
     private const float TimeToAcceptChallenge = 60;

@@ -13,7 +13,7 @@ internal sealed class Relations : IRecord
     public List<long> Blocked = [];
     public List<long> Muted = []; // in the lobby's chat
     public bool IsChatSilent;
-    public bool IsHidden; // shows nobody that he is online
+    public bool IsHidden; // does not show others that this player is online
 
     /// <summary>Takes another player off every list but that of the blocked.</summary>
     public void Forget(long other)

@@ -4,7 +4,7 @@ using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Friends;
 
-/// <summary>What the bots at the tables tell of themselves: whoever sees a face there may ask about it, long before his game with it is over.</summary>
+/// <summary>Remembers the cards of the bots at the tables: a player may ask about a face there long before the game is over.</summary>
 internal sealed class TableBots : IKnowsBots
 {
     private const int Limit = 1000;

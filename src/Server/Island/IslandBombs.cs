@@ -8,7 +8,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Island;
 
-/// <summary>A bomb takes the bag and throws its finder back, unless he pays. His first one costs nothing.</summary>
+/// <summary>A bomb takes the bag and throws the player back, unless the player pays. Escaping the first one costs nothing.</summary>
 internal sealed class IslandBombs(Island island, ServerSettings settings) : IFeature, ILobbyInfoPart
 {
     private const int Refused = 1;
@@ -23,7 +23,7 @@ internal sealed class IslandBombs(Island island, ServerSettings settings) : IFea
             new IslandMessage<ZedarovOdadirLevelFailedResponse> { Payload = GiveUp(books, account) });
     }
 
-    /// <summary>Whoever has closed the program on a bomb comes back when it has gone off.</summary>
+    /// <summary>If the program was closed on a bomb, it has gone off when the player comes back.</summary>
     public void AddTo(LobbyInfoGet info, long account, Books books)
     {
         if (island.Open(books, account).Bomb is { } bomb && settings.Clock.GetUtcNow() - bomb.Found > TimeSpan.FromSeconds(bomb.Seconds) + patience)

@@ -25,7 +25,7 @@ internal sealed class IslandDigging(Island island, FeatureLevels levels, RewardP
         if (record.Chests.Find(chest => chest.Id == id && !chest.IsOpen) is not { } chest || record.Ammo < 1 || island.IsComplete(record)
             || !island.GetTimes(books, account).IsOpen || !levels.IsUnlocked(FeatureType.ZedarovOdadir, account, books))
             return new() { ErrorCode = Refused, ChestId = id };
-        (record.Bomb, chest.IsOpen) = (null, true); // whoever goes on has saved himself
+        (record.Bomb, chest.IsOpen) = (null, true); // a player who digs on has escaped the bomb
         record.Ammo--;
         var answer = new ZedarovOdadirChestClaimResponse { ChestId = id, ResponseType = chest.Holds };
         switch (chest.Holds)

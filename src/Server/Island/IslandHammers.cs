@@ -28,7 +28,7 @@ internal sealed class IslandHammers(Island island, FeatureLevels levels, Members
         });
     }
 
-    /// <summary>Everybody is told of the members' hammers, so that they wait for whoever becomes one.</summary>
+    /// <summary>All players are told of the members' hammers, so that they are there for a player who becomes a member.</summary>
     public IEnumerable<WireMessage> GetNews(long account, Books books) => island.GetTimes(books, account).IsActive && !island.Open(books, account).HasFreeAmmo
         ? [new IslandMessage<ZedarovOdadirVIPBoost> { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.VipZedarovOdadirBoost, Payload = new() { Ammo = HammersOfMembers, Rewards = [] } }]
         : [];

@@ -31,7 +31,7 @@ internal sealed class IslandLevels(ServerSettings settings) : IPart
         level % 3 == 0 ? new() { type = GameRewardType.CardPack, cardPackInfo = new() { PackType = 1 + level / 3 } } : new() { type = GameRewardType.Gem, gem = 1 + level / 2 },
     ];
 
-    /// <summary>Whoever is new is led through it by hand.</summary>
+    /// <summary>New players are led through it step by step.</summary>
     private IslandChest[] MakeFirstLevel() =>
     [
         new() { Slot = IslandChests.FirstReward, Holds = RewardResponse, Reward = firstFind },

@@ -23,6 +23,6 @@ internal readonly record struct IslandTimes(Period Period)
         TimeLeftForNextEventStartInSeconds = SecondsTo(Period.Cycle.Length),
     };
 
-    /// <summary>Whoever asks when the time is over finds that it is.</summary>
+    /// <summary>A client that asks when its countdown has ended finds that the time is over.</summary>
     private int SecondsTo(TimeSpan end) => Period.Age < end ? (int)Math.Ceiling((end - Period.Age).TotalSeconds) + 1 : 0;
 }

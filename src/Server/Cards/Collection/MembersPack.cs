@@ -10,7 +10,8 @@ using Ruzizezare.Server.Vip;
 
 namespace Ruzizezare.Server.Cards;
 
-/// <summary>Members of the VIP club may have a pack more in each album. Everybody is told of it, so that it waits for whoever becomes a member.</summary>
+/// <summary>Members of the VIP club may have a pack more in each album. All players are told of it, so that it is there for a player who becomes a
+/// member.</summary>
 internal sealed class MembersPack(CardAlbums albums, Membership members, RewardPayer payer) : IFeature, IAfterSignIn
 {
     private const int Refused = 1;

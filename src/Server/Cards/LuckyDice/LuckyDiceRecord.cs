@@ -8,7 +8,8 @@ internal sealed class LuckyDiceRecord : IRecord
 {
     public static string Key => "lucky-dice";
 
-    /// <summary>Who has sent it, a colon, and what tells it from the others; the oldest first. Three people of the city greet everybody.</summary>
+    /// <summary>The sender, a colon, and what tells one present from the others; the oldest first. Three characters of the city send the first ones
+    /// to every player.</summary>
     public List<string> Held = ["AN1_B1:welcome", "AN1_B2:welcome", "AN1_B3:welcome"];
 
     public int[] Faces = [0, 0, 0]; // of the series that has begun

@@ -5,7 +5,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Leagues;
 
-/// <summary>One week of the leaderboards: how many checkers everybody has borne off. Weeks begin on Monday, the same for all.</summary>
+/// <summary>One week of the leaderboards: how many checkers each player has borne off. Weeks begin on Monday, the same for all.</summary>
 internal readonly record struct LeaderboardWeek(Period Period)
 {
     private const double Best = 900, Fall = 4.1, Bend = .53; // of the crowd: the first has so many, the hundredth about 270, the last 15
@@ -38,7 +38,7 @@ internal readonly record struct LeaderboardWeek(Period Period)
         return crowd.In(country).Select((extra, i) => new Rival(null, extra, week.Play(BestAtHome * random.NextDouble(), random)));
     }
 
-    /// <summary>They hardly ever play where anybody could see it.</summary>
+    /// <summary>Companions hardly ever play real games, so their score is made up.</summary>
     public Rival GetCompanion(long account, Profile profile)
     {
         var random = new Random(HashCode(Number, account));

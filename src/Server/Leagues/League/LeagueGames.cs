@@ -7,7 +7,7 @@ using Ruzizezare.Server.Games;
 
 namespace Ruzizezare.Server.Leagues;
 
-/// <summary>The experience that a game brings moves the player in his group.</summary>
+/// <summary>The experience that a game brings moves the player within the group.</summary>
 internal sealed class LeagueGames(Leagues leagues) : IGameResultPart, IGameNewsPart
 {
     public void Follow(GameEnd result, FinishedGame game, Books books)

@@ -4,10 +4,10 @@ using Ruzizezare.Server.Periods;
 
 namespace Ruzizezare.Server.Leagues;
 
-/// <summary>Somebody in a group: a player, or one of the crowd.</summary>
+/// <summary>A member of a group: a player, or one of the crowd.</summary>
 internal readonly record struct Rival(long? Account, Extra? Extra, long Score);
 
-/// <summary>The players who measure themselves with each other for one period, the best first.</summary>
+/// <summary>The players who compete with each other for one period, the best first.</summary>
 internal sealed class LeagueGroup(IReadOnlyList<Rival> rivals, LeagueTierType tier, LeagueTierType highestTier)
 {
     private const int MostWhoMove = 10; // up, and as many down

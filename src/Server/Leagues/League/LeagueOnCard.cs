@@ -5,7 +5,7 @@ using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Leagues;
 
-/// <summary>Others see in which league a player is, and in which he has been.</summary>
+/// <summary>Others see in which league a player is, and the best one so far.</summary>
 internal sealed class LeagueOnCard(Leagues leagues) : IPlayerCardPart
 {
     public void AddTo(PlayerInfo card, long account, Books books)

@@ -10,7 +10,8 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Leagues;
 
-/// <summary>Tells players how they stand in the league. Of a period that is over each hears once, and is paid then: with his record, or when he asks for it.</summary>
+/// <summary>Tells players how they stand in the league. The result of a period is told and paid once: with the record at sign-in, or when the client
+/// asks for it.</summary>
 internal sealed class LeagueRequests(AccountStore accounts, Leagues leagues, Crowd crowd, PlayerCards cards, ServerSettings settings) : IFeature, ISignInPart, IUserRecordPart
 {
     /// <summary>A client whose result is due asks for it when this is over.</summary>
@@ -26,7 +27,7 @@ internal sealed class LeagueRequests(AccountStore accounts, Leagues leagues, Cro
         handlers.On<CustomLeagueMembers>(RouterHeader.User, UserPayloadURI.AddCustomLeagueMember, Fill);
     }
 
-    /// <summary>His purse is written into the record after this.</summary>
+    /// <summary>The purse is written into the record after this.</summary>
     public void OnSignIn(long account, UserGet request, Books books)
     {
         if (leagues.Open(account, books) is not { } record || !Leagues.TryPay(account, record, books))
@@ -69,7 +70,7 @@ internal sealed class LeagueRequests(AccountStore accounts, Leagues leagues, Cro
             (row.rank, row.score, row.zone) = (i + 1, rival.Score, group.GetZone(i + 1));
             return row;
         })];
-        // Whoever has only now reached the league learns his first tier here.
+        // A player who has only now reached the league learns the first tier here.
         packet.leagueChanged = member.Data.lastTier == LeagueTierType.None;
         if (member.IsDue)
             packet.leagueDailyTimeleft = AtOnce;

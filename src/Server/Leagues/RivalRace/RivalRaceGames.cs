@@ -4,7 +4,8 @@ using Ruzizezare.Server.Games;
 
 namespace Ruzizezare.Server.Leagues;
 
-/// <summary>Some checkers of the opponent carry a paw. Whoever wins before they are borne off has those that are left, and more of them at dearer tables.</summary>
+/// <summary>Some checkers of the opponent carry a paw. A player who wins before they are borne off gets those that are left; dearer tables have more
+/// of them.</summary>
 internal sealed class RivalRaceGames(RivalRaces races) : IGameStartPart, IGameEndPart
 {
     private const TokenSpecialAttribute Paw = TokenSpecialAttribute.ZeduRovodi;

@@ -42,13 +42,13 @@ internal sealed class StarsBoard(AccountStore accounts, Leagues leagues, Crowd c
     }
 }
 
-/// <summary>Who stands where among the players of the highest league.</summary>
+/// <summary>The ranking of the players of the highest league.</summary>
 internal sealed class StarRanks(Leagues leagues, Crowd crowd) : IPlayerCardPart
 {
     public const int Announced = 3;
     private const int DaysOfSeason = 7;
     private const double ChanceToStay = .8;
-    private const double ShareOfBestDays = .7; // nobody is at his best every day
+    private const double ShareOfBestDays = .7; // no player is at their best every day
 
     public void AddTo(PlayerInfo card, long account, Books books)
     {
@@ -90,7 +90,7 @@ internal sealed class StarRanks(Leagues leagues, Crowd crowd) : IPlayerCardPart
     }
 }
 
-/// <summary>Whoever is nearly there himself meets the best three now and then.</summary>
+/// <summary>A player who is nearly there meets the best three now and then.</summary>
 internal sealed class StarsAtTables(AccountStore accounts, StarRanks ranks, Crowd crowd) : IBotCardPart
 {
     private const int OneGameIn = 5;

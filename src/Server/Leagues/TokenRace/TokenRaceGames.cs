@@ -5,7 +5,7 @@ using Ruzizezare.Server.Games;
 
 namespace Ruzizezare.Server.Leagues;
 
-/// <summary>Marks some checkers of whoever is in a race, and counts those that he bears off while it lasts.</summary>
+/// <summary>Marks some checkers of a player who is in a race, and counts those that are borne off while it lasts.</summary>
 internal sealed class TokenRaceGames(TokenRaces races) : IGameStartPart, IGameTurnPart, IGameEndPart, IGameNewsPart
 {
     private const TokenSpecialAttribute Mark = TokenSpecialAttribute.LiveOpsRace;

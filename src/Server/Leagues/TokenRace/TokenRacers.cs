@@ -3,7 +3,7 @@ using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Leagues;
 
-/// <summary>Those against whom a player races. Each keeps a pace of his own, the same whenever it is asked for, so nobody needs to write it down.</summary>
+/// <summary>The invented players in a race. Each has a pace that is computed anew and comes out the same, so nothing is stored.</summary>
 internal static class TokenRacers
 {
     /// <summary>What the best one has in the end, by the race's level: a few won games are enough for the first race, the last one takes the whole hour.</summary>
@@ -13,7 +13,7 @@ internal static class TokenRacers
     private static readonly double[] shares = [1, .75, .5, .3];
 
     /// <param name="progress">From 0 at the start of the race to 1 at its end.</param>
-    /// <param name="ownFace">Nobody likes to meet his own.</param>
+    /// <param name="ownFace">The player's own face, which no opponent has.</param>
     public static List<LiveOpsRaceUserInfo> Get(long account, TokenRaceRecord race, double progress, string? ownFace)
     {
         var random = new Random((int)(account * 1009 + race.Number));

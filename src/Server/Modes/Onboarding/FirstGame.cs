@@ -6,7 +6,7 @@ using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Modes.Onboarding;
 
-/// <summary>A new player's first game. He puts nothing in and still wins the stake that is named, and no loss is a heavy one.</summary>
+/// <summary>A new player's first game. It costs nothing and still brings the stake that is named, and no loss is a heavy one.</summary>
 internal sealed class FirstGame(FirstGames games) : GameKind
 {
     public override bool IsAgainstBot => true;

@@ -9,7 +9,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Modes.Tournaments;
 
-/// <summary>The player's tournaments, which stand beside his other games. The client counts along by the same rules.</summary>
+/// <summary>The player's tournaments, which are counted apart from the other games. The client counts along by the same rules.</summary>
 internal sealed class TournamentCareer : IUserRecordPart, IPlayerCardPart, IGameEndPart
 {
     public void AddTo(UserPayload record, Account account, Books books) => record.tournamentStats = books.Read<TournamentRecord>(account.Id).Stats;

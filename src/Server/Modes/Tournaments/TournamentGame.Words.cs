@@ -13,7 +13,7 @@ internal sealed partial class TournamentGame
         answer.players = IsFinal(room) ? [.. answer.players!.Select(card => Place(card, room))] : Complete(answer.players!, room);
     }
 
-    /// <summary>Whoever comes back finds the bracket, even if a game of his is over, and his own game if one runs.</summary>
+    /// <summary>A player who comes back finds the bracket, even if the own game is over, and the own game if it still runs.</summary>
     public override void AddTo(RoomCheckAck answer, Room room, Seat? seat)
     {
         var tournament = Of(room);
@@ -33,7 +33,7 @@ internal sealed partial class TournamentGame
             (answer.gameState, answer.gameEnd) = (GameState.Matching, null);
         if (tournament.IsOver)
         {
-            // He sees the final's end before he goes; to its players it comes with the answer.
+            // A watcher sees the final's end before leaving; to its players it comes with the answer.
             answer.tournamentState = TournamentState.Finals;
             if (!IsFinal(room) && seat is { Connection: { } connection } && tournament.Result is { } result)
                 room.Post(() => connection.SendNumbered(RouterHeader.Game, GamePayloadURI.GameEnd, new GameEndMessage { Payload = result }));
@@ -72,7 +72,7 @@ internal sealed partial class TournamentGame
         return (uri, message);
     }
 
-    /// <summary>For whoever is past the waiting for players.</summary>
+    /// <summary>Of a tournament that has all its players.</summary>
     public static TournamentState GetState(Tournament tournament) =>
         tournament.IsOver ? TournamentState.Over : tournament.HasFinalBegun ? TournamentState.Finals : TournamentState.Qualifier;
 

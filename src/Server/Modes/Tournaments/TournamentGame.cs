@@ -7,7 +7,7 @@ namespace Ruzizezare.Server.Modes.Tournaments;
 /// <summary>A game of a tournament. All four pay for the first ones, and the final brings the prizes.</summary>
 internal sealed partial class TournamentGame(ServerSettings settings) : GameKind
 {
-    // The players see how their rooms fill, who has won, and a countdown. Clients count a little shorter than the server waits.
+    // The players see how their rooms fill, which player has won, and a countdown. Clients count a little shorter than the server waits.
     private const double UntilFirstGames = 6, UntilFinal = 17, CountdownToFirstGames = 4, CountdownToFinal = 15;
     private const int TriesForNewFace = 20;
 

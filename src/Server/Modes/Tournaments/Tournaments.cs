@@ -5,8 +5,8 @@ using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Modes.Tournaments;
 
-/// <summary>Sees to it that tournaments go on: bots take the chairs that stay free, the winners meet, and in the end the rooms are cleared. Who is not playing
-/// can look on at the other games.</summary>
+/// <summary>Sees to it that tournaments go on: bots take the chairs that stay free, the winners meet, and in the end the rooms are cleared. Players
+/// who are not playing can watch the other games.</summary>
 internal sealed class Tournaments : IFeature
 {
     // Three bots at most, all within eight seconds.
@@ -46,7 +46,7 @@ internal sealed class Tournaments : IFeature
         else if (!tournament.IsFull)
             AwaitPlayers(tournament);
         else
-            // After a restart of the server the first one who is back wakes all.
+            // After a restart of the server the first player who is back wakes all of its rooms.
             foreach (var room in tournament.Rooms)
                 room.Post(room.WakeUp);
     }
@@ -85,7 +85,7 @@ internal sealed class Tournaments : IFeature
         }
     }
 
-    /// <summary>Only those of the same tournament may look on, and nobody who plays.</summary>
+    /// <summary>Only players of the same tournament may watch, and only while they don't play.</summary>
     private void Watch(Connection connection, AddSpectator wish)
     {
         if (matchmaker.FindRoomOf(connection.Account) is not { IsPlaying: false, Kind: TournamentGame } own

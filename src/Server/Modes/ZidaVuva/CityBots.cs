@@ -8,7 +8,7 @@ using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Modes.ZidaVuva;
 
-/// <summary>The players of the city of bots. They are seen elsewhere, too: one of them is everybody's friend from the first day.</summary>
+/// <summary>The characters of the city of bots. They appear elsewhere, too: one of them is every player's friend from the first day.</summary>
 internal sealed class CityBots(GameTables tables) : IKnowsBots
 {
     private const int GamesPerLevel = 400, StakesInPurse = 40;
@@ -17,7 +17,7 @@ internal sealed class CityBots(GameTables tables) : IKnowsBots
 
     public PlayerStat? FindCard(string? gameCode) => Table.FindBot(gameCode) is { } bot ? Describe(bot, stake: 100).playerStats : null;
 
-    /// <summary>His name is the key of a text, so that everybody reads it in his own language.</summary>
+    /// <summary>The name is the key of a text, so that all players read it in their own language.</summary>
     public PlayerInfo Describe(ZidaVuvaBotConfig bot, long stake)
     {
         var games = BotCard.GetCareer(GamesPerLevel * bot.BotLevel, stake, new Random(bot.BotIndex));
@@ -34,7 +34,7 @@ internal sealed class CityBots(GameTables tables) : IKnowsBots
         }, games, games.gamesPlayed / BotCard.GamesPerDay * 24L * 60 * 60);
     }
 
-    /// <summary>From the first of several, who plays like a beginner, to the last, who is a master.</summary>
+    /// <summary>The first one plays like a beginner, the last one like a master.</summary>
     public static BotLevel GetLevel(int index, int count) =>
         BotLevels.Weakest + Math.Clamp((BotLevel.Master - BotLevels.Weakest) * index / Math.Max(1, count - 1), 0, BotLevel.Master - BotLevels.Weakest);
 }

@@ -7,7 +7,7 @@ using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Modes.ZidaVuva;
 
-/// <summary>A game against a player of the city of bots. The client says whom it means; for how much and how well he plays stands in the table.</summary>
+/// <summary>A game against a character of the city of bots. The client says which; the table says for how much and how well it plays.</summary>
 internal sealed class CityGame(CityBots bots) : GameKind
 {
     public override bool IsAgainstBot => true;

@@ -8,7 +8,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Modes.ZidaVuva;
 
-/// <summary>Remembers how the player fared against each player of the city: the last time, and at his best.</summary>
+/// <summary>Remembers how the player fared against each character of the city: the last time, and the best one.</summary>
 internal sealed class CityResults(CityBots bots) : IUserRecordPart, IGameEndPart
 {
     public void AddTo(UserPayload record, Account account, Books books)
