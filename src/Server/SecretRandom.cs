@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 
 namespace Ruzizezare.Server;
 
-/// <summary>Chance that nobody can foretell, however much of it he has seen. All threads may draw from it.</summary>
+/// <summary>Chance that cannot be foretold, however much of it one has seen. All threads may draw from it.</summary>
 internal sealed class SecretRandom : Random
 {
     public static readonly SecretRandom Instance = new();

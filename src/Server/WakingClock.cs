@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Ruzizezare.Server;
 
-/// <summary>A clock that stands still while the computer sleeps, as its timers do. On Windows the ordinary one runs on, and a night would cost a
-/// player the time of his whole game.</summary>
+/// <summary>A clock that stands still while the computer sleeps, as its timers do. On Windows the ordinary one runs on, and a night would use up the
+/// player's time for the whole game.</summary>
 internal sealed class WakingClock : TimeProvider
 {
     public static TimeProvider Instance { get; } = OperatingSystem.IsWindows() ? new WakingClock() : System;

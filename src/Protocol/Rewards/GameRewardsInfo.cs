@@ -16,7 +16,7 @@ public struct GameRewardsInfo
     [JsonPropertyName("btkt")] public FreeBetTicketData betTicket;
     [JsonPropertyName("cpi")] public CardPackRewardInfo cardPackInfo;
     [JsonPropertyName("bsi")] public BoardSkinInfo? boardSkinInfo;
-    [JsonPropertyName("ai")] public RewardEventAmmoInfo? eventAmmoInfo; // shown only
+    [JsonPropertyName("ai")] public RewardEventAmmoInfo? eventAmmoInfo;
 }
 
 public struct XPMulInfo

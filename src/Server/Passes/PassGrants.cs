@@ -14,7 +14,8 @@ internal interface IPassOffer
     IEnumerable<WireMessage> GetNews(long account, Books books);
 }
 
-/// <summary>Everybody has some rolls free, once an event, and members have more. Everybody is told of those, so that they wait for whoever becomes one.</summary>
+/// <summary>Every player gets some rolls free, once an event, and members get more. All players are told of those, so that they are there for a
+/// player who becomes a member.</summary>
 internal abstract class PassGrants<TGrant>(AmmoPass pass, Membership members) : IFeature, IAfterSignIn, IPassOffer where TGrant : IPassGrant, new()
 {
     private const int RollsOfMembers = 25, Refused = 1;

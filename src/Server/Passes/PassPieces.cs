@@ -5,7 +5,8 @@ using Ruzizezare.Server.Games;
 
 namespace Ruzizezare.Server.Passes;
 
-/// <summary>The short game has too few checkers to pay for them. There the ammo lies on the way home, and is the player's who lands on it.</summary>
+/// <summary>The short game has too few checkers to pay for them. There the ammo lies on the way home, and a player gets it by landing on
+/// it.</summary>
 internal sealed class PassPieces(IEnumerable<AmmoPass> passes, ServerSettings settings) : IGameStartPart, IGameTurnPart
 {
     /// <summary>Three of four fill the meter.</summary>

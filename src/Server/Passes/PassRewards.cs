@@ -7,7 +7,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Passes;
 
-/// <summary>Gives the rewards of the tiers, once each. Those that nobody took before the event's end come by themselves.</summary>
+/// <summary>Gives the rewards of the tiers, once each. Those that the player has not taken before the event's end come by themselves.</summary>
 internal abstract class PassRewards<TData, TAnswer>(AmmoPass pass, IPassOffer members, AccountStore accounts, RewardPayer rewards) : IFeature, IAfterSignIn
     where TData : IPassData, new() where TAnswer : IPassRewardsClaimResponse, new()
 {
@@ -24,7 +24,7 @@ internal abstract class PassRewards<TData, TAnswer>(AmmoPass pass, IPassOffer me
         handlers.OnClaim<PassRewardsClaimRequest>(RouterHeader.User, pass.Addresses.Claim, (claim, account, books) => MakeMessage(Take(books, account, claim)));
     }
 
-    /// <summary>What is left of a round that is over. Whoever has nothing left hears nothing.</summary>
+    /// <summary>What is left of a round that is over. A player who has nothing left hears nothing.</summary>
     public IEnumerable<WireMessage> GetNews(long account, Books books)
     {
         var record = pass.Open(books, account);

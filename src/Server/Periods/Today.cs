@@ -1,7 +1,7 @@
 namespace Ruzizezare.Server.Periods;
 
 /// <summary>The day at the place where the server stands.</summary>
-/// <param name="SecondsLeft">Whoever asks for the next day after so long finds that it has begun.</param>
+/// <param name="SecondsLeft">A client that waits so long and asks again finds that the next day has begun.</param>
 internal readonly record struct Today(int Day, double SecondsLeft)
 {
     public static Today Of(TimeProvider clock)

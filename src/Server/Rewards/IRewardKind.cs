@@ -4,7 +4,7 @@ using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Rewards;
 
-/// <summary>Gives rewards of one kind. Every class that implements it is found at the start; the feature that owns the kind brings it.</summary>
+/// <summary>Gives rewards of one kind. The feature that owns the kind brings it.</summary>
 internal interface IRewardKind : IPart
 {
     GameRewardType Type { get; }

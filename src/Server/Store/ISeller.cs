@@ -3,14 +3,14 @@ using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Store;
 
-/// <summary>A feature that sells something for real money. Every class that implements it is found at the start of the server.</summary>
+/// <summary>A feature that sells something for real money.</summary>
 internal interface ISeller : IPart
 {
     /// <summary>Whether the product is this feature's, and the player may buy it now.</summary>
     bool Sells(string product, long account, Books books);
 
-    /// <summary>Whether the buyer still gets what his screen shows, where a product stands for one thing after the other.</summary>
-    /// <param name="shown">Null from a buyer who does not say.</param>
+    /// <summary>Whether the buyer still gets what the screen shows, where a product stands for one thing after the other.</summary>
+    /// <param name="shown">Null from a client that does not say.</param>
     bool StillMeans(string? shown, long account, Books books) => true;
 
     /// <summary>
@@ -20,5 +20,5 @@ internal interface ISeller : IPart
     bool Deliver(Sale sale, CompletePurchaseAck receipt, Books books);
 }
 
-/// <param name="OfferID">The offer that the buyer remembers; 0 if he does not.</param>
+/// <param name="OfferID">The offer that the client remembers, or 0.</param>
 internal sealed record Sale(long Account, string Product, int OfferID);

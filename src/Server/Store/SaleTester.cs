@@ -5,14 +5,14 @@ using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Store;
 
-/// <summary>A sale that comes and goes, and can begin at once for a tester. Every class that implements it is found at the start.</summary>
+/// <summary>A sale that comes and goes, and can begin at once for a tester.</summary>
 internal interface ITimedSale : IPart
 {
     /// <summary>Begins what bears this name and tells the tester's client. False if nothing does.</summary>
     bool Begin(string name, Connection connection);
 }
 
-/// <summary>Nobody has to wait for a sale to try it.</summary>
+/// <summary>Testers need not wait for a sale to try it.</summary>
 internal sealed class SaleTester(IEnumerable<ITimedSale> sales, ServerSettings settings) : IFeature
 {
     public void AddTo(MessageHandlers handlers)

@@ -6,7 +6,7 @@ using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Users;
 
-/// <summary>Keeps what players report of each other, with the account of the one who wrote it.</summary>
+/// <summary>Keeps what players report of each other, with the account of the player who wrote it.</summary>
 internal sealed class Complaints(AccountStore accounts, ServerSettings settings) : IFeature
 {
     private const int MaxKept = 100;

@@ -3,7 +3,7 @@ using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Users;
 
-/// <summary>The switches and cohorts. They are the same for every player, but whoever has left the first lesson behind gets no other.</summary>
+/// <summary>The switches and cohorts. They are the same for every player, but players who have left the first lesson behind get no other.</summary>
 internal sealed class Experiments : IUserRecordPart
 {
     private readonly Dictionary<int, bool> features;

@@ -6,7 +6,7 @@ using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Users;
 
-/// <summary>Remembers who has left the scripted first game behind: it never comes again, even if the player's device has forgotten it.</summary>
+/// <summary>Remembers that a player has left the scripted first game behind: it never comes again, even if the device has forgotten it.</summary>
 internal sealed class FirstLessons(AccountStore accounts) : IFeature
 {
     public void AddTo(MessageHandlers handlers) => handlers.On<FTUEData>(RouterHeader.User, UserPayloadURI.FtueStat, (connection, progress) =>

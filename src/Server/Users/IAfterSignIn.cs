@@ -3,8 +3,7 @@ using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Users;
 
-/// <summary>A feature that has something to give or tell a player who has just received his record. Every class that implements it is found at
-/// the start.</summary>
+/// <summary>A feature that has something to give or tell a player right after sign-in.</summary>
 internal interface IAfterSignIn : IPart
 {
     /// <summary>What is booked here comes on top of the purse that the player has been told.</summary>

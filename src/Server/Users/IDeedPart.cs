@@ -3,8 +3,7 @@ using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Users;
 
-/// <summary>A feature that counts what players do besides their games. Whoever books such a deed tells all of them. Every class that implements
-/// it is found at the start.</summary>
+/// <summary>A feature that counts what players do besides their games. The feature that books such a deed tells all of them.</summary>
 internal interface IDeedPart : IPart
 {
     /// <param name="value">How often it was done.</param>

@@ -2,8 +2,8 @@ using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Users;
 
-/// <summary>A feature that keeps something about a player with others, and has to put it in order before his account is deleted. Every class that
-/// implements it is found at the start.</summary>
+/// <summary>A feature that keeps something about a player in other players' records, and has to put it in order before the account is
+/// deleted.</summary>
 internal interface IFarewellPart : IPart
 {
     void SayFarewell(long account, Books books);

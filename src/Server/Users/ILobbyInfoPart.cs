@@ -3,7 +3,7 @@ using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Users;
 
-/// <summary>A feature that has something to say when a player opens the lobby. Every class that implements it is found at the start.</summary>
+/// <summary>A feature that has something to say when a player opens the lobby.</summary>
 internal interface ILobbyInfoPart : IPart
 {
     void AddTo(LobbyInfoGet info, long account, Books books);

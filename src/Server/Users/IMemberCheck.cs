@@ -1,9 +1,9 @@
 namespace Ruzizezare.Server.Users;
 
-/// <summary>A social network whose members can sign in. Every class that implements it is found at the start.</summary>
+/// <summary>A social network whose members can sign in.</summary>
 internal interface IMemberCheck : IPart
 {
-    /// <summary>Ids are no secret. Only the token that the network has given a member tells that it is him.</summary>
+    /// <summary>Ids are no secret. Only the token that the network has given the member proves who is there.</summary>
     bool IsMember(string id, string token);
 
     bool AreFriends(string id, string other);

@@ -3,7 +3,7 @@ using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Users;
 
-/// <summary>A feature that testers can set as they need it. Every class that implements it is found at the start.</summary>
+/// <summary>A feature that testers can set as they need it.</summary>
 internal interface ITesterPart : IPart
 {
     /// <param name="news">What has changed. All that the tester did not wish for is left as it is, see <see cref="CustomDataUpdate"/>.</param>

@@ -3,8 +3,7 @@ using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Users;
 
-/// <summary>A feature that has something to say in the record that players receive when they sign in. Every class that implements it is
-/// found at the start.</summary>
+/// <summary>A feature that has something to say in the record that players receive when they sign in.</summary>
 internal interface IUserRecordPart : IPart
 {
     void AddTo(UserPayload record, Account account, Books books);

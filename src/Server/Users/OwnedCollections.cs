@@ -11,13 +11,13 @@ internal sealed class OwnedCollections : IRecord
 
     public Dictionary<string, long> Dice = [];   // see DiceData
 
-    /// <summary>Everybody begins with one, so that there is something to choose.</summary>
+    /// <summary>Every player begins with one, so that there is something to choose.</summary>
     public List<string> Boards = ["Night"];
 
-    /// <summary>Beside those that everybody has.</summary>
+    /// <summary>Beside those that every player has.</summary>
     public List<string> Avatars = [];
 
-    /// <summary>The player can throw them: he has all their faces.</summary>
+    /// <summary>The player has all their faces, and so can throw them.</summary>
     public bool HasDice(string? id) => id is not null && DiceData.IsComplete(Dice.GetValueOrDefault(id));
 }
 

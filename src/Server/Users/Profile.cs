@@ -12,7 +12,7 @@ internal sealed class Profile : IRecord
 
     private const int MaxNameLength = 10;
 
-    public const string PlainDice = "0"; // everybody has it
+    public const string PlainDice = "0"; // every player has it
 
     public string Name = "";
     public string CountryCode = "";
@@ -21,7 +21,7 @@ internal sealed class Profile : IRecord
     public string DiceId = PlainDice;
     public string BoardId = ""; // empty for the plain board
     public List<string> ShowcaseDice = ["", "", ""];
-    public bool IsCompanion; // the server plays for him
+    public bool IsCompanion; // the server plays for this account
     public int Xp;
     public bool HasFullXp; // since what is earned in play counts, a level takes three times as much; see Experience
     public bool HasShortLevels; // since levels 5 to 11 take less; see Experience
@@ -34,7 +34,7 @@ internal sealed class Profile : IRecord
     /// <summary>Other players see it, so not every text will do.</summary>
     public static bool IsName(string text) => text is { Length: > 0 and <= MaxNameLength } && text.All(static letter => PlayerName.IsLetter(letter) || letter == ' ');
 
-    /// <summary>By which a player is known who has not said his name yet.</summary>
+    /// <summary>The name of a player who has not chosen one yet.</summary>
     public static string GuestName(long account) => string.Create(CultureInfo.InvariantCulture, $"Guest{account}");
 
     public static bool IsCountryCode(string? text) => text is { Length: 2 } && text.All(char.IsAsciiLetter);

@@ -3,7 +3,7 @@ using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Users;
 
-/// <summary>Who the player is, what is in the purse and what the games brought so far. Without it nobody can be signed in.</summary>
+/// <summary>The player's name, purse and career. Without it no sign-in is possible.</summary>
 internal sealed class ProfilePart(ServerSettings settings)
 {
     /// <summary>The lobby opens one arena below the dearest stake that the player can pay, not at that stake.</summary>

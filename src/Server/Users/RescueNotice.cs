@@ -6,7 +6,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Users;
 
-/// <summary>Tells every player once, in the lobby, when the books had to be replaced: he may miss what he did last.</summary>
+/// <summary>Tells every player once, in the lobby, when the books had to be replaced: the last things that the player did may be missing.</summary>
 internal sealed class RescueNotice(AccountStore accounts, Clients clients) : ILobbyInfoPart
 {
     private readonly ConcurrentDictionary<long, bool> told = [];

@@ -5,19 +5,19 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Users;
 
 /// <summary>
-/// Players who sign in with their account of a social network, and so are themselves on every device. Who does it for the first time brings along what
-/// he has reached as a guest.
+/// Players who sign in with their account of a social network, and so have the same account on every device. The first time, the guest's account
+/// becomes the member's.
 /// </summary>
 internal sealed class SocialMembers(IEnumerable<IMemberCheck> networks) : IUserRecordPart
 {
     private const int Gold = 1000, Gems = 10; // for the first sign-in
 
-    /// <summary>Who names no member, or has no proof at all, is a guest.</summary>
+    /// <summary>A client that names no member, or has no proof at all, signs in a guest.</summary>
     public static bool IsClaimed(UserGet request) => request is { fbid.Length: > 0, fbToken.Length: > 0 };
 
     public bool IsProven(UserGet request) => networks.Any(network => network.IsMember(request.fbid!, request.fbToken!));
 
-    /// <summary>The account is the member's from now on, and the device's next guest somebody else.</summary>
+    /// <summary>The account is the member's from now on, and the device's next guest gets a new one.</summary>
     public static void Enter(long account, UserGet request, string device, Books books)
     {
         var member = books.Read<SocialMember>(account);
@@ -36,7 +36,7 @@ internal sealed class SocialMembers(IEnumerable<IMemberCheck> networks) : IUserR
         books.Write(account, member);
     }
 
-    /// <summary>Those of the player's friends in the network who play here, too. The network says who they are, not the player.</summary>
+    /// <summary>Those of the player's friends in the network who play here, too. The network names them, not the client.</summary>
     public List<long> FindFriends(long account, Books books)
     {
         var id = books.Read<SocialMember>(account).Id;

@@ -12,7 +12,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Vip;
 
-/// <summary>Knows who is a member and for how long, and how often the others may play in the VIP rooms.</summary>
+/// <summary>Knows which players are members and for how long, and how often the others may play in the VIP rooms.</summary>
 internal sealed class Membership(GameTables tables, FeatureLevels levels, Almanac almanac, ServerSettings settings) : IUserRecordPart, IAfterSignIn, IPlayerCardPart, IBuddyLimit
 {
     private const int GuestGames = 3;
@@ -69,14 +69,14 @@ internal sealed class Membership(GameTables tables, FeatureLevels levels, Almana
         };
     }
 
-    /// <summary>Whoever is a member already gets the time of the new pack on top.</summary>
+    /// <summary>For a player who is a member already, the time of the new pack comes on top.</summary>
     public void Grant(long account, string id, VipPassPack pack, Books books) => books.Change<MembershipRecord>(account, record =>
     {
         record.Pack = id;
         record.Ends = (record.Ends > Now ? record.Ends : Now) + pack.Duration;
     });
 
-    /// <summary>Everybody can try it once, unless he is a member already.</summary>
+    /// <summary>Every player who is not a member yet can try it once.</summary>
     public bool TryBeginTrial(long account, string id, Books books)
     {
         if (Table.GetFreePack(id) is not { } pack || !IsOpen(account, books) || IsMember(account, books) || books.Read<MembershipRecord>(account).Trials > 0)
@@ -100,7 +100,7 @@ internal sealed class Membership(GameTables tables, FeatureLevels levels, Almana
         };
     }
 
-    /// <summary>A game in a VIP room has begun. It costs somebody who is no member one of those that he has.</summary>
+    /// <summary>A game in a VIP room has begun. It costs a player who is no member one of the guest games.</summary>
     public void CountGame(long account, Books books)
     {
         if (IsMember(account, books))
@@ -122,6 +122,6 @@ internal sealed class MembershipRecord : IRecord
     public string? Pack; // the last one
     public DateTimeOffset Ends;
     public int Trials;
-    public int GuestGames; // played of those that he has
+    public int GuestGames; // guest games played
     public DateTimeOffset GuestGamesAgain;
 }

@@ -7,7 +7,7 @@ using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Vip;
 
-/// <summary>Sells memberships, and to members the packs that nobody else gets.</summary>
+/// <summary>Sells memberships, and to members the packs that other players do not get.</summary>
 internal sealed class MembershipSales(GameTables tables, Membership membership) : ISeller
 {
     public bool Sells(string product, long account, Books books) =>

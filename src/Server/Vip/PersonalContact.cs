@@ -8,8 +8,8 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Vip;
 
 /// <summary>
-/// Offers members somebody of their own to turn to, if whoever runs the server has named a person for it. How a player wants to be reached is kept
-/// with his account, and he is not asked again.
+/// Offers members a personal contact, if the settings of the server name one. How a player wants to be reached is kept with the account, so that the
+/// question comes once.
 /// </summary>
 internal sealed class PersonalContact(AccountStore accounts, Membership membership, ServerSettings settings) : IFeature, IUserRecordPart, ITesterPart
 {

@@ -8,7 +8,7 @@ using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Vip;
 
-/// <summary>A game in a VIP room. Whoever opens one holds it himself: everybody sees him wait, and may play him or look on.</summary>
+/// <summary>A game in a VIP room. The player who opens one is its host: all visitors see the host wait, and may play or watch.</summary>
 internal sealed class VipGame(Membership membership) : GameKind
 {
     private const float TimeToFindChallenger = 60;
@@ -29,7 +29,7 @@ internal sealed class VipGame(Membership membership) : GameKind
 
     public override float GetTimeToAccept(GameTerms terms) => TimeToFindChallenger;
 
-    /// <summary>Whoever holds a table in the VIP rooms is a member, and looks it.</summary>
+    /// <summary>A host in the VIP rooms is a member, and is shown as one.</summary>
     public override PlayerInfo DescribeBot(Room room, PlayerInfo peer, IConfigSource tables, Random random)
     {
         var card = base.DescribeBot(room, peer, tables, random);

@@ -6,8 +6,8 @@ using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Vip;
 
-/// <summary>Bots who hold tables in the VIP rooms and play each other there, so that a player who comes alone finds company. They come with the
-/// first visitor, and go when nobody has looked for a while.</summary>
+/// <summary>Bots who hold tables in the VIP rooms and play each other there, so that a player who comes alone finds company. They come with the first
+/// visitor, and go when no player has looked for a while.</summary>
 internal sealed class VipHosts : IDisposable
 {
     private const int MostOpenRooms = 4;
@@ -68,7 +68,7 @@ internal sealed class VipHosts : IDisposable
         mailbox.Close();
     });
 
-    /// <summary>Whoever opens the door finds some waiting and others in the middle of a game.</summary>
+    /// <summary>The first visitor finds some of them waiting and others in the middle of a game.</summary>
     private void Begin()
     {
         for (var i = games.Count; i < MostGames; i++)
@@ -119,7 +119,7 @@ internal sealed class VipHosts : IDisposable
         matchmaker.SeatBot(room);
     }
 
-    /// <summary>Most of them the visitor can pay, and one or the other he can look forward to.</summary>
+    /// <summary>The visitor can pay for most of them, and look forward to the others.</summary>
     private long ChooseStake(RoomType type, long gold)
     {
         var stakes = tables.GetBetConfig(GameMode.Public, type, MatchType.None, SuiteType.Vip).GetBetOptions().ConvertAll(static option => option.betAmount);

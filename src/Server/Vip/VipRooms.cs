@@ -9,7 +9,7 @@ using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Vip;
 
-/// <summary>Lists the VIP rooms, and tells those who look at the lists whatever changes in them.</summary>
+/// <summary>Lists the VIP rooms, and tells the players who look at the lists whatever changes in them.</summary>
 internal sealed class VipRooms : IFeature, IDisposable
 {
     private readonly Matchmaker matchmaker;
@@ -74,7 +74,7 @@ internal sealed class VipRooms : IFeature, IDisposable
         LiveRoomsData = [.. rooms.Values.Where(IsLive).Select(DescribeLive<LiveRoomInfo>)],
     };
 
-    /// <summary>How many rooms wait for the player that he could enter. His purse is the one in the books.</summary>
+    /// <summary>How many rooms wait that the player could enter and pay for, by the purse in the books.</summary>
     private void SendCount(Connection connection)
     {
         var gold = accounts.Change(books => books.Find(connection.Account)!.Gold);
@@ -104,7 +104,7 @@ internal sealed class VipRooms : IFeature, IDisposable
             TellChanges(room, last);
     }
 
-    /// <summary>A room opens, or somebody has come to play. If a challenger thinks better of it, the room opens anew.</summary>
+    /// <summary>A room opens, or a challenger has come. If the challenger leaves again, the room opens anew.</summary>
     private void TellNew(RoomPicture room, RoomPicture? last)
     {
         if (last is not null && !(IsLive(room) && !IsLive(last)))
@@ -129,7 +129,7 @@ internal sealed class VipRooms : IFeature, IDisposable
             Tell(VipPayloadURI.VipRoomPipCountUpdate, new VipRoomPipCountUpdateMessage { Payload = new() { RoomID = room.Id, PipInfo = [.. room.Pips] } });
     }
 
-    /// <summary>Whoever waits for a challenger sees how many could be one.</summary>
+    /// <summary>A host who waits for a challenger sees how many players could be one.</summary>
     private void CountOnlookers()
     {
         onlookers.RemoveWhere(static connection => connection.IsClosed);

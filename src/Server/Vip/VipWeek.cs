@@ -7,7 +7,8 @@ using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Vip;
 
-/// <summary>One week of the leaderboard. Whoever has won most in the VIP rooms leads it. Weeks begin on Monday, the same for everybody.</summary>
+/// <summary>One week of the leaderboard. The player who has won most in the VIP rooms leads it. Weeks begin on Monday, the same for all
+/// players.</summary>
 /// <param name="HasBots">Invented players take part.</param>
 internal readonly record struct VipWeek(Period Period, bool HasBots)
 {
@@ -19,7 +20,7 @@ internal readonly record struct VipWeek(Period Period, bool HasBots)
 
     public VipWeek Last => this with { Period = Period.Last };
 
-    /// <summary>Everybody who has won something, the best first. At the end of the week the order is final.</summary>
+    /// <summary>All players who have won something, the best first. At the end of the week the order is final.</summary>
     public List<VipLeaderboardMemberData> GetRanks(Books books, PlayerCards cards)
     {
         var week = this;
@@ -33,7 +34,7 @@ internal readonly record struct VipWeek(Period Period, bool HasBots)
         return ranks;
     }
 
-    /// <summary>What a bot of this week's board tells of himself, the same whenever he is asked.</summary>
+    /// <summary>The profile of a bot on this week's board, the same each time.</summary>
     public PlayerStat? FindBot(string? gameCode)
     {
         if (GetBots().FirstOrDefault(bot => bot.GameCode == gameCode) is not { } member)
@@ -51,7 +52,7 @@ internal readonly record struct VipWeek(Period Period, bool HasBots)
         }, games, games.gamesPlayed / BotCard.GamesPerDay * 24L * 60 * 60).playerStats;
     }
 
-    /// <summary>They win a little every hour, and the same in every run, so nobody needs to write it down.</summary>
+    /// <summary>They win a little every hour, and the same in every run, so nothing is stored.</summary>
     private IEnumerable<VipLeaderboardMemberData> GetBots()
     {
         if (!HasBots)

@@ -26,7 +26,7 @@ internal sealed class AdClaims(GameTables tables, RewardBox box, AdSupport suppo
     {
         handlers.OnClaim<GetAdReward>(RouterHeader.User, UserPayloadURI.GetAdReward, (claim, account, books) =>
             new AdRewardAckMessage { PayloadURI = UserPayloadURI.AdRewardAck, Payload = Answer(claim, account, books) });
-        handlers.On<InterstitialAdsStat>(RouterHeader.User, UserPayloadURI.InterstitialAdsStat, static (_, _) => { }); // nobody counts them on this machine
+        handlers.On<InterstitialAdsStat>(RouterHeader.User, UserPayloadURI.InterstitialAdsStat, static (_, _) => { }); // on this machine they are not counted
     }
 
     public void AddTo(GameEnd result, FinishedGame game, Books books) => books.Change<AdRecord>(game.Account, record =>
@@ -57,7 +57,7 @@ internal sealed class AdClaims(GameTables tables, RewardBox box, AdSupport suppo
         long Amount(GameCurrencyType type) => answer.adReward.currencyType == type ? answer.adReward.currencyCount : 0;
     }
 
-    /// <summary>Who cannot pay any game gets the next one.</summary>
+    /// <summary>A player who cannot pay for any game gets the lowest stake.</summary>
     private AdRewardAck? PayLowestStake(Account account)
     {
         var stakes = tables.GetBetConfig(GameMode.Public, RoomType.Classic, MatchType.MatchMaking, SuiteType.Regular).GetBetOptions();

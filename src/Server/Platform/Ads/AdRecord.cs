@@ -12,10 +12,10 @@ internal sealed class AdRecord : IRecord
     public int Batch = 1, Stage;
     public int Day, WatchedToday;
 
-    /// <summary>The end of his last game, until an advert was watched for it.</summary>
+    /// <summary>The end of the player's last game, until an advert was watched for it.</summary>
     public LastGame? Game;
 
-    /// <summary>The stake of the game in which his first re-roll is free.</summary>
+    /// <summary>The stake of the game in which the player's first re-roll is free.</summary>
     public long? FreeReRollAt;
     public DateTimeOffset ReRollOffered;
 

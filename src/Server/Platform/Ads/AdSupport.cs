@@ -9,11 +9,11 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Platform;
 
-/// <summary>On a server that lives by adverts, whoever has bought nothing sees one now and then. It begins once he has got to know the game.</summary>
+/// <summary>On a server that lives by adverts, players who have bought nothing see one now and then. It begins after their first games.</summary>
 internal sealed class AdSupport(ServerSettings settings)
     : ISignInPart, IUserRecordPart, IAfterSignIn, IGameStartPart, IGameEndPart, ITesterPart
 {
-    /// <summary>Whoever comes by this campaign lives by adverts on any server.</summary>
+    /// <summary>Players who came by this campaign see adverts on any server.</summary>
     private const string Campaign = "adverts";
 
     private const int FirstLevel = 2;
@@ -47,7 +47,7 @@ internal sealed class AdSupport(ServerSettings settings)
             };
     }
 
-    /// <summary>Who has bought something since his last visit hears that the adverts are over.</summary>
+    /// <summary>A player who has bought something since the last visit hears that the adverts are over.</summary>
     public IEnumerable<WireMessage> GetNews(long account, Books books)
     {
         var record = books.Read<AdRecord>(account);

@@ -8,7 +8,8 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Platform;
 
-/// <summary>Who cannot pay a re-roll may watch an advert for the first one of his next game, which is offered now and then, or for one in the game itself.</summary>
+/// <summary>A player who cannot pay for a re-roll may watch an advert for the first one of the next game, which is offered now and then, or for one
+/// in the game itself.</summary>
 internal sealed class FreeReRolls(AccountStore accounts, ServerSettings settings) : IFeature, IUserRecordPart, IGameStartPart
 {
     private static readonly TimeSpan pause = TimeSpan.FromMinutes(10);

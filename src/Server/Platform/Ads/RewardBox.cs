@@ -22,7 +22,7 @@ internal sealed class RewardBox(GameTables tables, ServerSettings settings) : IU
         (record.rewardBoxAdWatchCount, record.rewardBoxAdCountLimit) = (ads.WatchedToday, MostPerDay);
         (record.rewardBoxResetInterval, record.rewardBoxResetTimeLeft) = ((int)day.TotalSeconds, (float)Today.Of(settings.Clock).SecondsLeft);
         record.rewardBoxAdIntervalId = ads.Day;
-        // The box is mentioned once a day to those who know the game and have not opened it that day.
+        // The box is mentioned once a day to players who know the game and have not opened it that day.
         record.adExperimentsConfig = new() { popupSurfaceIntervalInSeconds = (int)day.TotalSeconds, maxPopupCountPerInterval = 1, stopPopupSurfaceRBWatchCount = 1, enablePopupMinAgeInDays = 1 };
     }
 

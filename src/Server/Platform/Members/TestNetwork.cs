@@ -11,8 +11,8 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Platform;
 
 /// <summary>
-/// A social network of four people, for testers only: whoever asks is given the token of any of them. Its pages answer as those of a real one do. It keeps
-/// no list of tokens, for each bears its own proof.
+/// A social network of four people, for testers only: any client that asks is given the token of any of them. Its pages answer as those of a real one
+/// do. It keeps no list of tokens, for each bears its own proof.
 /// </summary>
 internal sealed class TestNetwork(AccountStore accounts, ServerSettings settings) : IWebPages, IMemberCheck
 {
@@ -41,9 +41,9 @@ internal sealed class TestNetwork(AccountStore accounts, ServerSettings settings
             ? Answer(http, new JsonObject { ["id"] = id, ["first_name"] = members[id].Name, ["email"] = $"{members[id].Name.ToLowerInvariant()}@example.org" })
             : Refuse(http));
         web.MapGet("/network/me/friends", http => FindAsker(http) is { } id
-            ? Answer(http, List(accounts.Change(books => members[id].Friends.Where(friend => SocialMember.Find(friend, books) is not null).ToArray()))) // who plays, too
+            ? Answer(http, List(accounts.Change(books => members[id].Friends.Where(friend => SocialMember.Find(friend, books) is not null).ToArray()))) // who have an account here, too
             : Refuse(http));
-        // Nobody here has a picture.
+        // The members here have no pictures.
         web.MapGet("/v20.0/{id}/picture", static http => Answer(http, new JsonObject { ["data"] = new JsonObject { ["url"] = "" } }));
     }
 

@@ -13,7 +13,7 @@ internal enum ReminderKind
 }
 
 /// <summary>A feature that has something to remind absent players of, beyond the beginning and end of its event: those the clients know by
-/// themselves. Every class that implements it is found at the start.</summary>
+/// themselves.</summary>
 internal interface IReminderPart : IPart
 {
     /// <summary>How many seconds from now; what is not above 0 is left out.</summary>

@@ -20,7 +20,8 @@ internal sealed class Experience(AccountStore accounts, GameTables tables, Parts
 
     public void AddTo(MessageHandlers handlers) => handlers.On<LevelledUp>(RouterHeader.User, UserPayloadURI.LevelledUp, RewardLevel);
 
-    /// <summary>Whoever played before levels took more keeps his own. Whoever rose when some took less is rewarded for those that he leapt over.</summary>
+    /// <summary>Players who played before levels took more experience keep their level. Players who rise because some levels take less now are
+    /// rewarded for the levels in between.</summary>
     public void OnSignIn(long account, UserGet request, Books books)
     {
         var profile = books.Read<Profile>(account);

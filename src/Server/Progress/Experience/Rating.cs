@@ -7,8 +7,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Progress;
 
 /// <summary>
-/// How strong players are. A win against somebody strong counts more than one against a beginner, and new players find their place faster than those
-/// who have played for long.
+/// How strong players are. A win against a strong player counts more than one against a beginner, and the rating of new players moves faster.
 /// </summary>
 internal sealed class Rating : IGameEndPart, ITesterPart
 {

@@ -5,7 +5,7 @@ using Ruzizezare.Server.Games;
 
 namespace Ruzizezare.Server.Progress;
 
-/// <summary>Counts the experience that the player has seen fly to him in a turn. The game's end books it.</summary>
+/// <summary>Counts the experience that the player's screen has shown in a turn. The game's end books it.</summary>
 internal sealed class TurnExperience : IGameTurnPart
 {
     public void AddTo(TurnSwitch news, PlayedGame game, IReadOnlyList<TokenMove> moves, Books books) =>
@@ -13,6 +13,6 @@ internal sealed class TurnExperience : IGameTurnPart
             + XpInPlay.ForHit * moves.Count(static move => move.hitTokenIndex >= 0)
             + XpInPlay.ForBearingOff * moves.Count(static move => move.toBearingOff);
 
-    /// <summary>Dice that are dealt and not yet thrown are nobody's merit.</summary>
+    /// <summary>Dice that are dealt and not yet thrown earn nothing.</summary>
     private static bool HasKeptDouble(PlayerData player) => player.dices.Count == 0 && player.lastRolls.Count > 2;
 }

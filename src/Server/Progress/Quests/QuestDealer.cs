@@ -12,7 +12,7 @@ namespace Ruzizezare.Server.Progress;
 /// <summary>Chooses the quests of a day: each of another kind, and none that the player cannot do.</summary>
 internal sealed class QuestDealer(GameTables tables, FeatureLevels levels, Membership members)
 {
-    /// <summary>The last two open later in the day, for whoever comes back.</summary>
+    /// <summary>The last two open later in the day, for players who come back.</summary>
     private const int OpenAtOnce = 3;
     private const double SecondsUntilMore = 6 * 60 * 60;
 

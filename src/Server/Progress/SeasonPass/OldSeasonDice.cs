@@ -16,7 +16,7 @@ internal sealed class OldSeasonDice(GameTables tables, SeasonPass seasons) : IFe
     public void AddTo(MessageHandlers handlers) => handlers.OnClaim<OldSeasonDicePurchase>(RouterHeader.User, UserPayloadURI.PurchaseOldSeasonDice, (wish, account, books) =>
         new OldSeasonDicePurchaseMessage { Payload = Sell(wish, account, books) });
 
-    /// <summary>The price is the table's. Whoever was shown another one keeps his gems.</summary>
+    /// <summary>The price is the table's. A player who was shown another one pays nothing.</summary>
     private OldSeasonDicePurchase Sell(OldSeasonDicePurchase wish, long account, Books books)
     {
         var price = tables.GetConfig<DiceConfig>().GetSeasonDiceInfo(wish.diceId).gems;

@@ -8,7 +8,8 @@ using Ruzizezare.Server.Vip;
 
 namespace Ruzizezare.Server.Progress;
 
-/// <summary>Members of the VIP club may have more points, once a season. Everybody is told of them, so that they wait for whoever becomes a member.</summary>
+/// <summary>Members of the VIP club may have more points, once a season. All players are told of them, so that they are there for a player who
+/// becomes a member.</summary>
 internal sealed class SeasonPassMembers(SeasonPass seasons, Membership members) : IFeature, IAfterSignIn
 {
     private const int Points = 25, Refused = 1;

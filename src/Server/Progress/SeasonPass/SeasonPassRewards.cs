@@ -9,7 +9,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Progress;
 
-/// <summary>Gives the rewards of the tiers, once each. Those that nobody took before the season's end come by themselves.</summary>
+/// <summary>Gives the rewards of the tiers, once each. Those that the player has not taken before the season's end come by themselves.</summary>
 internal sealed class SeasonPassRewards(AccountStore accounts, SeasonPass seasons, SeasonPassMembers members, RewardPayer rewards) : IFeature, IAfterSignIn
 {
     private const int Refused = 1, NoSingleTier = -1;

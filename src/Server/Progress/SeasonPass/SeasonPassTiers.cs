@@ -14,7 +14,7 @@ internal sealed class SeasonPassTiers(SeasonPass seasons) : IFeature
     public void AddTo(MessageHandlers handlers) => handlers.OnClaim<UnlockSeasonPassTier>(RouterHeader.User, UserPayloadURI.UnlockSeasonPassTier, (wish, account, books) =>
         new UnlockSeasonPassTierMessage { Payload = Sell(books, account, wish) });
 
-    /// <summary>The price is the table's. Whoever was shown another one keeps his gems.</summary>
+    /// <summary>The price is the table's. A player who was shown another one pays nothing.</summary>
     private UnlockSeasonPassTier Sell(Books books, long account, UnlockSeasonPassTier wish)
     {
         var (pass, table) = (seasons.Open(books, account), seasons.Table);

@@ -9,7 +9,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Progress;
 
-/// <summary>Gives the rewards of the milestones that a player has reached, once each, however many trophies he has lost again.</summary>
+/// <summary>Gives the rewards of the milestones that a player has reached, once each, however many trophies are lost again.</summary>
 internal sealed class TrophyRoadRewards(AccountStore accounts, TrophyRoad road, RewardPayer rewards) : IFeature
 {
     private const int Refused = 1;

@@ -79,8 +79,8 @@ internal sealed class TimedOffers(AccountStore accounts, GameTables tables, Rewa
     }
 
     /// <summary>
-    /// Offers of one price can differ in what they hold, so it has to be the one that the player saw. It may have ended while he paid. Testers buy what
-    /// nobody offers.
+    /// Offers of one price can differ in what they hold, so it has to be the one that the player saw. It may have ended during the payment. Testers
+    /// can buy what is not on offer.
     /// </summary>
     private Offer? FindSold(Sale sale, Books books)
     {

@@ -6,8 +6,8 @@ using Microsoft.AspNetCore.Routing;
 namespace Ruzizezare.Server.Store;
 
 /// <summary>
-/// The shop's page in the browser: "buy" or "cancel". Both lead back into the game by a link that the system opens it with. Whoever knows a
-/// payment's number may pay it; nobody can guess one.
+/// The shop's page in the browser: "buy" or "cancel". Both lead back into the game by a link that the system opens it with. The payment's number is
+/// all it takes to pay, and cannot be guessed.
 /// </summary>
 internal sealed class PayPage(Shop shop) : IWebPages
 {
@@ -58,7 +58,7 @@ internal sealed class PayPage(Shop shop) : IWebPages
             return null;
         var words = PageWords.For(http.Request);
         var back = Text(GetWayBack(payment, product, token));
-        // Most browsers ask before they open a program. Whoever says no finds his goods all the same, once he is back.
+        // Most browsers ask before they open a program. A player who says no finds the goods all the same after going back to the game.
         return Show(words, $"""
             <meta http-equiv="refresh" content="0; url={back}">
             <h1>{Text(words["PAID"])}</h1>

@@ -5,7 +5,8 @@ using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Store;
 
-/// <summary>Sends a player who would rather pay on the web to the shop's page, and delivers when he comes back, with or without a word from there.</summary>
+/// <summary>Sends a player who would rather pay on the web to the shop's page, and delivers when the player comes back, with or without a word from
+/// there.</summary>
 internal sealed class WebCheckout(Checkout checkout, Shop shop) : IFeature
 {
     public void AddTo(MessageHandlers handlers)
@@ -33,7 +34,7 @@ internal sealed class WebCheckout(Checkout checkout, Shop shop) : IFeature
         });
     }
 
-    /// <summary>Says nothing as long as nothing is paid: he may still be about to.</summary>
+    /// <summary>Says nothing as long as nothing is paid: the player may still be about to.</summary>
     private void DeliverIfPaid(Connection connection, GetPurchase question)
     {
         if (question.PaymentID is { Length: > 0 } payment && shop.FindToken(payment) is { } token)
