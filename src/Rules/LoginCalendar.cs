@@ -21,6 +21,10 @@ public sealed record LoginCalendar(IConfigSource Tables, bool IsForMembers, int 
 
     private IDailyLoginConfig Table => IsForMembers ? Tables.GetConfig<VipDailyLoginConfig>() : Everybodys;
 
+    /// <summary>After its last day the calendar begins again.</summary>
+    /// <param name="days">In a row, from 1.</param>
+    public int GetPlace(int days) => days > 0 && DayCount > 0 ? (days - 1) % DayCount + 1 : days;
+
     /// <param name="loginStreak">From 1.</param>
     /// <param name="factor">For a watched advert it is worth more.</param>
     public List<GameRewardsInfo> GetDay(int loginStreak, int factor = 1) => RewardLists.GetMultipliedRewards(factor, Table.GetDailyReward(loginStreak - 1, Level));

@@ -31,6 +31,12 @@ internal sealed class AccountStore : IDisposable
             json TEXT NOT NULL,
             PRIMARY KEY (account, name)) STRICT, WITHOUT ROWID;
         CREATE INDEX IF NOT EXISTS record_of_all ON record (name);
+        CREATE TABLE IF NOT EXISTS round ( -- records of other rounds than the present one
+            account INTEGER NOT NULL REFERENCES account,
+            name TEXT NOT NULL,
+            number INTEGER NOT NULL,
+            json TEXT NOT NULL,
+            PRIMARY KEY (account, name, number)) STRICT, WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS ticket (
             account INTEGER NOT NULL REFERENCES account,
             bet INTEGER NOT NULL,
@@ -47,6 +53,8 @@ internal sealed class AccountStore : IDisposable
         CREATE TABLE IF NOT EXISTS room (id TEXT PRIMARY KEY, json TEXT NOT NULL) STRICT, WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS house (gold INTEGER NOT NULL, gems INTEGER NOT NULL) STRICT;
         INSERT INTO house SELECT 0, 0 WHERE NOT EXISTS (SELECT 1 FROM house);
+        CREATE TABLE IF NOT EXISTS clock (latest INTEGER NOT NULL, fell INTEGER) STRICT; -- see Books.LookAtClock
+        INSERT INTO clock SELECT (SELECT IFNULL(MAX(created), 0) FROM account), NULL WHERE NOT EXISTS (SELECT 1 FROM clock);
         """;
 
     private readonly Lock gate = new();

@@ -26,9 +26,6 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
     /// <summary>As if the account had been opened so long ago.</summary>
     public void SetAge(long account, TimeSpan age) => Run("UPDATE account SET created = $2 WHERE id = $1", account, (time.GetUtcNow() - age).ToUnixTimeSeconds());
 
-    /// <summary>The account was opened when the computer's clock was ahead. It would stay new until that day comes.</summary>
-    public void MendAge(long account) => Run("UPDATE account SET created = $2 WHERE id = $1 AND created > $2", account, time.GetUtcNow().ToUnixTimeSeconds());
-
     public bool HasAccounts => One("SELECT EXISTS (SELECT 1 FROM account)", static row => row.GetBoolean(0));
 
     /// <summary>Opens an account for the guest of a device.</summary>
@@ -50,6 +47,7 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
         var purse = Find(account)!;
         TryTake(account, purse.Gold, purse.Gems);
         Run("DELETE FROM record WHERE account = $1", account);
+        Run("DELETE FROM round WHERE account = $1", account);
         records.OnForgotten(account);
         Run("DELETE FROM ticket WHERE account = $1", account);
         Run("UPDATE account SET device = $2, game_code = $3 WHERE id = $1", account, Digest(Guid.NewGuid().ToString()), Account.NewGameCode()); // that nobody knows
@@ -136,8 +134,10 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
 
     private Account ReadAccount(SqliteDataReader row)
     {
-        var (created, now) = (DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(2)), time.GetUtcNow());
-        return new(row.GetInt64(0), row.GetString(1), created < now ? created : now, row.GetInt64(3), row.GetInt64(4));
+        var (created, now) = (row.GetInt64(2), time.GetUtcNow().ToUnixTimeSeconds());
+        if (created > now)
+            created = FindFall() ?? now;
+        return new(row.GetInt64(0), row.GetString(1), DateTimeOffset.FromUnixTimeSeconds(created), row.GetInt64(3), row.GetInt64(4));
     }
 
     private T? One<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values)

@@ -31,7 +31,7 @@ internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac
 
     public bool IsUnlocked(long account, Books books) => levels.IsUnlocked(FeatureType.CO_OP_EVENT, account, books);
 
-    public bool IsLive(CoopRecord record) => record.Event == Period.Number && Period.IsLive && !record.IsOver;
+    public bool IsLive(CoopRecord record) => Period.IsLive && !record.IsOver;
 
     public bool IsComplete(Tower tower) => Stages.IsObjectiveComplete(tower.Points);
 
@@ -47,16 +47,20 @@ internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac
     /// <summary>The record as it is now. What a player has reached in an event that is over comes to him by itself.</summary>
     public CoopRecord Open(long account, Books books)
     {
-        var record = books.Read<CoopRecord>(account);
-        if (IsLive(record))
-            return record;
-        var left = record.Towers.SelectMany(TakeStages).SelectMany(static stage => stage.Value).Concat(TakeGrandRewards(record) ?? []).ToList();
-        rewards.Pay(books, account, left);
-        record.News.AddRange(left);
-        if (record.Event != Period.Number)
-            record = new() { Event = Period.Number, News = record.News, Company = record.Company };
-        books.Write(account, record);
+        var record = books.Open<CoopRecord>(account, Period.Number, end: Settle);
+        if (!IsLive(record))
+        {
+            Settle(record);
+            books.Write(account, record);
+        }
         return record;
+
+        void Settle(CoopRecord over)
+        {
+            var left = over.Towers.SelectMany(TakeStages).SelectMany(static stage => stage.Value).Concat(TakeGrandRewards(over) ?? []).ToList();
+            rewards.Pay(books, account, left);
+            over.News.AddRange(left);
+        }
     }
 
     /// <summary>Changes what one player has.</summary>

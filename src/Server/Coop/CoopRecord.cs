@@ -1,11 +1,12 @@
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Periods;
 
 namespace Ruzizezare.Server.Coop;
 
 /// <summary>What a player has and has done in the event for two.</summary>
-internal sealed class CoopRecord : IRecord
+internal sealed class CoopRecord : IRecord, IRound<CoopRecord>
 {
     public static string Key => "event-for-two";
 
@@ -27,6 +28,14 @@ internal sealed class CoopRecord : IRecord
 
     /// <summary>Companions who wanted to become his friends, so that he has somebody to build with. They are for all times.</summary>
     public HashSet<long> Company = [];
+
+    int IRound<CoopRecord>.Round { get => Event; set => Event = value; }
+
+    public void Follow(CoopRecord last)
+    {
+        (News, last.News) = (last.News, []);
+        Company.UnionWith(last.Company);
+    }
 
     public Tower? Find(string? objective) => Towers.Find(tower => tower.Id == objective);
 

@@ -39,21 +39,13 @@ internal sealed class Island(GameTables tables, Almanac almanac, IslandLevels le
     /// <summary>The record as it is now. With a new event the island is untouched again.</summary>
     public IslandRecord Open(Books books, long account)
     {
-        var island = books.Read<IslandRecord>(account);
-        var number = GetTimes(books, account).Period.Number;
-        if (island.Number == number)
-            return island;
-        island = new()
+        return books.Open<IslandRecord>(account, GetTimes(books, account).Period.Number, begin: Begin);
+
+        void Begin(IslandRecord island, IslandRecord last)
         {
-            Number = number,
-            Burials = island.Burials,
-            Ammo = island.AmmoToCome,
-            KnowsChests = island.KnowsChests,
-            KnowsBombs = island.KnowsBombs,
-        };
-        levels.Bury(island, Table.NumLevels);
-        books.Write(account, island);
-        return island;
+            island.Ammo = last.AmmoToCome;
+            levels.Bury(island, Table.NumLevels);
+        }
     }
 
     public void GoTo(IslandRecord island, int level)

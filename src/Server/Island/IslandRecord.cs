@@ -2,11 +2,12 @@ using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Island;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Periods;
 
 namespace Ruzizezare.Server.Island;
 
 /// <summary>Where a player stands on the island, and what its chests hold.</summary>
-internal sealed class IslandRecord : IRecord
+internal sealed class IslandRecord : IRecord, IRound<IslandRecord>
 {
     public static string Key => "fortune-island";
 
@@ -31,6 +32,11 @@ internal sealed class IslandRecord : IRecord
 
     /// <summary>What the player has learned stays with him in all events.</summary>
     public bool KnowsChests, KnowsBombs;
+
+    int IRound<IslandRecord>.Round { get => Number; set => Number = value; }
+
+    public void Follow(IslandRecord last) =>
+        (Burials, KnowsChests, KnowsBombs) = (Math.Max(Burials, last.Burials), KnowsChests || last.KnowsChests, KnowsBombs || last.KnowsBombs);
 }
 
 internal sealed class IslandChest

@@ -55,7 +55,7 @@ internal abstract class AmmoPass(Almanac almanac, FeatureLevels levels) : IRewar
         if (IsLive(books, account))
             pass.Round.Rolls += count;
         else
-            pass.RollsToCome += count;
+            pass.Round.RollsToCome += count;
     });
 
     public void Change(Books books, long account, Action<PassRecord> change)
@@ -72,10 +72,17 @@ internal abstract class AmmoPass(Almanac almanac, FeatureLevels levels) : IRewar
     {
         var pass = books.Read<PassRecords>(account).Passes.GetValueOrDefault((int)Ammo) ?? new();
         var period = GetPeriod(books, account);
-        foreach (var round in pass.Rounds.Where(round => round.Number != period.Number || !period.IsLive))
-            pass.Left.AddRange(TakeAll(round));
-        pass.TurnTo(period.Number);
+        var round = books.Turn(account, $"{PassRecords.Key}-{(int)Ammo}", pass.Round, period.Number, end: LayRewardsAside, begin: static (next, last) => next.Rolls = last.RollsToCome);
+        if (round != pass.Round)
+        {
+            pass.Round = round;
+            Write(books, account, pass);
+        }
+        if (!period.IsLive)
+            LayRewardsAside(pass.Round);
         return pass;
+
+        void LayRewardsAside(PassRound over) => pass.Left.AddRange(TakeAll(over));
     }
 
     public TData Describe<TData>(Books books, long account) where TData : IPassData, new()
@@ -88,7 +95,7 @@ internal abstract class AmmoPass(Almanac almanac, FeatureLevels levels) : IRewar
             HasRoyalPass = round.HasRoyalPass,
             FreeClaims = round.FreeClaims.ToDictionary(static tier => tier, static _ => true),
             RoyalClaims = round.RoyalClaims.ToDictionary(static tier => tier, static _ => true),
-            Rolls = period.IsLive ? round.Rolls : pass.RollsToCome,
+            Rolls = period.IsLive ? round.Rolls : round.RollsToCome,
             Points = round.Points,
             SecondsToEnd = period.SecondsLeft,
             SecondsToNext = period.SecondsToNext,

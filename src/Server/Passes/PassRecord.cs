@@ -1,6 +1,7 @@
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Passes;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Periods;
 
 namespace Ruzizezare.Server.Passes;
 
@@ -15,38 +16,31 @@ internal sealed class PassRecords : IRecord
 /// <summary>What a player has of one pass.</summary>
 internal sealed class PassRecord
 {
-    private const int MostRounds = 3;
-
-    /// <summary>The present one stands last. Those before it stay for a while: a computer's clock that is ahead ends a round too early.</summary>
-    public List<PassRound> Rounds = [];
+    public PassRound Round = new();
 
     /// <summary>Rewards of a round that is over, until the player is told of them.</summary>
     public List<PassTier> Left = [];
 
-    /// <summary>Rolls that were won while the event rests.</summary>
-    public int RollsToCome;
+    /// <summary>Older books have the present round as the last of several, and the rolls for the next one beside them.</summary>
+    public List<PassRound> Rounds { set => Round = value.LastOrDefault() ?? new(); }
 
-    [JsonIgnore]
-    public PassRound Round => Rounds[^1];
-
-    public void TurnTo(int number)
-    {
-        var round = Rounds.Find(round => round.Number == number);
-        if (round is null)
-        {
-            round = new() { Number = number, Rolls = RollsToCome };
-            RollsToCome = 0;
-        }
-        Rounds = [.. Rounds.Where(other => other != round).TakeLast(MostRounds - 1), round];
-    }
+    public int RollsToCome { set => Round.RollsToCome = value; }
 }
 
 /// <summary>One time that the event comes round.</summary>
-internal sealed class PassRound
+internal sealed class PassRound : IRound<PassRound>
 {
     public int Number, Points, Rolls;
     public bool HasRoyalPass, HasFreeRolls;
     public HashSet<int> FreeClaims = [], RoyalClaims = [];
+
+    /// <summary>Won while the event rests, for the next round.</summary>
+    public int RollsToCome;
+
+    int IRound<PassRound>.Round { get => Number; set => Number = value; }
+
+    /// <summary>A pass that was bought while the clock was ahead is also one for the round that it is in truth.</summary>
+    public void Follow(PassRound last) => HasRoyalPass |= last.HasRoyalPass && last.Number > Number;
 }
 
 [JsonSourceGenerationOptions(IncludeFields = true)]

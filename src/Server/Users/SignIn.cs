@@ -26,6 +26,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
         }
         var record = accounts.Change(books =>
         {
+            books.LookAtClock();
             SocialMember.Leave(device, books);
             var known = (member is null ? null : SocialMember.Find(member, books)) ?? books.FindByDevice(device);
             if (known is null && !connection.Caller.TryOpenAccount())
@@ -35,7 +36,6 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
                 SocialMembers.Enter(account.Id, request, device, books);
             connection.Account = account.Id;
             Claims.Forget(account.Id, device, books);
-            books.MendAge(account.Id);
             if (Profile.IsLanguageCode(request.languageCode))
                 books.Change<Profile>(account.Id, profile => profile.LanguageCode = request.languageCode!);
 

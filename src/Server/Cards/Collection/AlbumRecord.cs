@@ -1,11 +1,12 @@
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Periods;
 
 namespace Ruzizezare.Server.Cards;
 
 /// <summary>What a player has collected, and the packs that he has yet to open.</summary>
-internal sealed class AlbumRecord : IRecord
+internal sealed class AlbumRecord : IRecord, IRound<AlbumRecord>
 {
     /// <summary>Everybody finds these in a new album, by type.</summary>
     private static readonly int[] gift = [1, 2];
@@ -16,24 +17,15 @@ internal sealed class AlbumRecord : IRecord
     public CardCollectionAlbumData Album = new() { featureEventTimeData = null, ccSalesPackData = null };
     public bool HasMembersPack;
 
-    /// <summary>The album before this one. A computer's clock that is ahead ends the present one too early.</summary>
-    public AlbumRecord? Last;
+    int IRound<AlbumRecord>.Round { get => Number; set => Number = value; }
 
     /// <summary>Unopened packs go with the player from album to album.</summary>
-    public AlbumRecord TurnTo(int number)
+    public void Follow(AlbumRecord last) => (Album.unopenedPacksCounts, last.Album.unopenedPacksCounts) = (last.Album.unopenedPacksCounts, null);
+
+    public void AddGift()
     {
-        var packs = Album.unopenedPacksCounts;
-        if (Last is { } before && before.Number == number)
-        {
-            before.Album.unopenedPacksCounts = packs;
-            return before;
-        }
-        var next = new AlbumRecord { Number = number, Last = Number == 0 ? null : this };
-        next.Album.unopenedPacksCounts = packs;
         foreach (var type in gift)
-            next.Album.AddPacks(type);
-        (Last, Album.unopenedPacksCounts) = (null, null);
-        return next;
+            Album.AddPacks(type);
     }
 }
 

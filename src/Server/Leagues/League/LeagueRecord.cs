@@ -1,12 +1,15 @@
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Periods;
 
 namespace Ruzizezare.Server.Leagues;
 
 /// <summary>What is kept of a player in the league.</summary>
-internal sealed class LeagueRecord : IRecord
+internal sealed class LeagueRecord : IRecord, IRound<LeagueRecord>
 {
+    private const int MostPaid = 20; // are remembered
+
     public static string Key => "league";
 
     /// <summary>His tier, and the last result.</summary>
@@ -17,12 +20,32 @@ internal sealed class LeagueRecord : IRecord
     public long Score;
     public long SeasonScore; // in the highest league
     public LeagueTierType PlaysIn; // the tier of the group
+    public int LastPeriod; // that of the last result
     public bool IsDue; // the last result, with its rewards
     public bool WasPaidAtSignIn; // the record that he is about to get tells of it
     public Dictionary<int, int> Tiers = []; // how often he has played in each
 
     /// <summary>Of the running season, by period: what becomes a mark on the board of the top league.</summary>
     public Dictionary<int, LeagueStarsParticipation> Marks = [];
+
+    /// <summary>A round that was closed too early has its end once more, but not its rewards.</summary>
+    public HashSet<int> PaidPeriods = [], PaidSeasons = [];
+
+    int IRound<LeagueRecord>.Round { get => Period; set => Period = value; }
+
+    public void Follow(LeagueRecord last)
+    {
+        (PaidPeriods, PaidSeasons) = (Latest(last.PaidPeriods), Latest(last.PaidSeasons));
+        IsDue &= !PaidPeriods.Contains(LastPeriod);
+
+        static HashSet<int> Latest(HashSet<int> paid) => [.. paid.Order().TakeLast(MostPaid)];
+    }
+
+    public void GoOnFrom(LeagueRecord last)
+    {
+        (Data, LastPeriod, IsDue, WasPaidAtSignIn) = (last.Data, last.LastPeriod, last.IsDue, last.WasPaidAtSignIn);
+        (SeasonScore, Tiers, Marks) = (last.SeasonScore, last.Tiers, last.Marks);
+    }
 
     public bool IsWith(LeagueRecord other) => (Period, PlaysIn, Group) == (other.Period, other.PlaysIn, other.Group);
 }

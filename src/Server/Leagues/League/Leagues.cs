@@ -33,19 +33,13 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
     {
         if (!levels.IsUnlocked(FeatureType.LEAGUE, account, books) || books.Read<Profile>(account).IsCompanion)
             return null;
-        var record = books.Read<LeagueRecord>(account);
-        if (record.Period == Now.Number)
-            return record;
-        if (record.Period != 0)
+        return books.Open<LeagueRecord>(account, Now.Number, end: record => Close(account, record, books), begin: (record, last) =>
         {
-            Close(record, books);
-            record = books.Read<LeagueRecord>(account);
-        }
-        if (record.Data.currentSeason != Season.Number)
-            BeginSeason(record);
-        Join(record, books);
-        books.Write(account, record);
-        return record;
+            record.GoOnFrom(last);
+            if (record.Data.currentSeason != Season.Number)
+                BeginSeason(record);
+            Join(record, books);
+        });
     }
 
     /// <summary>Pays the last result, if that is still to be done. Whoever calls this tells the player.</summary>
@@ -56,6 +50,9 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
         foreach (var rewards in new[] { record.Data.lastLeagueRewards, record.Data.lastSeasonRewards }.OfType<Dictionary<string, long>>())
             books.Give(account, rewards.GetValueOrDefault("gold"), rewards.GetValueOrDefault("gems"));
         record.IsDue = false;
+        record.PaidPeriods.Add(record.LastPeriod);
+        if (record.Data.lastSeasonRewards is { Count: > 0 })
+            record.PaidSeasons.Add(record.Data.lastSeason);
         books.Write(account, record);
         return true;
     }
@@ -116,12 +113,15 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
 
     private LeagueTierType GetTierOfCompanion(Profile profile) => Table.Clamp((LeagueTierType)(1 + tables.Levels.GetLevelForXp(profile.Xp) / 5));
 
-    /// <summary>Gives everybody in a group his result. The first of them who comes back does it for all, so that they agree on the order.</summary>
-    private void Close(LeagueRecord one, Books books)
+    /// <summary>Gives everybody in a group his result. The first of them who comes back does it for all, so that they agree on the order. If it was too
+    /// early, since the clock was ahead, each of them finds his place in the group again.</summary>
+    private void Close(long own, LeagueRecord one, Books books)
     {
         var group = GetGroup(one, Now with { Age = day.Length }, books);
-        foreach (var (account, member) in books.ReadAll<LeagueRecord>().Where(entry => entry.Record.IsWith(one)))
+        foreach (var (account, record) in books.ReadAll<LeagueRecord>().FindAll(entry => entry.Record.IsWith(one)))
         {
+            var member = account == own ? one : record;
+            books.LayAside(account, LeagueRecord.Key, member.Period, member);
             TryPay(account, member, books); // an older one of which he has never heard
             var rank = group.GetRank(account);
             var movement = member.Score > 0 || group.GetZone(rank) != LeagueZone.Promotion ? (int)group.GetZone(rank) : 0;
@@ -132,12 +132,12 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
                 currentSeason = member.Data.currentSeason,
                 lastTier = member.PlaysIn,
                 lastSeason = member.Data.currentSeason,
-                lastLeagueRewards = member.Score > 0 ? Table.GetLeagueRewardsDictForRank(rank, member.PlaysIn) ?? [] : [],
+                lastLeagueRewards = member.Score > 0 && !member.PaidPeriods.Contains(member.Period) ? Table.GetLeagueRewardsDictForRank(rank, member.PlaysIn) ?? [] : [],
                 lastSeasonRewards = [],
                 lastRank = rank,
                 lastMovement = movement,
             };
-            (member.Period, member.Score, member.IsDue) = (0, 0, true);
+            (member.LastPeriod, member.Period, member.Score, member.IsDue) = (member.Period, 0, 0, true);
             books.Write(account, member);
         }
     }
@@ -148,7 +148,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
         if (record.IsDue)
         {
             record.Data.tierInBetweenSeason = record.Data.currentTier;
-            record.Data.lastSeasonRewards = Table.GetSeasonRewards(record.Data.currentTier) ?? [];
+            record.Data.lastSeasonRewards = record.PaidSeasons.Contains(record.Data.lastSeason) ? [] : Table.GetSeasonRewards(record.Data.currentTier) ?? [];
             record.Data.currentTier = Table.Clamp(record.Data.currentTier - HeadStartBelow);
         }
         record.Data.currentSeason = Season.Number;
@@ -160,7 +160,6 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
     private void Join(LeagueRecord record, Books books)
     {
         record.Data.currentTier = record.PlaysIn = Table.Clamp(record.Data.currentTier);
-        (record.Period, record.Score) = (Now.Number, 0);
         var sizes = books.ReadAll<LeagueRecord>().Select(static entry => entry.Record).Where(other => other.Period == record.Period && other.PlaysIn == record.PlaysIn)
             .CountBy(static other => other.Group).ToDictionary();
         record.Group = Enumerable.Range(0, sizes.Count + 1).First(group => sizes.GetValueOrDefault(group) < Table.bucketSize);

@@ -134,17 +134,8 @@ internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureL
     private Period GetPeriod(long account, Books books) => almanac.GetPeriod(cycle, account, books);
 
     /// <summary>A new event begins with all pieces in their places.</summary>
-    private PuzzlesRecord Read(long account, Books books)
-    {
-        var record = books.Read<PuzzlesRecord>(account);
-        var period = GetPeriod(account, books);
-        if (record.Period == period.Number)
-            return record;
-        Settle(record, account, books);
-        record = new() { Period = period.Number, Late = record.Late };
-        books.Write(account, record);
-        return record;
-    }
+    private PuzzlesRecord Read(long account, Books books) =>
+        books.Open<PuzzlesRecord>(account, GetPeriod(account, books).Number, end: record => Settle(record, account, books));
 
     private void Settle(PuzzlesRecord record, long account, Books books)
     {

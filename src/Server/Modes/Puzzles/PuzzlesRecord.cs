@@ -6,7 +6,7 @@ using Ruzizezare.Server.Periods;
 
 namespace Ruzizezare.Server.Modes.Puzzles;
 
-internal sealed class PuzzlesRecord : IRecord
+internal sealed class PuzzlesRecord : IRecord, IRound<PuzzlesRecord>
 {
     public static string Key => "puzzles";
 
@@ -24,6 +24,10 @@ internal sealed class PuzzlesRecord : IRecord
 
     /// <summary>Paid after the event, and the player doesn't know yet.</summary>
     public List<GameRewardsInfo> Late = [];
+
+    int IRound<PuzzlesRecord>.Round { get => Period; set => Period = value; }
+
+    public void Follow(PuzzlesRecord last) => (Late, last.Late) = (last.Late, []);
 
     public bool IsWon(PuzzlesGameConfig place) => Stages.GetValueOrDefault(place.stageID)?.tiles?.GetValueOrDefault(place.tileID) is { isCompleted: true };
 

@@ -65,7 +65,7 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
             return false;
         record.IsPaid = true;
         books.Write(account, record);
-        rewards.Pay(books, account, calendar.GetDay(record.Streak, factor).Concat(calendar.GetGift(record.Days)));
+        rewards.Pay(books, account, calendar.GetDay(calendar.GetPlace(record.Streak), factor).Concat(calendar.GetGift(record.Days)));
         return true;
     }
 
@@ -80,30 +80,16 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
     private LoginCalendar GetCalendar(long account, Books books) => new(tables, members.IsActive(account, books),
         settings.Experiments.GetValueOrDefault(Experiment.GoldScaling) == 1 ? tables.Levels.GetLevelForXp(books.Read<Profile>(account).Xp) : 0);
 
-    /// <summary>A new day goes on with the calendar; a missed one, or the last, begins it again. A clock that was set back changes nothing.
-    /// One that was far ahead brings the next reward tomorrow, not when that day comes.</summary>
+    /// <summary>A new day goes on with the calendar; a missed one, or the last, begins it again.</summary>
     private DailyLoginData Count(Books books, long account)
     {
         var (today, secondsLeft) = Today.Of(settings.Clock);
-        var dayCount = GetCalendar(account, books).DayCount;
-        var record = books.Read<DailyLoginRecord>(account);
-        if (today < record.Day - 1)
-        {
-            record.Day = today;
-            books.Write(account, record);
-        }
-        if (today > record.Day && dayCount > 0)
-        {
-            record.Streak = today == record.Day + 1 ? record.Streak % dayCount + 1 : 1;
-            record.Day = today;
-            record.Days++;
-            record.IsPaid = false;
-            books.Write(account, record);
-        }
+        var calendar = GetCalendar(account, books);
+        var record = calendar.DayCount == 0 ? books.Read<DailyLoginRecord>(account) : books.Open<DailyLoginRecord>(account, today);
         var wait = books.Read<Profile>(account).Games.gamesPlayed > 0 ? SecondsToLookAround : SecondsToLearn;
         return new DailyLoginData
         {
-            loginStreak = record.Streak,
+            loginStreak = calendar.GetPlace(record.Streak),
             days = record.Days,
             timeLeft = record.IsPaid || record.Day == 0 ? 0 : wait,
             intervalExpireTime = secondsLeft,
@@ -111,12 +97,25 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
     }
 }
 
-internal sealed class DailyLoginRecord : IRecord
+internal sealed class DailyLoginRecord : IRecord, IRound<DailyLoginRecord>
 {
     public static string Key => "DailyLoginRecord";
 
-    public int Day, Streak, Days;
+    public int Day;
+    public int Streak; // days in a row
+    public int Days; // of all
     public bool IsPaid;
+
+    int IRound<DailyLoginRecord>.Round { get => Day; set => Day = value; }
+
+    /// <summary>A day that comes once more, since the clock was ahead, goes on from the days before it like any other.</summary>
+    public void Follow(DailyLoginRecord last)
+    {
+        if (Streak > 0 && last.Day > Day)
+            return;
+        Streak = last.Day >= Day - 1 ? last.Streak + 1 : 1;
+        Days = last.Days + 1;
+    }
 }
 
 [JsonSourceGenerationOptions(IncludeFields = true)]

@@ -85,22 +85,19 @@ internal sealed class DailyQuests(AccountStore accounts, GameTables tables, Feat
     /// <summary>The quests as they are now. A new day brings new ones; what is complete waits until it is claimed.</summary>
     private QuestRecord Read(long account, Books books)
     {
-        var record = books.Read<QuestRecord>(account);
         var (now, today) = (settings.Clock.GetUtcNow(), Today.Of(settings.Clock));
-        record.Quests.RemoveAll(quest => Table.GetQuestByID(quest.questID) is null || quest.questState != QuestState.Completed && today.Day != record.Day);
-        if (today.Day != record.Day)
+        var record = books.Open<QuestRecord>(account, today.Day, begin: (next, _) =>
         {
-            record.Day = today.Day;
-            record.Quests.AddRange(dealer.Deal(record.Quests, account, today.Day, books));
-            record.Counted = now;
-            books.Write(account, record);
-        }
+            next.Quests.AddRange(dealer.Deal(next.Quests, account, today.Day, books));
+            next.Counted = now;
+        });
+        record.Quests.RemoveAll(quest => Table.GetQuestByID(quest.questID) is null);
         foreach (var quest in record.Quests)
         {
             quest.timeToActivate = Math.Max(0, quest.timeToActivate - Math.Max(0, (now - record.Counted).TotalSeconds));
             quest.expiryTimeLeft = quest.questState == QuestState.Completed ? 0 : today.SecondsLeft;
         }
-        record.Counted = now;
+        record.Counted = now > record.Counted ? now : record.Counted; // a clock that is behind takes nothing back
         Table.OpenQuests(record.Quests);
         return record;
     }

@@ -51,13 +51,13 @@ internal sealed class SeasonPass(GameTables tables, Almanac almanac) : IUserReco
     /// <summary>The record of the season that it is now. What a player has reached in one that is over and not taken is laid aside for him.</summary>
     public SeasonPassRecord Open(Books books, long account)
     {
-        var pass = books.Read<SeasonPassRecord>(account);
         var period = GetPeriod(books, account);
-        if (pass.Season == period.Number && period.IsLive)
-            return pass;
-        if (pass.Season > 0)
-            pass.Left.AddRange(TakeAll(pass));
-        return pass.Season == period.Number ? pass : pass.TurnTo(period.Number);
+        var pass = books.Open<SeasonPassRecord>(account, period.Number, end: LayRewardsAside);
+        if (!period.IsLive)
+            LayRewardsAside(pass);
+        return pass;
+
+        void LayRewardsAside(SeasonPassRecord over) => over.Left.AddRange(TakeAll(over));
     }
 
     /// <summary>Marks everything as taken that waits, and returns it.</summary>

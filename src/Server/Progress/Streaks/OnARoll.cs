@@ -88,17 +88,15 @@ internal sealed class OnARoll(AccountStore accounts, GameTables tables, FeatureL
     /// <summary>A new event begins with nothing.</summary>
     private OnARollRecord Read(long account, Books books)
     {
-        var roll = books.Read<OnARollRecord>(account);
         var period = almanac.GetPeriod(cycle, account, books);
-        if (roll.Phase != period.Phase)
-            roll = new() { Phase = period.Phase };
+        var roll = books.Open<OnARollRecord>(account, period.Phase);
         roll.State.currentEventID = Event;
         (roll.State.nextEndTime, roll.State.nextStartTime) = (period.SecondsLeft, period.SecondsToNext);
         return roll;
     }
 }
 
-internal sealed class OnARollRecord : IRecord
+internal sealed class OnARollRecord : IRecord, IRound<OnARollRecord>
 {
     public static string Key => "on-a-roll";
 
@@ -109,6 +107,8 @@ internal sealed class OnARollRecord : IRecord
 
     /// <summary>In which the last game began; 0 if it does not count.</summary>
     public int PhaseOfGame;
+
+    int IRound<OnARollRecord>.Round { get => Phase; set => Phase = value; }
 
     public bool IsLive => State.nextEndTime > 0;
 }

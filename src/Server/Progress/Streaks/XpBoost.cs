@@ -88,17 +88,15 @@ internal sealed class XpBoost(AccountStore accounts, GameTables tables, FeatureL
     /// <summary>A new event begins with nothing.</summary>
     private XpBoostRecord Read(long account, Books books)
     {
-        var boost = books.Read<XpBoostRecord>(account);
         var period = almanac.GetPeriod(cycle, account, books);
-        if (boost.Phase != period.Phase)
-            (boost.Phase, boost.State, boost.LostIn) = (period.Phase, new(), null);
+        var boost = books.Open<XpBoostRecord>(account, period.Phase);
         boost.State.currentEventID = Event;
         (boost.State.eventEndTime, boost.State.nextEventStartTime) = (period.SecondsLeft, period.SecondsToNext);
         return boost;
     }
 }
 
-internal sealed class XpBoostRecord : IRecord
+internal sealed class XpBoostRecord : IRecord, IRound<XpBoostRecord>
 {
     public static string Key => "xp-boost";
 
@@ -114,4 +112,9 @@ internal sealed class XpBoostRecord : IRecord
 
     /// <summary>The game that has ended the last streak.</summary>
     public string? LostIn;
+
+    int IRound<XpBoostRecord>.Round { get => Phase; set => Phase = value; }
+
+    /// <summary>What was promised when the present game began holds.</summary>
+    public void Follow(XpBoostRecord last) => (PhaseOfGame, StreakBeforeGame) = (last.PhaseOfGame, last.StreakBeforeGame);
 }

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
@@ -119,8 +120,7 @@ internal sealed class EndlessSale(AccountStore accounts, GameTables tables, Rewa
         return Describe(record);
     }
 
-    private EndlessSaleRecord Read(Books books, long account) =>
-        books.Read<EndlessSaleRecord>(account) is var record && record.Event == CurrentEvent ? record : new() { Event = CurrentEvent };
+    private EndlessSaleRecord Read(Books books, long account) => books.Open<EndlessSaleRecord>(account, CurrentEvent);
 
     private EverLastSaleData Describe(EndlessSaleRecord record) => new()
     {
@@ -138,11 +138,13 @@ internal sealed class EndlessSale(AccountStore accounts, GameTables tables, Rewa
     }
 }
 
-internal sealed class EndlessSaleRecord : IRecord
+internal sealed class EndlessSaleRecord : IRecord, IRound<EndlessSaleRecord>
 {
     public static string Key => "endless-sale";
 
     public int Event, Tier = 1, Progress, Refreshes;
+
+    int IRound<EndlessSaleRecord>.Round { get => Event; set => Event = value; }
 }
 
 [JsonSourceGenerationOptions(IncludeFields = true)]
