@@ -9,6 +9,9 @@ internal sealed partial class Books
     /// until then.</summary>
     public bool IsClockBehind => One("SELECT latest > $1 FROM clock", static row => row.GetBoolean(0), time.GetUtcNow().ToUnixTimeSeconds());
 
+    /// <summary>By the present clock the account is still to be opened, so it has no age.</summary>
+    public bool IsBefore(long account) => One("SELECT created > $2 FROM account WHERE id = $1", static row => row.GetBoolean(0), account, time.GetUtcNow().ToUnixTimeSeconds());
+
     /// <summary>Notes how late it is. An earlier time by which the server has lived for a whole day is the right one; accounts that were opened when the
     /// clock was ahead are then as old as that, or they would stay new until their day comes.</summary>
     public void LookAtClock()

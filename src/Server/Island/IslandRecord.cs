@@ -17,7 +17,7 @@ internal sealed class IslandRecord : IRecord, IRound<IslandRecord>
     public int Level = 1, FinishedLevels;
     public List<IslandChest> Chests = [];
 
-    /// <summary>How often chests were buried. No two ever have the same name.</summary>
+    /// <summary>How often chests were buried in this event. No two ever have the same name.</summary>
     public int Burials;
 
     public List<GameRewardsInfo> Bag = [];
@@ -35,8 +35,7 @@ internal sealed class IslandRecord : IRecord, IRound<IslandRecord>
 
     int IRound<IslandRecord>.Round { get => Number; set => Number = value; }
 
-    public void Follow(IslandRecord last) =>
-        (Burials, KnowsChests, KnowsBombs) = (Math.Max(Burials, last.Burials), KnowsChests || last.KnowsChests, KnowsBombs || last.KnowsBombs);
+    public void Follow(IslandRecord last) => (KnowsChests, KnowsBombs) = (KnowsChests || last.KnowsChests, KnowsBombs || last.KnowsBombs);
 }
 
 internal sealed class IslandChest

@@ -14,7 +14,7 @@ internal sealed class PassRecords : IRecord
 }
 
 /// <summary>What a player has of one pass.</summary>
-internal sealed class PassRecord
+internal sealed class PassRecord : IJsonOnDeserialized
 {
     public PassRound Round = new();
 
@@ -22,9 +22,15 @@ internal sealed class PassRecord
     public List<PassTier> Left = [];
 
     /// <summary>Older books have the present round as the last of several, and the rolls for the next one beside them.</summary>
-    public List<PassRound> Rounds { set => Round = value.LastOrDefault() ?? new(); }
+    public List<PassRound>? Rounds;
+    public int RollsToCome;
 
-    public int RollsToCome { set => Round.RollsToCome = value; }
+    void IJsonOnDeserialized.OnDeserialized()
+    {
+        if (Rounds is [.., var present])
+            (Round, present.RollsToCome) = (present, RollsToCome);
+        (Rounds, RollsToCome) = (null, 0);
+    }
 }
 
 /// <summary>One time that the event comes round.</summary>
@@ -39,8 +45,8 @@ internal sealed class PassRound : IRound<PassRound>
 
     int IRound<PassRound>.Round { get => Number; set => Number = value; }
 
-    /// <summary>A pass that was bought while the clock was ahead is also one for the round that it is in truth.</summary>
-    public void Follow(PassRound last) => HasRoyalPass |= last.HasRoyalPass && last.Number > Number;
+    /// <summary>A pass that was bought while the clock was far ahead is one for the round that it is in truth. The next round's waits for it.</summary>
+    public void Follow(PassRound last) => HasRoyalPass |= last.HasRoyalPass && last.Number > Number + 1;
 }
 
 [JsonSourceGenerationOptions(IncludeFields = true)]

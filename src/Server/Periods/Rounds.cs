@@ -20,12 +20,14 @@ internal interface IRound<T> where T : IRound<T>
 /// </summary>
 internal static class Rounds
 {
+    private const int MostFigures = 6;
+
     /// <summary>
     /// What the player has in the round that it is now. A later one than the present begins at once, however long he was away, and the present one is
     /// laid aside. When the clock comes back to a round, that is taken up again. Any other earlier one changes nothing, until it is certain that the
     /// clock was ahead.
     /// </summary>
-    /// <param name="end">Settles the round that the player leaves. He may come back to it, so it has to remember what was paid.</param>
+    /// <param name="end">Settles a round that is over. The clock may come back to it, so it has to remember what was paid.</param>
     /// <param name="begin">Makes a new round ready. It is given that round and the one before it.</param>
     public static T Open<T>(this Books books, long account, int round, Action<T>? end = null, Action<T, T>? begin = null) where T : class, IRecord, IRound<T>, new()
     {
@@ -43,6 +45,8 @@ internal static class Rounds
         if (present.Round == round)
             return present;
         books.LookAtClock();
+        if (present.Round != 0 && books.IsBefore(account))
+            return present;
         if (books.TakeUp<T>(account, name, round) is { } known)
             return GoTo(known, null);
         if (present.Round > round)
@@ -56,7 +60,7 @@ internal static class Rounds
 
         T GoTo(T next, Action<T, T>? begin)
         {
-            if (present.Round != 0)
+            if (present.Round != 0 && present.Round < next.Round)
                 end?.Invoke(present);
             next.Follow(present);
             begin?.Invoke(next, present);
@@ -65,4 +69,7 @@ internal static class Rounds
             return next;
         }
     }
+
+    /// <summary>For what is kept as one figure a round: the present one is among those that stay, also while the clock is wrong.</summary>
+    public static Dictionary<int, long> KeepLast(Dictionary<int, long> rounds) => rounds.OrderBy(static round => round.Key).TakeLast(MostFigures).ToDictionary();
 }

@@ -35,8 +35,8 @@ internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, A
         var week = ThisWeek;
         books.Change<VipWeekRecord>(game.Account, record =>
         {
-            record.Scores = record.Scores.Where(score => score.Key == week.Number || score.Key == week.Last.Number).ToDictionary();
             record.Scores[week.Number] = record.Scores.GetValueOrDefault(week.Number) + result.coinsWon;
+            record.Scores = Rounds.KeepLast(record.Scores);
         });
     }
 
@@ -93,7 +93,7 @@ internal sealed class VipWeekRecord : IRecord
 
     public const string Laurel = "vip_laurel"; // a frame
 
-    public Dictionary<int, long> Scores = []; // by week: the present one and the last
+    public Dictionary<int, long> Scores = []; // by week, the last few
     public int SeenWeek; // whose result the player knows
     public int LaurelWeek; // in which he wears laurel
 }

@@ -16,16 +16,20 @@ internal sealed class AlbumRecord : IRecord, IRound<AlbumRecord>
     public int Number; // of the album; 0 before the first
     public CardCollectionAlbumData Album = new() { featureEventTimeData = null, ccSalesPackData = null };
     public bool HasMembersPack;
+    public HashSet<int> Given = []; // of the gift
 
     int IRound<AlbumRecord>.Round { get => Number; set => Number = value; }
 
-    /// <summary>Unopened packs go with the player from album to album.</summary>
-    public void Follow(AlbumRecord last) => (Album.unopenedPacksCounts, last.Album.unopenedPacksCounts) = (last.Album.unopenedPacksCounts, null);
-
-    public void AddGift()
+    /// <summary>Unopened packs go with the player from album to album. A clock that was ahead is right again when he comes from a later one: its gift
+    /// waits there.</summary>
+    public void Follow(AlbumRecord last)
     {
-        foreach (var type in gift)
-            Album.AddPacks(type);
+        (Album.unopenedPacksCounts, last.Album.unopenedPacksCounts) = (last.Album.unopenedPacksCounts, null);
+        if (last.Number > Number)
+            last.Given.RemoveWhere(Album.TakePack);
+        else
+            foreach (var type in gift.Where(Given.Add))
+                Album.AddPacks(type);
     }
 }
 

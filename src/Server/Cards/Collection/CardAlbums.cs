@@ -22,7 +22,7 @@ internal sealed class CardAlbums(GameTables tables, Almanac almanac, FeatureLeve
     /// <summary>The album of now. It holds every set, also those without a card.</summary>
     public AlbumRecord Open(long account, Books books)
     {
-        var record = books.Open<AlbumRecord>(account, GetPeriod(account, books).Number, begin: static (album, _) => album.AddGift());
+        var record = books.Open<AlbumRecord>(account, GetPeriod(account, books).Number);
         var sets = record.Album.collectionSetsData ??= [];
         foreach (var set in tables.GetConfig<CardCollectionConfig>().collectionSets?.Keys ?? Enumerable.Empty<int>())
             sets.TryAdd(set, new());

@@ -51,8 +51,8 @@ internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, PlayerCar
         var week = frames.ThisWeek;
         books.Change<LeaderboardRecord>(game.Account, record =>
         {
-            record.Scores = record.Scores.Where(score => score.Key == week.Number || score.Key == week.Last.Number).ToDictionary();
             record.Scores[week.Number] = record.Scores.GetValueOrDefault(week.Number) + game.Player.goalCount;
+            record.Scores = Rounds.KeepLast(record.Scores);
         });
         (result.leaderboardRank, result.leaderboardTimeLeft) = (frames.GetRank(game.Account, week, books), (float)week.Period.SecondsLeft);
     }
@@ -172,7 +172,7 @@ internal sealed class LeaderboardRecord : IRecord
 {
     public static string Key => "leaderboard";
 
-    public Dictionary<int, long> Scores = []; // by week: the present one and the last
+    public Dictionary<int, long> Scores = []; // by week, the last few
 }
 
 [JsonSourceGenerationOptions(IncludeFields = true)]

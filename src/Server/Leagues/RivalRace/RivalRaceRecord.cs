@@ -2,18 +2,18 @@ using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Periods;
 
 namespace Ruzizezare.Server.Leagues;
 
 /// <summary>The player's last race against a rival.</summary>
-internal sealed class RivalRaceRecord : IRecord
+internal sealed class RivalRaceRecord : RaceRecord, IRecord, IRound<RivalRaceRecord>
 {
     public static string Key => "rival-race";
 
     public int Number; // of his races; 0 before the first one
     public int Event; // the period in which it began
     public CharacterType Team = CharacterType.None;
-    public DateTimeOffset Began;
     public int Score;
     public int Pace = 1; // what a paw was worth at the player's table when the race began: the rival plays for as much
 
@@ -25,6 +25,8 @@ internal sealed class RivalRaceRecord : IRecord
     public bool IsClaimed = true;
     public bool HasWon;
     public List<GameRewardsInfo> Prize = []; // once it is claimed
+
+    int IRound<RivalRaceRecord>.Round { get => Event; set => Event = value; }
 }
 
 [JsonSourceGenerationOptions(IncludeFields = true)]

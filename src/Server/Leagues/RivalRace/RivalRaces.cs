@@ -70,12 +70,8 @@ internal sealed class RivalRaces(AccountStore accounts, GameTables tables, Featu
     public RivalRaceRecord Open(long account, Books books)
     {
         var race = books.Read<RivalRaceRecord>(account);
-        // The computer's clock was ahead then. The race would last until that time comes.
-        if (race.Began > settings.Clock.GetUtcNow())
-        {
-            race.Began = settings.Clock.GetUtcNow();
+        if (race.Mend(settings.Clock.GetUtcNow()))
             books.Write(account, race);
-        }
         return race;
     }
 
@@ -95,19 +91,21 @@ internal sealed class RivalRaces(AccountStore accounts, GameTables tables, Featu
     private ZeduRovodiData Start(long account, CharacterType team, Books books)
     {
         var (race, period) = (Open(account, books), almanac.GetPeriod(cycle, account, books));
-        var isSameEvent = race.Number > 0 && race.Event == period.Number;
-        if (race.IsClaimed && period.IsLive && !(isSameEvent && race.HasWon) && levels.IsUnlocked(FeatureType.ZeduRovodi, account, books))
-            books.Write(account, race = new()
-            {
-                Number = race.Number + 1,
-                Event = period.Number,
-                Team = isSameEvent ? race.Team : team == CharacterType.Dog ? CharacterType.Dog : CharacterType.Cat,
-                Began = settings.Clock.GetUtcNow(),
-                Pace = race.Worth,
-                Worth = race.Worth,
-                IsClaimed = false,
-            });
-        return Describe(account, race, books);
+        if (!race.IsClaimed || !period.IsLive || !levels.IsUnlocked(FeatureType.ZeduRovodi, account, books))
+            return Describe(account, race, books);
+        var last = books.Turn(account, RivalRaceRecord.Key, race, period.Number); // of this event
+        var next = last.HasWon ? last : new()
+        {
+            Number = race.Number + 1,
+            Event = last.Event,
+            Team = last.Number > 0 ? last.Team : team == CharacterType.Dog ? CharacterType.Dog : CharacterType.Cat,
+            Began = settings.Clock.GetUtcNow(),
+            Pace = race.Worth,
+            Worth = race.Worth,
+            IsClaimed = false,
+        };
+        books.Write(account, next);
+        return Describe(account, next, books);
     }
 
     private ZeduRovodiClaimRewardResp Claim(long account, Books books)

@@ -1,18 +1,18 @@
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Periods;
 
 namespace Ruzizezare.Server.Leagues;
 
 /// <summary>The last race that a player has started.</summary>
-internal sealed class TokenRaceRecord : IRecord
+internal sealed class TokenRaceRecord : RaceRecord, IRecord, IRound<TokenRaceRecord>
 {
     public static string Key => "token-race";
 
     public int Number; // of his races; 0 before the first one
     public int Event; // the period in which it began
     public int Level;
-    public DateTimeOffset Began;
     public int Score; // of finished games
 
     /// <summary>In which the present game began; only for that one it counts.</summary>
@@ -22,6 +22,8 @@ internal sealed class TokenRaceRecord : IRecord
     public int InGame;
     public bool IsClaimed = true;
     public List<GameRewardsInfo> Prize = []; // once it is claimed
+
+    int IRound<TokenRaceRecord>.Round { get => Event; set => Event = value; }
 }
 
 [JsonSourceGenerationOptions(IncludeFields = true)]

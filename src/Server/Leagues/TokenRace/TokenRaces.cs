@@ -50,12 +50,8 @@ internal sealed class TokenRaces(AccountStore accounts, GameTables tables, Featu
     public TokenRaceRecord Open(long account, Books books)
     {
         var race = books.Read<TokenRaceRecord>(account);
-        // The computer's clock was ahead then. The race would last until that time comes.
-        if (race.Began > settings.Clock.GetUtcNow())
-        {
-            race.Began = settings.Clock.GetUtcNow();
+        if (race.Mend(settings.Clock.GetUtcNow()))
             books.Write(account, race);
-        }
         return race;
     }
 
@@ -80,11 +76,12 @@ internal sealed class TokenRaces(AccountStore accounts, GameTables tables, Featu
             return true;
         if (!race.IsClaimed || !period.IsLive || !levels.IsUnlocked(FeatureType.LIVE_OPS_RACE, account, books))
             return false;
+        var last = books.Turn(account, TokenRaceRecord.Key, race, period.Number); // of this event
         books.Write(account, new TokenRaceRecord
         {
             Number = race.Number + 1,
-            Event = period.Number,
-            Level = race.Number == 0 || race.Event != period.Number ? 1 : HasWon(account, race, books) ? Math.Min(race.Level + 1, LiveOpsRaceConfig.LastLevel) : race.Level,
+            Event = last.Event,
+            Level = last.Number == 0 ? 1 : HasWon(account, last, books) ? Math.Min(last.Level + 1, LiveOpsRaceConfig.LastLevel) : last.Level,
             Began = settings.Clock.GetUtcNow(),
             IsClaimed = false,
         });

@@ -20,13 +20,13 @@ internal sealed class SeasonPassRecord : IRecord, IRound<SeasonPassRecord>
 
     int IRound<SeasonPassRecord>.Round { get => Season; set => Season = value; }
 
-    /// <summary>A pass that was bought while the clock was ahead is also one for the season that it is in truth.</summary>
+    /// <summary>A pass that was bought while the clock was far ahead is one for the season that it is in truth. The next season's waits for it.</summary>
     public void Follow(SeasonPassRecord last)
     {
         (Left, last.Left) = (last.Left, []);
         HadPass |= last.HadPass || last.IsBought;
         HadLastPass |= last.IsBought && last.Season == Season - 1;
-        IsBought |= last.IsBought && last.Season > Season;
+        IsBought |= last.IsBought && last.Season > Season + 1;
     }
 }
 

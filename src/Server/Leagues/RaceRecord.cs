@@ -1,0 +1,22 @@
+namespace Ruzizezare.Server.Leagues;
+
+/// <summary>A race that a player has started.</summary>
+internal abstract class RaceRecord
+{
+    public DateTimeOffset Began;
+
+    /// <summary>By a clock that was later than it is now. If that was the right one, it comes to this time again.</summary>
+    public DateTimeOffset? BeganLater;
+
+    /// <summary>A race that begins in the future would last until then, so it begins now. True if that has changed.</summary>
+    public bool Mend(DateTimeOffset now)
+    {
+        if (Began > now)
+            (Began, BeganLater) = (now, BeganLater ?? Began);
+        else if (BeganLater <= now)
+            (Began, BeganLater) = (BeganLater.Value, null);
+        else
+            return false;
+        return true;
+    }
+}
