@@ -16,7 +16,7 @@ using Ruzizezare.Server.Tests.Friends;
 
 namespace Ruzizezare.Server.Tests;
 
-/// <summary>The computer's clock leaps by days and years. Whoever was there meanwhile has the same as a player who was not.</summary>
+/// <summary>The computer's clock leaps by days and years. A player who was there meanwhile has the same as one who was not.</summary>
 public sealed class LeapTests : IDisposable
 {
     private const string Device = "device";
@@ -108,7 +108,7 @@ public sealed class LeapTests : IDisposable
                 record.Towers.Add(new() { Id = "tower", Partner = other, Place = 1, Own = 40 });
             });
             books.Change<LeagueRecord>(own, static record => record.Score = 4000);
-            // A feature with rounds that keeps nothing of him would not be tried.
+            // A feature with rounds that keeps nothing of the player would not be tried.
             Assert.All(typeof(IRecord).Assembly.GetTypes().Where(static type => type.IsClass && type.IsAssignableTo(typeof(IRecord)) && IsRound(type)),
                 type => Assert.Contains(own, GetOwners(type, books)));
         });
@@ -119,7 +119,7 @@ public sealed class LeapTests : IDisposable
     private static List<long> GetOwners(Type record, Books books) => (List<long>)typeof(Books).GetMethod(nameof(Books.FindAll))!.MakeGenericMethod(record).Invoke(books, null)!;
 
     /// <summary>One start of the program.</summary>
-    /// <returns>All that the player is told of himself.</returns>
+    /// <returns>All that the client is told of the player.</returns>
     private static async Task<string> VisitAsync(string folder, int day)
     {
         await using var server = await StartAsync(folder, new Calendar { Days = day });

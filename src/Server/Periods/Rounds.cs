@@ -8,7 +8,7 @@ internal interface IRound<T> where T : IRound<T>
     /// <summary>By which rounds are told apart: the later one has the higher number. 0 before the first one.</summary>
     int Round { get; set; }
 
-    /// <summary>The player comes from another round, be it a later one. Takes from it what is his and not that round's.</summary>
+    /// <summary>The player comes from another round, be it a later one. Takes from it what belongs to the player and not to that round.</summary>
     void Follow(T last) { }
 }
 
@@ -23,7 +23,7 @@ internal static class Rounds
     private const int MostFigures = 6;
 
     /// <summary>
-    /// What the player has in the round that it is now. A later one than the present begins at once, however long he was away, and the present one is
+    /// What the player has in the round that it is now. A later one than the present begins at once, however long the player was away, and the present one is
     /// laid aside. When the clock comes back to a round, that is taken up again. Any other earlier one changes nothing, until it is certain that the
     /// clock was ahead.
     /// </summary>

@@ -20,8 +20,8 @@ internal sealed class AlbumRecord : IRecord, IRound<AlbumRecord>
 
     int IRound<AlbumRecord>.Round { get => Number; set => Number = value; }
 
-    /// <summary>Unopened packs go with the player from album to album. A clock that was ahead is right again when he comes from a later one: its gift
-    /// waits there.</summary>
+    /// <summary>Unopened packs go with the player from album to album. When a clock that was ahead is right again, the later album keeps its
+    /// gift.</summary>
     public void Follow(AlbumRecord last)
     {
         (Album.unopenedPacksCounts, last.Album.unopenedPacksCounts) = (last.Album.unopenedPacksCounts, null);

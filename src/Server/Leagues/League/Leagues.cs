@@ -113,8 +113,8 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
 
     private LeagueTierType GetTierOfCompanion(Profile profile) => Table.Clamp((LeagueTierType)(1 + tables.Levels.GetLevelForXp(profile.Xp) / 5));
 
-    /// <summary>Gives everybody in a group his result. The first of them who comes back does it for all, so that they agree on the order. If it was too
-    /// early, since the clock was ahead, each of them finds his place in the group again.</summary>
+    /// <summary>Gives all players of a group their results. The first of them who comes back does it for all, so that they agree on the order. If it was
+    /// too early, since the clock was ahead, each of them takes the old place in the group again.</summary>
     private void Close(long own, LeagueRecord one, Books books)
     {
         var group = GetGroup(one, Now with { Age = day.Length }, books);
