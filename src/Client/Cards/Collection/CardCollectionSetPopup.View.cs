@@ -52,8 +52,7 @@ public sealed partial class CardCollectionSetPopup
         });
     }
 
-    /// <summary>One main button is enough for both columns, and the album has it.</summary>
-    protected override void OnTakePlace() => (useWildCard.Kind, useWildCard.Glows) = (IsBeside ? ButtonKind.Second : ButtonKind.Main, !IsBeside);
+    protected override void OnTakePlace() => (useWildCard.Kind, useWildCard.Glows) = (MainKind, !IsBeside);
 
     private void ShowSet()
     {

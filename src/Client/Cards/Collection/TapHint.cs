@@ -19,7 +19,6 @@ internal sealed class TapHint : Node
         this.key = key;
         Size = handSize;
         KeepsDirection = true;
-        Layer = 3;
         Active = false;
         Children.Add(hand);
     }

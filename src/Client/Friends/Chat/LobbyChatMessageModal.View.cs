@@ -16,6 +16,7 @@ public sealed partial class LobbyChatMessageModal
     private readonly Column messages = new() { Gap = 12, Align = Align.Stretch, Padding = (24, 20, 24, 16) };
     private readonly Label characterCounter = new() { Style = Styles.Small };
     private readonly TextField input = new() { Name = "Message", Grow = 1, Height = 28, Style = Styles.Label, CharacterLimit = CharacterLimit };
+    private readonly Button send = new() { Name = "Send", Icon = Icons.Send, Width = 68 };
     private ScrollArea view = null!;
     private IconButton muteButton = null!;
     private bool isFolded, opensAtEnd;
@@ -24,7 +25,6 @@ public sealed partial class LobbyChatMessageModal
     {
         Surface = NightRoom.Plain;
         view = new ScrollArea { Left = 0, Right = 0, Top = SceneHeight, Bottom = 100, FadeLength = 24, Content = messages };
-        var send = new Button { Name = "Send", Icon = Icons.Send, Width = 68 };
         send.Clicked += OnSend;
         input.Submitted += _ => OnSend();
         input.Changed += OnType;
@@ -67,6 +67,7 @@ public sealed partial class LobbyChatMessageModal
     {
         container.Surface = IsBeside ? new PanelSurface(CornerBeside) : null;
         (container.Clips, container.ClipRadius) = (IsBeside, CornerBeside);
+        send.Kind = MainKind;
         // Whoever reads the last lines goes on with them, whatever room there is.
         opensAtEnd |= !isFolded;
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Ui;
 
@@ -20,6 +21,8 @@ public sealed class ListPage(Node page, params string[] opened) : Node
 
     /// <summary>Another page stands there, or none any more.</summary>
     public event Action? Changed;
+
+    internal bool HasMainButton => page.FindAll<Button>().Any(static button => button is { IsActive: true, Kind: ButtonKind.Main });
 
     /// <summary>Free below the page, where the lobby has its menu.</summary>
     internal float Foot => Stage.Size.Y - page.ToStage(new Vector2(0, page.Height)).Y;

@@ -21,6 +21,9 @@ public abstract class OpenedPage : BaseModal
 
     protected bool IsBeside { get; private set; }
 
+    /// <summary>One main button is enough for both columns: that of the list, if it has any.</summary>
+    protected ButtonKind MainKind => IsBeside && List!.HasMainButton ? ButtonKind.Second : ButtonKind.Main;
+
     /// <summary>Free round the page while it stands beside its list.</summary>
     protected virtual Edges MarginBeside => default;
 

@@ -185,6 +185,9 @@ public sealed class ModalManager : Singleton<ModalManager>
         Forget(modal);
         // Also brings one to the front that is open already.
         Children.Add(modal);
+        // Half under a page that opens beside its list, a toast could not be read.
+        if (modal is OpenedPage)
+            Children.Add(OpenModals.Where(static other => other.PassesBy));
         modal.IsLeaving = false;
         // Enter must not press again the button that opened it.
         if (!modal.PassesBy)
