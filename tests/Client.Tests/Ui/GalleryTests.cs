@@ -9,15 +9,15 @@ public class GalleryTests
 
     /// <summary>A page that throws, or asks for a picture that nobody draws, would only be noticed by who looks at it.</summary>
     [Theory]
-    [InlineData("en", 1136)]
-    [InlineData("ar", 1422)]
-    public void EveryPageShowsWithoutComplaint(string language, float height)
+    [InlineData("en", 1136, 475)]
+    [InlineData("ar", 1422, 0)]
+    public void EveryPageShowsWithoutComplaint(string language, float height, float side)
     {
         var complaints = new List<string>();
         foreach (var (name, sample) in Catalog.All<Sample>().ToArray())
         {
             // Some pages bring features of their own along.
-            using var driver = new StageDriver(Catalog.From(typeof(Sample).Assembly), height: height, pixelScale: .5f);
+            using var driver = new StageDriver(Catalog.From(typeof(Sample).Assembly), height: height, pixelScale: .5f, side: side);
             LocaleManager.I.UpdateCurrLang(language);
             driver.Stage.Scenes.Show(new Scene { Children = { Hall.Hang(sample) } }, name);
             driver.Run(1);
