@@ -35,6 +35,7 @@ internal sealed class LobbyContent : IContent
         catalog.Modal<HudAnimModal>(ModalNames.HudAnimModal);
         // It has to be there when the server tells of the lobby.
         catalog.AtStart("surfaces", static () => _ = PopupPriorityManager.I);
+        catalog.Picture("cube", 48, 48, static canvas => FlatCube.Draw(canvas, 24, 24, 40), bleed: 4);
         AddTiles(catalog);
         AddSettings(catalog);
         AddSurfaces(catalog);

@@ -24,6 +24,9 @@ public partial class BetOption
     [JsonPropertyName("UC"), JsonPropertyOrder(18)] public List<int>? undoCosts; // gems, one re-roll after the other
     [JsonPropertyName("IAIB"), JsonPropertyOrder(19)] public bool isAllInBet;
     [JsonPropertyName("UBAEP"), JsonPropertyOrder(20)] public bool useBetAmountForExtraPenalty; // extras are reckoned on the stake, not on the pot
+
+    /// <summary>Where the cube stands at most; 1 if the stake cannot be doubled.</summary>
+    [JsonIgnore] public int HighestDoubling => doublingOffersAllowed?.Where(static offer => offer.Value).Select(static offer => offer.Key).DefaultIfEmpty(1).Max() ?? 1;
 }
 
 /// <summary>A stake of a tournament; the prizes are multiples of it.</summary>

@@ -107,15 +107,20 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void TheSameCardsLeadToTheShortGame()
+    public void EachKindOfGameHasItsOwnStakes()
     {
         Open(level: 5);
         var tile = driver.Stage.Root.Find<GameModeTile>()!;
+        Assert.Equal([100, 250], Arena.Stakes.Select(static stake => stake.betAmount));
         driver.Click(tile);
         driver.Run(1);
-        // The short game is not played for 250.
-        Start(250);
-        Assert.Null(GameManager.I.gameConfiguration);
+        Assert.Equal([100, 500], Arena.Stakes.Select(static stake => stake.betAmount));
+        Assert.Contains(Card(100).FindAll<Label>(), static label => label.Text == "×2");
+        driver.Click(tile);
+        driver.Run(1);
+        Assert.Equal([100, 250], Arena.Stakes.Select(static stake => stake.betAmount));
+        driver.Click(tile);
+        driver.Run(1);
         Start(100);
         Assert.Equal(RoomType.Hypergammon, GameManager.I.gameConfiguration!.roomType);
     }

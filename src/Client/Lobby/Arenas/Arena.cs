@@ -12,23 +12,17 @@ public sealed class Arena : Node
     /// <summary>With less room the stakes say less, and the place keeps its own.</summary>
     private const float ComfortableHeight = 520;
 
+    private readonly ArenaView view;
     private readonly List<ArenaCard> arenaCards = [];
+    private readonly Column cards = new() { Gap = Gap, Align = Align.Stretch };
     private readonly ArenaPicture picture;
 
-    public Arena(ArenaView view, string arenaName, IReadOnlyList<BetOption> stakes)
+    public Arena(ArenaView view, string arenaName, string? place)
     {
+        this.view = view;
         Name = arenaName;
-        Stakes = stakes;
         Surface = new BrassSurface(ArenaPicture.Radius);
-        var cards = new Column { Gap = Gap, Align = Align.Stretch };
-        foreach (var stake in stakes)
-        {
-            var card = new ArenaCard(view);
-            card.Initialize(stake, arenaCards.Count);
-            arenaCards.Add(card);
-            cards.Children.Add(card);
-        }
-        Children.Add(picture = new ArenaPicture(stakes[0].arenaName) { Left = Frame, Right = Frame, Top = Frame });
+        Children.Add(picture = new ArenaPicture(place) { Left = Frame, Right = Frame, Top = Frame });
         Children.Add(new Column
         {
             Left = Margin,
@@ -40,13 +34,33 @@ public sealed class Arena : Node
         });
     }
 
-    public IReadOnlyList<BetOption> Stakes { get; }
+    public IReadOnlyList<BetOption> Stakes { get; private set; } = [];
 
     public IReadOnlyList<ArenaCard> Cards => arenaCards;
+
+    public void Show(IReadOnlyList<BetOption> stakes)
+    {
+        Stakes = stakes;
+        cards.Children.Clear();
+        arenaCards.Clear();
+        foreach (var (index, stake) in stakes.Index())
+        {
+            var card = new ArenaCard(view);
+            card.Initialize(stake, index);
+            arenaCards.Add(card);
+            cards.Children.Add(card);
+        }
+        Arrange();
+    }
 
     protected override void OnResize()
     {
         base.OnResize();
+        Arrange();
+    }
+
+    private void Arrange()
+    {
         foreach (var card in arenaCards)
             card.IsCompact = Height < ComfortableHeight;
         // The picture keeps all the room that the stakes leave.

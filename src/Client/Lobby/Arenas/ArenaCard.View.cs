@@ -68,7 +68,11 @@ public sealed partial class ArenaCard
     /// <summary>What else the stake brings. A card without any is lower, and leaves the room to the arena's picture.</summary>
     private void ShowFigures(BetOption stake)
     {
-        figures.Show(ArenaFigures.Of(stake));
+        // Only the short game leaves room for it.
+        if (view.currentMode == ArenaMode.Hyper && DoublingOf(stake) is { } doubling)
+            figures.Show([doubling, .. ArenaFigures.Of(stake)]);
+        else
+            figures.Show(ArenaFigures.Of(stake));
         Arrange();
     }
 
@@ -99,13 +103,6 @@ public sealed partial class ArenaCard
 
         public override void Draw(SkiaSharp.SKCanvas canvas, SkiaSharp.SKRect box) => canvas.Box(box, 0, Tones.Line.Faded(.2f));
     }
-
-    /// <summary>The card turns over, and shows the other game's terms on its way back.</summary>
-    private void Flip() => new Sequence()
-        .Append(this.ScaleTo(new Vector2(0, 1), FlipSeconds / 2).With(Eases.InQuad))
-        .Call(OnHalfFlip)
-        .Append(this.ScaleTo(Vector2.One, FlipSeconds / 2).With(Eases.OutQuad))
-        .For(this);
 
     /// <summary>A locked stake has its level in place of the way into a game. It still answers, with the same.</summary>
     private void ShowLock(BetOption? locked)

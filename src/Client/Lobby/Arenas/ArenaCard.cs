@@ -12,12 +12,11 @@ namespace Ruzizezare.Client.Lobby;
 public sealed partial class ArenaCard(ArenaView view) : BaseComponent
 {
     private const string Unlocked = "bet:";
-    private const float FlipSeconds = .3f, PopSeconds = .3f;
+    private const float PopSeconds = .3f;
 
     private BetOption? betOption;
     private int cardIndex;
     private bool isTutorialRunning;   // the lock is just opening
-    private bool isOffered;   // the stake is played in the present kind of game
 
     /// <summary>Where it is kept that the player has seen this stake open. Both kinds of game share it.</summary>
     public static string UnlockKey(BetOption stake) => Unlocked + stake.betAmount.ToString(CultureInfo.InvariantCulture);
@@ -34,17 +33,16 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
         ShowLock(IsLocked(stake) ? stake : null);
         ShowStake(stake);
         UpdateBetTicketUI();
-        startBtn.Interactable = isOffered = true;
+        startBtn.Interactable = true;
     }
 
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
         eventsToListen[EventType.DisableStart] = _ => startBtn.Interactable = false;
-        eventsToListen[EventType.DisappearAnimationIsOver] = _ => startBtn.Interactable = isOffered;
+        eventsToListen[EventType.DisappearAnimationIsOver] = _ => startBtn.Interactable = true;
         eventsToListen[EventType.ArenaViewUpdated] = _ => UpdateBetTicketUI();
         eventsToListen[EventType.ConsumableUpdated] = _ => ShowPrize();
-        eventsToListen[EventType.OnModeChange] = _ => Flip();
         // The events that a stake brings something for read the same message.
         eventsToListen[EventType.OnLobbyInfoGet] = _ => After(0, () =>
         {
@@ -123,6 +121,9 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
         return stake.xpMultiplier > 1 ? new("xp", LocaleManager.I.GetLocaleString("XP_TIMES", ("NMBR", stake.xpMultiplier.ToString("0.##", CultureInfo.CurrentCulture)))) : null;
     }
 
+    /// <summary>How high the cube can climb.</summary>
+    private static ArenaFigure? DoublingOf(BetOption stake) => stake.HighestDoubling > 1 ? new("cube", string.Create(CultureInfo.InvariantCulture, $"×{stake.HighestDoubling}")) : null;
+
     private void UpdateBetTicketUI()
     {
         var hasTicket = betOption is { } stake
@@ -144,15 +145,4 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
 
     /// <summary>Where the hand points that leads to a first game.</summary>
     public Node StartButton => startBtn;
-
-    /// <summary>The same stake as it is played in the other kind of game; one that is not offered there cannot be started.</summary>
-    private void OnHalfFlip()
-    {
-        var table = view.GetBetConfigForCurrentMode();
-        var stake = betOption is { isAllInBet: true } ? table.GetBetOptionForAllIn() : table.GetBetOption(betOption?.betAmount ?? 0);
-        if (stake != null)
-            Initialize(stake, cardIndex);
-        else
-            startBtn.Interactable = isOffered = false;
-    }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
@@ -15,7 +16,7 @@ public enum ArenaMode
 // The same arenas lead to the classic game and to the short one.
 public sealed partial class ArenaView
 {
-    private const float FlipAudioDelay = .2f;
+    private const float FlipSeconds = .3f, FlipAudioDelay = .2f;
 
     public ArenaMode currentMode { get; private set; }
 
@@ -55,7 +56,29 @@ public sealed partial class ArenaView
     {
         currentMode = mode;
         EventManager.I.TriggerEventNew(EventType.OnModeChange, mode);
+        Flip();
         After(FlipAudioDelay, static () => AudioManager.I.PlayEffect(AudioClipNames.arenaCardFlip));
         FirebaseManager.LogEvent(analyticsEvent);
+    }
+
+    /// <summary>The cards turn over, and are the other game's stakes on their way back.</summary>
+    private void Flip()
+    {
+        Stage.Tweens.KillAll(this);
+        new Sequence()
+            .Append(Tween.Value(1, 0, FlipSeconds / 2, Turn).With(Eases.InQuad))
+            .Call(() =>
+            {
+                ShowStakes();
+                SetArena(scrollSnap.currentIndex);
+            })
+            .Append(Tween.Value(0, 1, FlipSeconds / 2, Turn).With(Eases.OutQuad))
+            .For(this);
+
+        void Turn(float width)
+        {
+            foreach (var card in arenas.SelectMany(static arena => arena.Cards))
+                card.Scale = new Vector2(width, 1);
+        }
     }
 }

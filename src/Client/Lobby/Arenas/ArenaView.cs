@@ -45,12 +45,24 @@ public sealed partial class ArenaView : BaseComponent
         // Whoever comes back from a game finds the kind that he has just played.
         if (GameManager.I.lastGameConfiguration is { roomType: RoomType.Hypergammon })
             currentMode = ArenaMode.Hyper;
-        foreach (var stakes in GetStakes().GroupBy(static stake => stake.arenaDisplayName))
-            arenas.Add(new Arena(this, stakes.Key ?? "", [.. stakes]));
-        scrollSnap.Initialize(arenas);
-        neighbours.Show(arenas.Select(static arena => arena.Stakes[0].arenaName));
+        ShowStakes();
         scrollSnap.PageChanged += Arrive;
         ShowDefaultArena();
+    }
+
+    /// <summary>The two kinds of game need not be played for the same stakes, nor at the same places.</summary>
+    private void ShowStakes()
+    {
+        var places = GetStakes().GroupBy(static stake => stake.arenaDisplayName ?? "").Select(static stakes => stakes.ToArray()).ToArray();
+        if (!places.Select(static stakes => stakes[0].arenaDisplayName ?? "").SequenceEqual(arenas.Select(static arena => arena.Name)))
+        {
+            arenas.Clear();
+            arenas.AddRange(places.Select(stakes => new Arena(this, stakes[0].arenaDisplayName ?? "", stakes[0].arenaName)));
+            scrollSnap.Initialize(arenas);
+            neighbours.Show(places.Select(static stakes => stakes[0].arenaName));
+        }
+        foreach (var (arena, stakes) in arenas.Zip(places))
+            arena.Show(stakes);
     }
 
     /// <summary>Who may go all in finds that in the place of the highest stake.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -29,7 +28,7 @@ internal sealed class FigureRow : Row, IHoverable
         Children.Add(all.Take(Room).Select(static figure => Make(figure, text)));
         hidden = [.. all.Skip(Room)];
         if (hidden.Length > 0)
-            Children.Add(new Label("+" + hidden.Length.ToString(CultureInfo.InvariantCulture)) { Style = text with { Color = Palette.Mist300 } });
+            Children.Add(new Sprite(Icons.DotsHorizontal) { Size = new Vector2(20), Tint = Palette.Mist300 });
         Active = Children.Count > 0;
         CatchesPointer = hidden.Length > 0;
     }

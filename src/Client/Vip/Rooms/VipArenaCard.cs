@@ -48,8 +48,7 @@ internal sealed class VipArenaCard : BaseComponent
 
     public void UpdateDoublingInfo(bool isEnabled)
     {
-        var highest = betOption.doublingOffersAllowed?.Where(static offer => offer.Value).Select(static offer => offer.Key).DefaultIfEmpty().Max() ?? 0;
-        doublingText.Text = RoomWords.GetDoubling(isEnabled ? highest : 0);
+        doublingText.Text = RoomWords.GetDoubling(isEnabled ? betOption.HighestDoubling : 1);
         doublingText.Scale = new Vector2(.8f);
         doublingText.ScaleTo(1, PopSeconds).With(Eases.OutBack);
     }
