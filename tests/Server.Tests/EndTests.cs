@@ -72,6 +72,32 @@ public class EndTests
         Assert.Equal((loss, 1), (await second.ExpectAsync<GameEndMessage>()).Payload is var end ? (end!.winType, end.ranks![1]) : default);
     }
 
+    /// <summary>The client adds the game to its own list at once, and gets the server's with the next start.</summary>
+    [Fact]
+    public async Task TheLastOpponentsAreListedWithAllThatWasWonAndLost()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.PublicGame());
+        await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 12, start = 11, nums = [6] } });
+        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 7, start = 16, nums = [1] } });
+        await first.SendAsync(GamePayloadURI.AllMovesDone);
+        await second.ExpectAsync<TurnSwitchMessage>();
+        await second.SendAsync(new DoubleOfferedMessage { PayloadURI = GamePayloadURI.DoubleOffered, Payload = new DoubleOffered { offered = true } });
+        await first.ExpectAsync<DoubleOfferedMessage>();
+        await first.SendAsync(new DoubleOfferedMessage { PayloadURI = GamePayloadURI.DoubleOffered, Payload = new DoubleOffered { accepted = true } });
+        await second.ExpectAsync<DoubleOfferedMessage>(static answer => answer.Payload!.accepted);
+        await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+        var end = (await second.ExpectAsync<GameEndMessage>()).Payload!;
+        var before = first.User.coins;
+        var (winner, loser) = (await second.SignInAsync(), await first.SignInAsync());
+        Assert.Equal(end.coinsWon, winner.recentGames![^1].amtWonOrLost);
+        Assert.Equal(loser.coins - before, loser.recentGames![^1].amtWonOrLost);
+        Assert.True(loser.recentGames[^1].amtWonOrLost <= -200);
+    }
+
     [Fact]
     public async Task ABotSaysThatItPlaysAgain()
     {

@@ -26,6 +26,10 @@ public partial class GameEnd
     [JsonPropertyName("IRE"), JsonPropertyOrder(26)] public bool isRematchEnabled;
     [JsonPropertyName("PD"), JsonPropertyOrder(30)] public long paid; // into the pot, with all doubles; a free ticket puts nothing in
 
+    /// <summary>What the list of the last opponents says of it: gold won, or lost with all that was put in; 0 for a game without a stake. A free ticket
+    /// counts as what it has paid for.</summary>
+    public long GetOutcome(long stake, bool hasWon) => stake == 0 ? 0 : hasWon ? coinsWon : -(coinsLost + Math.Max(paid, stake));
+
     /// <summary>What a player is told who was away when his game ended: the key of the text, and the gold that he has lost.</summary>
     public (string Text, long Loss) TellAbsent(int index) => (ranks![index], paid + coinsLost) switch
     {

@@ -31,7 +31,7 @@ internal sealed class RecentGames : IUserRecordPart, IGameEndPart
                 {
                     gameCode = opponent.gameCode,
                     name = opponent.name,
-                    amtWonOrLost = game.Config.roomCost == 0 ? 0 : (game.IsWinner ? result.coinsWon : -result.coinsLost) - game.Paid,
+                    amtWonOrLost = result.GetOutcome(game.Config.roomCost, game.IsWinner),
                 },
                 Card = opponent.isBot ? opponent.playerStat : null,
             });

@@ -111,6 +111,18 @@ public sealed class EventTests : IDisposable
         IEnumerable<string> Names() => carousel.FindAll<EventPage>().Select(static page => $"{page.Event.Type}");
     }
 
+    [Fact]
+    public void ACardCountsDownToWhatThePlayerIsInTheMiddleOf()
+    {
+        double raceEnds = 59;
+        driver.Stage.Catalog.LobbyThing("kites", new(CabinetRow.Events, 30) { Feature = Kites, Card = new("Garden"), EndsIn = () => raceEnds });
+        AddEvent(Kites, KiteDay, static () => true);
+        UserManager.I.userData!.xp = int.MaxValue;
+        Assert.Equal(59, LobbyEvent.Find(KiteDay)!.TimeLeft);
+        raceEnds = 0;
+        Assert.Equal(100, LobbyEvent.Find(KiteDay)!.TimeLeft);
+    }
+
     /// <summary>A feature only says which thing it has; lock, level and picture come with its name.</summary>
     [Theory]
     [InlineData(1, null)]

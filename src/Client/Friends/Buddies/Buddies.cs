@@ -29,7 +29,7 @@ public sealed class Buddies : PlayerPart
     {
         if (config.gameMode is not (GameMode.Public or GameMode.Private) || config.matchType == MatchType.Tournament || GameManager.I.gameData?.GetOpponentPlayer() is not { } opponent)
             return;
-        FriendsManager.I.UpdateRecentGames(opponent, config.roomCost == 0 ? 0 : hasWon ? result.coinsWon : -(result.coinsLost + config.roomCost));
+        FriendsManager.I.UpdateRecentGames(opponent, result.GetOutcome(config.roomCost, hasWon));
     }
 
     public int GetSynergyForFbid(string? friendFbid) => synergy.GetValueOrDefault(friendFbid ?? "");

@@ -31,8 +31,9 @@ public sealed record LobbyEvent(string Name, LobbyThing Thing, EventFace Face, F
 
     public FeatureEventStatus State => Status.featureStatus.status;
 
-    /// <summary>Until it ends, or begins.</summary>
-    public double TimeLeft => Status.featureStatus is { status: FeatureEventStatus.Active, timeToEndInSeconds: > 0 and var left } ? left : Status.featureStatus.timeToStartInSeconds;
+    /// <summary>Until it ends, or begins. What the player is in the middle of, such as a race, can end before the event that it belongs to.</summary>
+    public double TimeLeft => Status.featureStatus is { status: FeatureEventStatus.Active } running
+        && (Thing.EndsIn?.Invoke() is > 0 and var own ? own : running.timeToEndInSeconds) is > 0 and var left ? left : Status.featureStatus.timeToStartInSeconds;
 
     public int Waits => ThingState.Of(Name, Thing)?.Waits ?? 0;
 
