@@ -57,7 +57,7 @@ internal sealed class AccountStore : IDisposable
         INSERT INTO clock SELECT (SELECT IFNULL(MAX(created), 0) FROM account), NULL WHERE NOT EXISTS (SELECT 1 FROM clock);
         """;
 
-    private readonly Lock gate = new();
+    private readonly Gate gate = new(GateOrder.Books);
     private readonly KnownRecords records = new();
     private readonly SqliteConnection database;
     private readonly TimeProvider time;
@@ -104,7 +104,7 @@ internal sealed class AccountStore : IDisposable
     public void Dispose()
     {
         copying?.Dispose();
-        lock (gate)
+        using (gate.Enter())
             database.Dispose();
     }
 
@@ -132,7 +132,7 @@ internal sealed class AccountStore : IDisposable
     /// <summary>Books without a player are not worth a copy, and it would stand for a day.</summary>
     private void Copy()
     {
-        lock (gate)
+        using (gate.Enter())
             try
             {
                 if (database.State == ConnectionState.Open && Change(static books => books.HasAccounts))
@@ -146,7 +146,7 @@ internal sealed class AccountStore : IDisposable
 
     private T Change<T>(Func<Books, T> change, Func<T, bool> isWanted)
     {
-        lock (gate)
+        using (gate.Enter())
         {
             using var transaction = database.BeginTransaction();
             try

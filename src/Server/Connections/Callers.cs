@@ -14,7 +14,7 @@ internal sealed class Callers(TimeProvider clock, int mostLines)
     private const int AccountsAtOnce = 30;
     private const double AccountsPerHour = 6;
 
-    private readonly Lock gate = new();
+    private readonly Gate gate = new(GateOrder.Last);
     private readonly Dictionary<IPAddress, Caller> callers = [];
 
     /// <summary>Null for an address that has as many lines open as it may.</summary>
@@ -23,7 +23,7 @@ internal sealed class Callers(TimeProvider clock, int mostLines)
         if (address is null || IPAddress.IsLoopback(address))
             return new Caller(null);
         var household = HouseholdOf(address);
-        lock (gate)
+        using (gate.Enter())
         {
             if (!callers.TryGetValue(household, out var caller))
                 callers.Add(household, caller = new Caller(new Pace(AccountsAtOnce, AccountsPerHour / 3600, clock)));
@@ -36,7 +36,7 @@ internal sealed class Callers(TimeProvider clock, int mostLines)
 
     public void Leave(Caller caller)
     {
-        lock (gate)
+        using (gate.Enter())
             if (--caller.Lines == 0 && !caller.HasAccounts)
                 foreach (var (household, _) in callers.Where(entry => entry.Value == caller).ToList())
                     callers.Remove(household);
@@ -68,7 +68,6 @@ internal sealed class Caller(Pace? accounts)
         if (accounts is null)
             return true;
         HasAccounts = true;
-        lock (accounts)
-            return accounts.TryTake();
+        return accounts.TryTake();
     }
 }

@@ -9,7 +9,7 @@ internal abstract class Connection
     private const int InvitationsAtOnce = 5;
     private const double InvitationsPerSecond = .2;
 
-    private readonly Lock numbering = new();
+    private readonly Gate numbering = new(GateOrder.Last);
     private int number = 1_000_000; // which nobody expects: a client that hears anything before its game has begun here asks for the whole
     private long? account;
     private volatile bool isClosed;
@@ -50,7 +50,7 @@ internal abstract class Connection
     /// <summary>Messages of games are numbered without gaps, from whichever room they come. A client that misses one asks for the whole state.</summary>
     public void SendNumbered(string header, string uri, WireMessage message)
     {
-        lock (numbering)
+        using (numbering.Enter())
         {
             // With these a client begins to count anew.
             number = uri is GamePayloadURI.RoomJoinAck or GamePayloadURI.RoomCheckAck or GamePayloadURI.TournFinalsJoin

@@ -8,10 +8,5 @@ internal sealed class Paces(int atOnce, double perSecond)
     private readonly ConcurrentDictionary<long, Pace> paces = [];
 
     /// <summary>False when the player does it too often.</summary>
-    public bool TryTake(long account)
-    {
-        var pace = paces.GetOrAdd(account, _ => new Pace(atOnce, perSecond, TimeProvider.System));
-        lock (pace)
-            return pace.TryTake();
-    }
+    public bool TryTake(long account) => paces.GetOrAdd(account, _ => new Pace(atOnce, perSecond, TimeProvider.System)).TryTake();
 }

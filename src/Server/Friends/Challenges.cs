@@ -14,14 +14,14 @@ namespace Ruzizezare.Server.Friends;
 /// <summary>Knows who is invited to which room that still waits. Whoever comes later finds the invitation all the same.</summary>
 internal sealed class Challenges(Clients clients, PushLines push) : IUserRecordPart
 {
-    private readonly Lock gate = new();
+    private readonly Gate gate = new(GateOrder.Last);
     private readonly List<(long Friend, Invite Invite)> open = [];
 
     /// <summary>Brings an invitation, and later what has become of the room. False for a friend who knows of it already.</summary>
     public bool Bring(long friend, Invite invite, Room room)
     {
         bool isNew;
-        lock (gate)
+        using (gate.Enter())
         {
             isNew = open.RemoveAll(challenge => challenge.Friend == friend && challenge.Invite.roomId == invite.roomId) == 0;
             if (isNew)
@@ -37,7 +37,7 @@ internal sealed class Challenges(Clients clients, PushLines push) : IUserRecordP
     /// <summary>Those that somebody can still accept.</summary>
     public IReadOnlyList<Invite> Find(long friend)
     {
-        lock (gate)
+        using (gate.Enter())
             return [.. open.Where(challenge => challenge.Friend == friend).Select(static challenge => challenge.Invite)];
     }
 
@@ -45,7 +45,7 @@ internal sealed class Challenges(Clients clients, PushLines push) : IUserRecordP
 
     private void End(long friend, string room, bool isTimeOver)
     {
-        lock (gate)
+        using (gate.Enter())
             open.RemoveAll(challenge => challenge.Friend == friend && challenge.Invite.roomId == room);
         clients.Find(friend)?.Send(RouterHeader.User, UserPayloadURI.ChallengeStatus, new ChallengeStatusMessage { Payload = new() { roomID = room, delete = !isTimeOver } });
     }

@@ -14,7 +14,7 @@ internal sealed class ServerKey
     private static readonly TimeSpan untilNextLook = TimeSpan.FromMinutes(1);
 
     private readonly ServerSettings settings;
-    private readonly Lock gate = new();
+    private readonly Gate gate = new(GateOrder.Last);
     private X509Certificate2 certificate;
     private DateTime written;
     private long looked;
@@ -37,7 +37,7 @@ internal sealed class ServerKey
     {
         get
         {
-            lock (gate)
+            using (gate.Enter())
             {
                 if (settings.Certificate is { } file && settings.Clock.GetElapsedTime(looked) > untilNextLook)
                 {

@@ -29,7 +29,7 @@ internal sealed partial class Matchmaker
     /// <param name="players">Each with the room that he comes from.</param>
     public bool TryOpenFor(IReadOnlyList<(Room Last, Seat Seat)> players, GameTerms terms, MatchType matchType)
     {
-        lock (gate)
+        using (gate.Enter())
         {
             if (features.Kinds.Find(terms) is not { } kind || Open(kind, terms, matchType) is not { } room)
                 return false;

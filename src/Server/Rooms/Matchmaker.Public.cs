@@ -53,7 +53,7 @@ internal sealed partial class Matchmaker
     /// <param name="then">Done when nothing more comes from the game.</param>
     public void StopWatching(Connection connection, Action? then = null)
     {
-        lock (gate)
+        using (gate.Enter())
             if (watched.Remove(connection, out var room) && rooms.ContainsKey(room.Id))
             {
                 room.Post(() =>
@@ -70,7 +70,7 @@ internal sealed partial class Matchmaker
     /// <param name="peer">Somebody whom the bot is like.</param>
     public Room? OpenForBot(GameTerms terms, PlayerInfo peer)
     {
-        lock (gate)
+        using (gate.Enter())
         {
             if (features.Kinds.Find(terms) is not { } kind || OpenFirst(kind, terms) is not { } room)
                 return null;
@@ -83,14 +83,14 @@ internal sealed partial class Matchmaker
 
     public bool IsAnybodyIn(Room room)
     {
-        lock (gate)
+        using (gate.Enter())
             return roomOf.ContainsValue(room);
     }
 
     /// <summary>Closes a room in which no player sits, and none has just been promised a seat.</summary>
     public void Close(Room room)
     {
-        lock (gate)
+        using (gate.Enter())
         {
             if (roomOf.ContainsValue(room))
                 return;
@@ -105,7 +105,7 @@ internal sealed partial class Matchmaker
         if (FindRoom(id) is not { Kind.HasWatchers: true } room)
             return false;
         var card = accounts.Change(books => cards.Of(books.Find(connection.Account)!, books));
-        lock (gate)
+        using (gate.Enter())
             watched[connection] = room;
         room.Post(() => watch(room, connection, new Spectator
         {

@@ -10,7 +10,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
 {
     private const int CostOfWrongCode = 100; // messages, see Connection.Slow
 
-    private readonly Lock gate = new();
+    private readonly Gate gate = new(GateOrder.Tables);
     private readonly Dictionary<string, Room> rooms = [];
     private readonly Dictionary<long, Room> roomOf = [];
     private readonly List<Room> waiting = []; // for a second player
@@ -26,26 +26,26 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
 
     public Room? FindRoomOf(long account)
     {
-        lock (gate)
+        using (gate.Enter())
             return roomOf.GetValueOrDefault(account);
     }
 
     public Room? FindRoom(string id)
     {
-        lock (gate)
+        using (gate.Enter())
             return rooms.GetValueOrDefault(id);
     }
 
     public IReadOnlyList<Room> FindRooms(GameKind kind)
     {
-        lock (gate)
+        using (gate.Enter())
             return [.. rooms.Values.Where(room => room.Kind == kind)];
     }
 
     /// <summary>Why a player has no game any more.</summary>
     public Absence GetAbsence(long account)
     {
-        lock (gate)
+        using (gate.Enter())
             return lostGames.Remove(account) ? Absence.GameLost : quitters.Contains(account) ? Absence.PlayerLeft : Absence.GameOver;
     }
 
@@ -53,7 +53,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     /// waiting in the room of before.</summary>
     public JoinError Join(Connection connection, RoomJoin wish)
     {
-        lock (gate)
+        using (gate.Enter())
         {
             var terms = GameTerms.Of(wish, settings.IsDevelopment);
             var kind = features.Kinds.Find(terms);
@@ -82,7 +82,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     /// <summary>Gives the free chair of a room to a bot, unless a player has just been promised it.</summary>
     public void SeatBot(Room room)
     {
-        lock (gate)
+        using (gate.Enter())
             if (waiting.Remove(room))
                 room.Post(room.EnterBot);
     }
@@ -90,13 +90,13 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     /// <summary>From now on nobody leaves for free. False when one of the players has just gone and the room doesn't know yet.</summary>
     public bool TryBegin(Room room, IEnumerable<long> players)
     {
-        lock (gate)
+        using (gate.Enter())
             return room.IsPlaying = !waiting.Contains(room) && players.All(player => roomOf.GetValueOrDefault(player) == room);
     }
 
     public void End(Room room)
     {
-        lock (gate)
+        using (gate.Enter())
         {
             (room.IsPlaying, room.HasEnded) = (false, true);
             foreach (var player in room.Accounts)
@@ -107,7 +107,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     /// <summary>Lets a player go who waits or whose game has ended. Nobody loses the stake of a game that has not begun.</summary>
     public void Leave(Room room, long account, bool hasQuit = false)
     {
-        lock (gate)
+        using (gate.Enter())
         {
             if (roomOf.GetValueOrDefault(account) != room)
                 return; // and is in the next one already
@@ -140,7 +140,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     public async ValueTask DisposeAsync()
     {
         Room[] open;
-        lock (gate)
+        using (gate.Enter())
             open = [.. rooms.Values];
         await Task.WhenAll(open.Select(room => room.StopAsync()));
     }

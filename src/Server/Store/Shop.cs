@@ -26,7 +26,7 @@ internal sealed class Shop : IWebPages, IDisposable
             is_finished INTEGER NOT NULL DEFAULT 0) STRICT;
         """;
 
-    private readonly Lock gate = new();
+    private readonly Gate gate = new(GateOrder.Last);
     private readonly SqliteConnection database;
 
     public Shop(ServerSettings settings)
@@ -56,21 +56,21 @@ internal sealed class Shop : IWebPages, IDisposable
     /// <summary>What was paid for; null for a token that the shop has never given out.</summary>
     public (string Product, string PaymentID)? Find(string token)
     {
-        lock (gate)
+        using (gate.Enter())
             return All("SELECT product, payment FROM purchase WHERE token = $1", static row => ((string, string)?)(row.GetString(0), row.GetString(1)), token).FirstOrDefault();
     }
 
     /// <summary>Takes the money on the web page, where only the payment's number tells who pays. Null for what is not sold.</summary>
     public string? Pay(string payment, string product)
     {
-        lock (gate)
+        using (gate.Enter())
             return Buy(payment, new BillingRequest { Products = [product], PaymentID = payment }).purchaseToken;
     }
 
     /// <summary>What was given out for a payment on the web page; null as long as it is not made.</summary>
     public string? FindToken(string payment)
     {
-        lock (gate)
+        using (gate.Enter())
             return All("SELECT token FROM purchase WHERE buyer = $1 AND payment = $1", static row => row.GetString(0), payment).FirstOrDefault();
     }
 
@@ -84,7 +84,7 @@ internal sealed class Shop : IWebPages, IDisposable
             return;
         }
         object found;
-        lock (gate)
+        using (gate.Enter())
             found = answer(request, buyer);
         await http.Response.WriteAsJsonAsync(found, found.GetType(), BillingRecords.Default);
     }

@@ -12,13 +12,14 @@ internal sealed class UsageEvents : IFeature
     private const int MaxEvents = 500;
     private const int MaxEventLength = 2000;
 
+    private readonly Gate gate = new(GateOrder.Last);
     private readonly Queue<ServerEventPayload> events = [];
 
     public IReadOnlyList<ServerEventPayload> Latest
     {
         get
         {
-            lock (events)
+            using (gate.Enter())
                 return [.. events];
         }
     }
@@ -34,7 +35,7 @@ internal sealed class UsageEvents : IFeature
     {
         if (WireCodec.Write(reported).Length > MaxEventLength)
             throw new WireException("A client reports too much at once.");
-        lock (events)
+        using (gate.Enter())
         {
             events.Enqueue(reported);
             if (events.Count > MaxEvents)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Game;
@@ -22,7 +23,7 @@ internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, PlayerCar
 {
     private const int Podium = 3;
 
-    private readonly Dictionary<(int Week, LeaderboardType Type), CustomLeaderboardMembers> customMembers = [];
+    private readonly ConcurrentDictionary<(int Week, LeaderboardType Type), CustomLeaderboardMembers> customMembers = [];
 
     public void AddTo(MessageHandlers handlers)
     {
@@ -128,15 +129,12 @@ internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, PlayerCar
         if (!settings.IsDevelopment)
             throw new WireException("A player wants what only testers get.");
         if (Enum.TryParse<LeaderboardType>(wish.type, ignoreCase: true, out var type))
-            lock (customMembers)
-                customMembers[(frames.ThisWeek.Number, type)] = wish;
+            customMembers[(frames.ThisWeek.Number, type)] = wish;
     }
 
     private IEnumerable<Rival> GetCustom(LeaderboardWeek week, LeaderboardType type)
     {
-        CustomLeaderboardMembers? wish;
-        lock (customMembers)
-            wish = customMembers.GetValueOrDefault((week.Number, type));
+        var wish = customMembers.GetValueOrDefault((week.Number, type));
         return wish is null ? [] : crowd.Everywhere.Take(wish.memberCounts).Select((extra, i) =>
             new Rival(null, extra, wish.endScore - (long)((wish.endScore - wish.startScore) * (double)i / Math.Max(1, wish.memberCounts - 1))));
     }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Server.Accounts;
@@ -20,7 +21,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
 
     private static readonly Cycle day = new(Runs: TimeSpan.FromDays(1));
 
-    private readonly Dictionary<(int Period, LeagueTierType Tier, int Group), CustomLeagueMembers> customMembers = [];
+    private readonly ConcurrentDictionary<(int Period, LeagueTierType Tier, int Group), CustomLeagueMembers> customMembers = [];
 
     public LeagueConfig Table => tables.GetConfig<LeagueConfig>();
 
@@ -70,11 +71,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
     public LeagueGroup GetGroup(LeagueRecord member, Books books) => GetGroup(member, Now, books);
 
     /// <summary>A tester wants others in his group.</summary>
-    public void Fill(LeagueRecord member, CustomLeagueMembers wish)
-    {
-        lock (customMembers)
-            customMembers[(member.Period, member.PlaysIn, member.Group)] = wish;
-    }
+    public void Fill(LeagueRecord member, CustomLeagueMembers wish) => customMembers[(member.Period, member.PlaysIn, member.Group)] = wish;
 
     private LeagueGroup GetGroup(LeagueRecord member, Period period, Books books)
     {
@@ -97,9 +94,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
         var others = companions.Select(static companion => new Rival(companion, null, 0)).Concat(extras.Select(static extra => new Rival(null, extra, 0))).Take(Table.bucketSize - 1).ToArray();
         var places = Enumerable.Range(0, others.Length).ToArray();
         random.Shuffle(places);
-        CustomLeagueMembers? custom;
-        lock (customMembers)
-            custom = customMembers.GetValueOrDefault((member.Period, tier, member.Group));
+        var custom = customMembers.GetValueOrDefault((member.Period, tier, member.Group));
         return others.Select((other, i) =>
         {
             var (place, pace) = ((double)places[i] / Math.Max(1, others.Length - 1), .7 + .6 * random.NextDouble());

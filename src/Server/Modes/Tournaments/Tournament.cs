@@ -12,7 +12,7 @@ internal sealed class Tournament(string id, GameTerms terms, TimeProvider clock)
 {
     public const int FirstGames = 2, Final = 2, Players = 4;
 
-    private readonly Lock gate = new();
+    private readonly Gate gate = new(GateOrder.Last);
     private readonly Room?[] rooms = new Room?[FirstGames + 1];
     private readonly PlayerInfo?[] players = new PlayerInfo?[Players];
     private readonly Seat?[] winners = new Seat?[FirstGames];
@@ -43,7 +43,7 @@ internal sealed class Tournament(string id, GameTerms terms, TimeProvider clock)
     {
         get
         {
-            lock (gate)
+            using (gate.Enter())
                 return [.. rooms.Select(static room => room?.Id ?? "")];
         }
     }
@@ -52,7 +52,7 @@ internal sealed class Tournament(string id, GameTerms terms, TimeProvider clock)
     {
         get
         {
-            lock (gate)
+            using (gate.Enter())
                 return [.. rooms.OfType<Room>()];
         }
     }
@@ -62,7 +62,7 @@ internal sealed class Tournament(string id, GameTerms terms, TimeProvider clock)
     {
         get
         {
-            lock (gate)
+            using (gate.Enter())
                 return rooms is [{ } first, { } second, null] && winners is [{ } one, { } other] && !IsFinalOpen ? [(first, one), (second, other)] : null;
         }
     }
@@ -70,20 +70,20 @@ internal sealed class Tournament(string id, GameTerms terms, TimeProvider clock)
     /// <summary>The room with the next free chair, which may not be open yet; null if all are taken.</summary>
     public int? FindFreePlace()
     {
-        lock (gate)
+        using (gate.Enter())
             return Array.IndexOf(players, null) is var slot and >= 0 ? slot / 2 : null;
     }
 
     public Room? FindRoom(int place)
     {
-        lock (gate)
+        using (gate.Enter())
             return rooms[place];
     }
 
     /// <summary>Takes over who sits in a room. Returns who has come since the last time.</summary>
     public IReadOnlyList<PlayerInfo> Update(Room room, int place)
     {
-        lock (gate)
+        using (gate.Enter())
         {
             var isNew = rooms[place] is null;
             rooms[place] = room;
@@ -107,7 +107,7 @@ internal sealed class Tournament(string id, GameTerms terms, TimeProvider clock)
     /// <summary>A room is no more. Returns who had sat there.</summary>
     public IReadOnlyList<PlayerInfo> Remove(Room room, int place)
     {
-        lock (gate)
+        using (gate.Enter())
         {
             if (rooms[place] != room)
                 return [];
@@ -127,13 +127,13 @@ internal sealed class Tournament(string id, GameTerms terms, TimeProvider clock)
     /// <summary>Everybody but those whom a room describes itself, as they stand in the tournament.</summary>
     public IEnumerable<PlayerInfo> GetOthers(int place, PlayerInfo[] present)
     {
-        lock (gate)
+        using (gate.Enter())
             return [.. players.Where((player, slot) => player is not null && (place == Final ? present.All(other => other.id != player.id) : slot / 2 != place))!];
     }
 
     public PlayerStat? FindCareer(int index)
     {
-        lock (gate)
+        using (gate.Enter())
             return (index < Players ? players.ElementAtOrDefault(index) : players.FirstOrDefault(player => player?.index == index))?.playerStats?.At(index);
     }
 

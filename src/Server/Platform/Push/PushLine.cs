@@ -13,9 +13,5 @@ internal sealed class PushLine
 
     public Channel<byte[]> Outbox { get; } = Channel.CreateBounded<byte[]>(MostUnsent);
 
-    public bool MayTell(string type)
-    {
-        lock (Outbox)
-            return (type == PushType.FriendOnline ? friendsWhoCome : others).TryTake();
-    }
+    public bool MayTell(string type) => (type == PushType.FriendOnline ? friendsWhoCome : others).TryTake();
 }
