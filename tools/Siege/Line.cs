@@ -10,14 +10,15 @@ public sealed class Line : IDisposable
     private readonly SemaphoreSlim sending = new(1);
     private readonly byte[] buffer = new byte[64 * 1024];
 
+    /// <param name="gameCode">Of the player whom a client that comes back knows.</param>
     /// <param name="callers">Whom a proxy says that it speaks for.</param>
-    public static async Task<Line> OpenAsync(Uri address, string device, string? member = null, string? callers = null)
+    public static async Task<Line> OpenAsync(Uri address, string device, string? member = null, string? callers = null, string? gameCode = null)
     {
         var line = new Line();
         if (callers is not null)
             line.socket.Options.SetRequestHeader("X-Forwarded-For", callers);
         await line.socket.ConnectAsync(address, CancellationToken.None);
-        await line.SendAsync(new RouterJoinMessage { RouterHeader = RouterHeader.Join, Payload = new RouterJoin { deviceId = device, fbid = member } });
+        await line.SendAsync(new RouterJoinMessage { RouterHeader = RouterHeader.Join, Payload = new RouterJoin { deviceId = device, fbid = member, gameCode = gameCode } });
         return line;
     }
 

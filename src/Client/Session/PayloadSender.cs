@@ -10,19 +10,27 @@ public static class PayloadSender
 {
     public static void RequestLobbyInfoGet() => Send(UserPayloadURI.LobbyInfoGetReq, new LobbyInfoGetMessage());
 
-    public static void SendName(string name) => Send(UserPayloadURI.NameChange, new NameChangeMessage { Payload = new() { name = name } });
-
-    public static void SendCountry(string code) => Send(UserPayloadURI.CountryChange, new CountryChangeMessage { Payload = new() { countryCode = code } });
-
-    public static void SendAvatar(string id) => Send(UserPayloadURI.AvatarChange, new AvatarChangeMessage { Payload = new() { avatarID = id } });
-
-    /// <summary>The player wants his account to be forgotten.</summary>
-    public static void DeleteUser() => Send(UserPayloadURI.UserDelete);
-
     public static void RequestConfig(int type) => Send(ConfigURI.GetConfig, new GetConfigMessage
     {
         Payload = new() { type = type, os = DeviceManager.Os, clientVersion = DeviceManager.ClientVersion },
     });
+
+    /// <summary>
+    /// For what the player changes for good. It is sent again after every broken line until the server has confirmed it; only then it is done, and
+    /// shown so.
+    /// </summary>
+    public static void Change(string payloadURI, WireMessage change, Action? done = null, Action? refused = null, string routerHeader = RouterHeader.User) =>
+        new Request<ChangeAck>(payloadURI, change)
+        {
+            RouterHeader = routerHeader,
+            AnswerURI = UserPayloadURI.ChangeAck,
+            IsGood = static answer => answer.error == 0,
+            Done = _ => done?.Invoke(),
+            Failed = refused,
+            IsRepeated = true,
+            WaitsForLine = true,
+            MostSeconds = double.PositiveInfinity,
+        }.Send();
 
     public static void Send(string payloadURI) => Send(payloadURI, new WireMessage());
 

@@ -20,21 +20,25 @@ public sealed partial class UserManager : Singleton<UserManager>
 
     public int GetCurrentLevel() => userData == null ? 0 : ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(userData.xp);
 
-    public void ChangeName(string name)
+    public void ChangeName(string name) => PayloadSender.Change(UserPayloadURI.NameChange, new NameChangeMessage { Payload = new() { name = name } }, () =>
     {
         (userData!.name, userData.nameUpdated) = (name, true);
-        PayloadSender.SendName(name);
         EventManager.I.TriggerEvent(EventType.NameChanged);
-    }
+    });
+
+    public void ChangeCountry(string code) => PayloadSender.Change(UserPayloadURI.CountryChange, new CountryChangeMessage { Payload = new() { countryCode = code } }, () =>
+    {
+        userData!.countryCode = code;
+        EventManager.I.TriggerEvent(EventType.CountryUpdated, code);
+    });
 
     /// <summary>The player is seen with another picture from now on.</summary>
-    public void SetAndUpdateAvatar(string id)
+    public void SetAndUpdateAvatar(string id) => PayloadSender.Change(UserPayloadURI.AvatarChange, new AvatarChangeMessage { Payload = new() { avatarID = id } }, () =>
     {
         userData!.avatarID = id;
-        PayloadSender.SendAvatar(id);
         userData.TellDeed(QuestType.ChangeAvatar, 1);
         EventManager.I.TriggerEvent(EventType.UpdateSelfAvatar, id);
-    }
+    });
 
     protected override void OnCreate()
     {

@@ -35,6 +35,14 @@ public class AvatarChange
 
 public class AvatarChangeMessage : WireMessage<AvatarChange>;
 
+/// <summary>What the player has changed is kept now, or refused. Its number says which change it was.</summary>
+public class ChangeAck
+{
+    [JsonPropertyName("ER")] public int error; // 0: none
+}
+
+public class ChangeAckMessage : WireMessage<ChangeAck>;
+
 /// <summary>The server moves the player to the other experience.</summary>
 public class ExperienceSwitch
 {

@@ -15,6 +15,7 @@ public static partial class UserPayloadURI
     [FromClient<CountryChangeMessage>] public const string CountryChange = "CC";
     [FromClient<LevelledUpMessage>] public const string LevelledUp = "LU";
     [FromClient<AvatarChangeMessage>] public const string AvatarChange = "AC";
+    [FromServer<ChangeAckMessage>] public const string ChangeAck = "CHACK";
     [FromServer<ExperienceSwitchMessage>] public const string ExperienceSwitch = "EXS";
     [FromClient<ReportMessage>] public const string ReportMessage = "RM";
 }

@@ -12,6 +12,7 @@ namespace Ruzizezare.Protocol.User;
 [JsonSerializable(typeof(CountryChangeMessage))]
 [JsonSerializable(typeof(LevelledUpMessage))]
 [JsonSerializable(typeof(AvatarChangeMessage))]
+[JsonSerializable(typeof(ChangeAckMessage))]
 [JsonSerializable(typeof(ExperienceSwitchMessage))]
 [JsonSerializable(typeof(ConfigMessage<LevelConfig>))]
 [JsonSerializable(typeof(CountryConfig))]

@@ -16,8 +16,8 @@ internal sealed class PlayerCollections(AccountStore accounts) : IFeature, IUser
     public void AddTo(MessageHandlers handlers)
     {
         handlers.On<EquipDice>(RouterHeader.User, UserPayloadURI.EquipDice, TakeDice);
-        handlers.On<ActivateBoardReq>(RouterHeader.User, UserPayloadURI.ActivateBoard, LayBoard);
-        handlers.On<DiceShowcasePayload>(RouterHeader.User, UserPayloadURI.UpdateDiceShowcase, ShowDice);
+        handlers.OnChange<ActivateBoardReq>(RouterHeader.User, UserPayloadURI.ActivateBoard, LayBoard);
+        handlers.OnChange<DiceShowcasePayload>(RouterHeader.User, UserPayloadURI.UpdateDiceShowcase, ShowDice);
     }
 
     public void AddTo(UserPayload record, Account account, Books books)

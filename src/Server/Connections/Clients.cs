@@ -36,7 +36,7 @@ internal sealed class Clients(AccountStore accounts) : IFeature
         if (string.IsNullOrEmpty(join.deviceId) || connection.Device is not null)
             throw new WireException("A client joins without a device, or twice.");
         connection.Device = join.deviceId;
-        if (accounts.Change(books => SocialMember.FindAgain(join, books) ?? books.FindByDevice(join.deviceId)) is { } account)
+        if (accounts.Change(books => SocialMember.FindAgain(join, books) ?? books.FindByDevice(join.deviceId)) is { } account && IsMeant(account, join))
             connection.Account = account.Id;
 
         Connection? former = null;
@@ -50,4 +50,7 @@ internal sealed class Clients(AccountStore accounts) : IFeature
         if (connection.IsSignedIn)
             CameOrWent?.Invoke(connection.Account);
     }
+
+    /// <summary>A client that comes back goes on for the player it knows. Where he is gone, another one of the same device must not bear what it says.</summary>
+    private static bool IsMeant(Account account, RouterJoin join) => string.IsNullOrEmpty(join.gameCode) || join.gameCode == account.GameCode;
 }

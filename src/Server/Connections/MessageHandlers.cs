@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 
@@ -51,6 +52,20 @@ internal sealed class MessageHandlers
     public void OnClaim(string header, string uri, Func<long, Books, WireMessage> book) =>
         Add(header, uri, typeof(WireMessage), (connection, message) => connection.Send(claims.Answer(connection, message, book)));
 
+    /// <summary>
+    /// For what a player changes for good. His client hears when it is kept, and sends it again until then, so it must do no harm to come twice.
+    /// </summary>
+    public void OnChange<TPayload>(string header, string uri, Action<Connection, TPayload> change) where TPayload : class =>
+        Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) => Confirm(connection, message, () => change(connection, PayloadOf<TPayload>(message))));
+
+    /// <summary>For a change without data.</summary>
+    /// <param name="afterwards">The player knows by then.</param>
+    public void OnChange(string header, string uri, Action<Connection> change, Action<Connection> afterwards) => Add(header, uri, typeof(WireMessage), (connection, message) =>
+    {
+        Confirm(connection, message, () => change(connection));
+        afterwards(connection);
+    });
+
     /// <summary>False for a message that nobody handles.</summary>
     public bool Handle(Connection connection, WireMessage message)
     {
@@ -58,6 +73,21 @@ internal sealed class MessageHandlers
             return false;
         handle(connection, message);
         return true;
+    }
+
+    private static void Confirm(Connection connection, WireMessage message, Action change)
+    {
+        var isDone = false;
+        try
+        {
+            change();
+            isDone = true;
+        }
+        finally
+        {
+            if (message.Sequence != 0)
+                connection.Send(RouterHeader.User, UserPayloadURI.ChangeAck, new ChangeAckMessage { Sequence = message.Sequence, Payload = new() { error = isDone ? 0 : 1 } });
+        }
     }
 
     private static TPayload PayloadOf<TPayload>(WireMessage message) where TPayload : class =>

@@ -14,8 +14,8 @@ internal sealed class Blocking(AccountStore accounts, Presence presence, Acquain
 
     public void AddTo(MessageHandlers handlers)
     {
-        handlers.On<BlockUserReq>(RouterHeader.User, UserPayloadURI.BlockUser, Block);
-        handlers.On<UnBlockUserReq>(RouterHeader.User, UserPayloadURI.UnBlockUser, Unblock);
+        handlers.OnChange<BlockUserReq>(RouterHeader.User, UserPayloadURI.BlockUser, Block);
+        handlers.OnChange<UnBlockUserReq>(RouterHeader.User, UserPayloadURI.UnBlockUser, Unblock);
     }
 
     public void AddTo(UserPayload record, Account account, Books books) =>

@@ -21,9 +21,9 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
     public void AddTo(MessageHandlers handlers)
     {
         handlers.On<FriendsAndBuddiesGet>(RouterHeader.User, UserPayloadURI.FriendsAndBuddiesGet, SendFriends);
-        handlers.On<AddBuddy>(RouterHeader.User, UserPayloadURI.AddBuddy, Ask);
-        handlers.On<BuddyResponse>(RouterHeader.User, UserPayloadURI.BuddyResponse, Answer);
-        handlers.On<RemoveBuddyUserserver>(RouterHeader.User, UserPayloadURI.RemoveBuddy, Part);
+        handlers.OnChange<AddBuddy>(RouterHeader.User, UserPayloadURI.AddBuddy, Ask);
+        handlers.OnChange<BuddyResponse>(RouterHeader.User, UserPayloadURI.BuddyResponse, Answer);
+        handlers.OnChange<RemoveBuddyUserserver>(RouterHeader.User, UserPayloadURI.RemoveBuddy, Part);
     }
 
     public void AddTo(UserPayload record, Account account, Books books)
@@ -93,7 +93,9 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
         {
             if (books.FindByGameCode(answer.gameCode ?? "") is not { } other)
                 return (0, new BuddyResponse { gameCode = answer.gameCode }, null);
-            var isAccepted = answer.accepted && books.Read<Relations>(answerer).AskedBy.Contains(other.Id) && HasRoom(answerer) && HasRoom(other.Id);
+            // An answer that comes twice finds them buddies already.
+            var areBuddies = books.AreBuddies(answerer, other.Id);
+            var isAccepted = !areBuddies && answer.accepted && books.Read<Relations>(answerer).AskedBy.Contains(other.Id) && HasRoom(answerer) && HasRoom(other.Id);
             books.ChangeBoth(answerer, other.Id, (relations, partner) =>
             {
                 relations.ForgetRequests(partner);
@@ -101,7 +103,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
                     relations.Buddies.Add(partner);
             });
             var told = DescribeAnswer(books, other.Id);
-            told.acceptedAck = isAccepted;
+            told.acceptedAck = isAccepted || areBuddies;
             var news = isAccepted ? DescribeAnswer(books, answerer) : null;
             news?.buddyAcceptedAck = true;
             return (other.Id, told, news);

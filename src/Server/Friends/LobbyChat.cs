@@ -32,8 +32,8 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, PushLine
         handlers.On<LobbyChatMessage>(RouterHeader.Chat, ChatPayloadURI.SendLobbyChat, Carry);
         handlers.On<LobbyChatInfo>(RouterHeader.Chat, ChatPayloadURI.FetchLobbyChat, (connection, _) => Deliver(connection));
         handlers.On<LobbyChatInfo>(RouterHeader.Chat, ChatPayloadURI.DeleteLobbyChat, (connection, _) => Forget(connection));
-        handlers.On<LobbyChatUserPref>(RouterHeader.User, UserPayloadURI.LobbyChatMuteUser, Mute);
-        handlers.On<LobbyChatUserPref>(RouterHeader.User, UserPayloadURI.LobbyChatDisableNotification, Silence);
+        handlers.OnClaim<LobbyChatUserPref>(RouterHeader.User, UserPayloadURI.LobbyChatMuteUser, Mute);
+        handlers.OnChange<LobbyChatUserPref>(RouterHeader.User, UserPayloadURI.LobbyChatDisableNotification, Silence);
     }
 
     public void AddTo(UserPayload record, Account account, Books books)
@@ -88,23 +88,21 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, PushLine
     private void Forget(Connection connection) => accounts.Change(books => books.Change<Mail>(connection.Account, mail =>
         mail.Lines.RemoveAll(line => line.IsFetched || line.IsGivenOut && settings.Clock.GetUtcNow() - line.At > longestWay)));
 
-    private void Mute(Connection connection, LobbyChatUserPref wish)
+    /// <summary>Or hears him again.</summary>
+    private static LobbyChatMuteUserAckMessage Mute(LobbyChatUserPref wish, long account, Books books)
     {
-        var isKnown = accounts.TryChange(books =>
-        {
-            if (books.FindByGameCode(wish.gameCode ?? "") is not { } friend)
-                return false;
-            books.Change<Relations>(connection.Account, relations =>
+        var friend = books.FindByGameCode(wish.gameCode ?? "");
+        if (friend is not null)
+            books.Change<Relations>(account, relations =>
             {
                 if (!relations.Muted.Remove(friend.Id))
                     relations.Muted.Add(friend.Id);
             });
-            return true;
-        });
-        connection.Send(RouterHeader.User, UserPayloadURI.LobbyChatMuteUserAck, new LobbyChatMuteUserAckMessage
+        return new()
         {
-            Payload = new() { error = isKnown ? "0" : "1", gameCode = wish.gameCode, fbid = wish.fbID },
-        });
+            PayloadURI = UserPayloadURI.LobbyChatMuteUserAck,
+            Payload = new() { error = friend is null ? "1" : "0", gameCode = wish.gameCode, fbid = wish.fbID },
+        };
     }
 
     private void Silence(Connection connection, LobbyChatUserPref wish)

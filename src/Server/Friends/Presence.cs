@@ -34,7 +34,7 @@ internal sealed class Presence : IFeature, IUserRecordPart, IDisposable
 
     public void AddTo(MessageHandlers handlers)
     {
-        handlers.On<StatusSet>(RouterHeader.Status, StatusPayloadURI.StatusSet, (connection, wish) =>
+        handlers.OnChange<StatusSet>(RouterHeader.Status, StatusPayloadURI.StatusSet, (connection, wish) =>
         {
             accounts.Change(books => books.Change<Relations>(connection.Account, relations => relations.IsHidden = wish.status));
             OnChanged(connection.Account);

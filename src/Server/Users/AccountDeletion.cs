@@ -8,13 +8,17 @@ namespace Ruzizezare.Server.Users;
 /// <summary>Forgets a player who asks for it. The next sign-in from his device opens a new account.</summary>
 internal sealed class AccountDeletion(AccountStore accounts, Parts<IFarewellPart> parts) : IFeature
 {
-    public void AddTo(MessageHandlers handlers) => handlers.On(RouterHeader.User, UserPayloadURI.UserDelete, connection =>
+    public void AddTo(MessageHandlers handlers) => handlers.OnChange(RouterHeader.User, UserPayloadURI.UserDelete, Delete, static connection => connection.Close());
+
+    private void Delete(Connection connection)
     {
+        // The account is gone already, and the player asks again because he never heard of it.
+        if (!connection.IsSignedIn)
+            return;
         accounts.Change(books =>
         {
             parts.Each(books, part => part.SayFarewell(connection.Account, books));
             books.Forget(connection.Account);
         });
-        connection.Close();
-    });
+    }
 }

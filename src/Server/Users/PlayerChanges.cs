@@ -9,14 +9,14 @@ using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Users;
 
-/// <summary>What players change about themselves. The client has already changed it and waits for no answer.</summary>
+/// <summary>What players change about themselves.</summary>
 internal sealed class PlayerChanges(AccountStore accounts, GameTables tables, Parts<IDeedPart> deeds) : IFeature
 {
     public void AddTo(MessageHandlers handlers)
     {
-        handlers.On<NameChange>(RouterHeader.User, UserPayloadURI.NameChange, ChangeName);
-        handlers.On<CountryChange>(RouterHeader.User, UserPayloadURI.CountryChange, ChangeCountry);
-        handlers.On<AvatarChange>(RouterHeader.User, UserPayloadURI.AvatarChange, ChangeAvatar);
+        handlers.OnChange<NameChange>(RouterHeader.User, UserPayloadURI.NameChange, ChangeName);
+        handlers.OnChange<CountryChange>(RouterHeader.User, UserPayloadURI.CountryChange, ChangeCountry);
+        handlers.OnChange<AvatarChange>(RouterHeader.User, UserPayloadURI.AvatarChange, ChangeAvatar);
         handlers.On<UpdateLang>(RouterHeader.User, UserPayloadURI.UpdateLang, ChangeLanguage);
     }
 

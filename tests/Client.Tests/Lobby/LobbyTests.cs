@@ -192,8 +192,7 @@ public sealed class LobbyTests : IDisposable
         // What begins so comes before what only holds it.
         driver.Click(list.activeScrollItems.First());
         driver.Click(driver.Stage.Root.Find<ChoiceModal>()!.FindAll<Button>().Single(static button => button.Text == "OKAY"));
-        driver.Run(.2);
-        Assert.Equal("DE", UserManager.I.userData!.countryCode);
+        driver.WaitFor(static () => UserManager.I.userData!.countryCode == "DE");
     }
 
     [Fact]
@@ -220,6 +219,6 @@ public sealed class LobbyTests : IDisposable
         driver.Click(driver.Stage.Root.Find<Button>("Confirm")!);
         driver.WaitFor(() => server.Count(UserPayloadURI.AvatarChange) == 1);
         Assert.Equal(("Ann Lee", "faces/kofi"), (server.Find<NameChangeMessage>().Payload!.name, server.Find<AvatarChangeMessage>().Payload!.avatarID));
-        Assert.Contains(driver.Stage.Root.Find<Headup>()!.FindAll<Label>(), static label => label.Text == "Ann Lee");
+        driver.WaitFor(() => driver.Stage.Root.Find<Headup>()!.FindAll<Label>().Any(static label => label.Text == "Ann Lee"));
     }
 }

@@ -140,6 +140,8 @@ internal sealed class ScriptedServer : IDisposable
             heard.Enqueue(message);
             if (message is RouterJoinMessage && TakesIn)
                 Write(socket, WireCodec.ToFrame(new WireMessage { RouterHeader = RouterHeader.JoinAck }));
+            if (message is { Sequence: not 0, RouterHeader: RouterHeader.User or RouterHeader.Status })
+                Write(socket, WireCodec.ToFrame(new ChangeAckMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ChangeAck, Sequence = message.Sequence, Payload = new() }));
             if (message is UserGetMessage && User != null)
                 Write(socket, WireCodec.ToFrame(new UserPayloadMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = User }));
         }

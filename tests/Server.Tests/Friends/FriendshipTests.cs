@@ -239,4 +239,31 @@ public class FriendshipTests
         }
         Assert.Empty(await ann.GetBuddiesAsync());
     }
+
+    [Fact]
+    public async Task ADeletionThatIsAskedForAgainNeverMeetsTheNextGuestOfTheDevice()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        string first, second;
+        using (var guest = await Player.EnterAsync(server, "desk"))
+            first = guest.User.gameCode!;
+        Assert.Equal(0, await DeleteAsync(first));
+        Assert.Equal(0, await DeleteAsync(first));
+        using (var guest = await Player.EnterAsync(server, "desk"))
+            second = guest.User.gameCode!;
+        Assert.NotEqual(first, second);
+        Assert.Equal(0, await DeleteAsync(first));
+        using (var guest = await Player.EnterAsync(server, "desk"))
+            Assert.Equal(second, guest.User.gameCode);
+
+        async Task<int> DeleteAsync(string gameCode)
+        {
+            using var line = await Siege.Line.OpenAsync(server.Address, "desk", gameCode: gameCode);
+            await line.SendAsync(new WireMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserDelete, Sequence = 7 });
+            while (await line.ReceiveAsync() is { } message)
+                if (message is ChangeAckMessage { Sequence: 7, Payload: { } answer })
+                    return answer.error;
+            throw new InvalidOperationException("The server has said nothing of the deletion.");
+        }
+    }
 }

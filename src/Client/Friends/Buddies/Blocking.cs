@@ -11,10 +11,10 @@ public static class Blocking
     public static bool IsUserBlocked(string? gameCode) => gameCode != null && UserManager.I.userData?.blockedUsers.Contains(gameCode) == true;
 
     public static void Block(string gameCode) => ModalManager.I.OpenAreYouSure("BLOCK_QUES", "ARE_YOU_SURE_WANT_TO_BLOCK_PLAYER",
-        () => PayloadSender.Send(UserPayloadURI.BlockUser, new BlockUserReqMessage { Payload = new() { gameCode = gameCode, source = Source } }));
+        () => PayloadSender.Change(UserPayloadURI.BlockUser, new BlockUserReqMessage { Payload = new() { gameCode = gameCode, source = Source } }));
 
     public static void Unblock(string gameCode) =>
-        PayloadSender.Send(UserPayloadURI.UnBlockUser, new UnBlockUserReqMessage { Payload = new() { gameCode = gameCode, source = Source } });
+        PayloadSender.Change(UserPayloadURI.UnBlockUser, new UnBlockUserReqMessage { Payload = new() { gameCode = gameCode, source = Source } });
 
     internal static void OnBlocked(BlockUserAck answer)
     {

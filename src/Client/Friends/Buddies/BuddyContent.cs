@@ -74,9 +74,9 @@ internal sealed class BuddyContent : IContent
         catalog.Setting(new(SettingsGroup.General, Prefs.HideOnlineStatus, Icons.Eye, "HIDE_ONLINE", "STATUS_HIDE_STATE")
         {
             Note = "HIDE_ONLINE_INFO",
-            IsOnAtFirst = false,
             NeedsPlayer = true,
-            Turned = static hides => FriendsManager.I.SendStatus(hides),
+            StateElsewhere = static () => FriendsManager.IsHidden,
+            Turned = static hides => FriendsManager.I.Hide(hides),
         });
     }
 }

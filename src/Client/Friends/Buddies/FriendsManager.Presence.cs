@@ -49,13 +49,30 @@ public sealed partial class FriendsManager
     public static void FetchStatusOf(string gameCode) =>
         PayloadSender.Send(StatusPayloadURI.BuddyStatusGet, new BuddyStatusGetMessage { Payload = [gameCode] }, RouterHeader.Status);
 
-    /// <summary>Shows the others that the user is here, or hides it.</summary>
-    public void SendStatus(bool hides)
+    /// <summary>Shows the others that the user is here, or hides it. The switch turns when they no longer see him.</summary>
+    public void Hide(bool hides) => PayloadSender.Change(StatusPayloadURI.StatusSet, DescribeStatus(hides), () =>
     {
-        PayloadSender.Send(StatusPayloadURI.StatusSet, new StatusSetMessage
-        {
-            Payload = new() { fbid = GamePrefs.GetString(Prefs.Fbid), gameCode = UserManager.I.userData?.gameCode ?? "", status = hides },
-        }, RouterHeader.Status);
+        GamePrefs.SetBool(Prefs.HideOnlineStatus, hides);
+        GamePrefs.Flush();
+        OnStatusSent(hides);
+        var texts = LocaleManager.I;
+        ModalManager.I.OpenFloatMessage(texts.GetLocaleString("STATUS_HIDE_STATE", ("STT", texts.GetLocaleString(hides ? "ON" : "OFF"))));
+    }, routerHeader: RouterHeader.Status);
+
+    /// <summary>What the user has chosen on this device, after each new connection.</summary>
+    private void SendStatus()
+    {
+        PayloadSender.Send(StatusPayloadURI.StatusSet, DescribeStatus(IsHidden), RouterHeader.Status);
+        OnStatusSent(IsHidden);
+    }
+
+    private static StatusSetMessage DescribeStatus(bool hides) => new()
+    {
+        Payload = new() { fbid = GamePrefs.GetString(Prefs.Fbid), gameCode = UserManager.I.userData?.gameCode ?? "", status = hides },
+    };
+
+    private void OnStatusSent(bool hides)
+    {
         if (!hides)
         {
             FetchStatus();

@@ -30,10 +30,14 @@ public sealed partial class FriendsManager
             ModalManager.I.OpenFloatMessage(GetBuddyLimitText());
             return false;
         }
-        PayloadSender.Send(UserPayloadURI.AddBuddy, new AddBuddyMessage { Payload = new() { gameCode = gameCode, firstRequest = CountRequest(gameCode) } });
-        User?.buddyRequestIds.Add(gameCode);
-        EventManager.I.TriggerEvent(EventType.DisableBuddyButton, gameCode);
-        ModalManager.I.OpenFloatMessage("REQUEST_SENT");
+        PayloadSender.Change(UserPayloadURI.AddBuddy, new AddBuddyMessage { Payload = new() { gameCode = gameCode, firstRequest = CountRequest(gameCode) } }, () =>
+        {
+            // The other one may have been faster.
+            if (!IsGameBuddy(gameCode))
+                User?.buddyRequestIds.Add(gameCode);
+            EventManager.I.TriggerEvent(EventType.DisableBuddyButton, gameCode);
+            ModalManager.I.OpenFloatMessage("REQUEST_SENT");
+        });
         return true;
     }
 
@@ -129,16 +133,15 @@ public sealed partial class FriendsManager
     }
 
     /// <summary>Ends it on both sides.</summary>
-    public void Leave(string? gameCode, string? fbid)
+    public void Leave(string? gameCode, string? fbid) => PayloadSender.Change(UserPayloadURI.RemoveBuddy, new RemoveBuddyUserserverMessage
+    {
+        Payload = new() { buddyFbid = fbid, fbid = GamePrefs.GetString(Prefs.Fbid), buddyGameCode = gameCode },
+    }, () =>
     {
         RemoveGameBuddy(gameCode, fbid);
-        PayloadSender.Send(UserPayloadURI.RemoveBuddy, new RemoveBuddyUserserverMessage
-        {
-            Payload = new() { buddyFbid = fbid, fbid = GamePrefs.GetString(Prefs.Fbid), buddyGameCode = gameCode },
-        });
         TellOfParting(gameCode, fbid);
         EventManager.I.TriggerEvent(EventType.RemoveBuddy);
-    }
+    });
 
     /// <summary>The other one has ended it.</summary>
     internal void OnLeft(RemoveBuddyUserserver news)
@@ -170,7 +173,7 @@ public sealed partial class FriendsManager
     });
 
     private static void Answer(string gameCode, bool accepted) =>
-        PayloadSender.Send(UserPayloadURI.BuddyResponse, new BuddyResponseMessage { Payload = new() { gameCode = gameCode, accepted = accepted } });
+        PayloadSender.Change(UserPayloadURI.BuddyResponse, new BuddyResponseMessage { Payload = new() { gameCode = gameCode, accepted = accepted } });
 
     /// <summary>True for the first request that was ever sent from here to this player. Quests count only those.</summary>
     private static bool CountRequest(string gameCode)

@@ -35,8 +35,7 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
     {
         if (!IsLoaded)
             return;
-        if (!IsHidden)
-            SendStatus(hides: false);
+        SendStatus();
         After(SecondsToSettle, () => LobbyChats.Current?.FetchLobbyChats());
     }
 
@@ -47,8 +46,7 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
         SetRecentGames(record.recentGames);
         SetPendingBuddies(record.pendingBuddies);
         SetChallenges(record.challenges);
-        if (!IsHidden)
-            SendStatus(hides: false);
+        SendStatus();
         _ = LoadFBFriends();
     }
 

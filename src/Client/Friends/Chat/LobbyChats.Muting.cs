@@ -11,11 +11,17 @@ public sealed partial class LobbyChats
     public bool IsMuted(string? fbid, string? gameCode) =>
         !string.IsNullOrEmpty(fbid) && lobbyChatMutedUsers.Contains(fbid) || !string.IsNullOrEmpty(gameCode) && lobbyChatMutedUsers.Contains(gameCode);
 
-    public static void ToggleMute(FriendScrollData friend) =>
-        PayloadSender.Send(UserPayloadURI.LobbyChatMuteUser, new LobbyChatUserPrefPayload { Payload = new() { fbID = friend.fbid, gameCode = friend.gameCode } });
+    public static void ToggleMute(FriendScrollData friend) => new Request<LobbyChatMuteUserAck>(
+        UserPayloadURI.LobbyChatMuteUser, new LobbyChatUserPrefPayload { Payload = new() { fbID = friend.fbid, gameCode = friend.gameCode } })
+    {
+        AnswerURI = UserPayloadURI.LobbyChatMuteUserAck,
+        FailureText = null,
+        IsRepeated = true,
+        WaitsForLine = true,
+    }.Send();
 
     public void SendNotificationSwitch(bool isOn) =>
-        PayloadSender.Send(UserPayloadURI.LobbyChatDisableNotification, new LobbyChatDisableNotification { Payload = new() { notificationStatus = !isOn } });
+        PayloadSender.Change(UserPayloadURI.LobbyChatDisableNotification, new LobbyChatDisableNotification { Payload = new() { notificationStatus = !isOn } });
 
     internal void OnMuted(LobbyChatMuteUserAck answer)
     {

@@ -16,9 +16,9 @@ public static class CollectionRequests
         Failed = failed,
     }.Send(asker);
 
-    public static void EquipBoard(string id) => PayloadSender.Send(UserPayloadURI.ActivateBoard, new ActivateBoardReqMsg { Payload = new() { boardId = id } });
+    public static void EquipBoard(string id) => PayloadSender.Change(UserPayloadURI.ActivateBoard, new ActivateBoardReqMsg { Payload = new() { boardId = id } });
 
-    public static void EquipDefaultBoard() => PayloadSender.Send(UserPayloadURI.ActivateBoard, new ActivateBoardReqMsg { Payload = new() { setDefault = true } });
+    public static void EquipDefaultBoard() => PayloadSender.Change(UserPayloadURI.ActivateBoard, new ActivateBoardReqMsg { Payload = new() { setDefault = true } });
 
     /// <param name="gems">The price that the player has seen.</param>
     public static void BuyDice(string id, long gems, Node asker, Action failed) => new Request<OldSeasonDicePurchase>(
@@ -30,12 +30,8 @@ public static class CollectionRequests
     }.Send(asker);
 
     /// <summary>Others see these dice on the profile from now on.</summary>
-    public static void UpdateShowcaseDice(IReadOnlyList<string> dice)
-    {
-        UserManager.I.userData!.SetShowcaseDice(dice);
-        EventManager.I.TriggerEvent(EventType.DiceShowcaseUpdate);
-        PayloadSender.Send(UserPayloadURI.UpdateDiceShowcase, new DiceShowcaseMessage { Payload = new() { dice = [.. dice] } });
-    }
+    public static void UpdateShowcaseDice(IReadOnlyList<string> dice) =>
+        PayloadSender.Change(UserPayloadURI.UpdateDiceShowcase, new DiceShowcaseMessage { Payload = new() { dice = [.. dice] } });
 
     internal static void TakeAnswers(Catalog catalog)
     {

@@ -25,10 +25,5 @@ public sealed class ChooseCountryModal : ChoiceModal
         static Choice Describe(string code) => new(code, CountryNames.Find(code), code == "" ? null : Flag.NameOf(code));
     }
 
-    protected override void Save(string code)
-    {
-        PayloadSender.SendCountry(code);
-        UserManager.I.userData!.countryCode = code;
-        EventManager.I.TriggerEvent(EventType.CountryUpdated, code);
-    }
+    protected override void Save(string code) => UserManager.I.ChangeCountry(code);
 }

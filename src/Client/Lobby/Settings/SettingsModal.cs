@@ -1,6 +1,8 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -33,6 +35,15 @@ public sealed partial class SettingsModal : BaseModal
     {
         base.CloseModal();
         FirebaseManager.LogEvent("settings_close");
+    }
+
+    /// <summary>What the server or the window knows changes by its own time.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        foreach (var (setting, _, toggle) in switches)
+            if (setting.StateElsewhere is { } isOn)
+                toggle.IsOn = isOn();
     }
 
     private static void Turn(SettingsSwitch setting)
@@ -87,13 +98,20 @@ public sealed partial class SettingsModal : BaseModal
         redBtnName = "DELETE",
         redBtnAction = static _ =>
         {
-            PayloadSender.DeleteUser();
-            GamePrefs.DeleteAll();
-            // Whoever has just left is not signed in again by himself.
-            GamePrefs.SetBool(Prefs.FirstLogin, false);
-            SignOut();
+            ModalManager.I.CloseCommonModal();
+            ModalManager.I.OpenLoaderModal(Network.IsConnected ? "LOADING" : "RECONNECTING");
+            PayloadSender.Change(UserPayloadURI.UserDelete, new WireMessage(), ForgetPlayer, ModalManager.I.CloseLoaderModal);
         },
     });
+
+    /// <summary>The server has forgotten him, and now the device does.</summary>
+    private static void ForgetPlayer()
+    {
+        GamePrefs.DeleteAll();
+        // Whoever has just left is not signed in again by himself.
+        GamePrefs.SetBool(Prefs.FirstLogin, false);
+        SignOut();
+    }
 
     /// <summary>The guest of this device stays what he is; he only has to come in by himself the next time.</summary>
     private static void SignOut()

@@ -81,7 +81,7 @@ public sealed class DailyCollectModal : BaseModal
         // Who is just watching an advert for more wants no less.
         if (watchAdBtn.Waits || ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
-        PayloadSender.Send(UserPayloadURI.ClaimDailyLoginReward, new ClaimDailyLoginRewardMessage { Payload = new() { rewardFactor = 1 } });
+        PayloadSender.Change(UserPayloadURI.ClaimDailyLoginReward, new ClaimDailyLoginRewardMessage { Payload = new() { rewardFactor = 1 } });
         Finish(Player.Take());
     }
 

@@ -48,6 +48,7 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
     /// bothered with it. Only for what <see cref="IsRepeated"/>.</summary>
     public bool WaitsForLine { get; init; }
 
+    /// <summary>Infinite for what is waited for as long as it takes, whatever happens to the line.</summary>
     public double MostSeconds { get; init; } = 10;
 
     /// <param name="asker">Hears of the end only as long as it is there.</param>

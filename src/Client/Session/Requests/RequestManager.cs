@@ -81,7 +81,7 @@ internal sealed class RequestManager : Singleton<RequestManager>
         if (open.Count == 0)
             return;
         foreach (var (request, deadline) in open.ToArray())
-            if (!Network.IsConnected || Stage.RealTime >= deadline)
+            if (Stage.RealTime >= deadline || !Network.IsConnected && !double.IsInfinity(deadline))
             {
                 Remove(request);
                 Stage.Log.Guard(this, "the end of a request", request.GiveUp);

@@ -1,0 +1,47 @@
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Play;
+
+public class ChangeTests
+{
+    /// <summary>The line is dead, and the client has not noticed yet: what it sends now arrives nowhere.</summary>
+    [Fact]
+    public async Task WhatAPlayerChangesOnADeadLineIsDoneOnceItIsBack()
+    {
+        await using var server = await GameServer.StartAsync(new ServerSettings());
+        using var cable = new Cable(server.Address);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(cable.Address, seed: 1);
+            player.SignIn();
+            var (name, gameCode) = (player.User.name, player.User.gameCode);
+            cable.Cut();
+            UserManager.I.ChangeName("Nelly");
+            UserManager.I.ChangeCountry("PT");
+            FriendsManager.I.Hide(true);
+            Assert.Equal((name, false), (player.User.name, FriendsManager.IsHidden));
+            player.LiveUntil(static () => FriendsManager.IsHidden);
+            player.SignInAgain();
+            Assert.Equal(("Nelly", "PT"), (player.User.name, player.User.countryCode));
+
+            ModalManager.I.OpenSettingsModal();
+            player.LiveFor(.5);
+            player.Find<SettingsModal>()!.Find<ScrollArea>()!.NormalizedPosition = 0;
+            player.LiveFor(.2);
+            player.Click(player.Find<SettingsModal>()!.Find<Button>("DeleteAccount")!);
+            player.LiveFor(.5);
+            cable.Cut();
+            player.Click(player.Screen.FindAll<Button>().Single(static button => button.Text == "DELETE"));
+            Assert.NotNull(player.User);
+            player.LiveUntil(static () => UserManager.I.userData == null);
+            player.SignInAgain();
+            Assert.NotEqual(gameCode, player.User.gameCode);
+        }, TaskCreationOptions.LongRunning);
+    }
+}
