@@ -48,6 +48,14 @@ public sealed partial class Stage
 
     internal void ViewChanged() => allChanged = true;
 
+    /// <summary>What lies behind the pages looks different, also where it is covered.</summary>
+    internal void RoomChanged()
+    {
+        foreach (var cover in covers)
+            ((ICover)cover).OnChangeBehind();
+        ViewChanged();
+    }
+
     /// <summary>A node looks different. One that moves calls before and after.</summary>
     internal void ViewChanged(Node node)
     {

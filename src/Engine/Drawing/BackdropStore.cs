@@ -58,7 +58,7 @@ public sealed class BackdropStore(Stage stage) : IDisposable
             Keep(image, Render(backdrop, image));
         else if (stage.IsBeingResized)
             // While the window is dragged its size is not worth a drawing; the next frame asks again.
-            stage.ViewChanged();
+            stage.Post(stage.RoomChanged);
         else
             Begin(backdrop, image);
         return image;
@@ -104,7 +104,7 @@ public sealed class BackdropStore(Stage stage) : IDisposable
     {
         image.IsUnderWay = false;
         image.Pixels = pixels;
-        stage.ViewChanged();
+        stage.RoomChanged();
         if (images.Values.Sum(static kept => (long)(kept.Pixels?.Info.BytesSize ?? 0)) > Budget)
             MakeRoom();
     }

@@ -22,7 +22,8 @@ internal sealed class BackdropView(Stage stage)
             shownAt = hasPainted ? stage.RealTime : double.NegativeInfinity;
         }
         hasPainted = true;
-        var strength = shownAt <= stage.Backdrops.SettledAt ? 1 : (float)Math.Min(1, (stage.RealTime - shownAt) / FadeSeconds);
+        // What is painted only once, out of focus, must not be caught half faded.
+        var strength = stage.PaintsRoughly || shownAt <= stage.Backdrops.SettledAt ? 1 : (float)Math.Min(1, (stage.RealTime - shownAt) / FadeSeconds);
         if (strength < 1 || shown != wanted)
         {
             canvas.Save();

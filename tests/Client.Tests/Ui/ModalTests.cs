@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using SkiaSharp;
 
 namespace Ruzizezare.Client.Tests.Ui;
 
@@ -260,5 +261,35 @@ public class ModalTests
         Modals.OpenModal("Sheet");
         driver.Run(1);
         Assert.Equal(300, content.Height);
+    }
+
+    /// <summary>Its colour tells how wide the window was that it was drawn for.</summary>
+    private sealed record Wall : Backdrop
+    {
+        public override void DrawGround(SKCanvas canvas, SKRect window) => canvas.DrawColor(SKColors.Red);
+
+        public override void Draw(SKCanvas canvas, SKRect window, Catalog catalog) => canvas.DrawColor(window.Width > 1000 ? SKColors.Blue : SKColors.Lime);
+    }
+
+    [Fact]
+    public void TheRoomBehindADialogIsThatOfThePresentWindow()
+    {
+        driver.Add(new Node { Inset = 0, Surface = new Wall() }).SiblingIndex = 0;
+        driver.Picture().Dispose();
+        Modals.OpenModal("Dialog");
+        driver.Run(1);
+        AssertRoom(static seen => seen.Green > seen.Blue);
+        driver.Stage.Resize(640, 1136, 1, side: 300);
+        driver.Picture().Dispose();
+        driver.Run(1);
+        AssertRoom(static seen => seen.Blue > seen.Green);
+
+        void AssertRoom(Func<SKColor, bool> isRight)
+        {
+            driver.Picture().Dispose();
+            using var picture = driver.Picture();
+            using var pixels = picture.PeekPixels();
+            Assert.All([pixels.GetPixelColor(1, 100), pixels.GetPixelColor(pixels.Width / 2, 100)], seen => Assert.True(isRight(seen), $"{seen}"));
+        }
     }
 }

@@ -6,6 +6,7 @@ namespace Ruzizezare.Client.Ui;
 public sealed class BookColumn : Column
 {
     private float otherPlace; // to which the player has scrolled in the book's other state
+    private int secondIndex;
 
     /// <summary>The part that has the second column for itself. Without one the second begins where both come nearest to one height.</summary>
     public Node? Second { get; set; }
@@ -17,6 +18,8 @@ public sealed class BookColumn : Column
     {
         base.OnCreate();
         FindParent<Book>()?.Turned += OnTurn;
+        secondIndex = Second?.SiblingIndex ?? 0;
+        SortForKeyboard();
     }
 
     protected override Vector2 MeasureContent(float available)
@@ -39,8 +42,12 @@ public sealed class BookColumn : Column
         Stack(second, Book.ToNext, TopOfSecond);
     }
 
+    /// <summary>The keyboard goes through the first column before it comes to the second.</summary>
+    private void SortForKeyboard() => Second?.SiblingIndex = IsOpen ? Children.Count - 1 : secondIndex;
+
     private void OnTurn()
     {
+        SortForKeyboard();
         if (FindParent<ScrollArea>() is not { } view)
             return;
         view.Stop();
