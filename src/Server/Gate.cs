@@ -11,13 +11,14 @@ internal enum GateOrder
     /// <summary>Accounts and money.</summary>
     Books,
 
-    /// <summary>A small thing of its own. Whoever holds it takes no other lock.</summary>
+    /// <summary>A small thing of its own. A thread that holds it takes no other lock.</summary>
     Last,
 }
 
 /// <summary>
-/// The only kind of lock on the server. Two threads that hold one lock each and wait for the other's would stand still for good, and everybody else behind
-/// them. Since all locks have one order, that cannot happen; a lock that is taken out of turn fails at once, wherever the program is built for its developers.
+/// The only kind of lock on the server. Two threads that hold one lock each and wait for the other's would stand still for good, and all others
+/// behind them. Since all locks have one order, that cannot happen; a lock that is taken out of turn fails at once, wherever the program is built for
+/// its developers.
 /// </summary>
 internal sealed class Gate(GateOrder place)
 {
@@ -26,7 +27,7 @@ internal sealed class Gate(GateOrder place)
 
     private readonly Lock passage = new();
 
-    /// <summary>Waits until nobody else is inside.</summary>
+    /// <summary>Waits until no other thread is inside.</summary>
     public Visit Enter()
     {
         DemandOrder();

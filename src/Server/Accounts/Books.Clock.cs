@@ -1,6 +1,6 @@
 namespace Ruzizezare.Server.Accounts;
 
-// The computer's clock can be wrong for a while: its battery is flat, or somebody has set it to another year.
+// The computer's clock can be wrong for a while: its battery is flat, or it was set to another year.
 internal sealed partial class Books
 {
     private static readonly TimeSpan proof = TimeSpan.FromDays(1);

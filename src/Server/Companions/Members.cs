@@ -5,7 +5,7 @@ namespace Ruzizezare.Server.Companions;
 
 internal static class Members
 {
-    /// <summary>A player as a leaderboard shows him. Rank and score are added there.</summary>
+    /// <summary>A player as a leaderboard shows it. Rank and score are added there.</summary>
     public static LeaderboardMember ToMember(this PlayerInfo card) => new()
     {
         name = card.name,

@@ -20,13 +20,13 @@ internal sealed class CoopRecord : IRecord, IRound<CoopRecord>
     public List<long> Invited = []; // without an answer yet
     public List<long> InvitedBy = [];
 
-    /// <summary>Companions ask a player once, whatever he answers.</summary>
+    /// <summary>Companions ask a player once, whatever the answer.</summary>
     public HashSet<long> Asked = [];
 
     /// <summary>Came by themselves when the event was over. They are paid, and the player is to be told.</summary>
     public List<GameRewardsInfo> News = [];
 
-    /// <summary>Companions who wanted to become his friends, so that he has somebody to build with. They are for all times.</summary>
+    /// <summary>Companions who have offered to be friends, so that the player has a partner to build with. They are for all times.</summary>
     public HashSet<long> Company = [];
 
     int IRound<CoopRecord>.Round { get => Event; set => Event = value; }
@@ -42,17 +42,17 @@ internal sealed class CoopRecord : IRecord, IRound<CoopRecord>
     public Tower? FindWith(long partner) => Towers.Find(tower => tower.Partner == partner);
 }
 
-/// <summary>What two players build, as one of them has it. His partner has the same with the two sides exchanged.</summary>
+/// <summary>What two players build, as one of them has it. The partner has the same with the two sides exchanged.</summary>
 internal sealed class Tower
 {
     public string Id = "";
     public long Partner;
-    public int Place; // on his page, from 1
+    public int Place; // on the player's page, from 1
     public int Own; // points
     public int Partners;
     public int Seen;
     public bool IsPoked;
-    public DateOnly Poked; // when he last poked his partner
+    public DateOnly Poked; // when the player last poked the partner
     public HashSet<int> Claimed = []; // stages
 
     [JsonIgnore]

@@ -11,7 +11,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Friends;
 
-/// <summary>Knows who is invited to which room that still waits. Whoever comes later finds the invitation all the same.</summary>
+/// <summary>Knows which friends are invited to which room that still waits. A friend who signs in later finds the invitation all the same.</summary>
 internal sealed class Challenges(Clients clients, PushLines push) : IUserRecordPart
 {
     private readonly Gate gate = new(GateOrder.Last);
@@ -34,7 +34,7 @@ internal sealed class Challenges(Clients clients, PushLines push) : IUserRecordP
         return isNew;
     }
 
-    /// <summary>Those that somebody can still accept.</summary>
+    /// <summary>Those that can still be accepted.</summary>
     public IReadOnlyList<Invite> Find(long friend)
     {
         using (gate.Enter())

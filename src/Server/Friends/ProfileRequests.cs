@@ -31,7 +31,7 @@ internal sealed class ProfileRequests(AccountStore accounts, PlayerCards cards, 
         });
     }
 
-    /// <summary>What others see of the player in a room and what his profile says is the same, under the same keys.</summary>
+    /// <summary>What others see of the player in a room and what the profile says is the same, under the same keys.</summary>
     private static Profile Describe(PlayerStat card) => WireCodec.Read<Profile>(WireCodec.Write(card));
 
     private PlayerStat GetCard(Account account, Books books) => cards.Of(account, books).playerStats!;

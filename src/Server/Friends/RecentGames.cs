@@ -7,7 +7,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Friends;
 
-/// <summary>Remembers whom players have met at the tables, and what it brought.</summary>
+/// <summary>Remembers the players' last opponents, and what the games brought.</summary>
 internal sealed class RecentGames : IUserRecordPart, IGameEndPart
 {
     private const int Limit = 20;
@@ -47,12 +47,12 @@ internal sealed class MetPlayers : IRecord
 
     public List<MetPlayer> Latest = [];
 
-    /// <summary>What a bot told of himself; null for anybody else.</summary>
+    /// <summary>The card of a bot; null for a player with an account.</summary>
     public PlayerStat? FindCard(string? gameCode) => Latest.Find(met => met.Game.gameCode == gameCode)?.Card;
 }
 
 internal sealed class MetPlayer
 {
     public RecentGameInfo Game = new();
-    public PlayerStat? Card; // of a bot, about whom no account could tell any more
+    public PlayerStat? Card; // of a bot, which has no account to look it up in
 }

@@ -58,7 +58,7 @@ internal sealed class ServerKey
         }
         catch (IOException error)
         {
-            // Whoever renews it may be in the middle of writing. The old one serves on.
+            // The new certificate may be half written. The old one serves on.
             settings.Log(error.Message);
         }
     }

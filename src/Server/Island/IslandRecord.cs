@@ -30,7 +30,7 @@ internal sealed class IslandRecord : IRecord, IRound<IslandRecord>
     public int Purchases;
     public IslandBomb? Bomb;
 
-    /// <summary>What the player has learned stays with him in all events.</summary>
+    /// <summary>What the player has learned stays learned in all events.</summary>
     public bool KnowsChests, KnowsBombs;
 
     int IRound<IslandRecord>.Round { get => Number; set => Number = value; }

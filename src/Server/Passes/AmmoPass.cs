@@ -11,8 +11,8 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Passes;
 
 /// <summary>
-/// How far players are in an ammo pass: games bring rolls, rolls bring points, and points lead to the rewards. There are two such passes, which differ
-/// in their names and tables only. Each comes round by itself, whether anybody is there or not.
+/// How far players are in an ammo pass: games bring rolls, rolls bring points, and points lead to the rewards. There are two such passes, which
+/// differ in their names and tables only. Each comes round by itself, whether players are there or not.
 /// </summary>
 internal abstract class AmmoPass(Almanac almanac, FeatureLevels levels) : IRewardKind
 {
@@ -45,7 +45,7 @@ internal abstract class AmmoPass(Almanac almanac, FeatureLevels levels) : IRewar
     /// <summary>Rolls and the royal pass are sold until shortly before the end.</summary>
     public bool IsForSale(Books books, long account) => GetPeriod(books, account).SecondsLeft > Table.DisablePurchaseTime;
 
-    /// <summary>His games win him rolls: he has come to its level, and not to its end.</summary>
+    /// <summary>The player's games bring rolls: the pass is open at this level, and not complete.</summary>
     public bool CountsFor(Books books, long account) => levels.IsUnlocked(Feature, account, books) && IsLive(books, account) && !IsComplete(Open(books, account).Round);
 
     public bool IsComplete(PassRound round) => round.Points >= Table.GetMinPointsToReach(Table.GetMaxTier());
@@ -67,7 +67,7 @@ internal abstract class AmmoPass(Almanac almanac, FeatureLevels levels) : IRewar
 
     public void Write(Books books, long account, PassRecord pass) => books.Change<PassRecords>(account, all => all.Passes[(int)Ammo] = pass);
 
-    /// <summary>The record as it is now. What a player has reached in a round that is over and not taken is laid aside for him.</summary>
+    /// <summary>The record as it is now. What a player has reached in a round that is over and not taken is laid aside for the player.</summary>
     public PassRecord Open(Books books, long account)
     {
         var pass = books.Read<PassRecords>(account).Passes.GetValueOrDefault((int)Ammo) ?? new();
@@ -107,7 +107,7 @@ internal abstract class AmmoPass(Almanac almanac, FeatureLevels levels) : IRewar
     public List<PassTier> TakeAll(PassRound round) => [.. Enumerable.Range(1, Table.GetTierForPoints(round.Points))
         .Select(tier => Join(Take(round, tier, isFree: true), Take(round, tier, isFree: false))).OfType<PassTier>()];
 
-    /// <summary>Marks the rewards of a tier on one track as taken. Null if there are none for this player, or he has had them.</summary>
+    /// <summary>Marks the rewards of a tier on one track as taken. Null if there are none for this player, or they are taken already.</summary>
     public PassTier? Take(PassRound round, int tier, bool isFree)
     {
         if (tier < 1 || tier > Table.GetTierForPoints(round.Points) || !isFree && !round.HasRoyalPass || !(isFree ? round.FreeClaims : round.RoyalClaims).Add(tier))

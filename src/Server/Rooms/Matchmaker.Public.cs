@@ -10,7 +10,7 @@ internal enum WatchError
     GameOver = 5,
 }
 
-// Rooms that everybody can see: they are listed, games in them can be watched, and bots hold some of them.
+// Rooms that all players can see: they are listed, games in them can be watched, and bots hold some of them.
 internal sealed partial class Matchmaker
 {
     private readonly Dictionary<Connection, Room> watched = [];
@@ -46,7 +46,7 @@ internal sealed partial class Matchmaker
         return TryGoToWatch(connection, id, static (room, connection, card) => room.AddWatcher(connection, card));
     }
 
-    /// <summary>For whoever was watching when his line broke. False for a player of the game, and for a game that there is no more.</summary>
+    /// <summary>For a watcher whose line broke. False for a player of the game, and for a game that there is no more.</summary>
     public bool TryResumeWatching(Connection connection, string id) =>
         FindRoomOf(connection.Account) is null && TryGoToWatch(connection, id, static (room, connection, card) => room.ResumeWatching(connection, card));
 
@@ -66,8 +66,8 @@ internal sealed partial class Matchmaker
         then?.Invoke();
     }
 
-    /// <summary>Opens a room in which a bot waits for whoever likes to play it.</summary>
-    /// <param name="peer">Somebody whom the bot is like.</param>
+    /// <summary>Opens a room in which a bot waits for a challenger.</summary>
+    /// <param name="peer">A player whose card the bot's is modelled on.</param>
     public Room? OpenForBot(GameTerms terms, PlayerInfo peer)
     {
         using (gate.Enter())

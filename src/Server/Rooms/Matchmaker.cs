@@ -15,13 +15,13 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     private readonly Dictionary<long, Room> roomOf = [];
     private readonly List<Room> waiting = []; // for a second player
     private readonly HashSet<long> lostGames = []; // whose game could not be rebuilt, until they were told
-    private readonly HashSet<long> quitters = []; // who left the last game of his own accord
+    private readonly HashSet<long> quitters = []; // who chose to leave the last game
     private int roomsOpened;
 
     /// <summary>A player has come into a room or left one. Listeners must not wait for anything of it.</summary>
     public event Action<long>? Moved;
 
-    /// <summary>A player waits for somebody to play with. Whoever wants to be that one has to be quick.</summary>
+    /// <summary>A player waits for an opponent. A listener that sends one has to be quick.</summary>
     public event Action<Room>? Waiting;
 
     public Room? FindRoomOf(long account)
@@ -87,7 +87,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
                 room.Post(room.EnterBot);
     }
 
-    /// <summary>From now on nobody leaves for free. False when one of the players has just gone and the room doesn't know yet.</summary>
+    /// <summary>From now on leaving costs the stake. False when one of the players has just gone and the room doesn't know yet.</summary>
     public bool TryBegin(Room room, IEnumerable<long> players)
     {
         using (gate.Enter())
@@ -104,7 +104,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
         }
     }
 
-    /// <summary>Lets a player go who waits or whose game has ended. Nobody loses the stake of a game that has not begun.</summary>
+    /// <summary>Lets a player go who waits or whose game has ended. The stake of a game that has not begun is given back.</summary>
     public void Leave(Room room, long account, bool hasQuit = false)
     {
         using (gate.Enter())
@@ -165,20 +165,20 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     {
         if (!rooms.TryGetValue(id, out var room))
         {
-            connection.Slow(CostOfWrongCode); // or all codes could be tried while somebody waits for a friend
+            connection.Slow(CostOfWrongCode); // or all codes could be tried while a player waits for a friend
             return JoinError.UnknownRoom;
         }
         if (room == roomOf.GetValueOrDefault(connection.Account))
             return JoinError.OwnRoom;
         if (!waiting.Contains(room) || !IsChairFor(connection.Account, room))
             return JoinError.RoomFull;
-        // Whoever sends others a room's id might hide what it costs.
+        // A player who sends others a room's id might hide what it costs.
         if (terms.Mode != room.Terms.Mode || terms.Cost < room.Terms.Cost)
             return JoinError.UnknownRoom;
         return GetRefusal(room.Kind, room.Terms, connection.Account) is not JoinError.None and var refusal ? refusal : Enter(connection, room);
     }
 
-    /// <summary>The chair of a friend who was challenged is kept for him.</summary>
+    /// <summary>The chair of a friend who was challenged is kept.</summary>
     private bool IsChairFor(long account, Room room) =>
         room.Terms.ChallengedCode is not { } code || accounts.Change(books => books.Find(account)!.GameCode) == code;
 
@@ -207,7 +207,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
         return JoinError.None;
     }
 
-    /// <summary>The stake lies in the pot from the start, so nobody can spend it while waiting. The card shows the purse as it was before.</summary>
+    /// <summary>The stake lies in the pot from the start, so it cannot be spent while waiting. The card shows the purse as it was before.</summary>
     private bool TryTakeStake(Books books, long account, Room room, out PlayerInfo card)
     {
         card = cards.Of(books.Find(account)!, books);

@@ -106,7 +106,7 @@ internal sealed class Shop : IWebPages, IDisposable
     public static ProductDetail? GetDetail(string product) =>
         Product.GetPackPriceInUSD(product) is > 0 and var price ? new(product, price.ToString("0.00", CultureInfo.InvariantCulture), "USD") : null;
 
-    /// <summary>Nobody pays twice for what he has not received yet: he is given the token that he has.</summary>
+    /// <summary>No player pays twice for goods that are still to be delivered: the token of the first payment is given again.</summary>
     private PostPurchaseResponse Buy(string buyer, BillingRequest request)
     {
         if (request is not { Products: [var product], PaymentID: { Length: > 0 } payment } || GetDetail(product) is null)

@@ -95,5 +95,5 @@ internal sealed class VipWeekRecord : IRecord
 
     public Dictionary<int, long> Scores = []; // by week, the last few
     public int SeenWeek; // whose result the player knows
-    public int LaurelWeek; // in which he wears laurel
+    public int LaurelWeek; // in which the player wears laurel
 }

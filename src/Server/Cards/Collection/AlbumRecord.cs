@@ -5,10 +5,10 @@ using Ruzizezare.Server.Periods;
 
 namespace Ruzizezare.Server.Cards;
 
-/// <summary>What a player has collected, and the packs that he has yet to open.</summary>
+/// <summary>What a player has collected, and the packs that are still to be opened.</summary>
 internal sealed class AlbumRecord : IRecord, IRound<AlbumRecord>
 {
-    /// <summary>Everybody finds these in a new album, by type.</summary>
+    /// <summary>Every player finds these in a new album, by type.</summary>
     private static readonly int[] gift = [1, 2];
 
     public static string Key => "card-album";

@@ -17,8 +17,8 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Leagues;
 
-/// <summary>Ranks players by the checkers that they have borne off in a week: among everybody, in their country, and among their friends. The best of everybody
-/// wear a frame until the next week is over.</summary>
+/// <summary>Ranks players by the checkers that they have borne off in a week: in the world, in their country, and among their friends. The best in
+/// the world wear a frame until the next week is over.</summary>
 internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, PlayerCards cards, LeaderboardFrames frames, ServerSettings settings) : IFeature, IUserRecordPart, IGameEndPart
 {
     private const int Podium = 3;
@@ -97,7 +97,7 @@ internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, PlayerCar
         };
     }
 
-    /// <summary>Whoever has done nothing stands on no board but that of his friends.</summary>
+    /// <summary>A player who has borne off nothing stands only on the friends' board.</summary>
     private List<Rival> GetRanks(long account, LeaderboardType type, LeaderboardWeek week, Books books)
     {
         var ranks = type switch
@@ -140,7 +140,7 @@ internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, PlayerCar
     }
 }
 
-/// <summary>Who stands where among everybody, and the frame that this brings.</summary>
+/// <summary>The ranking of the world, and the frame that a place in it brings.</summary>
 internal sealed class LeaderboardFrames(GameTables tables, Almanac almanac, Crowd crowd) : IPlayerCardPart
 {
     /// <summary>Checkers borne off.</summary>
@@ -159,7 +159,7 @@ internal sealed class LeaderboardFrames(GameTables tables, Almanac almanac, Crow
 
     public List<Rival> GetAll(LeaderboardWeek week, Books books) => [.. week.GetPlayers(books).Concat(week.GetWorld(crowd)).OrderByDescending(static member => member.Score)];
 
-    /// <summary>0 for somebody who has borne off nothing.</summary>
+    /// <summary>0 for a player who has borne off nothing.</summary>
     public int GetRank(long account, LeaderboardWeek week, Books books) =>
         books.Read<LeaderboardRecord>(account).Scores.GetValueOrDefault(week.Number) > 0 ? GetAll(week, books).FindIndex(member => member.Account == account) + 1 : 0;
 

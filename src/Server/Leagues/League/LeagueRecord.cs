@@ -12,18 +12,18 @@ internal sealed class LeagueRecord : IRecord, IRound<LeagueRecord>
 
     public static string Key => "league";
 
-    /// <summary>His tier, and the last result.</summary>
+    /// <summary>The player's tier, and the last result.</summary>
     public LeagueData Data = new();
 
-    public int Period; // in which he has a group; 0 when that is over
-    public int Group; // of his tier
+    public int Period; // in which the player has a group; 0 when that is over
+    public int Group; // of the player's tier
     public long Score;
     public long SeasonScore; // in the highest league
     public LeagueTierType PlaysIn; // the tier of the group
     public int LastPeriod; // that of the last result
     public bool IsDue; // the last result, with its rewards
-    public bool WasPaidAtSignIn; // the record that he is about to get tells of it
-    public Dictionary<int, int> Tiers = []; // how often he has played in each
+    public bool WasPaidAtSignIn; // the record of the sign-in tells of it
+    public Dictionary<int, int> Tiers = []; // how often the player was in each
 
     /// <summary>Of the running season, by period: what becomes a mark on the board of the top league.</summary>
     public Dictionary<int, LeagueStarsParticipation> Marks = [];

@@ -29,7 +29,8 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
 
     public Period Season => almanac.GetPeriod(Cycle.Week);
 
-    /// <summary>The player's record in the period that runs. Null as long as his level keeps him out, and for companions, who take part by themselves.</summary>
+    /// <summary>The player's record in the period that runs. Null as long as the player's level is too low, and for companions, who take part by
+    /// themselves.</summary>
     public LeagueRecord? Open(long account, Books books)
     {
         if (!levels.IsUnlocked(FeatureType.LEAGUE, account, books) || books.Read<Profile>(account).IsCompanion)
@@ -43,7 +44,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
         });
     }
 
-    /// <summary>Pays the last result, if that is still to be done. Whoever calls this tells the player.</summary>
+    /// <summary>Pays the last result, if that is still to be done. The caller tells the player.</summary>
     public static bool TryPay(long account, LeagueRecord record, Books books)
     {
         if (!record.IsDue)
@@ -70,7 +71,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
     /// <summary>The group as it stands.</summary>
     public LeagueGroup GetGroup(LeagueRecord member, Books books) => GetGroup(member, Now, books);
 
-    /// <summary>A tester wants others in his group.</summary>
+    /// <summary>A tester wants others in the group.</summary>
     public void Fill(LeagueRecord member, CustomLeagueMembers wish) => customMembers[(member.Period, member.PlaysIn, member.Group)] = wish;
 
     private LeagueGroup GetGroup(LeagueRecord member, Period period, Books books)
@@ -117,7 +118,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
         {
             var member = account == own ? one : record;
             books.LayAside(account, LeagueRecord.Key, member.Period, member);
-            TryPay(account, member, books); // an older one of which he has never heard
+            TryPay(account, member, books); // an older one that the player was never told of
             var rank = group.GetRank(account);
             var movement = member.Score > 0 || group.GetZone(rank) != LeagueZone.Promotion ? (int)group.GetZone(rank) : 0;
             member.Marks[member.Period] = movement < 0 ? LeagueStarsParticipation.Failure : LeagueStarsParticipation.Success;

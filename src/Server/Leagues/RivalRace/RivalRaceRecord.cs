@@ -11,7 +11,7 @@ internal sealed class RivalRaceRecord : RaceRecord, IRecord, IRound<RivalRaceRec
 {
     public static string Key => "rival-race";
 
-    public int Number; // of his races; 0 before the first one
+    public int Number; // of the player's races; 0 before the first one
     public int Event; // the period in which it began
     public CharacterType Team = CharacterType.None;
     public int Score;

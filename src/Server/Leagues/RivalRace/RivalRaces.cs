@@ -16,8 +16,8 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Leagues;
 
 /// <summary>
-/// While the event runs, a player may race one rival for some hours, as the dog or as the cat. Whoever loses may try again, on the same side; a
-/// win is the event's last race. One that has begun goes on after the event, and its result waits until it is asked for.
+/// While the event runs, a player may race one rival for some hours, as the dog or as the cat. After a loss the player may try again, on the same
+/// side; a win is the event's last race. One that has begun goes on after the event, and its result waits until it is asked for.
 /// </summary>
 internal sealed class RivalRaces(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer rewards, ServerSettings settings) : IFeature, ILobbyInfoPart, IReminderPart
 {
@@ -75,7 +75,7 @@ internal sealed class RivalRaces(AccountStore accounts, GameTables tables, Featu
         return race;
     }
 
-    /// <summary>One for now, the same whenever he is asked for.</summary>
+    /// <summary>The present rival, the same each time.</summary>
     public Dictionary<int, ZeduRovodiUserInfo> GetRivals(long account, RivalRaceRecord race, Books books)
     {
         var random = new Random((int)(account * 1013 + race.Number));
@@ -87,7 +87,7 @@ internal sealed class RivalRaces(AccountStore accounts, GameTables tables, Featu
         return new() { [Rival] = new() { name = name, countryCode = country, avatarID = avatar, RaceScore = (int)(end * Math.Pow(progress, pace)) } };
     }
 
-    /// <summary>While a race runs, or its result waits, it stays the player's race: he may have missed that it began.</summary>
+    /// <summary>While a race runs, or its result waits, it stays the player's race: the client may have missed that it began.</summary>
     private ZeduRovodiData Start(long account, CharacterType team, Books books)
     {
         var (race, period) = (Open(account, books), almanac.GetPeriod(cycle, account, books));

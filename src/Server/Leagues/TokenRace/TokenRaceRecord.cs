@@ -10,7 +10,7 @@ internal sealed class TokenRaceRecord : RaceRecord, IRecord, IRound<TokenRaceRec
 {
     public static string Key => "token-race";
 
-    public int Number; // of his races; 0 before the first one
+    public int Number; // of the player's races; 0 before the first one
     public int Event; // the period in which it began
     public int Level;
     public int Score; // of finished games

@@ -14,8 +14,8 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Leagues;
 
 /// <summary>
-/// While the event runs, a player may race four others, again and again: whoever bears off most marked checkers within the hour is first. A race
-/// that has begun goes on after the event, and its prize waits until it is claimed; then the next one can begin.
+/// While the event runs, a player may race four others, again and again: the player who bears off most marked checkers within the hour is first. A
+/// race that has begun goes on after the event, and its prize waits until it is claimed; then the next one can begin.
 /// </summary>
 internal sealed class TokenRaces(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer rewards, ServerSettings settings) : IFeature, IUserRecordPart, IReminderPart
 {
@@ -123,7 +123,7 @@ internal sealed class TokenRaces(AccountStore accounts, GameTables tables, Featu
         };
     }
 
-    /// <summary>Nobody is ahead of him. All others have at least one point.</summary>
+    /// <summary>No other racer is ahead. Each has at least one point, so a player without any has not won.</summary>
     private bool HasWon(long account, TokenRaceRecord race, Books books) => GetRacers(account, race, books).TrueForAll(racer => racer.raceScore <= GetFinalScore(race));
 
     private List<LiveOpsRaceUserInfo> GetRacers(long account, TokenRaceRecord race, Books books) =>

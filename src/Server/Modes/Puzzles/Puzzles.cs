@@ -14,8 +14,8 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Modes.Puzzles;
 
 /// <summary>
-/// Three pictures under pieces. Whoever wins the game that stands on a piece lifts it off; a free picture is paid for, and opens the next one.
-/// What is not claimed in time is paid all the same, at the next sign-in.
+/// Three pictures under pieces. A player who wins the game on a piece lifts it off; a free picture is paid for, and opens the next one. What is not
+/// claimed in time is paid all the same, at the next sign-in.
 /// </summary>
 internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer payer)
     : IFeature, ISignInPart, IUserRecordPart, IGameStartPart, IGameEndPart, ITesterPart

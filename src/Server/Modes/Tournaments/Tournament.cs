@@ -124,7 +124,7 @@ internal sealed class Tournament(string id, GameTerms terms, TimeProvider clock)
 
     public void End(GameEnd result) => Result = result;
 
-    /// <summary>Everybody but those whom a room describes itself, as they stand in the tournament.</summary>
+    /// <summary>All players but those that the room itself describes, as they stand in the tournament.</summary>
     public IEnumerable<PlayerInfo> GetOthers(int place, PlayerInfo[] present)
     {
         using (gate.Enter())
@@ -137,7 +137,7 @@ internal sealed class Tournament(string id, GameTerms terms, TimeProvider clock)
             return (index < Players ? players.ElementAtOrDefault(index) : players.FirstOrDefault(player => player?.index == index))?.playerStats?.At(index);
     }
 
-    /// <summary>Whoever has lost stays where he was; a winner has his place in the final.</summary>
+    /// <summary>A loser keeps the seat of the first round; a winner has one in the final.</summary>
     public static void Place(PlayerInfo card, int place, int seat, int rank) => (card.index, card.tournamentStatus) = rank switch
     {
         _ when place == Final => (2 * Final + seat, TournamentStatus.Final),

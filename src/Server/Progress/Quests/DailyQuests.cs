@@ -14,7 +14,7 @@ using Ruzizezare.Server.Vip;
 
 namespace Ruzizezare.Server.Progress;
 
-/// <summary>Keeps the quests of every player: new ones each day, counted by what he does, and paid once.</summary>
+/// <summary>Keeps the quests of every player: new ones each day, counted by what the player does, and paid once.</summary>
 internal sealed class DailyQuests(AccountStore accounts, GameTables tables, FeatureLevels levels, Membership members, ServerSettings settings)
     : IFeature, IUserRecordPart, IGameTurnPart, IGameResultPart, IDeedPart
 {

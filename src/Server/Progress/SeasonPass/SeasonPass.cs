@@ -9,7 +9,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Progress;
 
 /// <summary>
-/// How far players are in their season. The first one begins with the account, so that everybody has the whole of it, and one follows the other by
+/// How far players are in their season. The first one begins with the account, so that every player has the whole of it, and one follows the other by
 /// itself, however long a player was away.
 /// </summary>
 internal sealed class SeasonPass(GameTables tables, Almanac almanac) : IUserRecordPart, ITesterPart
@@ -45,10 +45,11 @@ internal sealed class SeasonPass(GameTables tables, Almanac almanac) : IUserReco
 
     public SeasonPassData Describe(Books books, long account) => Describe(books, account, Open(books, account));
 
-    /// <summary>The dice of seasons that the player has behind him.</summary>
+    /// <summary>The dice of the player's past seasons.</summary>
     public IEnumerable<string> GetOldDice(Books books, long account) => Table.GetOldSeasonDice(Describe(books, account));
 
-    /// <summary>The record of the season that it is now. What a player has reached in one that is over and not taken is laid aside for him.</summary>
+    /// <summary>The record of the season that it is now. What a player has reached in one that is over and not taken is laid aside for the
+    /// player.</summary>
     public SeasonPassRecord Open(Books books, long account)
     {
         var period = GetPeriod(books, account);
@@ -64,7 +65,7 @@ internal sealed class SeasonPass(GameTables tables, Almanac almanac) : IUserReco
     public List<RewardDetail> TakeAll(SeasonPassRecord pass) =>
         [.. Enumerable.Range(0, Table.GetTierForSeasonPoints(pass.Points) + 1).SelectMany(tier => new[] { Take(pass, tier, isBonus: false), Take(pass, tier, isBonus: true) }).OfType<RewardDetail>()];
 
-    /// <summary>Marks the reward of a tier as taken. Null if there is none for this player, or he has had it.</summary>
+    /// <summary>Marks the reward of a tier as taken. Null if there is none for this player, or it is taken already.</summary>
     public RewardDetail? Take(SeasonPassRecord pass, int tier, bool isBonus)
     {
         if (tier < 0 || tier > Table.GetTierForSeasonPoints(pass.Points) || isBonus && !pass.IsBought)
