@@ -8,6 +8,7 @@ namespace Ruzizezare.Protocol.Leagues
     public class LeagueRankChange
     {
         [JsonPropertyName("CRK")] public int currRank;
+        [JsonPropertyName("RKB")] public int rankBefore; // with the score before the game
         [JsonPropertyName("LC")] public bool leagueChanged; // the period has ended during the game
     }
 

@@ -48,6 +48,24 @@ public sealed class RewardsClaimTests
         Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal));
     }
 
+    /// <summary>Two events may end while the program is closed, and both tell at the next start.</summary>
+    [Fact]
+    public void PagesOfRewardsWaitForEachOther()
+    {
+        using var driver = Start();
+        WaitlistManager.I.Resume();
+        var seen = new List<string>();
+        ModalManager.I.OpenRewardsClaimModal(new([gems]) { callBack = () => seen.Add("dice") });
+        ModalManager.I.OpenGiftRewardsModal([gems], 1, () => seen.Add("gift"));
+        ModalManager.I.OpenRewardsClaimModal(new([gems, gems]) { callBack = () => seen.Add("tower") });
+        Assert.True(driver.RunUntil(() =>
+        {
+            driver.Press(Key.Escape);
+            return seen.Count == 3;
+        }, 30));
+        Assert.Equal(["dice", "gift", "tower"], seen);
+    }
+
     [Fact]
     public void AGiftsRewardsFollowEachOtherByThemselvesAndThePlayerEndsIt()
     {

@@ -59,6 +59,22 @@ public class LeagueTests
         Assert.Equal((1, winner.User.gameCode, xp), (league.currentRank, league.members![0].gameCode, league.members[0].score));
     }
 
+    /// <summary>The others have played on since the player was last told his rank.</summary>
+    [Fact]
+    public async Task TheRankBeforeAGameIsThatOfTheMoment()
+    {
+        await using var server = await StartAsync(hasBots: true);
+        using var loser = await EnterAsync(server, "loser");
+        using var winner = await EnterAsync(server, "winner");
+        Score(server, "winner", 10);
+        var before = (await AskAsync(winner, UserPayloadURI.LeagueMembers)).currentRank;
+        await Quick.StartAsync(loser, winner, Quick.OnBoard([5, 5, 5], [5, 5, 5]));
+        await loser.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+        var change = (await winner.ExpectAsync<LeagueRankPayload>()).Payload!;
+        Assert.Equal((before, (await AskAsync(winner, UserPayloadURI.LeagueMembers)).currentRank), (change.rankBefore, change.currRank));
+        Assert.True(change.currRank < before);
+    }
+
     [Fact]
     public async Task APeriodThatIsOverPaysEachOfItsPlayersOnceHoweverHeLearnsOfIt()
     {

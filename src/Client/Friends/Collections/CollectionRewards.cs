@@ -19,6 +19,7 @@ internal sealed class CollectionRewards : IContent
     {
         catalog.Reward(GameRewardType.Dice, new RewardKind("DICE", static reward => new Sprite(Addresses.GetNeutralDiceFaceAddress(reward.diceInfo.diceId)))
         {
+            NameOf = GetDiceName,
             News = "NEW_DICE_UNLOCKED",
             Use = throwThem,
             Take = static (user, reward) =>
@@ -29,6 +30,7 @@ internal sealed class CollectionRewards : IContent
         });
         catalog.Reward(GameRewardType.DiceFace, new RewardKind("DICE_FACE", static reward => new Sprite(GetFacePicture(reward.diceInfo)))
         {
+            NameOf = GetDiceName,
             // What counts is how far the whole set has come.
             Amount = static reward => FormattableString.Invariant($"{DiceData.GetUnlockedFaceCount(GetValue(reward))}/6"),
             News = "DICE_FACE_UNLOCKED",
@@ -41,6 +43,7 @@ internal sealed class CollectionRewards : IContent
         });
         catalog.Reward(GameRewardType.GameBoard, new RewardKind("REWARD_BOARD", static reward => new Sprite(new BoardCollectible(reward.boardSkinInfo?.boardSkinId ?? "", null).Picture))
         {
+            NameOf = static reward => new BoardCollectible(reward.boardSkinInfo?.boardSkinId ?? "", null).Name,
             Take = static (user, reward) =>
             {
                 if (reward.boardSkinInfo?.boardSkinId is { } board)
@@ -48,6 +51,8 @@ internal sealed class CollectionRewards : IContent
             },
         });
     }
+
+    private static string GetDiceName(GameRewardsInfo reward) => new DiceCollectible(reward.diceInfo.diceId ?? "", null).Name;
 
     private static long GetValue(GameRewardsInfo reward) => UserManager.I.userData?.diceData.GetValueOrDefault(reward.diceInfo.diceId ?? "") ?? 0;
 

@@ -97,6 +97,8 @@ public sealed class League : PlayerPart
             CheckForLeagueRewards(packet, addRewards: true);
             if (LeagueTour.IsOver)
                 ModalManager.I.CloseModalByName(ModalNames.LeagueModal);
+            else
+                RequestLeagueData(); // the new group, for the end of the tour
             GameManager.I.leagueChangeMidGame = true;
         }
         allTimeBestLeagueData = packet.AllTimeBestLeagueTierData ?? allTimeBestLeagueData;
@@ -105,7 +107,8 @@ public sealed class League : PlayerPart
     /// <summary>The last game has moved the player within his group.</summary>
     internal void TakeRank(LeagueRankChange change)
     {
-        RankBeforeGame = currentLeagueRank;
+        // The others have played on since the player's rank was last told.
+        RankBeforeGame = change.rankBefore > 0 ? change.rankBefore : currentLeagueRank;
         currentLeagueRank = GameManager.I.leagueRankChangeOnGameEnd = change.currRank;
         GameManager.I.leagueChangeMidGame |= change.leagueChanged;
         RequestLeagueData();

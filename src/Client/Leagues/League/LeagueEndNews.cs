@@ -10,6 +10,9 @@ internal static class LeagueEndNews
 {
     public static EndNews? Tell()
     {
+        // Places in two different groups say nothing of each other.
+        if (GameManager.I.leagueChangeMidGame)
+            return null;
         if (League.Own is not { RankBeforeGame: > 0 and var before, currentLeagueRank: > 0 and var now } own || before == now || GameManager.I.leagueRankChangeOnGameEnd == 0)
             return null;
         var isGoingUp = now <= League.WhoGoUp && before > League.WhoGoUp && own.Tier < League.Table.HighestTier;

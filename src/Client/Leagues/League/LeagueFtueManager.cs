@@ -97,8 +97,11 @@ internal sealed class LeagueFtueManager : BaseComponent
             FtueStates.Reward => (modal.Season, "LEAGUE_REWARD_FTUE"),
             _ => ((Node?)modal.StarsButton, "LEAGUE_STARS_FTUE"),
         };
-        if (target == null)
+        if (target is not { IsActive: true })
+        {
+            OnTouch();
             return;
+        }
         shown = target;
         introduction.SetText(text);
         introduction.Lift(target, Dark.OverIt);

@@ -50,8 +50,10 @@ public sealed partial class LeagueModal
         });
         leagueScrollView.ThresholdTrigger += direction =>
         {
-            if (!tour.IsRunning)
-                Tween.Value(() => fold, direction > 0 ? 1 : 0, FoldSeconds, Fold).With(Eases.InOutQuad).For(rod);
+            if (tour.IsRunning)
+                return;
+            Stage.Tweens.KillAll(rod);
+            Tween.Value(() => fold, direction > 0 ? 1 : 0, FoldSeconds, Fold).With(Eases.InOutQuad).For(rod);
         };
         Fold(0);
     }
@@ -59,7 +61,6 @@ public sealed partial class LeagueModal
     /// <summary>Rolls the flags up, so that the list has the room.</summary>
     private void Fold(float share)
     {
-        Stage.Tweens.KillAll(rod);
         fold = share;
         var away = Math.Max(0, 1 - 2 * share);
         rod.Alpha = season.Alpha = tierInfo.Alpha = away;
@@ -94,6 +95,12 @@ public sealed partial class LeagueModal
         spinner.Active = false;
         ShowTier(tier);
         ShowMembers(members, ownCode: "", tier);
+    }
+
+    private void ShowTimes()
+    {
+        leagueTimeLeft.ShowTime(Own.leagueDailyTimeLeft);
+        foldedTime.ShowTime(Own.leagueDailyTimeLeft);
     }
 
     private void ShowTier(LeagueTierType tier)

@@ -17,6 +17,8 @@ public sealed partial class LeagueModal : BaseModal
         eventsToListen[EventType.LeagueRefreshed] = _ => ShowUnlessTouring(SetCurrentLeagueInfo);
         eventsToListen[EventType.LeagueMembersFetched] = data =>
         {
+            // The players of the tour are made up, but its clock is the real one. Who has only now reached the league hears of it here.
+            ShowTimes();
             if (data is EventDataLeagueMembers { members.Count: > 0 })
                 ShowUnlessTouring(SetMembersInfo);
         };
@@ -27,6 +29,7 @@ public sealed partial class LeagueModal : BaseModal
     {
         base.Initialize(data);
         disconnectShown = false;
+        Stage.Tweens.KillAll(rod);
         Fold(0);
         ShowAll();
         tour.Begin(this);
@@ -50,8 +53,7 @@ public sealed partial class LeagueModal : BaseModal
     {
         lastResult.LooksOff = Own.leagueData is not { lastTier: not LeagueTierType.None };
         ShowTier(Own.Tier);
-        leagueTimeLeft.ShowTime(Own.leagueDailyTimeLeft);
-        foldedTime.ShowTime(Own.leagueDailyTimeLeft);
+        ShowTimes();
     }
 
     private void SetMembersInfo()

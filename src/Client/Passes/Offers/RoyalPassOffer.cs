@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
@@ -15,14 +16,14 @@ internal static class RoyalPassOffer
 
     public static StoreOption? GetPack(PassNames names) => StoreCatalogue.GetStoreOptionsForUserCohort(names.Section).FirstOrDefault();
 
-    /// <summary>Dice first, then card packs by their number, then what adds up.</summary>
+    /// <summary>Dice first, then card packs with the number of each kind, then what adds up.</summary>
     public static IEnumerable<Node> GetContents(AmmoPass pass)
     {
         var all = Enumerable.Range(1, pass.Table.GetMaxTier()).SelectMany(tier => pass.GetTier(tier).royalRewards!).ToArray();
         foreach (var dice in all.Where(static reward => reward.type is GameRewardType.Dice or GameRewardType.Avatar))
             yield return Cell(dice, RewardLooks.GetName(dice));
-        if (all.Where(static reward => reward.type == GameRewardType.CardPack).ToArray() is { Length: > 0 } packs)
-            yield return Cell(packs.MaxBy(static pack => pack.cardPackInfo.PackType), $"×{packs.Length}");
+        foreach (var packs in all.Where(static reward => reward.type == GameRewardType.CardPack).GroupBy(static pack => pack.cardPackInfo.PackType).OrderByDescending(static packs => packs.Key))
+            yield return Cell(packs.First(), string.Create(CultureInfo.InvariantCulture, $"×{packs.Count()}"));
         foreach (var sum in RewardLists.GetClubbedRewards([.. all.Where(static reward => reward.type is GameRewardType.Gold or GameRewardType.Gem or GameRewardType.Boost)]))
             yield return Cell(sum, RewardLooks.GetAmount(sum));
     }

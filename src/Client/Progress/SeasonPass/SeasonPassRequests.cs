@@ -93,7 +93,7 @@ public static class SeasonPassRequests
     }
 
     private static void Celebrate(GameRewardsInfo[] rewards, bool isAll, bool hasEnded) => WaitlistManager.I.AddNewWaitlist(new(WaitlistType.Reward, () =>
-        ModalManager.I.OpenModal(ModalNames.SeasonPassRewardsClaimModal, new RewardClaimModalData(isAll ? RewardLists.GetClubbedRewards(rewards) : rewards)
+        ModalManager.I.OpenRewards(ModalNames.SeasonPassRewardsClaimModal, new RewardClaimModalData(isAll ? RewardLists.GetClubbedRewards(rewards) : rewards)
         {
             isClaimAllPending = isAll,
             title = hasEnded ? "SEASON_ENDED" : "YOU_RECIEVED",

@@ -31,7 +31,7 @@ internal sealed class CommonRewards : IContent
         });
         catalog.Reward(GameRewardType.Boost, new RewardKind("REWARD_BOOST", static _ => new Sprite("progress/lamp/3"))
         {
-            Amount = static reward => ClockTime.FormatTime(reward.xpMulInfo.minutes * ClockTime.ONE_MINUTE, 1, shortForm: false).Trim(),
+            Amount = static reward => ClockTime.FormatWhole(reward.xpMulInfo.minutes),
             Take = static (user, reward) => user.AddSuperBoostTime(reward.xpMulInfo.minutes),
         });
         catalog.Reward(GameRewardType.BetTicket, new RewardKind("CLASSIC_TICKET", static _ => new Sprite("common/ticket"))

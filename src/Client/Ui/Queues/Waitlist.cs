@@ -36,7 +36,7 @@ public sealed record WaitListRequirement
     public bool checkNoModal { get; init; }
     public bool checkNoAd { get; init; }
 
-    /// <summary>Not while one of these modals is open.</summary>
+    /// <summary>Not while one of these modals is on the screen.</summary>
     public IReadOnlyList<string> checkModalNames { get; init; } = [];
 }
 
@@ -85,7 +85,7 @@ internal sealed class Waitlist(WaitlistParameters parameters)
             return false;
         if (requirement.checkNoModal && (modals.IsModalOpen() || screen.IsMatching))
             return false;
-        if (requirement.checkNoAd && screen.IsAdOpen || requirement.checkModalNames.Any(modals.IsModalOpenByName))
+        if (requirement.checkNoAd && screen.IsAdOpen || requirement.checkModalNames.Any(modals.IsModalOnScreen))
             return false;
         if (screen.RunningTutorial != null && requirement.sceneName == SceneNames.Home)
             return false;

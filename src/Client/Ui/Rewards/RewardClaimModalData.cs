@@ -33,12 +33,29 @@ public static class RewardOpeners
 {
     private static readonly string[] giftIcons = ["chest/walnut", "chest/night", "chest/violet"];
 
-    public static void OpenRewardsClaimModal(this ModalManager modals, RewardClaimModalData won) => modals.OpenModal(ModalNames.RewardsClaimModal, won);
+    private static readonly string[] pages = [ModalNames.RewardsClaimModal, ModalNames.GiftRewardsModal, ModalNames.SeasonPassRewardsClaimModal];
+
+    public static void OpenRewardsClaimModal(this ModalManager modals, RewardClaimModalData won) => modals.OpenRewards(ModalNames.RewardsClaimModal, won);
+
+    /// <summary>Pages of rewards wait for each other, whoever opens them: the player sees all that he has won.</summary>
+    public static void OpenRewards(this ModalManager modals, string page, RewardClaimModalData won)
+    {
+        if (!pages.Any(modals.IsModalOnScreen))
+        {
+            modals.OpenModal(page, won);
+            return;
+        }
+        WaitlistManager.I.AddNewWaitlist(new(WaitlistType.Reward, () => modals.OpenRewards(page, won))
+        {
+            priority = Priority.HIGH,
+            requirement = new() { sceneName = Stage.Current.Scenes.ActiveName ?? "", checkModalNames = pages },
+        });
+    }
 
     /// <summary>A chest opens, and its rewards come out one after the other.</summary>
     /// <param name="giftIconIndex">The kind of chest, from 0 to 2.</param>
     public static void OpenGiftRewardsModal(this ModalManager modals, IReadOnlyList<GameRewardsInfo> rewards, int giftIconIndex, Action? callback = null) =>
-        modals.OpenModal(ModalNames.GiftRewardsModal, new RewardClaimModalData(rewards)
+        modals.OpenRewards(ModalNames.GiftRewardsModal, new RewardClaimModalData(rewards)
         {
             claimOneAfterOther = true,
             isAnimationAutomated = true,

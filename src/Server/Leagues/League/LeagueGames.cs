@@ -22,12 +22,15 @@ internal sealed class LeagueGames(Leagues leagues) : IGameResultPart, IGameNewsP
 
     public IEnumerable<WireMessage> GetNews(GameEnd result, FinishedGame game, Books books)
     {
-        if (result.xp > 0 && leagues.Open(game.Account, books) is { } member)
-            yield return new LeagueRankPayload
-            {
-                RouterHeader = RouterHeader.User,
-                PayloadURI = UserPayloadURI.LeagueRankChange,
-                Payload = new() { currRank = leagues.GetGroup(member, books).GetRank(game.Account) },
-            };
+        if (result.xp <= 0 || leagues.Open(game.Account, books) is not { } member)
+            yield break;
+        var group = leagues.GetGroup(member, books);
+        yield return new LeagueRankPayload
+        {
+            RouterHeader = RouterHeader.User,
+            PayloadURI = UserPayloadURI.LeagueRankChange,
+            // A result that is still due is that of a round which has ended during the game.
+            Payload = new() { currRank = group.GetRank(game.Account), rankBefore = group.GetRank(game.Account, member.Score - result.xp), leagueChanged = member.IsDue },
+        };
     }
 }

@@ -18,6 +18,9 @@ internal sealed class LeagueGroup(IReadOnlyList<Rival> rivals, LeagueTierType ti
 
     public int GetRank(long account) => rivals.Index().FirstOrDefault(rival => rival.Item.Account == account, (-1, default)).Index + 1;
 
+    /// <summary>The rank that a player would have with another score.</summary>
+    public int GetRank(long account, long score) => 1 + rivals.Count(rival => rival.Account != account && rival.Score > score);
+
     /// <summary>Where a rank leads to when the period ends. Below Bronze and above Titan there is nothing.</summary>
     public LeagueZone GetZone(int rank) =>
         rank <= Movers && tier < highestTier ? LeagueZone.Promotion
