@@ -23,15 +23,21 @@ internal sealed class IslandBombs(Island island, ServerSettings settings) : IFea
             new IslandMessage<ZedarovOdadirLevelFailedResponse> { Payload = GiveUp(books, account) });
     }
 
-    /// <summary>If the program was closed on a bomb, it has gone off when the player comes back.</summary>
     public void AddTo(LobbyInfoGet info, long account, Books books)
+    {
+        EndWait(account, books);
+        info.ZedarovOdadirData = island.Describe(books, account);
+    }
+
+    /// <summary>A bomb goes off when the time to decide is over, also if the program was closed on it, or the player comes back on another device. The
+    /// first one is forgiven.</summary>
+    public void EndWait(long account, Books books)
     {
         if (island.Open(books, account).Bomb is { } bomb && settings.Clock.GetUtcNow() - bomb.Found > TimeSpan.FromSeconds(bomb.Seconds) + patience)
             if (bomb.Price == 0)
                 TrySave(books, account);
             else
                 GiveUp(books, account);
-        info.ZedarovOdadirData = island.Describe(books, account);
     }
 
     private bool TrySave(Books books, long account)

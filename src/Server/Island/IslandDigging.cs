@@ -12,7 +12,7 @@ using static Ruzizezare.Protocol.Island.ZedarovOdadirChestClaimResponseType;
 namespace Ruzizezare.Server.Island;
 
 /// <summary>Opens chests.</summary>
-internal sealed class IslandDigging(Island island, FeatureLevels levels, RewardPayer rewards, ServerSettings settings) : IFeature
+internal sealed class IslandDigging(Island island, IslandBombs bombs, FeatureLevels levels, RewardPayer rewards, ServerSettings settings) : IFeature
 {
     private const int Refused = 1, SecondsToDecide = 10, PriceByLevel = 10;
 
@@ -21,11 +21,13 @@ internal sealed class IslandDigging(Island island, FeatureLevels levels, RewardP
 
     private ZedarovOdadirChestClaimResponse Dig(Books books, long account, string? id)
     {
+        bombs.EndWait(account, books);
         var record = island.Open(books, account);
-        if (record.Chests.Find(chest => chest.Id == id && !chest.IsOpen) is not { } chest || record.Ammo < 1 || island.IsComplete(record)
+        if (record.Bomb is { Price: > 0 } || record.Chests.Find(chest => chest.Id == id && !chest.IsOpen) is not { } chest || record.Ammo < 1 || island.IsComplete(record)
             || !island.GetTimes(books, account).IsOpen || !levels.IsUnlocked(FeatureType.ZedarovOdadir, account, books))
             return new() { ErrorCode = Refused, ChestId = id };
-        (record.Bomb, chest.IsOpen) = (null, true); // a player who digs on has escaped the bomb
+        record.KnowsBombs |= record.Bomb is not null; // a player who digs on has escaped the first one
+        (record.Bomb, chest.IsOpen) = (null, true);
         record.Ammo--;
         var answer = new ZedarovOdadirChestClaimResponse { ChestId = id, ResponseType = chest.Holds };
         switch (chest.Holds)

@@ -94,6 +94,34 @@ public class IslandTests
         Assert.Equal((level, gold), (Look(server).Level, RewardLists.GetTotalGold(Look(server).Bag)));
     }
 
+    /// <summary>A client that digs on has neither paid for the bomb nor lost its bag.</summary>
+    [Fact]
+    public async Task NoChestOpensBesideABombThatHasToBePaid()
+    {
+        var clock = new Calendar();
+        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        using var player = await EnterAsync(server);
+        Change(server, static island =>
+        {
+            (island.Ammo, island.Level, island.KnowsBombs) = (9, 6, true);
+            island.Bag = [new() { type = GameRewardType.Gold, gold = 70 }];
+            island.Chests = [new() { Id = "bomb", Holds = BombResponse }, new() { Id = "other", Holds = BombResponse }, new() { Id = "reward", Holds = RewardResponse }];
+        });
+        Assert.Equal((0, BombResponse), await DigAsync(player, "bomb"));
+        Assert.NotEqual(0, (await DigAsync(player, "reward")).Error);
+        Assert.Equal((6, 8, 1), Look(server) is var waiting ? (waiting.Level, waiting.Ammo, waiting.Bag.Count) : default);
+
+        server.Accounts.Change(static books => books.Give(books.FindByDevice("device")!.Id, gems: 60));
+        await player.SendAsync(new WireMessage { PayloadURI = UserPayloadURI.ReviveZedarovOdadirLevel }, RouterHeader.User);
+        Assert.Equal(0, (await player.ExpectAsync<IslandMessage<ZedarovOdadirLevelReviveResponse>>()).Payload!.ErrorCode);
+        Assert.Equal((0, RewardResponse), await DigAsync(player, "reward"));
+
+        Assert.Equal((0, BombResponse), await DigAsync(player, "other"));
+        clock.Minutes = 1;
+        Assert.NotEqual(0, (await DigAsync(player, "reward")).Error);
+        Assert.Equal((4, 6, 0), Look(server) is var thrownBack ? (thrownBack.Level, thrownBack.Ammo, thrownBack.Bag.Count) : default);
+    }
+
     private static async Task<Player> EnterAsync(GameServer server)
     {
         var player = await Player.EnterAsync(server, "device");
