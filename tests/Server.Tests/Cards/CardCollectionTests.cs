@@ -148,6 +148,12 @@ public class CardCollectionTests
         Assert.Equal((true, true, false), (rush.IsRunning, rush.IsRushWeek, rush.pkgId == sale.pkgId));
         clock.Days += 1;
         Assert.Equal((false, 2), ((await GetSaleAsync()).IsRunning, (int)Math.Round((await GetSaleAsync()).SaleStartsIn / 86400)));
+        // A full album has no use for packs.
+        clock.Days += 2;
+        var product = (await GetSaleAsync()).pkgId!;
+        Change(server, album => server.Get<CardAlbums>().GetTable(1).Cards.ToList().ForEach(album.AddCard));
+        Assert.Null((await GetSaleAsync()).pkgId);
+        Assert.NotEqual(0, (await Buying.OpenPaymentAsync(player, product)).ErrorCode);
 
         async Task<CcSalesPackData> GetSaleAsync()
         {

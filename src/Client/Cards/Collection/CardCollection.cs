@@ -35,8 +35,9 @@ public sealed partial class CardCollection : PlayerPart
 
     public bool IsLive => TimeLeft > 0;
 
-    /// <summary>The packs on sale now.</summary>
-    public CcSalesPackData? Sale => IsUnlocked && Album.ccSalesPackData is { IsRunning: true, pkgId: not null } sale ? sale : null;
+    /// <summary>The packs on sale now, unless the album has become too full for them.</summary>
+    public CcSalesPackData? Sale =>
+        IsUnlocked && Album.ccSalesPackData is { IsRunning: true, pkgId: not null } sale && (!IsAlbumHere || Album.HasUseFor(sale.Rewards ?? [], Table)) ? sale : null;
 
     public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon)
     {

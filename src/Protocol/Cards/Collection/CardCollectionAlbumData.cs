@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Protocol.Cards;
 
@@ -40,6 +41,10 @@ public class CardCollectionAlbumData
     public int GetUnopenedCardPackCountForPackType(int type) => unopenedPacksCounts?.GetValueOrDefault(type) ?? 0;
 
     public int GetTotalUnopenedPacksCount() => unopenedPacksCounts?.Values.Sum() ?? 0;
+
+    /// <summary>Each pack is said to hold a card that is missing. So there have to be as many, beside those that the unopened packs bring.</summary>
+    public bool HasUseFor(IReadOnlyCollection<GameRewardsInfo> packs, CardCollectionConfig table) =>
+        table.Cards.Count(card => !IsCardOwned(card)) >= GetTotalUnopenedPacksCount() + packs.Count(static reward => reward.type == GameRewardType.CardPack);
 
     /// <summary>Packs of a type that is not there would lie unopened for ever.</summary>
     public void AddPacks(int type, int count = 1)

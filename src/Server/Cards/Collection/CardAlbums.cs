@@ -32,6 +32,12 @@ internal sealed class CardAlbums(GameTables tables, Almanac almanac, FeatureLeve
 
     public CardCollectionConfig GetTable(int album) => tables.GetConfig<CardCollectionConfig>().TurnTo(album);
 
+    public bool HasUseFor(IReadOnlyCollection<GameRewardsInfo> packs, long account, Books books)
+    {
+        var record = Open(account, books);
+        return record.Album.HasUseFor(packs, GetTable(record.Number));
+    }
+
     /// <summary>Writes the record, and pays for the sets and the album that are complete now and were not before.</summary>
     public (Dictionary<int, List<GameRewardsInfo>> Sets, List<GameRewardsInfo>? Album) Save(AlbumRecord record, long account, Books books)
     {

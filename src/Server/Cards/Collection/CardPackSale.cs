@@ -23,7 +23,7 @@ internal sealed class CardPackSale(AccountStore accounts, GameTables tables, Car
 
     public void AddTo(MessageHandlers handlers) => handlers.On(RouterHeader.User, UserPayloadURI.GetCcSalesPackData, Tell);
 
-    /// <summary>The sale that runs, or the next one. Null if there is nothing to sell.</summary>
+    /// <summary>The sale that runs, or the next one. Null if there is nothing to sell. For a player who has no use for the packs it has no product.</summary>
     public CcSalesPackData? Describe(long account, Books books)
     {
         var (period, record) = (almanac.GetPeriod(cycle, account, books), books.Read<CardPackSaleRecord>(account));
@@ -40,7 +40,7 @@ internal sealed class CardPackSale(AccountStore accounts, GameTables tables, Car
             currency = bundle.currency,
             cost = bundle.cost,
             seq = bundle.seq,
-            pkgId = bundle.pkgId,
+            pkgId = albums.HasUseFor(bundle.StoreRewards ?? [], account, books) ? bundle.pkgId : null,
         };
     }
 
