@@ -1,8 +1,17 @@
+using System.Globalization;
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Passes;
 using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Cards;
+using Ruzizezare.Server.Passes;
+using Ruzizezare.Server.Progress;
 using Ruzizezare.Server.Rewards;
+using Ruzizezare.Server.Store;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -45,6 +54,57 @@ public sealed class CollectionTests
         {
             await player.SendAsync(new OldSeasonDicePurchaseMessage { PayloadURI = UserPayloadURI.PurchaseOldSeasonDice, Payload = new() { diceId = dice, gems = gems } }, RouterHeader.User);
             return (await player.ExpectAsync<OldSeasonDicePurchaseMessage>()).Payload!.error;
+        }
+    }
+
+    /// <summary>Where something sold holds dice that the player has, gems take their place, and the receipt names them.</summary>
+    [Fact]
+    public async Task APlayerWhoHasEverythingIsSoldNothingTwice()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        var tables = server.Get<GameTables>();
+        server.Accounts.Change(books =>
+        {
+            var account = books.FindByDevice("device")!.Id;
+            Quick.MakeMember("device", books);
+            books.Write(account, new OwnedCollections
+            {
+                Dice = Enumerable.Range(1, 60).ToDictionary(static dice => dice.ToString(CultureInfo.InvariantCulture), static _ => DiceData.ReturnCompleteDiceValue()),
+                Boards = [.. tables.GetConfig<BoardSkinConfig>().Boards!.Keys],
+            });
+            var album = server.Get<CardAlbums>().Open(account, books);
+            foreach (var card in server.Get<CardAlbums>().GetTable(album.Number).Cards)
+                album.Album.AddCard(card);
+            books.Write(account, album);
+            server.Get<SeasonPass>().Change(books, account, static pass => pass.IsBought = true);
+            foreach (var pass in new AmmoPass[] { server.Get<ReroZurer>(), server.Get<VadavariRero>() })
+                pass.Change(books, account, static record => record.Round.HasRoyalPass = true);
+        });
+        var sold = new HashSet<StoreType>();
+        foreach (var (section, pack) in tables.GetConfig<StoreConfig>().GetAllPacks())
+            if ((await Buying.OpenPaymentAsync(player, pack.pkgId!)).ErrorCode == 0)
+                sold.Add(section);
+        Assert.Equal([StoreType.Gem, StoreType.Gold, StoreType.Boost, StoreType.Card], sold.Order());
+
+        server.Accounts.Change(static books => books.Change<EndlessSaleRecord>(books.FindByDevice("device")!.Id, static sale => sale.Tier = 11));
+        await ExpectGemsAsync(async () => (await Buying.PurchaseAsync(server, player, "ruz_store_lantern11_4.99usd")).EverlastSaleTierRewards!);
+        await ExpectGemsAsync(async () => (await Buying.PurchaseAsync(server, player, "ruz_store_welcome_2.99usd")).bngnRewards!);
+        await ExpectGemsAsync(async () =>
+        {
+            server.Accounts.Change(books => server.Get<ReroZurer>().Change(books, books.FindByDevice("device")!.Id, static pass => pass.Round.Points = 100_000));
+            await player.SendAsync(new PassMessage<PassRewardsClaimRequest> { PayloadURI = PassAddresses.ReroZurer.Claim, Payload = new() { tier = 20 } }, RouterHeader.User);
+            IPassRewardsClaimResponse answer = (await player.ExpectAsync<PassMessage<ReroZurerRewardsClaimResponse>>()).Payload!;
+            return answer.SuccessfulClaims!.Single().royalRewards!;
+        });
+
+        async Task ExpectGemsAsync(Func<Task<List<GameRewardsInfo>>> getAsync)
+        {
+            var before = (await player.SignInAsync()).gems;
+            var given = await getAsync();
+            Assert.DoesNotContain(given, static reward => reward.type is GameRewardType.Dice or GameRewardType.GameBoard);
+            Assert.Contains(given, static reward => reward.gem == WonTwice.Gems);
+            Assert.Equal(before + RewardLists.GetTotalGems(given), (await player.SignInAsync()).gems);
         }
     }
 

@@ -64,7 +64,11 @@ public abstract partial class AmmoPass : PlayerPart, ITieredPass
 
     bool ITieredPass.IsBought => Data.HasRoyalPass;
 
-    IReadOnlyList<GameRewardsInfo> ITieredPass.GetRewards(int tier, bool isFree) => (GetTier(tier) is var info && isFree ? info.freeRewards : info.royalRewards) ?? [];
+    IReadOnlyList<GameRewardsInfo> ITieredPass.GetRewards(int tier, bool isFree)
+    {
+        var rewards = (GetTier(tier) is var info && isFree ? info.freeRewards : info.royalRewards) ?? [];
+        return IsTaken(tier, isFree) ? rewards : rewards.ConvertAll(User.Exchange);
+    }
 
     void ITieredPass.Take(int tier, bool isFree, Node asker) => Claim(tier, isFree);
 

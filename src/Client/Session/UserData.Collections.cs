@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Session;
@@ -49,6 +50,9 @@ public sealed partial class UserData
 
     /// <summary>Gives a whole dice, whatever faces of it are there already.</summary>
     public void AddDice(string diceId) => diceData[diceId] = DiceData.ReturnCompleteDiceValue();
+
+    /// <summary>A reward as this player would get it now.</summary>
+    public GameRewardsInfo Exchange(GameRewardsInfo reward) => WonTwice.Exchange(reward, diceData, boards.Keys);
 
     public void AddDiceFace(string diceId, int face, int quantity) =>
         diceData[diceId] = DiceData.AddFace(diceData.GetValueOrDefault(diceId), face, quantity);

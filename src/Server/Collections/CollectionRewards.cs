@@ -10,6 +10,8 @@ internal sealed class DiceRewards : IRewardKind
 {
     public GameRewardType Type => GameRewardType.Dice;
 
+    public GameRewardsInfo Exchange(Books books, long account, GameRewardsInfo reward) => books.Read<OwnedCollections>(account).Exchange(reward);
+
     public void Give(Books books, long account, GameRewardsInfo reward) =>
         books.Change<OwnedCollections>(account, owned => owned.Dice[reward.diceInfo.diceId!] = DiceData.ReturnCompleteDiceValue());
 }
@@ -28,6 +30,8 @@ internal sealed class DiceFaceRewards : IRewardKind
 internal sealed class BoardRewards : IRewardKind
 {
     public GameRewardType Type => GameRewardType.GameBoard;
+
+    public GameRewardsInfo Exchange(Books books, long account, GameRewardsInfo reward) => books.Read<OwnedCollections>(account).Exchange(reward);
 
     public void Give(Books books, long account, GameRewardsInfo reward) =>
         books.Change<OwnedCollections>(account, owned => owned.Boards = [.. owned.Boards.Union([reward.boardSkinInfo!.boardSkinId!])]);

@@ -58,8 +58,7 @@ internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac
         void Settle(CoopRecord over)
         {
             var left = over.Towers.SelectMany(TakeStages).SelectMany(static stage => stage.Value).Concat(TakeGrandRewards(over) ?? []).ToList();
-            rewards.Pay(books, account, left);
-            over.News.AddRange(left);
+            over.News.AddRange(rewards.Pay(books, account, left));
         }
     }
 

@@ -48,7 +48,8 @@ internal sealed class CoopWheel(CoopEvent coop, AccountStore accounts, Clients c
         tower.Seen = tower.Points;
         var (stages, all) = (coop.TakeStages(tower), coop.TakeGrandRewards(record));
         books.Write(account, record);
-        rewards.Pay(books, account, stages.SelectMany(static stage => stage.Value).Concat(all ?? []));
+        stages = stages.ToDictionary(static stage => stage.Key, stage => rewards.Pay(books, account, stage.Value));
+        all = all is null ? null : rewards.Pay(books, account, all);
         AddForPartner(tower, points, account, books);
         return new()
         {
@@ -77,10 +78,10 @@ internal sealed class CoopWheel(CoopEvent coop, AccountStore accounts, Clients c
         var answer = new CoOpEventClaimObjectRewardResponse { ObjectiveID = wish.ObjectiveID, StageRewardClaims = [], EventRewardClaims = [] };
         if (record.Find(wish.ObjectiveID) is not { } tower || !coop.IsLive(record))
             return answer;
-        answer.StageRewardClaims = [.. coop.TakeStages(tower).SelectMany(static stage => stage.Value)];
-        answer.EventRewardClaims = coop.TakeGrandRewards(record) ?? [];
+        var (stages, all) = (coop.TakeStages(tower), coop.TakeGrandRewards(record));
         books.Write(account, record);
-        rewards.Pay(books, account, answer.StageRewardClaims.Concat(answer.EventRewardClaims));
+        answer.StageRewardClaims = rewards.Pay(books, account, stages.SelectMany(static stage => stage.Value));
+        answer.EventRewardClaims = rewards.Pay(books, account, all ?? []);
         return answer;
     }
 

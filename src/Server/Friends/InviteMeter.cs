@@ -55,14 +55,12 @@ internal sealed class InviteMeter(Clients clients, PushLines push, GameTables ta
         var steps = tables.GetConfig<InvitometerConfig>().GetStepsBetween(invited.Rewarded, invited.Came.Count).ToList();
         invited.Rewarded = invited.Came.Count;
         books.Write(account, invited);
-        var gems = steps.Sum(static step => step.GemDelta);
-        var dice = steps.SelectMany(static step => step.DiceIds ?? []).Take(1).ToArray();
-        rewards.Pay(books, account,
+        var given = rewards.Pay(books, account,
         [
-            new() { type = GameRewardType.Gem, gem = gems },
-            .. dice.Select(static id => new GameRewardsInfo { type = GameRewardType.Dice, diceInfo = new() { diceId = id, quantity = 1 } }),
+            new() { type = GameRewardType.Gem, gem = steps.Sum(static step => step.GemDelta) },
+            .. steps.SelectMany(static step => step.DiceIds ?? []).Take(1).Select(static id => new GameRewardsInfo { type = GameRewardType.Dice, diceInfo = new() { diceId = id, quantity = 1 } }),
         ]);
-        return new() { gemDelta = gems, diceIDs = dice };
+        return new() { gemDelta = RewardLists.GetTotalGems(given), diceIDs = [.. given.Select(static reward => reward.diceInfo.diceId).OfType<string>()] };
     }
 
     private static ReferralRewardInfo Describe(Books books, long account)

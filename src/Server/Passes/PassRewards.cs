@@ -62,8 +62,12 @@ internal abstract class PassRewards<TData, TAnswer>(AmmoPass pass, IPassOffer me
 
     private TAnswer Give(Books books, long account, List<PassTier> given, TAnswer answer)
     {
-        rewards.Pay(books, account, given.SelectMany(static tier => tier.freeRewards!.Concat(tier.royalRewards!)));
-        answer.SuccessfulClaims = given;
+        answer.SuccessfulClaims = given.ConvertAll(tier => new PassTier
+        {
+            tierID = tier.tierID,
+            freeRewards = rewards.Pay(books, account, tier.freeRewards!),
+            royalRewards = rewards.Pay(books, account, tier.royalRewards!),
+        });
         answer.Data = pass.Describe<TData>(books, account);
         return answer;
     }

@@ -10,17 +10,20 @@ internal sealed class RewardPayer(IEnumerable<IRewardKind> kinds, ServerSettings
 {
     private readonly Dictionary<(GameRewardType, FeatureType Event), IRewardKind> kinds = kinds.ToDictionary(static kind => (kind.Type, kind.Event));
 
-    public void Pay(Books books, long account, IEnumerable<GameRewardsInfo> rewards)
+    /// <returns>What the player gets: other things stand in it for those that the player has already. Whoever calls this tells the player of them.</returns>
+    public List<GameRewardsInfo> Pay(Books books, long account, IEnumerable<GameRewardsInfo> rewards)
     {
-        var owed = new List<GameRewardsInfo>();
+        var (given, owed) = (new List<GameRewardsInfo>(), new List<GameRewardsInfo>());
         foreach (var reward in rewards.Where(static reward => reward.type != GameRewardType.None))
-            books.Try(() => Give(books, account, reward), error =>
+            books.Try(() => given.Add(Give(books, account, reward)), error =>
             {
                 settings.Log($"A reward is owed: {error}");
+                given.Add(reward);
                 owed.Add(reward);
             });
         if (owed.Count > 0)
             books.Change<OwedRewards>(account, record => record.Rewards.AddRange(owed));
+        return given;
     }
 
     public void PayOwed(Books books, long account)
@@ -31,12 +34,16 @@ internal sealed class RewardPayer(IEnumerable<IRewardKind> kinds, ServerSettings
         Pay(books, account, owed);
     }
 
-    private void Give(Books books, long account, GameRewardsInfo reward)
+    private GameRewardsInfo Give(Books books, long account, GameRewardsInfo reward)
     {
-        if (!kinds.TryGetValue((reward.type, reward.type == GameRewardType.EventAmmo ? (FeatureType)(reward.eventAmmoInfo?.EventType ?? 0) : FeatureType.None), out var kind))
-            throw new NotSupportedException($"Nobody gives rewards of the kind {reward.type}.");
-        kind.Give(books, account, reward);
+        var given = FindKind(reward).Exchange(books, account, reward);
+        FindKind(given).Give(books, account, given);
+        return given;
     }
+
+    private IRewardKind FindKind(GameRewardsInfo reward) =>
+        kinds.GetValueOrDefault((reward.type, reward.type == GameRewardType.EventAmmo ? (FeatureType)(reward.eventAmmoInfo?.EventType ?? 0) : FeatureType.None))
+            ?? throw new NotSupportedException($"Nobody gives rewards of the kind {reward.type}.");
 }
 
 internal sealed class OwedRewards : IRecord

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Accounts;
 
@@ -19,6 +20,9 @@ internal sealed class OwnedCollections : IRecord
 
     /// <summary>The player has all their faces, and so can throw them.</summary>
     public bool HasDice(string? id) => id is not null && DiceData.IsComplete(Dice.GetValueOrDefault(id));
+
+    /// <summary>The reward as it is given to this player.</summary>
+    public GameRewardsInfo Exchange(GameRewardsInfo reward) => WonTwice.Exchange(reward, Dice, Boards);
 }
 
 [JsonSourceGenerationOptions(IncludeFields = true)]

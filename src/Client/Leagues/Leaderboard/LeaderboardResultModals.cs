@@ -16,6 +16,11 @@ public sealed class LastLeaderboardRewardModal : BaseModal
     private readonly Locale rankInfo = new() { Style = Styles.Title, Align = Align.Center };
     private readonly CountDownTimer frameCountDown = new() { Style = Styles.Label with { Color = Palette.Brass300 }, timerParameters = new() { phrase = "ACTIVE_FOR", autoFormat = false, unitCounts = 2 } };
 
+    private readonly Locale praise = new("") { Style = Styles.Body, Align = Align.Center, Balances = true };
+
+    /// <summary>The frames of the VIP club go before it, and then other players do not see it.</summary>
+    internal static string GetPraise(string? frame) => UserManager.I.userData!.frameID == frame ? "LB_FRAME_WON" : "LB_FRAME_HIDDEN";
+
     protected override void Build()
     {
         frameCountDown.TimeUp = CloseModal;
@@ -26,7 +31,7 @@ public sealed class LastLeaderboardRewardModal : BaseModal
             {
                 new Row { Height = 230, Justify = Align.Center, Children = { profileHolder } },
                 rankInfo,
-                new Locale("LB_FRAME_WON") { Style = Styles.Body, Align = Align.Center, Balances = true },
+                praise,
                 new Row { Justify = Align.Center, Children = { frameCountDown } },
                 new DialogButtons { Children = { new Button("CONTINUE", CloseModal) { Name = "Continue", Height = 68, MinWidth = 260 } } },
             },
@@ -41,6 +46,7 @@ public sealed class LastLeaderboardRewardModal : BaseModal
         profileHolder.Show(UserManager.I.userData!.GetPlayerMiniInfo());
         profileHolder.SetFrame(result.frameID);
         profileHolder.Level = 0;
+        praise.SetLocaleText(GetPraise(result.frameID));
         rankInfo.SetLocaleText($"{LocaleManager.I.GetLocaleString("RANK")} #{result.rank.ToString(CultureInfo.InvariantCulture)}");
         frameCountDown.StartTimer(result.timeLeft);
     }
@@ -91,7 +97,7 @@ public sealed class LastLeaderboardResultsModal : BaseModal
         if (data is not { lastSelfScore: > 0 })
             return Say("LB_NO_GAMES_PLAYED");
         var frame = Leaderboard.Table.GetFrameWonInLeaderboard(LeaderboardType.Global, data.scoreType, data.lastSelfRank);
-        return new Column { Gap = 8, Align = Align.Stretch, Children = { MakeRow(data.lastSelfRank, data.lastSelfScore), Say(frame > 0 ? "LB_FRAME_WON" : "LB_FRAME_MISSED") } };
+        return new Column { Gap = 8, Align = Align.Stretch, Children = { MakeRow(data.lastSelfRank, data.lastSelfScore), Say(frame > 0 ? LastLeaderboardRewardModal.GetPraise(frame.ToString(CultureInfo.InvariantCulture)) : "LB_FRAME_MISSED") } };
     }
 
     private static Node DescribeFriends(LeaderboardData? data) =>

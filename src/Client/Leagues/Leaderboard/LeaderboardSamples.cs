@@ -48,7 +48,7 @@ internal sealed class LeaderboardSamples : IContent
         avatarId = "faces/leyla",
         countryCode = "DE",
         xp = 5000,
-        activeFrame = "3",
+        activeFrame = "1",
         leaderboardTimeLeft = 3 * 86400,
         currentLeaderboardRank = 214,
         lastLeaderboardResult = new() { rank = 2, frameID = "1", timeLeft = 3 * 86400 },

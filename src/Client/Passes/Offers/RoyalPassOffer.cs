@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -19,7 +20,7 @@ internal static class RoyalPassOffer
     /// <summary>Dice first, then card packs with the number of each kind, then what adds up.</summary>
     public static IEnumerable<Node> GetContents(AmmoPass pass)
     {
-        var all = Enumerable.Range(1, pass.Table.GetMaxTier()).SelectMany(tier => pass.GetTier(tier).royalRewards!).ToArray();
+        var all = Enumerable.Range(1, pass.Table.GetMaxTier()).SelectMany(tier => pass.GetTier(tier).royalRewards!).Select(UserManager.I.userData!.Exchange).ToArray();
         foreach (var dice in all.Where(static reward => reward.type is GameRewardType.Dice or GameRewardType.Avatar))
             yield return Cell(dice, RewardLooks.GetName(dice));
         foreach (var packs in all.Where(static reward => reward.type == GameRewardType.CardPack).GroupBy(static pack => pack.cardPackInfo.PackType).OrderByDescending(static packs => packs.Key))

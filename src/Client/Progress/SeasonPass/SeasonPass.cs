@@ -61,7 +61,8 @@ public sealed class SeasonPass : PlayerPart, ITieredPass
 
     bool ITieredPass.IsBought => Data is { bonusPassActive: true };
 
-    IReadOnlyList<GameRewardsInfo> ITieredPass.GetRewards(int tier, bool isFree) => GetReward(tier, isFree) is { isEmpty: false } reward ? [reward.ToGameReward()] : [];
+    IReadOnlyList<GameRewardsInfo> ITieredPass.GetRewards(int tier, bool isFree) => GetReward(tier, isFree) is not { isEmpty: false } reward ? []
+        : [IsTaken(tier, isFree) ? reward.ToGameReward() : User.Exchange(reward.ToGameReward())];
 
     void ITieredPass.Take(int tier, bool isFree, Node asker) => SeasonPassRequests.ClaimTier(tier, !isFree, asker);
 

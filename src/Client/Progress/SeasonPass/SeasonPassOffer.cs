@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -48,11 +49,12 @@ internal static class SeasonPassOffer
     public static IEnumerable<Node> GetContents(SeasonPass pass)
     {
         var table = SeasonPass.Table;
-        var all = Enumerable.Range(0, table.GetMaxTier() + 1).Select(tier => pass.GetReward(tier, isFree: false)).Where(static reward => !reward.isEmpty).ToArray();
+        var all = Enumerable.Range(0, table.GetMaxTier() + 1).Select(tier => pass.GetReward(tier, isFree: false)).Where(static reward => !reward.isEmpty)
+            .Select(static reward => UserManager.I.userData!.Exchange(reward.ToGameReward())).ToArray();
         foreach (var one in all.Where(static reward => reward.type is GameRewardType.Dice or GameRewardType.Avatar).Reverse())
-            yield return Cell(one.ToGameReward());
-        foreach (var kind in all.Where(static reward => reward.type is GameRewardType.Gold or GameRewardType.Gem or GameRewardType.Boost).GroupBy(static reward => reward.type).OrderBy(static kind => kind.Key))
-            yield return Cell((kind.First() with { quantity = kind.Sum(static reward => reward.quantity) }).ToGameReward());
+            yield return Cell(one);
+        foreach (var sum in RewardLists.GetClubbedRewards([.. all.Where(static reward => reward.type is GameRewardType.Gold or GameRewardType.Gem or GameRewardType.Boost)]))
+            yield return Cell(sum);
     }
 
     private static Column Cell(GameRewardsInfo reward)

@@ -73,7 +73,7 @@ public static class SeasonPassRequests
         if (answer.seasonPassData is { } data)
             pass.SetSeasonPassData(data);
         if (answer.claimAllPending)
-            Celebrate(rewards, isAll: true, hasEnded: !pass.IsLive);
+            Celebrate(rewards, isAll: true, hasEnded: !RequestManager.I.Awaits(UserPayloadURI.ClaimSeasonPassTierRewards)); // what a season has left comes unasked
         else if (rewards is [{ type: GameRewardType.Gold or GameRewardType.Gem } purse])
             EventManager.I.TriggerEventNew(EventType.OnSuccessfulSeasonPassTierRewardClaim, new TierRewardClaimed(answer.tier, answer.isBonusReward, purse));
         else

@@ -67,6 +67,9 @@ public sealed class EndlessSale : PlayerPart
     /// <summary>The tier that can be taken now. Tiers count from 1; beyond the last one the sale is complete.</summary>
     public int GetActiveEverLastTierID() => Data.ActiveTierID;
 
+    /// <summary>What the player gets for a tier that is still to come.</summary>
+    public static List<GameRewardsInfo> GetRewards(EverLastSaleTier tier) => (tier.Rewards ?? []).ConvertAll(UserManager.I.userData!.Exchange);
+
     public int GetAvailableEverLastTierCount() => Math.Max(0, GetMaxEverLastTiers() - GetActiveEverLastTierID() + 1);
 
     public bool IsEverlastSaleComplete() => GetActiveEverLastTierID() > GetMaxEverLastTiers();

@@ -61,7 +61,7 @@ internal sealed class EndlessSaleContent : IContent
     private static void AddPurchases(Catalog catalog)
     {
         catalog.Products("endless-sale", static () => (Table.Tiers ?? []).Where(static tier => tier.IsPaid).Select(static tier => tier.PackageId),
-            static product => Prize.Describe((Table.Tiers!.Find(tier => tier.PackageId == product).Rewards ?? []).Select(Prize.Of)));
+            static product => Prize.Describe(EndlessSale.GetRewards(Table.Tiers!.Find(tier => tier.PackageId == product)).Select(Prize.Of)));
         catalog.Purchase("endless-sale", 120, static receipt => receipt.ActiveEverLastSaleTierID > 0, static (user, receipt) =>
         {
             // The sale celebrates it by itself.

@@ -75,7 +75,7 @@ public sealed partial class EndlessSaleModal
         lantern.Active = contents.Active = left.Count > 0;
         congratsText.Active = left.Count == 0;
         (lantern.Light, lantern.Alpha) = (1, 1);
-        lantern.Fill(active.Rewards ?? []);
+        lantern.Fill(EndlessSale.GetRewards(active));
         ShowContents(active);
         (freeBtn.Active, buyBtn.Active, freeBtn.Waits) = (active.IsFree, active.IsPaid, Sale.IsClaiming);
         if (active.IsPaid)
@@ -92,7 +92,7 @@ public sealed partial class EndlessSaleModal
     private void ShowContents(EverLastSaleTier tier)
     {
         contents.Children.Clear();
-        foreach (var (i, reward) in (tier.Rewards ?? []).Index())
+        foreach (var (i, reward) in EndlessSale.GetRewards(tier).Index())
         {
             if (i > 0)
                 contents.Children.Add(new Label("+") { Style = Styles.Heading.OnPicture() with { Color = Palette.Mist200 } });

@@ -44,10 +44,11 @@ internal sealed class WaitingTier : Node, IClickable
 
     public void Show(EverLastSaleTier tier)
     {
-        lantern.Fill(tier.Rewards ?? []);
+        var rewards = EndlessSale.GetRewards(tier);
+        lantern.Fill(rewards);
         flamePlate.Active = tier.ammo > 0;
         flames.Text = tier.ammo.ToString(CultureInfo.InvariantCulture);
-        contents.SetLocaleText(string.Join(" + ", (tier.Rewards ?? []).Select(OfferGoods.GetWord)));
+        contents.SetLocaleText(string.Join(" + ", rewards.Select(OfferGoods.GetWord)));
         price.SetLocaleText(tier.IsPaid ? StoreUtils.GetPrice(tier.PackageId ?? "", $"{tier.Cost} $") : "FREE");
         price.Color = tier.IsPaid ? Palette.Jade200 : Palette.Mist200;
     }

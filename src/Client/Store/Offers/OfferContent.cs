@@ -95,10 +95,13 @@ internal sealed class OfferContent : IContent
         return (table.offers?.Values ?? Enumerable.Empty<Offer>()).Concat(table.baseEdlpOffers?.Values ?? Enumerable.Empty<Offer>());
     }
 
+    /// <summary>Offers of one price can differ in what they hold, and the one that runs is meant.</summary>
+    private static Offer Find(string product) =>
+        UserManager.I.userData?.Part<Offers>().Active is { } active && active.packageId == product ? active : GetAll().First(offer => offer.packageId == product);
+
     private static void AddPurchases(Catalog catalog)
     {
-        catalog.Products("offers", static () => GetAll().Select(static offer => offer.packageId),
-            static product => Prize.Describe(GetAll().First(offer => offer.packageId == product).GetContents().Select(OfferGoods.MakePrize)));
+        catalog.Products("offers", static () => GetAll().Select(static offer => offer.packageId), static product => Prize.Describe(OfferGoods.Of(Find(product)).Select(static entry => entry.Prize)));
         catalog.Purchase("offer", 40, static receipt => receipt.welcomePack > 0, static (user, receipt) =>
         {
             var contents = ConfigManager.I.GetConfig<EdlpConfig>().GetOfferDetails(receipt.offerID).GetContents().ToArray();

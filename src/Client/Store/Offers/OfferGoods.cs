@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Rewards;
@@ -13,7 +14,7 @@ internal static class OfferGoods
     /// <summary>Each thing, and whether it comes free with the rest.</summary>
     public static IReadOnlyList<(Prize Prize, bool IsFree)> Of(Offer offer) => Bundles.IsBngnProductID(offer.packageId)
         ? [.. Unpack(offer, BnGnSaleConfig.RewardTypes.Paid), .. Unpack(offer, BnGnSaleConfig.RewardTypes.Bonus)]
-        : [.. offer.GetContents().Select(static reward => (MakePrize(reward), false))];
+        : [.. offer.GetContents().Select(reward => (MakePrize(UserManager.I.userData!.Exchange(reward)), false))];
 
     /// <summary>"200 % more", "50 % off", or nothing.</summary>
     public static string GetPraise(Offer offer) =>

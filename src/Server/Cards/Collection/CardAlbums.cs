@@ -50,8 +50,7 @@ internal sealed class CardAlbums(GameTables tables, Almanac almanac, FeatureLeve
         album.isRewardsClaimed |= isAlbumComplete;
         books.Write(account, record);
 
-        var (sets, whole) = (complete.ToDictionary(static set => set.Key, static set => set.Value.reward ?? []), isAlbumComplete ? table.albumRewards : null);
-        payer.Pay(books, account, sets.Values.SelectMany(static rewards => rewards).Concat(whole ?? []));
-        return (sets, whole);
+        return (complete.ToDictionary(static set => set.Key, set => payer.Pay(books, account, set.Value.reward ?? [])),
+            isAlbumComplete ? payer.Pay(books, account, table.albumRewards ?? []) : null);
     }
 }

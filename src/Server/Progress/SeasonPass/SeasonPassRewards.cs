@@ -60,11 +60,14 @@ internal sealed class SeasonPassRewards(AccountStore accounts, SeasonPass season
 
     private SeasonPassRewardsClaim Give(Books books, long account, List<RewardDetail> given, SeasonPassRewardsClaim answer)
     {
-        rewards.Pay(books, account, given.Select(static reward => reward.ToGameReward()));
-        answer.successfulClaims = given.GroupBy(static reward => (int)reward.type).ToDictionary(static kind => kind.Key, static kind => kind.ToList());
+        answer.successfulClaims = given.ConvertAll(reward => Pay(reward, account, books)).GroupBy(static reward => (int)reward.type).ToDictionary(static kind => kind.Key, static kind => kind.ToList());
         answer.seasonPassData = seasons.Describe(books, account);
         return answer;
     }
+
+    private RewardDetail Pay(RewardDetail reward, long account, Books books) => rewards.Pay(books, account, [reward.ToGameReward()]) is [{ type: GameRewardType.Gem, gem: var gems }]
+        ? new() { type = GameRewardType.Gem, quantity = gems }
+        : reward;
 
     private static SeasonPassRewardsClaimMessage MakeMessage(SeasonPassRewardsClaim answer) =>
         new() { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ClaimSeasonPassTierRewards, Payload = answer };

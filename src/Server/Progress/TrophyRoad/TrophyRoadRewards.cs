@@ -53,8 +53,6 @@ internal sealed class TrophyRoadRewards(AccountStore accounts, TrophyRoad road, 
             foreach (var milestone in milestones)
                 (profile.Trophies.ClaimedMilestones ??= [])[milestone.milestoneID] = true;
         });
-        var given = milestones.SelectMany(static milestone => milestone.rewards ?? []).ToList();
-        rewards.Pay(books, account, given);
-        return given;
+        return rewards.Pay(books, account, milestones.SelectMany(static milestone => milestone.rewards ?? []));
     }
 }

@@ -67,12 +67,12 @@ internal sealed class EndlessSale(AccountStore accounts, GameTables tables, Rewa
         if (Read(books, sale.Account).Tier != paid.TierID)
         {
             // The sale went on while the money was on its way.
-            payer.Pay(books, sale.Account, receipt.EverlastSalePendingRewards = paid.Rewards ?? []);
+            receipt.EverlastSalePendingRewards = payer.Pay(books, sale.Account, paid.Rewards ?? []);
             return true;
         }
         var taken = Take(paid, sale.Account, books);
         (receipt.ActiveEverLastSaleTierID, receipt.EndlessSaleAmmo, receipt.ProgressBarDelta) = (paid.TierID + 1, paid.ammo, taken.Delta);
-        (receipt.EverlastSaleTierRewards, receipt.EverlastSaleProgressBarRewards) = (paid.Rewards ?? [], taken.BarRewards);
+        (receipt.EverlastSaleTierRewards, receipt.EverlastSaleProgressBarRewards) = (taken.Rewards, taken.BarRewards);
         return true;
     }
 
@@ -86,7 +86,7 @@ internal sealed class EndlessSale(AccountStore accounts, GameTables tables, Rewa
         {
             Tier = free.TierID,
             IsFree = true,
-            SuccessfulClaims = free.Rewards ?? [],
+            SuccessfulClaims = taken.Rewards,
             Ammo = free.ammo,
             ProgressBarUpdate = taken.Delta,
             ProgressBarRewards = taken.BarRewards,
@@ -95,7 +95,7 @@ internal sealed class EndlessSale(AccountStore accounts, GameTables tables, Rewa
     }
 
     /// <summary>Pays the tier, and the bar's reward when the tier fills it. What is too much for the bar begins the next one.</summary>
-    private (EndlessSaleProgressBarData Delta, List<GameRewardsInfo> BarRewards) Take(EverLastSaleTier tier, long account, Books books)
+    private (EndlessSaleProgressBarData Delta, List<GameRewardsInfo> Rewards, List<GameRewardsInfo> BarRewards) Take(EverLastSaleTier tier, long account, Books books)
     {
         var record = Read(books, account);
         var (progress, refreshes) = (record.Progress, record.Refreshes);
@@ -108,9 +108,8 @@ internal sealed class EndlessSale(AccountStore accounts, GameTables tables, Rewa
             record.Refreshes++;
         }
         books.Write(account, record);
-        List<GameRewardsInfo> barRewards = isFull ? EverLastSaleConfig.BarRewards : [];
-        payer.Pay(books, account, [.. tier.Rewards ?? [], .. barRewards]);
-        return (new() { CurrentProgress = record.Progress - progress, RefreshCount = record.Refreshes - refreshes }, barRewards);
+        return (new() { CurrentProgress = record.Progress - progress, RefreshCount = record.Refreshes - refreshes },
+            payer.Pay(books, account, tier.Rewards ?? []), payer.Pay(books, account, isFull ? EverLastSaleConfig.BarRewards : []));
     }
 
     private EverLastSaleData Start(long account, int tier, Books books)

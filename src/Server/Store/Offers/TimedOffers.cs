@@ -63,11 +63,14 @@ internal sealed class TimedOffers(AccountStore accounts, GameTables tables, Rewa
     {
         if (FindSold(sale, books) is not { id: > 0 } offer)
             return false;
-        if (BundleTable.IsBngnProductID(offer.packageId))
-            receipt.bngnRewards = BundleTable.GetAllRewards(offer.packageId);
+        var isBundle = BundleTable.IsBngnProductID(offer.packageId);
+        var contents = isBundle ? BundleTable.GetAllRewards(offer.packageId) : [.. offer.GetContents()];
+        var given = payer.Pay(books, sale.Account, contents);
+        // The client knows what is in an offer, but not what stands in for dice that the player has.
+        if (isBundle || !given.Select(static reward => reward.type).SequenceEqual(contents.Select(static reward => reward.type)))
+            receipt.bngnRewards = given;
         else
             receipt.welcomePack = 1;
-        payer.Pay(books, sale.Account, receipt.bngnRewards ?? offer.GetContents());
         books.Change<OfferRecord>(sale.Account, record =>
         {
             record.HasWelcome |= Product.IsWelcomePackID(sale.Product);
