@@ -29,4 +29,12 @@ public static class Forecast
         float single = 1 - seen.Win - seen.LoseDouble, twofold = seen.LoseDouble - seen.LoseTriple;
         return seen.LoseTriple > Math.Max(single, twofold) ? WinType.Ruzizezare : twofold > single ? WinType.Gammon : WinType.Normal;
     }
+
+    /// <summary>How much more the game would be worth to the player, in stakes, if he could roll again.</summary>
+    public static double GetGainOfOtherDice(in this Position position, int seat, int die, int otherDie)
+    {
+        var board = Board.Of(in position, seat);
+        var replies = new Replies(Judge.For(in board));
+        return replies.Find(in board, die, otherDie).Points - replies.GetPointsLeft(in board);
+    }
 }

@@ -19,4 +19,15 @@ public class ForecastTests
             Assert.Equal(1, position.GetWinRate(0, mover: -1) + position.GetWinRate(1, mover: -1), 6);
         }
     }
+
+    /// <summary>One roll gains what another loses, so that nobody is told to throw good dice away.</summary>
+    [Fact]
+    public void OnAverageOtherDiceAreWorthNothing()
+    {
+        var position = TestGame.SetUp(0, [TestGame.Bar, 13, 13, 8, 8, 6, 6, 6], [24, 24, 22, 22, 19, 19, 12, 12], []).GetPosition();
+        var gains = (from die in Enumerable.Range(1, 6) from other in Enumerable.Range(1, 6) select position.GetGainOfOtherDice(0, die, other)).ToList();
+        Assert.Equal(0, gains.Average(), 4);
+        // With 3 and 1 he cannot even enter.
+        Assert.Equal(gains.Max(), position.GetGainOfOtherDice(0, 3, 1), 4);
+    }
 }

@@ -46,6 +46,24 @@ public class TurnTests
         Assert.Equal(1, (await first.ExpectAsync<TurnSwitchMessage>()).Payload!.activeIndex);
     }
 
+    [Theory]
+    [InlineData(6, 5, true)]   // stays on the bar
+    [InlineData(2, 1, false)]   // hits from there
+    public async Task OtherDiceAreRecommendedToWhoeverHasRolledPoorly(int die, int otherDie, bool isPoor)
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [.. toss, die, otherDie] });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.OnBoard([0, 0, 11, 11, 11, 16, 16, 16, 18, 18, 18, 19, 19, 20, 22], [-1, 5, 5, 5, 5, 5, 7, 7, 7, 12, 12, 12, 12, 12, 23]));
+        await first.SendAsync(Roll());
+        await first.SendAsync(Move(4, 11, 6));
+        await first.SendAsync(Move(7, 16, 1));
+        await first.SendAsync(GamePayloadURI.AllMovesDone);
+        await second.ExpectAsync<TurnSwitchMessage>();
+        await second.SendAsync(new FetchDiceMessage { PayloadURI = GamePayloadURI.FetchDice, Payload = new FetchDice() });
+        Assert.Equal(isPoor, (await second.ExpectAsync<FetchDiceAckMessage>()).Payload!.rerollNudge);
+    }
+
     /// <summary>Whatever is not allowed is answered with the state as it is, and changes nothing.</summary>
     [Fact]
     public async Task NobodyActsForAnotherOrOutOfTurn()

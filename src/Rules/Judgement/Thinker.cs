@@ -7,7 +7,8 @@ internal sealed class Thinker(Judge judge, Skill skill)
     private const int MaxReviewed = 3;
     private const float NearlyAsGood = .08f;
 
-    private readonly TurnFinder finder = new(), replies = new();
+    private readonly TurnFinder finder = new();
+    private readonly Replies replies = new(judge);
     private readonly (Turn Turn, float Value)[] best = new (Turn, float)[MaxReviewed];
     private int found;
 
@@ -50,26 +51,8 @@ internal sealed class Thinker(Judge judge, Skill skill)
         int chosen = 0;
         float most = float.MinValue;
         for (int i = 0; i < found && best[i].Value >= enough; i++)
-            if (LookAhead(best[i].Turn.After.Turned()) is var value && value > most)
+            if (replies.GetPointsLeft(best[i].Turn.After.Turned()) is var value && value > most)
                 (chosen, most) = (i, value);
         best[0] = best[chosen];
-    }
-
-    /// <summary>The points that are left after the best reply to each roll.</summary>
-    private float LookAhead(in Board board)
-    {
-        float points = 0;
-        for (int die = 1; die <= 6; die++)
-            for (int other = 1; other <= die; other++)
-                points += (die == other ? 1 : 2) / 36f * Reply(in board, die, other).Points;
-        return points;
-    }
-
-    /// <summary>A double is played in two halves. That is nearly as good as to try all four dice at once, for which there can be hundreds of
-    /// ways.</summary>
-    private Outlook Reply(in Board board, int die, int other)
-    {
-        var (next, seen) = judge.FindBest(replies.Find(in board, die, other));
-        return die == other && !next.Other.IsDone ? judge.FindBest(replies.Find(next.Turned(), die, die)).Seen : seen;
     }
 }

@@ -9,6 +9,10 @@ internal sealed partial class Room
 {
     private const int MaxTurnsWithReRoll = 5;
     private const int MaxReRollsInTurn = 2;
+
+    /// <summary>Other dice are recommended if they gain more than this, in stakes: for one roll in fourteen.</summary>
+    private const double PoorRoll = .2;
+
     private const float TimeToAnswerDouble = 15;
     private const float GraceToAnswerDouble = 3;
 
@@ -60,6 +64,10 @@ internal sealed partial class Room
 
     private bool CanReRoll(Seat seat) => seat.Player.sameTurnUndoCount < MaxReRollsInTurn
         && (seat.Player.sameTurnUndoCount > 0 || seat.Player.undoCount < MaxTurnsWithReRoll);
+
+    /// <summary>The player may have other dice, and is far better off with nearly any others.</summary>
+    private bool HasPoorRoll(Seat seat) => IsTurnOf(seat, PlayerState.DiceRoll) && !game.isFirstRoll && CanReRoll(seat)
+        && game.GetPosition().GetGainOfOtherDice(seat.Index, seat.Player.dices[0], seat.Player.dices[1]) > PoorRoll;
 
     /// <summary>Only for a player who lacks the gems and has the time: the turn's clock runs on meanwhile.</summary>
     private bool MayPayWithAdvert(Seat mover) => mover.Extras.TurnsWithAdvertReRoll > 0 && HasTimeForAdvert(mover) && mover.Player.undoCount < MaxTurnsWithReRoll

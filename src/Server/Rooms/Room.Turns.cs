@@ -67,7 +67,7 @@ internal sealed partial class Room
             ShowDice(seat);
             Send(seat, GamePayloadURI.FetchDiceAck, new FetchDiceAckMessage
             {
-                Payload = new FetchDiceAck { activeIndex = seat.Index, numDices = seat.Player.dices.Count, dices = [.. seat.Player.dices] },
+                Payload = new FetchDiceAck { activeIndex = seat.Index, numDices = seat.Player.dices.Count, dices = [.. seat.Player.dices], rerollNudge = HasPoorRoll(seat) },
             });
         }
         else

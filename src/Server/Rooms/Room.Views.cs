@@ -71,6 +71,7 @@ internal sealed partial class Room
         // Shown two players, a client believes that the stake has been taken.
         (ack.coins, ack.gems) = GetPurse(seat, withStake: state == GameState.Matching && Seats.Count() == 1);
         ack.gameEnd = seat.Result;
+        ack.rerollNudge = seat.HasSeenDice && HasPoorRoll(seat);
         ack.totalGameUndoLeft = GetReRollsLeft(seat);
         (ack.nextUndoCost, ack.freeRerollCount) = (GetReRollPrice(seat), seat.Extras.FreeReRolls);
         ack.CanShowAdBasedReRoll = seat.Player.CanShowAdBasedReRoll;
