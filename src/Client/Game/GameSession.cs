@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -135,7 +136,11 @@ internal sealed class GameSession : Node
     }
 
     /// <summary>A room has been entered, of which nothing is booked yet.</summary>
-    public void BeginBooks() => Books = new(this);
+    public void EnterRoom()
+    {
+        Books = new(this);
+        UserManager.I.ResetCanShowGemShakeAnim();
+    }
 
     /// <summary>What a feature remembers of this game alone.</summary>
     public T Note<T>() where T : class, new()

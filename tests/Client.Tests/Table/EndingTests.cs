@@ -24,7 +24,7 @@ public sealed class EndingTests : IDisposable
     [Theory]
     [InlineData(1, 7, Stake * 8 / 10, "You won!")]
     [InlineData(1, 0, Stake * 18 / 10, "Gammon")]
-    [InlineData(0, 1, -2 * Stake, "Gammon")]
+    [InlineData(0, 1, -2 * Stake, "Lost by a gammon")]
     public async Task ThePurseHoldsWhatTheServerHasPaid(int own, int other, long change, string title)
     {
         long gold = 0;

@@ -2,6 +2,7 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Game;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -32,6 +33,17 @@ public class PanelOnlineTests
             driver.Run(.25);
         }
         Assert.Equal("", string.Join('\n', room.Refusals));
+    }
+
+    [Fact]
+    public void TheGemsAtTheTableLeadToMoreOfThem()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 2);
+        UserManager.I.userData = new UserData { xp = HighLevel };
+        _ = new TestRoom(driver.Stage, 2);
+        Join(driver);
+        driver.Click(Board.GetPlayerHandler(GameManager.I.gameData!.selfIndex).Find<Node>("Gems")!);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.StoreModal));
     }
 
     [Theory]

@@ -149,7 +149,7 @@ public sealed class PrivateGameTests
 
     [Theory]
     [InlineData(SuiteType.Regular, GameMode.Private, "There is no private game with this code.")]
-    [InlineData(SuiteType.Vip, GameMode.Public, "This table is closed by now.")]
+    [InlineData(SuiteType.Vip, GameMode.Public, "This table has already closed.")]
     public async Task WhoeverComesTooLateIsToldSoAndLedHome(SuiteType suite, GameMode mode, string reason)
     {
         await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 10 });

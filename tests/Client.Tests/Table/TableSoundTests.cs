@@ -1,5 +1,7 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Friends;
 
 namespace Ruzizezare.Client.Tests.Table;
 
@@ -14,6 +16,21 @@ public sealed class TableSoundTests : AtTheBoard
         Drag(from: 24, to: 20);
         driver.Run(2);
         Assert.Equal([AudioClipNames.tokenKill, AudioClipNames.tokenPlace1, AudioClipNames.tokenPlace], driver.Heard.Where(static sound => sound.StartsWith("token", StringComparison.Ordinal)));
+    }
+
+    [Theory]
+    [InlineData("18", true)]
+    [InlineData("1", false)]
+    public void PremiumDiceCelebrateADouble(string dice, bool isPremium)
+    {
+        ConfigManager.I.UpdateConfig(new DiceConfig { specials = new() { ["18"] = new() { InGameProfileAnimAsset = "sparks", InGameProfileAnimSoundAsset = "dice_sparks" } } });
+        driver.Stage.Scenes.Load("GameScene");
+        driver.Run(1);
+        SampleBoard.Make([24, 13], [5], [4, 4], board: driver.Stage.Root.Find<GameBoard>());
+        Game.GetPlayer(0)!.diceID = dice;
+        EventManager.I.TriggerEvent(EventType.TriggerProfileGameAnimation, 0);
+        driver.Run(.1);
+        Assert.Equal(isPremium, driver.Heard.Contains("dice_sparks"));
     }
 
     /// <summary>Who does not answer loses the game. Who waits for the answer only hears that he asked.</summary>

@@ -29,7 +29,7 @@ internal sealed class Joining(GameSession game)
             game.Line.Restart();
         game.Attempts.End();
         game.State = GameState.Matching;
-        game.BeginBooks();
+        game.EnterRoom();
         ModalManager.I.CloseLoaderModal();
         if (answer.errorCode != 0)
         {

@@ -86,7 +86,7 @@ public sealed partial class Tournament : IGameSeries
             return;
         }
         session.Table.Banner?.Active = false;
-        session.BeginBooks();
+        session.EnterRoom();
         UserManager.I.SetBalances(ack.coins, ack.gems);
         var config = session.Configuration;
         (config.gameMode, config.roomType, config.matchType, config.roomCost) = (ack.gameMode, ack.roomType, ack.matchType, ack.roomCost);

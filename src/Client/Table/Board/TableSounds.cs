@@ -10,6 +10,9 @@ internal sealed class TableSounds : IContent
 
     private static readonly float[] force = [1, .6f, .35f];
 
+    /// <summary>D major, up and down again.</summary>
+    private static readonly float[] sparkPitches = [1174.7f, 1480, 1760, 2349.3f, 2960, 2349.3f, 1760, 1480];
+
     public void AddTo(Catalog catalog)
     {
         catalog.Sound(AudioClipNames.diceRoll, .85f, static mix =>
@@ -25,6 +28,14 @@ internal sealed class TableSounds : IContent
                 mix.Put(Scatter * mix.Chance.NextSingle(), 300 + 60 * mix.Chance.NextSingle(), .4f + .2f * mix.Chance.NextSingle(), side: 2f * i / Arriving - 1);
             mix.Room(.15f, .25f);
         }, level: .7f, varies: true);
+        // Sparks fly up from a premium die, and fall.
+        catalog.Sound("dice_sparks", 1.6f, static mix =>
+        {
+            mix.Add(new Air(.5f, 900, 4200, .5f, .8f), volume: .25f);
+            foreach (var (i, pitch) in sparkPitches.Index())
+                mix.Add(new Struck(Body.Bell, pitch, .5f), .05f + .075f * i, .5f - .03f * i, .5f * MathF.Sin(i));
+            mix.Room(.3f, .4f);
+        }, level: .5f);
     }
 
     /// <summary>Until they touch the board the dice are heard in the hand, so that whoever presses the button hears that he did.</summary>

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>What is played for, as a heap of coins between the two players. It does not move while they play.</summary>
+/// <summary>What the winner will be paid, as a heap of coins between the two players. It does not move while they play.</summary>
 public sealed class Pot : Column
 {
     private const float HeapWidth = 270, HeapHeight = 138.6f, Rays = 184;
@@ -21,7 +21,7 @@ public sealed class Pot : Column
         Children.Add([
             new Sprite("wide/pot") { Size = new Vector2(HeapWidth, HeapHeight) },
             amount,
-            new Locale("IN_THE_POT") { Style = Styles.Small with { Size = 20, LineHeight = 26, Color = Palette.Mist200 } },
+            new Locale("FOR_THE_WINNER") { Style = Styles.Small with { Size = 20, LineHeight = 26, Color = Palette.Mist200 } },
         ]);
     }
 

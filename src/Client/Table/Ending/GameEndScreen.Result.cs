@@ -25,7 +25,7 @@ public sealed partial class GameEndScreen
         else
             title.SetLocaleText(gameEnd.winType switch
             {
-                WinType.Gammon => "GAMMON",
+                WinType.Gammon => selfWon ? "GAMMON" : "GAMMON LOSS",
                 WinType.Ruzizezare => selfWon ? "RUZIZEZARE" : "RUZIZEZARE LOSS",
                 _ => selfWon ? "YOU_WIN" : "YOU_LOSE",
             });

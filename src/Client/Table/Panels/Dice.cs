@@ -30,6 +30,9 @@ public sealed partial class Dice : Node
     private string? shownSet;
     private Tween? leaving;
 
+    /// <summary>What the die is made of.</summary>
+    internal DieColors Colors => animationDice.Colors;
+
     /// <summary>The face that the die shows, or will show when it lies still; 0 for none.</summary>
     public int rollEndNum;
 

@@ -10,6 +10,7 @@ public sealed partial class GameHud : IFurniture
     private const float BarHeight = 56, AfterMenu = 68, BeforeTalk = 136, BeforeMeter = 112;
 
     private readonly Locale variationName = new() { MaxLines = 1, Shrinks = true };
+    private readonly Locale forWinner = new("FOR_THE_WINNER") { MaxLines = 1 };
     private readonly Label winAmount = new();
     private readonly Divider divider = new();
     private readonly Row info = new() { Height = 52, Gap = 14 }, middle = new() { Gap = 20 };
@@ -52,7 +53,7 @@ public sealed partial class GameHud : IFurniture
 
     protected override void Build()
     {
-        coinInfo = new Row { Gap = 6, Active = false, Children = { new Sprite("coin") { Size = new Vector2(30) }, winAmount } };
+        coinInfo = new Row { Gap = 6, Active = false, Children = { forWinner, new Sprite("coin") { Size = new Vector2(30) }, winAmount } };
         info.Children.Add([variationName, divider, coinInfo]);
         middle.Children.Add(info);
         Children.Add([new IconButton(Icons.Menu, ToggleBurgerMenu) { Name = "Menu", Start = 0 }, middle, burgerTooltip = MakeMenu()]);
@@ -70,16 +71,19 @@ public sealed partial class GameHud : IFurniture
     {
         var showsStake = hasStake && Middle is not { ShowsPot: true };
         coinInfo.Active = showsStake;
+        // Both players have put in more than one of them will get.
+        forWinner.Active = SaysForWhom && (desk == null || Chance is not { Active: true });
         var counts = Counter.Active;
         info.Active = !counts || desk == null;
-        divider.Active = showsStake && desk == null && !counts;
-        variationName.Active = !showsStake || desk == null && !counts;
+        divider.Active = showsStake && desk == null && !counts && !forWinner.Active;
+        variationName.Active = !showsStake || desk == null && !counts && !forWinner.Active;
         info.Surface = showsStake || desk == null ? new WellSurface(26) : null;
         middle.Start = desk == null ? float.NaN : AfterMenu;
         info.Padding = desk == null ? (26, 0) : showsStake ? (14, 0, 22, 0) : (4, 0);
         info.MaxWidth = desk == null ? float.PositiveInfinity : desk.Column.Width - AfterMenu - BeforeTalk - (Chance is { Active: true } ? BeforeMeter : 0);
         Counter.Width = Math.Min(MarkCounter.FullWidth, info.MaxWidth - 6);
         variationName.Style = desk == null ? Styles.Small with { Color = Palette.Mist200 } : Styles.Number with { Weight = 700, Color = Palette.Mist200 };
+        forWinner.Style = Styles.Small with { Color = Palette.Mist200 };
         winAmount.Style = (desk == null ? Styles.Number : Styles.Number with { Size = 24, LineHeight = 30 }) with { Color = Palette.Brass300 };
     }
 

@@ -119,6 +119,9 @@ public sealed partial class GameHud : BaseComponent
         ArrangeInfo(hasStake);
     }
 
+    /// <summary>An ordinary game needs no name beside its stake.</summary>
+    private static bool SaysForWhom => Config is { isSpectator: false } config && GameKinds.Of(config).Title == null;
+
     /// <summary>Beside the stake stands the kind of game; where the stake has a place of its own, the arena.</summary>
     private string NameOf(GameConfiguration config) =>
         config.isSpectator ? "YOU_ARE_WATCHING"

@@ -27,6 +27,14 @@ public sealed partial class PlayerHandler
         }
     }
 
+    /// <summary>A player has thrown a double, and keeps it.</summary>
+    private void OnDouble(EventData? data)
+    {
+        data.GetValue(out int seat);
+        if (seat == m_index)
+            sparks.Play(Game?.GetPlayer(m_index)?.diceID, dices[0]);
+    }
+
     public void ToggleDices(bool show)
     {
         foreach (var die in dices)

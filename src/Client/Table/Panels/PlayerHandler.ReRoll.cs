@@ -4,6 +4,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Table;
 
@@ -47,6 +48,18 @@ public sealed partial class PlayerHandler
         gemShake = new Sequence().Append(gem.Shake(new Vector2(3, 0), ShakeSeconds)).Wait(ShakeInterval).Loop().For(this);
     }
 
+    private void OfferGems()
+    {
+        AudioManager.I.PlayEffect(AudioClipNames.click);
+        FirebaseManager.LogEvent("gem_hud_click");
+        UserManager.I.DisableCanShowGemShakeAnim();
+        UpdateGems();
+        if (UserManager.I is { isLowGemPoupEnabled: true, userData: { } user })
+            ModalManager.I.OpenLowGemSlidingPopup(Math.Max(0, Game!.nextUndoCost - user.gems), "in_game");
+        else
+            ModalManager.I.OpenStoreModal(StoreType.Gem, StoreSource.InGameGemButton);
+    }
+
     private IEnumerator DiscardAndReroll()
     {
         var game = Game;
@@ -63,5 +76,18 @@ public sealed partial class PlayerHandler
             RollDice(null, useTestNums: false);
         else
             Manager.Reconnect();
+    }
+
+    private sealed class GemRow : Row, IClickable
+    {
+        private readonly Action clicked;
+
+        public GemRow(Action clicked)
+        {
+            this.clicked = clicked;
+            CatchesPointer = true;
+        }
+
+        public void OnClick(PointerEvent pointer) => clicked();
     }
 }

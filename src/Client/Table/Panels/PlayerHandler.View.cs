@@ -44,6 +44,8 @@ public sealed partial class PlayerHandler
     /// <summary>Flies over from the other player when the toss decides who begins.</summary>
     public readonly Sprite flyingDice = new() { Size = new Vector2(BoardPlan.DieSize), Active = false };
 
+    private readonly DiceSparks sparks = new();
+
     /// <summary>Lights up under a double.</summary>
     private readonly Flash doubledDicesParticles = new() { Size = new Vector2(220) };
 
@@ -57,7 +59,8 @@ public sealed partial class PlayerHandler
         Inset = 0;
         nameRow = new Row { Gap = 10, Children = { countryFlag, playerName, badges } };
         purse = new Row { Gap = 6, Active = false, Children = { coin, playerCoins } };
-        gems = new Row { Gap = 4, Active = false, Children = { gem, playerGems } };
+        gems = new GemRow(OfferGems) { Name = "Gems", Gap = 4, Active = false, Children = { gem, playerGems } };
+        dpContainer.Children.Add(sparks);
         penaltyTimer = new PenaltyTimer { OpensUpwards = isNear };
         turnTimer = normalTurnTimer;
         dices = isNear

@@ -32,6 +32,7 @@ public sealed partial class PlayerHandler : BaseComponent
         eventsToListen[EventType.FirstDiceAnimationIsOver] = ShowFirstDiceImage;
         eventsToListen[EventType.SecondDiceAnimationIsOver] = ShowSecondDiceImage;
         eventsToListen[EventType.ConsumableUpdated] = OnConsumableUpdated;
+        eventsToListen[EventType.TriggerProfileGameAnimation] = OnDouble;
     }
 
     /// <summary>Sets the panel up for a player whose game begins or goes on.</summary>

@@ -33,6 +33,12 @@ internal sealed class TableSamples : IContent
         catalog.Sample("table/lost", () => new SampleGame { Winner = 1 });
         catalog.Sample("table/players", () => new SamplePlayers());
         catalog.Sample("table/line lost", static () => new SampleTable(static (_, board) => board.GetPlayerHandler(0).ShowAway(true)));
+        catalog.Sample("table/sparks", static () => new SampleTable(static (game, board) =>
+        {
+            game.GetPlayer(1)!.diceID = "18";
+            board.GetPlayerHandler(1).Initialize(game.GetPlayer(1)!);
+            EventManager.I.TriggerEvent(EventType.TriggerProfileGameAnimation, 1);
+        }));
         catalog.Sample("table/request", static () => new SampleTable(static (_, _) => ModalManager.I.OpenModal(ModalNames.GameToast, new GameToastParams
         {
             uniqueId = "sample",
