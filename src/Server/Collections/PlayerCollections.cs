@@ -47,7 +47,7 @@ internal sealed class PlayerCollections(AccountStore accounts) : IFeature, IUser
         });
     }
 
-    /// <summary>A board that the player does not have changes nothing, and he is told which one lies there.</summary>
+    /// <summary>A board that the player does not have changes nothing, and the answer says which one lies there.</summary>
     private void LayBoard(Connection connection, ActivateBoardReq wish)
     {
         var board = accounts.Change(books =>

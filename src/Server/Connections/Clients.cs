@@ -29,8 +29,8 @@ internal sealed class Clients(AccountStore accounts) : IFeature
             CameOrWent?.Invoke(connection.Account);
     }
 
-    /// <summary>The device's id is random and known to nobody else, so whoever has it is the device's guest, or the member who has signed in on it. The
-    /// other names that a client gives prove nothing.</summary>
+    /// <summary>The device's id is random and known to that device alone, so a client that has it speaks for the device's guest, or for the member
+    /// who has signed in on it. The other names that a client gives prove nothing.</summary>
     private void Join(Connection connection, RouterJoin join)
     {
         if (string.IsNullOrEmpty(join.deviceId) || connection.Device is not null)

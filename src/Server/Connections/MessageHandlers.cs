@@ -66,7 +66,7 @@ internal sealed class MessageHandlers
         afterwards(connection);
     });
 
-    /// <summary>False for a message that nobody handles.</summary>
+    /// <summary>False for a message without a handler.</summary>
     public bool Handle(Connection connection, WireMessage message)
     {
         if (message.RouterHeader is not { } header || !handlers.TryGetValue((header, message.PayloadURI), out var handle))

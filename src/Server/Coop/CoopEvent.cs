@@ -11,8 +11,8 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Coop;
 
 /// <summary>
-/// Two friends build a tower together, and each player has a few such partners. Games bring ammo, the ammo turns a wheel, and the wheel brings points. The
-/// event is the same for everybody, for partners share it.
+/// Two friends build a tower together, and each player has a few such partners. Games bring ammo, the ammo turns a wheel, and the wheel brings
+/// points. The event comes at the same time for all players, as partners share it.
 /// </summary>
 internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer rewards, PlayerCards cards, ServerSettings settings) : IPart
 {
@@ -44,7 +44,7 @@ internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac
     public int? FindPlace(CoopRecord record) =>
         Enumerable.Range(1, Places).Except(record.Towers.Select(static tower => tower.Place)).Select(static place => (int?)place).FirstOrDefault();
 
-    /// <summary>The record as it is now. What a player has reached in an event that is over comes to him by itself.</summary>
+    /// <summary>The record as it is now. What a player has reached in an event that is over comes by itself.</summary>
     public CoopRecord Open(long account, Books books)
     {
         var record = books.Open<CoopRecord>(account, Period.Number, end: Settle);
@@ -70,7 +70,7 @@ internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac
         books.Write(account, record);
     }
 
-    /// <summary>Marks all stages as claimed that are reached and that he has not had, and returns their rewards.</summary>
+    /// <summary>Marks all stages as claimed that are reached and not claimed yet, and returns their rewards.</summary>
     public Dictionary<int, List<GameRewardsInfo>> TakeStages(Tower tower) =>
         Stages.GetCompletedStageIds(tower.Points).Where(tower.Claimed.Add).ToDictionary(static stage => stage, stage => Stages.Stages![stage].Rewards ?? []);
 

@@ -7,7 +7,8 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Friends;
 
-/// <summary>Nothing passes between a player and those whom he has blocked: no request, no word, no challenge, not even that he is here.</summary>
+/// <summary>Nothing passes between a player and those who are blocked: no request, no word, no challenge, not even that the player is
+/// online.</summary>
 internal sealed class Blocking(AccountStore accounts, Presence presence, Acquaintances acquaintances) : IFeature, IUserRecordPart
 {
     private const int Limit = 50;

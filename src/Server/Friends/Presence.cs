@@ -12,7 +12,7 @@ using Profile = Ruzizezare.Server.Users.Profile;
 
 namespace Ruzizezare.Server.Friends;
 
-/// <summary>Tells buddies of each other: who is here, and what he plays.</summary>
+/// <summary>Tells buddies of each other: which of them are online, and what they play.</summary>
 internal sealed class Presence : IFeature, IUserRecordPart, IDisposable
 {
     private const string Away = "0:0:0";
@@ -43,7 +43,7 @@ internal sealed class Presence : IFeature, IUserRecordPart, IDisposable
         handlers.On<List<string>>(RouterHeader.Status, StatusPayloadURI.BuddyStatusGet, Answer);
     }
 
-    /// <summary>Whoever signs in is here from now on.</summary>
+    /// <summary>A player who signs in is online from now on.</summary>
     public void AddTo(UserPayload record, Account account, Books books) => OnChanged(account.Id);
 
     /// <summary>Two players have fallen out, or made it up.</summary>

@@ -5,7 +5,7 @@ using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Users;
 
-/// <summary>Forgets a player who asks for it. The next sign-in from his device opens a new account.</summary>
+/// <summary>Forgets a player who asks for it. The next sign-in from the device opens a new account.</summary>
 internal sealed class AccountDeletion(AccountStore accounts, Parts<IFarewellPart> parts) : IFeature
 {
     public void AddTo(MessageHandlers handlers) => handlers.OnChange(RouterHeader.User, UserPayloadURI.UserDelete, Delete, static connection => connection.Close());

@@ -17,7 +17,7 @@ namespace Ruzizezare.Server.Progress;
 internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membership members, RewardPayer rewards, ServerSettings settings) : IFeature, IUserRecordPart
 {
     private const double SecondsToLookAround = 1;
-    private const double SecondsToLearn = 600; // whoever has never played is not stopped on his way to the first game
+    private const double SecondsToLearn = 600; // new players are not stopped on their way to the first game
 
     public void AddTo(MessageHandlers handlers)
     {
@@ -69,7 +69,7 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
         return true;
     }
 
-    /// <summary>Whoever has watched an advert gets the day's reward several times.</summary>
+    /// <summary>A player who has watched an advert gets the day's reward several times.</summary>
     private DailyLoginAdRewardAck PayForAdvert(long account, Books books)
     {
         var calendar = GetCalendar(account, books);

@@ -13,7 +13,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Store;
 
 /// <summary>
-/// A chain of tiers, some free and some for money, that each player takes one after the other. There is always one for everybody; when its time is
+/// A chain of tiers, some free and some for money, that each player takes one after the other. There is always one for every player; when its time is
 /// over the next begins at the first tier.
 /// </summary>
 internal sealed class EndlessSale(AccountStore accounts, GameTables tables, RewardPayer payer, ServerSettings settings) : IFeature, IUserRecordPart, ISeller, ITimedSale, ITesterPart
@@ -126,7 +126,7 @@ internal sealed class EndlessSale(AccountStore accounts, GameTables tables, Rewa
         EventID = Table.GetMaxTiers() > 0 ? record.Event : 0,
         ActiveTierID = record.Tier,
         ProgressBarData = new() { CurrentProgress = record.Progress, TotalProgress = BarLength, RefreshCount = record.Refreshes },
-        // A moment more, so that whoever asks at the end is told of the next one.
+        // A moment more, so that a client that asks at the end is told of the next one.
         SecondsToEndEvent = ((record.Event + 1) * duration - Time).TotalSeconds + 1,
     };
 
