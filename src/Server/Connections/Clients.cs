@@ -51,6 +51,7 @@ internal sealed class Clients(AccountStore accounts) : IFeature
             CameOrWent?.Invoke(connection.Account);
     }
 
-    /// <summary>A client that comes back goes on for the player it knows. Where he is gone, another one of the same device must not bear what it says.</summary>
+    /// <summary>A client that comes back goes on for the player it knows. If that player is gone, another one on the same device must not bear what
+    /// it says.</summary>
     private static bool IsMeant(Account account, RouterJoin join) => string.IsNullOrEmpty(join.gameCode) || join.gameCode == account.GameCode;
 }

@@ -53,7 +53,7 @@ internal sealed class MessageHandlers
         Add(header, uri, typeof(WireMessage), (connection, message) => connection.Send(claims.Answer(connection, message, book)));
 
     /// <summary>
-    /// For what a player changes for good. His client hears when it is kept, and sends it again until then, so it must do no harm to come twice.
+    /// For what a player changes for good. The client hears when it is kept, and sends it again until then, so it must do no harm to come twice.
     /// </summary>
     public void OnChange<TPayload>(string header, string uri, Action<Connection, TPayload> change) where TPayload : class =>
         Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) => Confirm(connection, message, () => change(connection, PayloadOf<TPayload>(message))));

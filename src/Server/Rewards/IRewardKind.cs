@@ -12,7 +12,7 @@ internal interface IRewardKind : IPart
     /// <summary>The event that it is ammo for; none for all other kinds.</summary>
     FeatureType Event => FeatureType.None;
 
-    /// <summary>What a player gets instead to whom it would bring nothing. It may be of another kind.</summary>
+    /// <summary>What a player to whom it would bring nothing gets instead. It may be of another kind.</summary>
     GameRewardsInfo Exchange(Books books, long account, GameRewardsInfo reward) => reward;
 
     void Give(Books books, long account, GameRewardsInfo reward);

@@ -10,7 +10,7 @@ internal sealed class RewardPayer(IEnumerable<IRewardKind> kinds, ServerSettings
 {
     private readonly Dictionary<(GameRewardType, FeatureType Event), IRewardKind> kinds = kinds.ToDictionary(static kind => (kind.Type, kind.Event));
 
-    /// <returns>What the player gets: other things stand in it for those that the player has already. Whoever calls this tells the player of them.</returns>
+    /// <returns>What the player gets: other things stand in it for those that the player has already. The caller tells the player of them.</returns>
     public List<GameRewardsInfo> Pay(Books books, long account, IEnumerable<GameRewardsInfo> rewards)
     {
         var (given, owed) = (new List<GameRewardsInfo>(), new List<GameRewardsInfo>());

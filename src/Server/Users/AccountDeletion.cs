@@ -12,7 +12,7 @@ internal sealed class AccountDeletion(AccountStore accounts, Parts<IFarewellPart
 
     private void Delete(Connection connection)
     {
-        // The account is gone already, and the player asks again because he never heard of it.
+        // The account is gone already, and the client asks again because the answer was lost.
         if (!connection.IsSignedIn)
             return;
         accounts.Change(books =>
