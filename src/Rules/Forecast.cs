@@ -30,7 +30,7 @@ public static class Forecast
         return seen.LoseTriple > Math.Max(single, twofold) ? WinType.Ruzizezare : twofold > single ? WinType.Gammon : WinType.Normal;
     }
 
-    /// <summary>How much more the game would be worth to the player, in stakes, if he could roll again.</summary>
+    /// <summary>How much more the game would be worth to the player with another roll, in stakes.</summary>
     public static double GetGainOfOtherDice(in this Position position, int seat, int die, int otherDie)
     {
         var board = Board.Of(in position, seat);

@@ -7,7 +7,7 @@ using Ruzizezare.Protocol.Modes;
 namespace Ruzizezare.Rules;
 
 /// <summary>What kind of game is played, for which stake and by whom, and what follows from that.</summary>
-public sealed class GameConfiguration
+public sealed partial class GameConfiguration
 {
     public GameMode gameMode;
     public GameType gameType;
@@ -66,10 +66,6 @@ public sealed class GameConfiguration
     public int GetGoalRequired() => GetTokenCount();
 
     public static int GetTokenCount(RoomType roomType) => roomType == RoomType.Hypergammon ? 3 : 15;
-
-    /// <summary>The room that the server has opened is of the kind that was asked for.</summary>
-    public bool IsMetBy(GameMode mode, GameType type, MatchType match) =>
-        match != MatchType.None || mode == gameMode && type == gameType && matchType == MatchType.None;
 
     public bool ShouldShowGameMatching() => showMatchingScreen && isRemoteGame && matchType != MatchType.Rematch && !IsOnboardingMode;
 

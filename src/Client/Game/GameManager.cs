@@ -81,7 +81,7 @@ public sealed class GameManager : Singleton<GameManager>
     /// <summary>The points hold other items of features than before. The features that lay them there show them.</summary>
     public event Action? AmmoChanged;
 
-    /// <summary>A gift flies from one player to another, for whoever has pictures of gifts.</summary>
+    /// <summary>A gift flies from one player to another. The feature that has pictures of gifts shows it.</summary>
     public event Action<GiftPayload>? GiftReceived;
 
     /// <summary>The line of a seated player is gone (false) or back (true), while the game goes on.</summary>
@@ -110,7 +110,7 @@ public sealed class GameManager : Singleton<GameManager>
 
     public void Init(GameConfiguration config) => Init(config, isAwaited: false);
 
-    /// <param name="isAwaited">Somebody sits at the table already, so no search comes first.</param>
+    /// <param name="isAwaited">An opponent sits at the table already, so no search comes first.</param>
     internal void Init(GameConfiguration config, bool isAwaited)
     {
         Debug.Log($"GameManagerInit: {config}");
@@ -128,7 +128,7 @@ public sealed class GameManager : Singleton<GameManager>
         last = new();
     }
 
-    /// <summary>Tears the game down and goes back to the lobby, or to the start for somebody who has not signed in.</summary>
+    /// <summary>Tears the game down and goes back to the lobby, or to the start if the user has not signed in.</summary>
     public void MoveToLobby(bool loadScene = true) => Leave(UserManager.I.userData == null ? SceneNames.Loading : loadScene ? SceneNames.Home : null);
 
     public void MoveToLogin() => Leave(SceneNames.Loading);
@@ -250,7 +250,7 @@ public sealed class GameManager : Singleton<GameManager>
 
     public void OnMessage(WireMessage message) => Session?.Line.Hear(message);
 
-    /// <summary>Whoever starts an animation or waits for a player clears it; whoever ends the one or hears from the other sets it again.</summary>
+    /// <summary>The board clears it when it starts an animation or waits for a player, and sets it again afterwards.</summary>
     public bool ReadQueue => Session?.Line.IsRead == true;
 
     public void SetReadQueue(bool read) => Session?.Line.Read(read);
@@ -271,7 +271,7 @@ public sealed class GameManager : Singleton<GameManager>
 
     // Leaving, and challenges
 
-    /// <summary>Leaves the game, after asking the user if he plays. The callback runs when the game has been left. False when the game
+    /// <summary>Leaves the game, after asking the user, if the user plays. The callback runs when the game has been left. False when the game
     /// cannot be left now.</summary>
     public bool GameQuit(Action? callback = null)
     {
@@ -285,10 +285,10 @@ public sealed class GameManager : Singleton<GameManager>
     /// <summary>Tells the server that the user leaves; on the device the game ends at once.</summary>
     public void SendGameQuit() => Session?.Leaving.Send();
 
-    /// <summary>Whether this program knows the kind of private game that somebody invites to.</summary>
+    /// <summary>Whether this program knows the kind of private game that an invitation is for.</summary>
     public static bool CanJoin(GameType gameType, GameMode gameMode, RoomType roomType) => Challenges.CanJoin(gameType, gameMode, roomType);
 
-    /// <summary>The player has something to lose elsewhere: a game, or the search for one. Waiting alone in a room of his own is neither.</summary>
+    /// <summary>The player has something to lose elsewhere: a game, or the search for one. Waiting alone in a private room is neither.</summary>
     public bool IsInGame => Challenges.MustLeaveFirst(Session) || gameState == GameState.InActive && UnfinishedGame.Room != "";
 
     /// <summary>Joins a friend's private game, after leaving the present one if there is one.</summary>
@@ -305,7 +305,7 @@ public sealed class GameManager : Singleton<GameManager>
     /// <summary>The chat of this game, newest first.</summary>
     public List<GameChatLine> ChatLines => Session?.Talk.Lines ?? [];
 
-    /// <summary>Everybody who watches the present game, the user included.</summary>
+    /// <summary>All who watch the present game, the user included.</summary>
     public IReadOnlyList<Spectator> Spectators => Session?.Watching.Spectators ?? [];
 
     public void Chat(Chat chat) => Session?.Talk.Chat(chat);

@@ -6,7 +6,7 @@ using Ruzizezare.Rules;
 namespace Ruzizezare.Client.Game;
 
 /// <summary>
-/// One game, or the games of one <see cref="IGameSeries"/>: made when the user goes for it, and destroyed when he leaves or another one takes
+/// One game, or the games of one <see cref="IGameSeries"/>: made when the user goes for it, and destroyed when the user leaves or another one takes
 /// its place. All that belongs to the game hangs on it, each part in a file of its own, so nothing of it can reach the next one.
 /// </summary>
 internal sealed class GameSession : Node
@@ -84,7 +84,7 @@ internal sealed class GameSession : Node
         }
     }
 
-    /// <summary>Nobody takes a seat any more.</summary>
+    /// <summary>Both seats are taken, and the game runs.</summary>
     public bool IsPlaying => Series == null && State is GameState.Active or GameState.Toss;
 
     public bool IsOver => State == GameState.Over || (Series?.IsOver ?? State == GameState.InActive);
@@ -177,7 +177,7 @@ internal sealed class GameSession : Node
         });
     }
 
-    /// <summary>Tells the player something that he has to confirm.</summary>
+    /// <summary>Tells the player something that has to be confirmed.</summary>
     public void Tell(string heading, string message, Action then) => ModalManager.I.OpenCommonModal(new CommonModalParams
     {
         heading = heading,
@@ -191,7 +191,7 @@ internal sealed class GameSession : Node
         },
     });
 
-    /// <summary>Somebody who has left this game already is not led away from the next one.</summary>
+    /// <summary>Does nothing when this game has been left already: the user may be in the next one.</summary>
     public void MoveToLobby()
     {
         if (IsAlive)

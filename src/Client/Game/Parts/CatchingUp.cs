@@ -33,7 +33,7 @@ internal sealed class CatchingUp(GameSession game)
         Begin();
     }
 
-    /// <summary>What was asked on the old connection is never answered, so nobody waits for it.</summary>
+    /// <summary>What was asked on the old connection is never answered, so it is asked again.</summary>
     public void OnLineBack()
     {
         if (!game.Manager.ShouldCheckNetwork(includeGameover: true))
@@ -48,7 +48,7 @@ internal sealed class CatchingUp(GameSession game)
             game.Joining.Begin();
     }
 
-    /// <summary>Nobody knows what was missed, not even whether the answer to an earlier question was.</summary>
+    /// <summary>The client cannot know what it has missed, not even whether the answer to an earlier question was among it.</summary>
     public void OnProgramBack()
     {
         bool hasRoom = !string.IsNullOrEmpty(game.Configuration.roomId) || UnfinishedGame.Series != "";
@@ -78,22 +78,10 @@ internal sealed class CatchingUp(GameSession game)
 
     private void Ask()
     {
-        var config = game.Configuration;
         FirebasePerformanceLogger.I.StartPerformanceTrace(TraceNames.RoomCheckTime);
-        game.Line.Ask(new RoomCheckMessage
-        {
-            Payload = new RoomCheck
-            {
-                roomId = game.Data.roomId,
-                tournamentId = UnfinishedGame.Series,
-                gameMode = config.gameMode,
-                gameType = config.gameType,
-                roomType = config.roomType,
-                matchType = config.matchType,
-                suiteType = config.suiteType,
-                roomCost = config.roomCost,
-            },
-        }, GamePayloadURI.RoomCheck);
+        var question = game.Configuration.DescribeCheck();
+        (question.roomId, question.tournamentId) = (game.Data.roomId, UnfinishedGame.Series);
+        game.Line.Ask(new RoomCheckMessage { Payload = question }, GamePayloadURI.RoomCheck);
     }
 
     public void OnAnswer(RoomCheckAck answer)
@@ -103,7 +91,7 @@ internal sealed class CatchingUp(GameSession game)
         game.Line.Restart();
         ModalManager.I.CloseLoaderModal();
         ModalManager.I.CloseModalByName(ModalNames.ProfileInfoPopup);
-        // Whoever watches has nothing at stake there, and is told of no purse.
+        // A watcher has nothing at stake, and the server names no purse.
         if (!answer.isSpectator)
             UserManager.I.SetBalances(answer.coins, answer.gems);
         if (answer.errorCode == UserLeft && game.Leaving.IsWanted)
@@ -140,7 +128,7 @@ internal sealed class CatchingUp(GameSession game)
         // With two players the game has begun, and the purse was charged. A series lists more of them, and charges with its first throw.
         if (game.Series == null && answer.players is { Length: 2 })
             game.Books.IsPaid = true;
-        Update(game.Configuration, answer);
+        game.Configuration.Take(answer);
         game.Seats.Fill(answer);
         UnfinishedGame.Remember(game.Data.roomId, game.Configuration.suiteType);
         EventManager.I.TriggerEvent(EventType.UpdateUndoCount);
@@ -172,24 +160,6 @@ internal sealed class CatchingUp(GameSession game)
         game.Manager.lastGameConfiguration = game.Configuration;
         if (leavesAfterAll && game.IsPlaying)
             game.Leaving.Quit(callback: null);
-    }
-
-    private static void Update(GameConfiguration config, RoomCheckAck answer)
-    {
-        config.roomId = answer.roomId;
-        config.playerCount = answer.playerCount;
-        config.roomType = answer.roomType;
-        config.matchType = answer.matchType;
-        config.roomCost = answer.roomCost;
-        config.gameMode = answer.gameMode;
-        config.gameType = answer.gameType;
-        config.suiteType = answer.suiteType;
-        config.challengedGameCode = answer.challengedGameCode ?? "";
-        config.isSpectator = answer.isSpectator;
-        config.isAllInBet = answer.isAllInBet;
-        config.isDoublingDisabled = answer.isDoublingDisabled;
-        config.zidaVuvaGameConfig = answer.zidaVuvaGameConfig ?? config.zidaVuvaGameConfig;
-        config.puzzlesGameConfig = answer.puzzlesGameConfig ?? config.puzzlesGameConfig;
     }
 
     private void OnRefused(RoomCheckAck answer)

@@ -15,7 +15,7 @@ internal static class Challenges
     public static bool CanJoin(GameType gameType, GameMode gameMode, RoomType roomType) =>
         gameMode == GameMode.Private && (gameType != GameType.Dudar || roomType > RoomType.None);
 
-    /// <summary>Invites the friend that the private room was made for. It counts once in a game, however often he is invited.</summary>
+    /// <summary>Invites the friend that the private room was made for. However often that happens, it counts once in a game.</summary>
     public static void Invite(GameSession game)
     {
         if (game.State != GameState.Matching)

@@ -53,7 +53,7 @@ internal sealed class DeviceGame(GameSession game)
         });
     }
 
-    /// <summary>Whoever leaves has lost, unless he had just won.</summary>
+    /// <summary>The user who leaves has lost, unless the last checker was off already.</summary>
     public void Quit()
     {
         GameReports.GameQuit(game.Configuration, game.AI != null);

@@ -31,7 +31,7 @@ internal sealed class Ending(GameSession game)
         var config = game.Configuration;
         Book(result, fromRCA);
         bool hasWon = game.Data.GetSelfPlayer() is { rank: 1 };
-        // A word of good-bye from somebody who has just been left would be out of place.
+        // An opponent who has just been left says no word of good-bye.
         if (result.gameEndMessage != "I_QUIT" && game.Kind.GetFarewell(config, result.winType, hasWon) is { } farewell)
             result.gameEndMessage = farewell;
         game.State = GameState.Over;

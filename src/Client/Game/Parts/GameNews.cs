@@ -34,7 +34,7 @@ internal static class GameNews
             case GameEnd end: game.Ending.End(end, fromRCA: false); break;
             // Behind the picture of a running game comes who of its players is not there.
             case PlayerInfo player when game.IsPlaying: game.Manager.TellPresence(player); break;
-            // Nobody sits down at a table whose game is over. The result stays.
+            // No player sits down at a table whose game is over. The result stays.
             case PlayerInfo when game.State == GameState.Over: break;
             case PlayerInfo player: game.Seats.Add(player); break;
             case GameStart start: game.Play.Start(start); break;

@@ -43,15 +43,7 @@ internal sealed class Joining(GameSession game)
             Debug.Log("RoomJoin returned, gameConfig mismatch");
             return;
         }
-        config.roomId = answer.roomId;
-        config.gameMode = answer.gameMode;
-        config.roomCost = answer.roomCost;
-        config.roomType = answer.roomType;
-        config.matchType = answer.matchType;
-        config.suiteType = answer.suiteType;
-        config.challengedGameCode = answer.challengedGameCode ?? "";
-        config.isSpectator = false;
-        config.isDoublingDisabled = answer.isDoublingDisabled;
+        config.Take(answer);
         game.Seats.Fill(answer);
         UnfinishedGame.RememberSeries(game.Data.tournamentId);
         UnfinishedGame.Remember(game.Data.roomId, config.suiteType);
@@ -99,7 +91,7 @@ internal sealed class Joining(GameSession game)
 
     private void TellOfRefusal(string message)
     {
-        // Whoever wanted into a friend's room may still sit in the one of before.
+        // A user who wanted into a friend's room may still sit in the room of before.
         if (game.Configuration is { gameMode: GameMode.Private, roomId: { Length: > 0 } })
         {
             ModalManager.I.CloseModalByName(ModalNames.JoinRoomModal);
@@ -113,33 +105,12 @@ internal sealed class Joining(GameSession game)
         });
     }
 
-    private static RoomJoin Describe(GameConfiguration config) => new()
+    private static RoomJoin Describe(GameConfiguration config)
     {
-        roomId = config.roomId,
-        gameMode = config.gameMode,
-        gameType = config.gameType,
-        roomType = config.roomType,
-        matchType = config.matchType,
-        suiteType = config.suiteType,
-        roomCost = config.roomCost,
-        isDoublingDisabled = config.isDoublingDisabled,
-        isAllInBet = config.isAllInBet,
-        resumeGame = config.resumeGame,
-        gameStartSource = config.gameStartSource,
-        challengedFbID = config.challengedFbID,
-        challengedGameCode = config.challengedGameCode,
-        zidaVuvaGameConfig = config.zidaVuvaGameConfig,
-        puzzlesGameConfig = config.puzzlesGameConfig,
-        customBoardSetup = config.customBoardSetup,
-        initialTokenPoints = config.initialTokenPoints,
-        initialTokenStates = config.initialTokenStates,
-        finalTokenPoints = config.finalTokenPoints,
-        finalTokenStates = config.finalTokenStates,
-        initialBoardSetup = config.initialBoardSetup,
-        customBotJoinDelay = config.customBotJoinDelay,
-        customXpMult = config.customXpMult,
-        isFirstRerollFree = UserManager.I.userData?.IsFirstRerollFree(config.roomCost) ?? false,
-        profilePicURL = GamePrefs.GetString(Prefs.FbPicUrl),
-        isOnlineStatusDisabled = GamePrefs.GetBool(Prefs.HideOnlineStatus),
-    };
+        var wish = config.DescribeJoin();
+        wish.isFirstRerollFree = UserManager.I.userData?.IsFirstRerollFree(config.roomCost) ?? false;
+        wish.profilePicURL = GamePrefs.GetString("fb-pic-url");
+        wish.isOnlineStatusDisabled = GamePrefs.GetBool("hide-online-status");
+        return wish;
+    }
 }

@@ -5,7 +5,7 @@ using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Game;
 
-/// <summary>The way out of a game: the question whether the user means it, the server's consent, and what he has left it for.</summary>
+/// <summary>The way out of a game: the question whether the user means it, the server's consent, and what the game is left for.</summary>
 internal sealed class Leaving(GameSession game)
 {
     private Action? next;   // once the game has been left
@@ -27,7 +27,7 @@ internal sealed class Leaving(GameSession game)
         }
     }
 
-    /// <summary>The user has left his game, and the server has not answered yet. Nothing at the board matters to him any more.</summary>
+    /// <summary>The user has left, and the server has not answered yet. Nothing at the board matters any more.</summary>
     public bool IsSent { get; private set; }
 
     /// <summary>Something waits for the user elsewhere.</summary>
@@ -63,8 +63,8 @@ internal sealed class Leaving(GameSession game)
         return true;
     }
 
-    /// <summary>Nothing is lost by not watching any more. But who watches the others of his own series still sits in it, and leaves that for a
-    /// challenge.</summary>
+    /// <summary>Nothing is lost by not watching any more. But a user who watches other games of the same series still sits in it, and
+    /// leaves that, too, for a challenge.</summary>
     private void StopWatching(Action? callback)
     {
         if (game.Series == null)
@@ -153,7 +153,7 @@ internal sealed class Leaving(GameSession game)
             ModalManager.I.OpenFloatMessage("CANT_QUIT");
             return;
         }
-        // In a series he may also leave his place among those who only look on.
+        // In a series the user may also leave a place among those who only look on.
         IsSent = game.Series == null || !game.Configuration.isSpectator && game.State is GameState.Active or GameState.Toss;
         ModalManager.I.OpenLoaderModal("LEAVING");
         if (game.Series is { } series)
@@ -167,7 +167,7 @@ internal sealed class Leaving(GameSession game)
         Payload = new GameQuit { index = seat, forceQuit = IsForChallenge, quittingForChallenge = IsForChallenge },
     }, GamePayloadURI.QuitGame);
 
-    /// <summary>The server confirms that somebody has left.</summary>
+    /// <summary>The server confirms that a player has left.</summary>
     public void OnAnswer(GameQuit quit)
     {
         if (!(game.Series?.Leave(quit) ?? LeaveRoom(quit)))
@@ -218,7 +218,7 @@ internal sealed class Leaving(GameSession game)
             game.Search?.StartNewPrivateGame();
     }
 
-    /// <summary>The game has ended. Whoever was still asked whether he leaves it for a challenge is free for that now.</summary>
+    /// <summary>The game has ended. A user who was still being asked whether to leave it for a challenge is free for that now.</summary>
     public bool FollowsChallenge()
     {
         if (!IsForChallenge || asked is not { } challenge)
@@ -227,8 +227,8 @@ internal sealed class Leaving(GameSession game)
         return true;
     }
 
-    /// <summary>The server has told how the game stands, and any earlier answer is lost. Whoever was leaving for something else may find that
-    /// over by now, and then he rather stays. True if the user still wants to leave.</summary>
+    /// <summary>The server has told how the game stands, and any earlier answer is lost. A user who was leaving for something else
+    /// may find that over by now, and stays. True if the user still wants to leave.</summary>
     public bool Reconsider()
     {
         var leavesAfterAll = IsSent && next == null;

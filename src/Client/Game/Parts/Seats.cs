@@ -64,7 +64,7 @@ internal sealed class Seats(GameSession game)
             ModalManager.I.CloseModalByName(modal);
     }
 
-    /// <summary>Somebody whom the user was led to keeps the name and face that he was shown with, whatever the server calls him.</summary>
+    /// <summary>An opponent whom the user was led to keeps the name and face that were shown before, whatever the server says.</summary>
     private void RecogniseOpponent()
     {
         if (game.Kind.GetOpponent(game.Configuration) is { } known && game.Data.GetOpponentPlayer() is { } opponent)

@@ -19,7 +19,7 @@ internal sealed class ServerLine(GameSession game)
     /// <summary>Seconds that the present record had to wait for its turn.</summary>
     public double Waited { get; private set; }
 
-    /// <summary>Whoever starts an animation or waits for a player clears it; whoever ends the one or hears from the other sets it again.</summary>
+    /// <summary>The board clears it when it starts an animation or waits for a player, and sets it again afterwards.</summary>
     public bool IsRead { get; private set; }
 
     /// <summary>The server begins a new count with the game that it has just told of.</summary>
@@ -69,7 +69,7 @@ internal sealed class ServerLine(GameSession game)
 
     private bool IsAwaited(string? uri) => game.State switch
     {
-        // Whoever has no part in the next game still hears how the series goes on.
+        // A user without a part in the next game still hears how the series goes on.
         GameState.InActive => game.Series != null,
         GameState.Reconnecting => uri == GamePayloadURI.RoomCheckAck,
         GameState.Joining => uri is GamePayloadURI.RoomJoinAck or GamePayloadURI.RoomCheckAck or GamePayloadURI.QuitGameAck
@@ -83,7 +83,7 @@ internal sealed class ServerLine(GameSession game)
         var record = message.PayloadURI == GamePayloadURI.RedoMove ? new RedoMove() : message.GetRecord();
         if (record == null)
         {
-            // Its number is taken, so nobody would miss it: ask for the whole picture.
+            // Its number is taken, so it would never be missed: ask for the whole picture.
             Debug.LogWarning($"{message.PayloadURI} came without its record.");
             game.CatchingUp.Begin();
             return;
@@ -133,7 +133,7 @@ internal sealed class ServerLine(GameSession game)
         FeatureLogger.Log(FeatureLogger.Feature.GameLoop, $"ReadQueue {read}");
     }
 
-    /// <summary>The user chooses his move. Nothing can interrupt him but the end of the game.</summary>
+    /// <summary>The user chooses a move. Only the end of the game can interrupt that.</summary>
     public void WaitForMove()
     {
         Read(false);
@@ -151,7 +151,7 @@ internal sealed class ServerLine(GameSession game)
     {
         while (true)
         {
-            // Whoever leaves no longer looks at the board, so nothing has to wait for it.
+            // A user who leaves no longer looks at the board, so nothing has to wait for it.
             while (game.IsAlive && (IsRead || game.Leaving.IsSent) && queue.TryDequeue(out var next))
             {
                 Waited = game.Stage.RealTime - next.Since;
@@ -171,7 +171,7 @@ internal sealed class ServerLine(GameSession game)
         catch (Exception error)
         {
             FirebaseManager.LogException(error);
-            // The record may have stopped the queue before it failed, and nobody else would start it again.
+            // The record may have stopped the queue before it failed, and nothing else would start it again.
             Read(true);
             game.CatchingUp.Begin();
         }

@@ -25,7 +25,7 @@ internal sealed class Talk(GameSession game)
         string text = chat.isQuickChat ? LocaleManager.I.GetLocaleString(chat.message ?? "") : chat.message ?? "";
         text = OthersWords.Tame(text[..Math.Min(text.Length, GameManager.ChatLimit)]);
         Lines.Insert(0, new GameChatLine(text, speaker.name, speaker.index, speaker.index == game.Data.GetSelfIndex()));
-        // Whoever has switched the chat off finds the line if he opens it all the same.
+        // With the chat switched off the line is only there for a user who opens it all the same.
         if (!GamePrefs.GetBool(Prefs.GameChatOption, true))
             return;
         board.NewMessage(text, speaker.index);
@@ -69,7 +69,7 @@ internal sealed class Talk(GameSession game)
         });
     }
 
-    /// <summary>The player on a seat, unless the user has muted or blocked him.</summary>
+    /// <summary>The player on a seat, unless the user has muted or blocked that player.</summary>
     private PlayerData? FindSpeaker(int index) => game.Data.GetPlayer(index) is { } player && GamePrefs.GetInt(Prefs.ChatBlock + player.gameCode) == 0
         && UserManager.I.userData?.blockedUsers.Contains(player.gameCode ?? "") != true ? player : null;
 }

@@ -9,7 +9,7 @@ internal sealed class Watching(GameSession game)
 {
     private readonly List<Spectator> spectators = [];
 
-    /// <summary>Everybody who watches the game, the user included.</summary>
+    /// <summary>All who watch the game, the user included.</summary>
     public IReadOnlyList<Spectator> Spectators => spectators;
 
     public void Add(Spectator spectator)
@@ -25,7 +25,7 @@ internal sealed class Watching(GameSession game)
             game.Manager.TellSpectators();
     }
 
-    /// <summary>Whoever comes or goes is told at once, so the list of those who are there does not wait for the board either.</summary>
+    /// <summary>Watchers who come or go are told of at once, so the list of those who are there does not wait for the board either.</summary>
     public void Take(object record)
     {
         switch (record)
