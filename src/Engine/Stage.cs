@@ -59,6 +59,9 @@ public sealed partial class Stage : IDisposable
     public SoundPlayer Sound { get; }
     public Machine Machine { get; internal set; } = new();
 
+    /// <summary>Does what would take a frame too long.</summary>
+    public TaskScheduler Workers { get; set; } = TaskScheduler.Default;
+
     /// <summary>How amounts are written for the player. It is the current culture whenever the stage runs.</summary>
     public CultureInfo Culture
     {
@@ -76,6 +79,24 @@ public sealed partial class Stage : IDisposable
 
     /// <summary>Runs an action on the stage's thread at the start of the next frame. Any thread may call it.</summary>
     public void Post(Action action) => context.Post(static state => ((Action)state!)(), action);
+
+    /// <summary>Works something out beside the stage, which goes on meanwhile. The work must need nothing of the stage.</summary>
+    public Task<T> Beside<T>(Func<T> work) => Task.Factory.StartNew(work, CancellationToken.None, TaskCreationOptions.DenyChildAttach, Workers);
+
+    /// <inheritdoc cref="Beside{T}(Func{T})"/>
+    /// <param name="done">Takes what came of it at the start of a later frame.</param>
+    internal void Beside<T>(Func<T> work, Action<Task<T>> done) =>
+        Beside(work).ContinueWith(result => Post(() => done(result)), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+
+    /// <summary>Gives the thread back, which then leads several clients: it is their stage only as long as it visits them.</summary>
+    public void StepAside()
+    {
+        current = stageBefore;
+        SynchronizationContext.SetSynchronizationContext(contextBefore);
+    }
+
+    /// <summary>Makes it the stage of this thread until the visit ends.</summary>
+    public Visit Enter() => new(this);
 
     internal T Local<T>(StageLocal<T> key, Func<T> start)
     {
@@ -101,9 +122,28 @@ public sealed partial class Stage : IDisposable
         Sound.StopAll();
         Images.Dispose();
         Backdrops.Dispose();
-        if (current != this)
-            return;
-        current = stageBefore;
-        SynchronizationContext.SetSynchronizationContext(contextBefore);
+        if (current == this)
+            StepAside();
+    }
+
+    public readonly ref struct Visit
+    {
+        private readonly Stage? stageBefore = current;
+        private readonly SynchronizationContext? contextBefore = SynchronizationContext.Current;
+        private readonly CultureInfo cultureBefore = CultureInfo.CurrentCulture;
+
+        internal Visit(Stage stage)
+        {
+            current = stage;
+            SynchronizationContext.SetSynchronizationContext(stage.context);
+            CultureInfo.CurrentCulture = stage.Culture;
+        }
+
+        public void Dispose()
+        {
+            current = stageBefore;
+            SynchronizationContext.SetSynchronizationContext(contextBefore);
+            CultureInfo.CurrentCulture = cultureBefore;
+        }
     }
 }

@@ -1,4 +1,6 @@
+using System.Collections.Concurrent;
 using System.Net;
+using System.Net.WebSockets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
@@ -27,6 +29,7 @@ public sealed class GameServer : IAsyncDisposable
     private readonly Matchmaker matchmaker;
     private readonly UsageEvents usageEvents;
     private readonly Callers callers;
+    private readonly ConcurrentDictionary<Task, Caller> lines = [];
 
     private GameServer(WebApplication web)
     {
@@ -96,6 +99,9 @@ public sealed class GameServer : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         await web.StopAsync();
+        await Task.WhenAll(lines.Keys);
+        foreach (var part in Get<IEnumerable<IBackgroundPart>>())
+            await part.StopAsync();
         await web.DisposeAsync();
     }
 
@@ -122,7 +128,7 @@ public sealed class GameServer : IAsyncDisposable
         Records.DemandKeysOfTheirOwn(types);
         services.AddSingleton<IHostLifetime, LifetimeOfOwner>();
         services.AddSingleton(settings);
-        services.AddSingleton(_ => new AccountStore(settings.DataFolder, settings.Clock, settings.Log));
+        services.AddSingleton(_ => new AccountStore(settings.DataFolder, settings.Clock, settings.Secrets, settings.Log));
         services.AddSingleton(new Callers(settings.Clock, Callers.MostLines));
         services.AddSingleton<Matchmaker>();
         services.AddSingleton<MessageHandlers>();
@@ -136,7 +142,7 @@ public sealed class GameServer : IAsyncDisposable
         foreach (var type in types.Where(static type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IPart))))
         {
             services.AddSingleton(type);
-            foreach (var seam in type.GetInterfaces().Append(type.BaseType!).Where(static seam => seam.IsAbstract && seam != typeof(IPart) && (seam.IsAssignableTo(typeof(IPart)) || seam == typeof(IHostedService))))
+            foreach (var seam in type.GetInterfaces().Append(type.BaseType!).Where(static seam => seam.IsAbstract && seam != typeof(IPart) && seam.IsAssignableTo(typeof(IPart))))
                 services.AddSingleton(seam, provider => provider.GetRequiredService(type));
         }
     }
@@ -149,9 +155,24 @@ public sealed class GameServer : IAsyncDisposable
         foreach (var pages in web.Services.GetServices<IWebPages>())
             pages.AddTo(web);
         matchmaker.Restore();
+        foreach (var part in Get<IEnumerable<IBackgroundPart>>())
+            part.Start();
         await web.StartAsync();
         var address = web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.Single();
         Address = new UriBuilder(address) { Scheme = settings.IsOpen ? Uri.UriSchemeWss : Uri.UriSchemeWs, Path = "/ws" }.Uri;
+    }
+
+    /// <summary>Serves a client until its line ends.</summary>
+    /// <param name="webAddress">Where the client finds the server's pages.</param>
+    internal async Task ServeAsync(WebSocket line, Caller caller, string webAddress)
+    {
+        var connection = new SocketConnection(line, handlers, settings) { Caller = caller, WebAddress = webAddress };
+        var serving = connection.RunAsync(web.Lifetime.ApplicationStopping);
+        lines[serving] = caller;
+        await serving;
+        clients.Remove(connection);
+        matchmaker.OnDisconnected(connection);
+        lines.TryRemove(serving, out _);
     }
 
     private async Task ServeAsync(HttpContext context)
@@ -170,10 +191,7 @@ public sealed class GameServer : IAsyncDisposable
         try
         {
             using var socket = await context.WebSockets.AcceptWebSocketAsync();
-            var connection = new SocketConnection(socket, handlers, settings) { Caller = caller, WebAddress = FindWebAddress(context.Request) };
-            await connection.RunAsync(web.Lifetime.ApplicationStopping);
-            clients.Remove(connection);
-            matchmaker.OnDisconnected(connection);
+            await ServeAsync(socket, caller, FindWebAddress(context.Request));
         }
         finally
         {

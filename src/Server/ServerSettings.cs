@@ -50,8 +50,11 @@ public sealed record ServerSettings
     /// <summary>After so long in the background a client begins afresh; zero switches it off.</summary>
     public TimeSpan RestartsClientsAfter { get; init; } = TimeSpan.FromMinutes(30);
 
-    /// <summary>The time of games and accounts, by which the server's heart beats, too; how long connections last is real time.</summary>
+    /// <summary>The time of games and accounts, by which the server's heart beats, too.</summary>
     public TimeProvider Clock { get; init; } = WakingClock.Instance;
+
+    /// <summary>The time of lines: how long clients may be silent, and how much they may say.</summary>
+    internal TimeProvider LineClock { get; init; } = WakingClock.Instance;
 
     /// <summary>Divides the pauses that the server makes for the players' eyes: before the toss, between a bot's moves. The time that a player
     /// has for a turn stays.</summary>
@@ -78,9 +81,12 @@ public sealed record ServerSettings
     /// <summary>Receives a line for everything that went wrong. No line holds what a player sent.</summary>
     public Action<string> Log { get; init => field = line => value(WithoutControls(line)); } = static _ => { };
 
+    /// <summary>What codes and names are drawn from, and everything that pays and has no luck of its own.</summary>
+    internal Random Secrets { get; init; } = SecretRandom.Instance;
+
     /// <summary>What dice, cards, wheels and everything else that pays are drawn from.</summary>
     /// <param name="number">With a seed, each number has luck of its own.</param>
-    internal Random GetRandom(int number = 0) => Seed is { } seed ? new Random(seed + number) : SecretRandom.Instance;
+    internal Random GetRandom(int number = 0) => Seed is { } seed ? new Random(seed + number) : Secrets;
 
     /// <summary>Errors may quote what came from outside, and a terminal obeys some of it.</summary>
     private static string WithoutControls(string line) =>

@@ -1,69 +1,20 @@
-using System.Collections.Concurrent;
-using System.Net;
-using System.Net.Sockets;
+using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play;
 
-/// <summary>The way between one client and the server, which can be cut. What is on it then is lost.</summary>
-internal sealed class Cable : IDisposable
+/// <summary>The way of one client to the server of its world.</summary>
+internal sealed class Cable(GameServer server)
 {
-    private readonly TcpListener listener = new(IPAddress.Loopback, 0);
-    private readonly ConcurrentBag<TcpClient> ends = [];
-    private readonly Uri server;
+    public World World { get; } = World.Of(server);
 
-    public Cable(Uri server)
-    {
-        this.server = server;
-        listener.Start();
-        Address = new UriBuilder(server) { Port = ((IPEndPoint)listener.LocalEndpoint).Port }.Uri;
-        _ = Task.Run(AcceptAsync);
-    }
-
-    public Uri Address { get; }
+    public WorldRoute Route { get; } = new(World.Of(server));
 
     /// <summary>Whoever comes back is turned away.</summary>
-    public bool IsBroken { get; set; }
+    public bool IsBroken { get => Route.IsBroken; set => Route.IsBroken = value; }
 
-    public void Cut()
-    {
-        while (ends.TryTake(out var end))
-            end.Close();
-    }
+    /// <summary>For a client whose line stays whole.</summary>
+    public static implicit operator Cable(GameServer server) => new(server);
 
-    public void Dispose()
-    {
-        listener.Stop();
-        Cut();
-    }
-
-    private async Task AcceptAsync()
-    {
-        while (true)
-        {
-            var near = await listener.AcceptTcpClientAsync();
-            if (IsBroken)
-            {
-                near.Close();
-                continue;
-            }
-            var far = new TcpClient();
-            // Whole messages go through; waiting for more to send along costs 40 ms each.
-            near.NoDelay = far.NoDelay = true;
-            ends.Add(near);
-            ends.Add(far);
-            _ = Task.Run(async () =>
-            {
-                await far.ConnectAsync(server.Host, server.Port);
-                _ = CarryAsync(near, far);
-                await CarryAsync(far, near);
-            });
-        }
-    }
-
-    private static async Task CarryAsync(TcpClient from, TcpClient to)
-    {
-        using (from)
-        using (to)
-            await from.GetStream().CopyToAsync(to.GetStream());
-    }
+    public void Cut() => Route.Cut();
 }

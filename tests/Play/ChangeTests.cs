@@ -5,6 +5,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play;
 
@@ -14,11 +15,11 @@ public class ChangeTests
     [Fact]
     public async Task WhatAPlayerChangesOnADeadLineIsDoneOnceItIsBack()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings());
-        using var cable = new Cable(server.Address);
+        await using var server = await World.StartAsync(new ServerSettings());
+        var cable = new Cable(server);
         await Task.Factory.StartNew(() =>
         {
-            using var player = new OnlinePlayer(cable.Address, seed: 1);
+            using var player = new OnlinePlayer(cable, seed: 1);
             player.SignIn();
             var (name, gameCode) = (player.User.name, player.User.gameCode);
             cable.Cut();

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Connections;
 using MessageHandlers = Ruzizezare.Server.Connections.MessageHandlers;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play;
 
@@ -22,8 +23,8 @@ public sealed class ClaimTests : IDisposable
     [Fact]
     public async Task WhatIsClaimedIsPaidOnceHoweverOftenTheLineBreaks()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings(), typeof(Bags));
-        using var cable = new Cable(server.Address);
+        await using var server = await World.StartAsync(new ServerSettings(), typeof(Bags));
+        var cable = new Cable(server);
         server.Get<Bags>().Booked = prize =>
         {
             if (prize <= 2)
@@ -35,7 +36,7 @@ public sealed class ClaimTests : IDisposable
 
         Task<List<string>> PlayAsync(int claims) => Task.Factory.StartNew(() =>
         {
-            using var player = new OnlinePlayer(cable.Address, seed: 1, dataFolder: folder, serverKey: null, typeof(BagContent));
+            using var player = new OnlinePlayer(cable, seed: 1, dataFolder: folder, guests: typeof(BagContent));
             player.SignIn();
             var (gold, bag) = (player.User.gold, player.User.Part<Bag>());
             for (var i = 0; i < claims; i++)

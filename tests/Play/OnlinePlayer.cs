@@ -8,10 +8,11 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Rules.Bots;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play;
 
-/// <summary>A whole client without a picture. It lives in real time, with games at a multiple of their speed, on the thread that made it.</summary>
+/// <summary>A whole client without a picture, with games at a multiple of their speed, on the thread that made it.</summary>
 internal sealed class OnlinePlayer : IDisposable
 {
     private const float GameSpeed = 10;
@@ -20,13 +21,34 @@ internal sealed class OnlinePlayer : IDisposable
 
     private readonly StageDriver driver;
     private readonly Random chance;
-    private readonly Stopwatch time = Stopwatch.StartNew();
+    private readonly Action live;
+    private readonly IDisposable? life;
     private TimeSpan lived;
     private bool isLoaded;
 
     /// <param name="guests">Features that take part like the client's own.</param>
-    public OnlinePlayer(Uri server, int seed, string? dataFolder = null, string? serverKey = null, params IReadOnlyCollection<Type> guests)
+    public OnlinePlayer(Cable way, int seed, string? dataFolder = null, params IReadOnlyCollection<Type> guests)
+        : this(way.World.Launch(way.Route) with { DataFolder = dataFolder }, seed, guests)
     {
+        life = way.World.Join(driver);
+        live = () => Live(1 / 60d);
+    }
+
+    /// <summary>Over a real network, and in real time.</summary>
+    /// <param name="serverKey">By which the client knows the server.</param>
+    public OnlinePlayer(Uri server, int seed, string? serverKey = null) : this(new Launch { Server = Task.FromResult(server), ServerKey = serverKey }, seed, [])
+    {
+        var time = Stopwatch.StartNew();
+        live = () =>
+        {
+            Thread.Sleep(1);
+            Live((time.Elapsed - lived).TotalSeconds);
+        };
+    }
+
+    private OnlinePlayer(Launch launch, int seed, IReadOnlyCollection<Type> guests)
+    {
+        live = static () => { };
         chance = new Random(seed);
         driver = new StageDriver(MakeCatalog(() => new InstantBoard
         {
@@ -36,7 +58,7 @@ internal sealed class OnlinePlayer : IDisposable
             AcceptsDouble = _ => chance.Next(8) != 0,
         }, guests), seed);
         driver.Stage.TimeScale = GameSpeed;
-        Launch.Current = new Launch { Server = Task.FromResult(server), DataFolder = dataFolder, ServerKey = serverKey };
+        Launch.Current = launch;
         EventManager.I.StartListening(EventType.UserGet, _ => isLoaded = true);
     }
 
@@ -160,23 +182,24 @@ internal sealed class OnlinePlayer : IDisposable
         while (!condition())
         {
             Assert.True(lived - start < longestWait, Describe());
-            Thread.Sleep(1);
-            var now = time.Elapsed;
-            driver.Frame((now - lived).TotalSeconds);
-            lived = now;
+            live();
         }
-    }
-
-    public void Live(double seconds)
-    {
-        var end = lived + TimeSpan.FromSeconds(seconds);
-        LiveUntil(() => lived >= end);
     }
 
     /// <summary>The first of its kind on the screen.</summary>
     public T? Find<T>() where T : Node => driver.Stage.Root.Find<T>();
 
-    public void Dispose() => driver.Dispose();
+    public void Dispose()
+    {
+        life?.Dispose();
+        driver.Dispose();
+    }
+
+    private void Live(double seconds)
+    {
+        driver.Frame(seconds);
+        lived += TimeSpan.FromSeconds(seconds);
+    }
 
     private string WaitForGame()
     {

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Play;
@@ -9,10 +8,10 @@ namespace Ruzizezare.Play;
 /// </summary>
 internal sealed class Referee(ServerView server)
 {
-    private readonly ConcurrentDictionary<TurnId, (Turn Turn, Dictionary<string, Purse> Purses)> truth = new();
-    private readonly ConcurrentDictionary<(TurnId, string Device), (Turn Turn, Purse Purse)> watched = new();
+    private readonly Dictionary<TurnId, (Turn Turn, Dictionary<string, Purse> Purses)> truth = new();
+    private readonly Dictionary<(TurnId, string Device), (Turn Turn, Purse Purse)> watched = new();
 
-    public ConcurrentBag<string> Devices { get; } = [];
+    public List<string> Devices { get; } = [];
 
     /// <summary>Looks at a game through the eyes of one player.</summary>
     public void Look(OnlinePlayer player, GameData game)

@@ -5,14 +5,18 @@ using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Rooms;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play;
 
 /// <summary>What the server holds to be true, read behind its back.</summary>
 internal sealed class ServerView(GameServer server)
 {
+    private readonly World world = World.Of(server);
     private readonly AccountStore accounts = WebOf(server).Services.GetRequiredService<AccountStore>();
     private readonly Matchmaker matchmaker = WebOf(server).Services.GetRequiredService<Matchmaker>();
+
+    public DateTimeOffset Now => world.Clock.GetUtcNow();
 
     public Purse GetPurse(string device) => accounts.Change(books => books.FindByDevice(device) is { } account
         ? new Purse(account.Gold, account.Gems)
@@ -35,6 +39,7 @@ internal sealed class ServerView(GameServer server)
             return null;
         var turn = new TaskCompletionSource<Turn?>();
         room.Post(() => turn.SetResult(Turn.Of(GameOf(room))));
+        world.Settle();
         return turn.Task.Result;
     }
 

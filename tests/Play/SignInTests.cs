@@ -1,5 +1,6 @@
 using Ruzizezare.Server;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play;
 
@@ -28,10 +29,10 @@ public sealed class SignInTests : IDisposable
 
     private async Task<(string Id, string Name, Purse Purse)> StartAndSignIn()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { DataFolder = Path.Combine(folder, "server") });
+        await using var server = await World.StartAsync(new ServerSettings { DataFolder = Path.Combine(folder, "server") });
         return await Task.Factory.StartNew(() =>
         {
-            using var player = new OnlinePlayer(server.Address, seed: 1, dataFolder: Path.Combine(folder, "client"));
+            using var player = new OnlinePlayer(server, seed: 1, dataFolder: Path.Combine(folder, "client"));
             player.SignIn();
             return (player.User.id!, player.User.name!, player.Purse);
         }, TaskCreationOptions.LongRunning);

@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play;
 
@@ -11,23 +12,29 @@ public class WholeGameTests
     [Fact]
     public async Task AFriendJoinsByTheChallenge()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 1000, HasBots = false });
-        var friendsCode = new TaskCompletionSource<string>();
-        var rooms = await Task.WhenAll(
-            Live(host => host.Challenge(friendsCode.Task.Result)),
-            Live(friend =>
+        await using var server = await World.StartAsync(new ServerSettings { Haste = 1000, HasBots = false });
+        string? friendsCode = null, room = null, friendsRoom = null;
+        World.Of(server).Tell(
+            () =>
             {
-                friendsCode.SetResult(friend.User.gameCode!);
-                return friend.AcceptChallenge();
-            }));
-        Assert.Equal(rooms[0], rooms[1]);
+                using var host = Enter(1);
+                host.LiveUntil(() => friendsCode != null);
+                room = host.Challenge(friendsCode!);
+            },
+            () =>
+            {
+                using var friend = Enter(2);
+                friendsCode = friend.User.gameCode;
+                friendsRoom = friend.AcceptChallenge();
+            });
+        Assert.Equal(room, friendsRoom);
 
-        Task<string> Live(Func<OnlinePlayer, string> play) => Task.Factory.StartNew(() =>
+        OnlinePlayer Enter(int seed)
         {
-            using var player = new OnlinePlayer(server.Address, seed: 1);
+            var player = new OnlinePlayer(server, seed);
             player.SignIn();
-            return play(player);
-        }, TaskCreationOptions.LongRunning);
+            return player;
+        }
     }
 
     [Theory]
@@ -36,21 +43,20 @@ public class WholeGameTests
     [InlineData(RoomType.Hypergammon, true, 3)]
     public async Task BothClientsAgreeWithTheServerAfterEveryTurn(RoomType roomType, bool isLineCut, int seed)
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = seed, Haste = 1000, HasBots = false });
+        await using var server = await World.StartAsync(new ServerSettings { Seed = seed, Haste = 1000, HasBots = false });
         var view = new ServerView(server);
         var referee = new Referee(view);
-        using var bothAreThere = new Barrier(2);
-        await Task.WhenAll(Play(seed * 10), Play(seed * 10 + 1));
+        World.Of(server).Tell(() => Play(seed * 10), () => Play(seed * 10 + 1));
         Assert.True(referee.CompareOpponents() > Games * 5);
 
-        Task Play(int chance) => Task.Factory.StartNew(() =>
+        void Play(int chance)
         {
-            using var cable = new Cable(server.Address);
-            using var player = new OnlinePlayer(cable.Address, chance);
+            var cable = new Cable(server);
+            using var player = new OnlinePlayer(cable, chance);
             var random = new Random(chance);
             player.SignIn();
             referee.Devices.Add(player.Device);
-            bothAreThere.SignalAndWait();
+            player.LiveUntil(() => referee.Devices.Count == 2);
             for (var game = 0; game < Games; game++)
             {
                 player.PlayGame(roomType, data =>
@@ -63,6 +69,6 @@ public class WholeGameTests
                 player.LeaveTable();
             }
             Assert.Empty(player.Errors);
-        }, TaskCreationOptions.LongRunning);
+        }
     }
 }

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Store;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -14,7 +15,7 @@ public class AdRewardTests
     [Fact]
     public async Task EachDrawerOfTheBoxPaysOnceAndThereAreOnlySoManyADay()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         var (gold, gems, opened) = (player.User.coins, player.User.gems, 0);
         for (var limit = player.User.rewardBoxAdCountLimit; opened < limit; opened++)
@@ -35,7 +36,7 @@ public class AdRewardTests
     [Fact]
     public async Task WhoCannotPayAnyGameGetsTheNextOne()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         Assert.NotEqual(0, (await ClaimAsync(player, AdRewardType.LowBalance)).errorCode);
         server.Accounts.Change(books => books.TryTake(books.FindByDevice("device")!.Id, gold: player.User.coins - 30));
@@ -47,7 +48,7 @@ public class AdRewardTests
     [Fact]
     public async Task AnAdvertPaysTheFirstReRollAndMoreForTheGame()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1, 3, 3] });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1, 3, 3] });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         Assert.Equal(0, (await ClaimAsync(second, AdRewardType.FreeFirstReroll, stake: 100)).errorCode);
@@ -74,7 +75,7 @@ public class AdRewardTests
     [Fact]
     public async Task AnAdvertDoublesTheDaysRewardOnce()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         for (var i = 0; i < 2; i++)
         {
@@ -88,7 +89,7 @@ public class AdRewardTests
     [Fact]
     public async Task OnAServerThatLivesByAdvertsABuyerSeesNone()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { HasAdverts = true });
+        await using var server = await World.StartAsync(Quick.Settings with { HasAdverts = true });
         using var player = await Player.EnterAsync(server, "device");
         Assert.True(player.User.IaaData is { IsIAAUser: true, SessionResumeAds.Reward.currencyCount: 50 });
         for (var i = 0; i < 2; i++)
@@ -106,7 +107,7 @@ public class AdRewardTests
     [Fact]
     public async Task ATesterCanLiveByAdverts()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         foreach (var (campaign, lives) in new[] { ("", false), ("adverts", true), ("", true), ("none", false) })
         {
@@ -120,7 +121,7 @@ public class AdRewardTests
     [Fact]
     public async Task WhoComesByTheCampaignLivesByAdvertsFromThenOn()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device", new UserGet { campaign = "adverts" });
         Assert.NotNull(player.User.IaaData);
         Assert.NotNull((await player.SignInAsync()).IaaData);

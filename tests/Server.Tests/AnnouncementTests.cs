@@ -1,6 +1,7 @@
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -14,7 +15,7 @@ public sealed class AnnouncementTests : IDisposable
     [Fact]
     public async Task EverybodyReadsTheKeepersWordOnce()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DataFolder = folder });
+        await using var server = await World.StartAsync(Quick.Settings with { DataFolder = folder });
         using var present = await Player.EnterAsync(server, "present");
         await File.WriteAllTextAsync(Path.Combine(folder, "announcement.txt"), "At noon\nThe server rests\nfor an hour.\n");
         await ExpectAsync(present);
@@ -36,7 +37,7 @@ public sealed class AnnouncementTests : IDisposable
     [InlineData(false)]
     public async Task OnlyTestersSpeakForTheServer(bool isDevelopment)
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { IsDevelopment = isDevelopment });
+        await using var server = await World.StartAsync(Quick.Settings with { IsDevelopment = isDevelopment });
         using var player = await Player.EnterAsync(server, "tester");
         await player.SendAsync(new AnnouncementDataMessage { Payload = new() { Message = "Free gold!" } }, RouterHeader.Announcement);
         Assert.Equal(isDevelopment, await HearsMoreAsync(player));

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -15,7 +16,7 @@ public class AttackTests
     [Fact]
     public async Task WhoeverFloodsHisOpponentIsHeardNowAndThen()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         await Quick.StartAsync(first, second, Quick.PublicGame());
@@ -54,7 +55,7 @@ public class AttackTests
     [Fact]
     public async Task NobodyIsLuredToAStakeThatHeHasNotSeen()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var host = await Player.EnterAsync(server, "host");
         using var guest = await Player.EnterAsync(server, "guest");
         var room = (await host.JoinAsync(Quick.PublicGame(cost: 500))).roomId;
@@ -67,7 +68,7 @@ public class AttackTests
     [Fact]
     public async Task TheChairOfAChallengedFriendIsKeptForHim()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var host = await Player.EnterAsync(server, "host");
         using var friend = await Player.EnterAsync(server, "friend");
         using var stranger = await Player.EnterAsync(server, "stranger");
@@ -82,7 +83,7 @@ public class AttackTests
     [Fact]
     public async Task NoWebPageOpensTheSocket()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var page = new ClientWebSocket();
         page.Options.SetRequestHeader("Origin", "http://127.0.0.1");
         await Assert.ThrowsAsync<WebSocketException>(() => page.ConnectAsync(server.Address, CancellationToken.None));
@@ -91,7 +92,7 @@ public class AttackTests
     [Fact]
     public async Task WhoeverHasNotJoinedSaysNothing()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var stranger = new ClientWebSocket();
         await stranger.ConnectAsync(server.Address, CancellationToken.None);
         foreach (var message in (WireMessage[])[
@@ -113,7 +114,7 @@ public class AttackTests
     [InlineData("a\uFFA0")]
     public async Task ANameIsSeen(string name)
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         await player.SendAsync(new NameChangeMessage { PayloadURI = UserPayloadURI.NameChange, Payload = new NameChange { name = name } }, RouterHeader.User);
         Assert.Equal(player.User.name, (await player.SignInAsync()).name);

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -79,7 +80,7 @@ public sealed class BooksFileTests : IDisposable
     public async Task AFolderThatAllowsNothingIsNamed()
     {
         Directory.CreateDirectory(Books);
-        var error = await Assert.ThrowsAsync<BooksException>(() => GameServer.StartAsync(Settings));
+        var error = await Assert.ThrowsAsync<BooksException>(() => World.StartAsync(Settings));
         Assert.Contains(folder, error.Message, StringComparison.Ordinal);
     }
 
@@ -87,7 +88,7 @@ public sealed class BooksFileTests : IDisposable
     [Fact]
     public async Task AGameWaitsForADiskThatCannotBeWritten()
     {
-        await using var server = await GameServer.StartAsync(Settings);
+        await using var server = await World.StartAsync(Settings);
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         using var third = await Player.EnterAsync(server, "third");
@@ -115,7 +116,7 @@ public sealed class BooksFileTests : IDisposable
 
     private async Task<UserPayload> EnterAsync(Func<Player, Task> act, string device = "device")
     {
-        await using var server = await GameServer.StartAsync(Settings);
+        await using var server = await World.StartAsync(Settings);
         using var player = await Player.EnterAsync(server, device);
         await act(player);
         return player.User;

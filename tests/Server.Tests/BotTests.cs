@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -34,7 +35,7 @@ public class BotTests
         Assert.IsType<DiceRollMessage>(await player.ExpectAsync<WireMessage>(static message => message is DoubleOfferedMessage or DiceRollMessage));
     }
 
-    private static Task<GameServer> StartAsync() => GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1], HasBots = true });
+    private static Task<GameServer> StartAsync() => World.StartAsync(Quick.Settings with { DiceScript = [6, 1], HasBots = true });
 
     /// <summary>Three rolls of four win for him, however he misjudges them.</summary>
     private static async Task<Player> LeaveOneRollToTheBotAsync(GameServer server, int gamesBefore)

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Progress;
 using Ruzizezare.Server.Vip;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -18,7 +19,7 @@ public class ClockTests
     [Fact]
     public async Task AClockThatWasAheadLeavesNoHarm()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await Player.EnterAsync(server, "device");
         await player.SendAsync(new TestPurchaseMessage { PayloadURI = UserPayloadURI.TestPurchase, Payload = new() { packageId = Pass } }, RouterHeader.User);
         await player.ExpectAsync<CompletePurchaseAckMessage>();
@@ -49,7 +50,7 @@ public class ClockTests
     public async Task AnAccountFromTheFutureGrowsOlder()
     {
         clock.Days = 400;
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await Player.EnterAsync(server, "device");
         clock.Days = 0;
         var now = await player.SignInAsync();
@@ -62,8 +63,8 @@ public class ClockTests
     [Fact]
     public async Task AWeekCanPassInAMinute()
     {
-        await using var usual = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
-        await using var fast = await GameServer.StartAsync(Quick.Settings with { Clock = clock, PeriodSpeed = 7 * 24 * 60 });
+        await using var usual = await World.StartAsync(Quick.Settings with { Clock = clock });
+        await using var fast = await World.StartAsync(Quick.Settings with { Clock = clock, PeriodSpeed = 7 * 24 * 60 });
         var cycle = new Cycle(Runs: TimeSpan.FromDays(6), Rests: TimeSpan.FromDays(1));
         var (week, minute) = (GetPeriod(usual), GetPeriod(fast));
         // It is a Sunday.

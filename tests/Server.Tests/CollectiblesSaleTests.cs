@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using static Ruzizezare.Server.Tests.Buying;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -13,7 +14,7 @@ public class CollectiblesSaleTests
     public async Task EachPieceIsAnnouncedThenSoldOnceAndGivesWayToTheNext()
     {
         var calendar = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = calendar });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = calendar });
         using var player = await Player.EnterAsync(server, "device");
         var announced = await AskAsync(player);
         Assert.True(announced is { TimeLeftToPreSaleStartInSeconds: < 0, TimeLeftToSaleStartInSeconds: > 0, IsCurPackOwned: false });

@@ -12,6 +12,7 @@ using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Store;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -21,7 +22,7 @@ public sealed class CollectionTests
     public async Task DiceAreSoldAtTheTablesPriceOnceAndOnlyOwnOnesAreThrownAndShown()
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await Player.EnterAsync(server, "device");
         var gems = player.User.gems;
 
@@ -111,7 +112,7 @@ public sealed class CollectionTests
     [Fact]
     public async Task WhatIsWonIsThereAndABoardLiesOnTheTableOnlyIfItIsTheirs()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         server.Accounts.Change(books => server.Get<RewardPayer>().Pay(books, books.FindByGameCode(player.User.gameCode!)!.Id,
         [

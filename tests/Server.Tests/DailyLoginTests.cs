@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 using Ruzizezare.Server.Tables;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -14,7 +15,7 @@ public class DailyLoginTests
     public async Task EachDayIsPaidOnceAndAMissedOneBeginsTheCalendarAgain()
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await Player.EnterAsync(server, "device");
         // Days until the visit, the place in the calendar, and whether a chest is due.
         (int Later, int Streak, bool HasGift)[] visits = [(0, 1, false), (1, 2, false), (1, 3, true), (2, 1, false), (1, 2, false), (1, 3, false), (1, 4, true)];
@@ -46,7 +47,7 @@ public class DailyLoginTests
     public async Task ADayThatEndsMeanwhileIsNotLost()
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await Player.EnterAsync(server, "device");
         var claim = new ClaimDailyLoginRewardMessage { PayloadURI = UserPayloadURI.ClaimDailyLoginReward, Payload = new() { rewardFactor = 1 } };
         var before = player.User.coins;
@@ -64,7 +65,7 @@ public class DailyLoginTests
     public async Task AClockThatWasWrongCostsOneDay()
     {
         var clock = new Calendar { Days = 3650 };
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await Player.EnterAsync(server, "device");
         await player.SendAsync(new ClaimDailyLoginRewardMessage { PayloadURI = UserPayloadURI.ClaimDailyLoginReward, Payload = new() { rewardFactor = 1 } }, RouterHeader.User);
         clock.Days = 0;
@@ -77,7 +78,7 @@ public class DailyLoginTests
     [Fact]
     public async Task MembersOfTheClubGetMore()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         var before = player.User.coins;
         server.Accounts.Change(static books => Quick.MakeMember("device", books));

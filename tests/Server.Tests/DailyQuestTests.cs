@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -35,7 +36,7 @@ public class DailyQuestTests
     public async Task AGameMovesQuestsOnAndEachIsPaidOnce()
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1], Clock = clock, Tables = [table] });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1], Clock = clock, Tables = [table] });
         using var winner = await Player.EnterAsync(server, "winner");
         using var loser = await Player.EnterAsync(server, "loser");
         Assert.Equal(("off", 0), Describe(winner.User, "off"));
@@ -73,7 +74,7 @@ public class DailyQuestTests
             maxQuests = 5,
             quests = new() { ["face"] = new() { questType = QuestType.ChangeAvatar, goal = 1 }, ["club"] = new() { questType = QuestType.VipGame, goal = 1 } },
         };
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock, Tables = [table] });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock, Tables = [table] });
         using var player = await Player.EnterAsync(server, "device");
         Assert.Equal([("face", 0)], Describe(player.User));
         await player.SendAsync(new AvatarChangeMessage { PayloadURI = UserPayloadURI.AvatarChange, Payload = new() { avatarID = "faces/marco" } }, RouterHeader.User);
@@ -88,7 +89,7 @@ public class DailyQuestTests
     public async Task EveryPlayerHasSomethingToDo()
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         for (var i = 0; i < 20; i++)
         {
             using var player = await Player.EnterAsync(server, $"device {i}");

@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -11,7 +12,7 @@ public class EndTests
     public async Task TheLastCheckerEndsTheGameAndBothMayPlayAgain()
     {
         // One checker left: the roll bears it off by itself.
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         await Quick.StartAsync(first, second, Quick.OnBoard([23], [5, 5, 5, 5, 5, 7, 7, 7, 12, 12, 12, 12, 12, 23, 23]));
@@ -37,7 +38,7 @@ public class EndTests
     [Fact]
     public async Task WhatFliesToThePlayerWhileHePlaysIsBookedAtTheEnd()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1, 2, 1, 3, 3] });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1, 2, 1, 3, 3] });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         await Quick.StartAsync(first, second, Quick.OnBoard([18, 22, 22, 23, 23], [19, 0, 0]));
@@ -63,7 +64,7 @@ public class EndTests
     [InlineData(new[] { -1, -1, -1, 8, 8, 12, 12, 12, 12, 12, 18, 18, 18, 18, 18 }, true, WinType.Ruzizezare)]
     public async Task WhoeverLeavesLosesWhatTheBoardSays(int[] board, bool quits, WinType loss)
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1], Clock = new FastClock(speed: quits ? 1 : 100) });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         await Quick.StartAsync(first, second, Quick.OnBoard(board, [0, 0, 0]));
@@ -76,7 +77,7 @@ public class EndTests
     [Fact]
     public async Task TheLastOpponentsAreListedWithAllThatWasWonAndLost()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         await Quick.StartAsync(first, second, Quick.PublicGame());
@@ -101,7 +102,7 @@ public class EndTests
     [Fact]
     public async Task ABotSaysThatItPlaysAgain()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1], HasBots = true });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1], HasBots = true });
         using var player = await Player.EnterAsync(server, "device");
         var wish = Quick.OnBoard([23], [5, 5, 5]);
         (wish.gameMode, wish.roomCost) = (GameMode.Public, 100);
@@ -118,7 +119,7 @@ public class EndTests
     [Fact]
     public async Task WhoeverHasLeftTheTableIsAskedNothingMoreAboutIt()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         await Quick.StartAsync(first, second, Quick.PublicGame());
@@ -136,7 +137,7 @@ public class EndTests
     [Fact]
     public async Task LevelsThatAPlayerRisesByAsTheyBecomeShorterAreRewardedOnce()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         server.Accounts.Change(static books => books.Change<Profile>(books.FindByDevice("device")!.Id, static profile => (profile.Xp, profile.HasShortLevels) = (5310, false)));
         Assert.Equal([10, 11], (await player.SignInAsync()).pendingLevelUps!);
@@ -147,7 +148,7 @@ public class EndTests
     public async Task ALevelIsRewardedOnce()
     {
         var levels = new LevelConfig { version = 2, levels = [new Level { max = 10 }, new Level { max = 1000, coins = 70, gems = 3, betTicket = 250 }] };
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1], Tables = [levels] });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1], Tables = [levels] });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         await Quick.StartAsync(first, second, Quick.OnBoard([23], [23]));

@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using static Ruzizezare.Server.Tests.Buying;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -11,7 +12,7 @@ public class EndlessSaleTests
     [Fact]
     public async Task TiersAreTakenInTheirOrderAndPaidOnce()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         var table = server.Get<Tables.GameTables>().GetConfig<EverLastSaleConfig>();
         var (gold, gems, progress) = (player.User.coins, player.User.gems, 0);
@@ -47,7 +48,7 @@ public class EndlessSaleTests
     public async Task WhatWasPaidForInTheLastSaleStillComesInTheNext()
     {
         var calendar = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = calendar });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = calendar });
         using var player = await Player.EnterAsync(server, "device");
         await ClaimAsync(player);
         var paid = server.Get<Tables.GameTables>().GetConfig<EverLastSaleConfig>().GetTier(2);

@@ -8,6 +8,7 @@ using Ruzizezare.Rules.Bots;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rooms;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -19,7 +20,7 @@ public class KindTests
     [Fact]
     public async Task AFeatureHoldsGamesOfItsOwn()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings, typeof(Riddle), typeof(Figures), typeof(Tidings));
+        await using var server = await World.StartAsync(Quick.Settings, typeof(Riddle), typeof(Figures), typeof(Tidings));
         using var player = await Player.EnterAsync(server, "device");
         Assert.Equal((int)JoinError.NotNow, (await player.JoinAsync(Wish(tile: 2))).errorCode);
 

@@ -13,6 +13,7 @@ using Ruzizezare.Server.Passes;
 using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Tests.Friends;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -141,5 +142,5 @@ public sealed class LeapTests : IDisposable
         return string.Join('\n', KeptJson.Write(user), KeptJson.Write(lobby), KeptJson.Write(album));
     }
 
-    private static Task<GameServer> StartAsync(string folder, Calendar clock) => GameServer.StartAsync(Quick.Settings with { DataFolder = folder, Clock = clock });
+    private static Task<GameServer> StartAsync(string folder, Calendar clock) => World.StartAsync(Quick.Settings with { DataFolder = folder, Clock = clock });
 }

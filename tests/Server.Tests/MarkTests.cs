@@ -1,6 +1,7 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Games;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -17,7 +18,7 @@ public class MarkTests
         {
             var settings = Quick.Settings with { DataFolder = folder, DiceScript = [6, 1, 3, 3] };
             string marks;
-            await using (var server = await GameServer.StartAsync(settings, typeof(Berries), typeof(Leaves)))
+            await using (var server = await World.StartAsync(settings, typeof(Berries), typeof(Leaves)))
             {
                 using var first = await Player.EnterAsync(server, "first");
                 using var second = await Player.EnterAsync(server, "second");
@@ -42,7 +43,7 @@ public class MarkTests
 
                 Task MoveAsync(int token, int start, int die) => first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = token, start = start, nums = [die] } });
             }
-            await using (var server = await GameServer.StartAsync(settings, typeof(Berries), typeof(Leaves)))
+            await using (var server = await World.StartAsync(settings, typeof(Berries), typeof(Leaves)))
             {
                 using var first = await Player.EnterAsync(server, "first");
                 using var second = await Player.EnterAsync(server, "second");

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -14,7 +15,7 @@ public class MatchmakerTests
     [Fact]
     public async Task ARefusedJoinLeavesTheOwnRoomAlive()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var host = await Player.EnterAsync(server, "host");
         using var guest = await Player.EnterAsync(server, "guest");
         using var late = await Player.EnterAsync(server, "late");
@@ -36,7 +37,7 @@ public class MatchmakerTests
     public async Task LeavingBeforeTheTossIsFreeAndTheOtherGoesOnWaiting()
     {
         // Both sit at the table long enough for one of them to think better of it.
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Haste = 1 });
+        await using var server = await World.StartAsync(Quick.Settings with { Haste = 1 });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         using var third = await Player.EnterAsync(server, "third");
@@ -56,7 +57,7 @@ public class MatchmakerTests
     [Fact]
     public async Task WhoeverGoesAllInStakesWhatHeHasAndGetsItBackIfNobodyComes()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "player");
         Assert.True(player.User.isAllInBetEnabled);
         await player.JoinAsync(Quick.PublicGame());
@@ -75,18 +76,14 @@ public class MatchmakerTests
     [Fact]
     public async Task WhoeverIsGoneWhileHeWaitsIsBroughtTogetherWithNobody()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = new FastClock(speed: 20) });
+        await using var server = await World.StartAsync(Quick.Settings);
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         var room = (await first.JoinAsync(Quick.PublicGame())).roomId;
         first.Dispose();
-        while (server.Get<Clients>().Find(long.Parse(first.User.userId!, CultureInfo.InvariantCulture)) is not null)
-            await Task.Yield();
         Assert.NotEqual(room, (await second.JoinAsync(Quick.PublicGame())).roomId);
 
         // After a while the stake is his again.
-        var coins = 0L;
-        while (coins != first.User.coins)
-            coins = server.Accounts.Change(static books => books.FindByDevice("first")!.Gold);
+        World.Of(server).Until(() => server.Accounts.Change(static books => books.FindByDevice("first")!.Gold) == first.User.coins, "the stake");
     }
 }

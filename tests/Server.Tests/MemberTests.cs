@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Tests.Friends;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -14,7 +15,7 @@ public class MemberTests
     [Fact]
     public async Task AMemberBringsHisGuestAlongAndIsHimselfEverywhereWhileTheDeviceStartsAfresh()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var phone = await Player.EnterAsync(server, "phone");
         var guest = phone.User;
         var ada = new UserGet { name = "Ada", fbid = Ada, fbToken = await LogInAsync(server, Ada) };
@@ -41,7 +42,7 @@ public class MemberTests
     [Fact]
     public async Task WithoutTheNetworksWordNobodyIsAMember()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         var token = await LogInAsync(server, Bruno);
         foreach (var (id, proof) in new[] { (Ada, token), (Bruno, token[..^1]), (Bruno, "1002.99999999999."), (Ada, "x") })
         {
@@ -50,7 +51,7 @@ public class MemberTests
             Assert.Equal(1, (await thief.ExpectAsync<UserGetError>()).Payload!.errorCode);
             Assert.Null(await thief.ReadAsync());
         }
-        await using var open = await GameServer.StartAsync(Quick.Settings with { IsDevelopment = false });
+        await using var open = await World.StartAsync(Quick.Settings with { IsDevelopment = false });
         using var http = new HttpClient();
         Assert.False((await http.PostAsync(PageOf(open, $"login/{Ada}"), null)).IsSuccessStatusCode);
     }
@@ -58,7 +59,7 @@ public class MemberTests
     [Fact]
     public async Task OnlyFriendsInTheNetworkAreFriendsHere()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var bruno = await EnterAsync(Bruno);
         using var dario = await EnterAsync(Dario);
         using var ada = await EnterAsync(Ada);

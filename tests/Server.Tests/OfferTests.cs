@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using static Ruzizezare.Server.Tests.Buying;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -12,7 +13,7 @@ public class OfferTests
     [Fact]
     public async Task EveryOfferOfTheRoundCanBeBoughtOnce()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         var table = server.Get<Tables.GameTables>().GetConfig<EdlpConfig>();
         var seen = new List<string>();
@@ -40,7 +41,7 @@ public class OfferTests
     [Fact]
     public async Task ATesterSeesAnyOfferAtOnce()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var tester = await Player.EnterAsync(server, "device");
         foreach (var (name, id) in new[] { ("gems", 10300), ("bundles", 30), ("welcome", 1) })
         {

@@ -8,6 +8,7 @@ using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -17,7 +18,7 @@ public class PartsTests
     [Fact]
     public async Task AFeaturePlaysAlongAndABrokenOneStopsNobody()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1, 3, 3] }, typeof(Crumbs), typeof(Broken));
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1, 3, 3] }, typeof(Crumbs), typeof(Broken));
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         Assert.Equal((7, 5000), (first.User.cards_10, first.User.coins));
@@ -47,7 +48,7 @@ public class PartsTests
     [Fact]
     public async Task ARewardThatCannotBeGivenNowIsGivenLater()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings, typeof(Frames));
+        await using var server = await World.StartAsync(Quick.Settings, typeof(Frames));
         using var player = await Player.EnterAsync(server, "device");
         var rewards = server.Get<RewardPayer>();
         server.Accounts.Change(books => rewards.Pay(books, books.FindByDevice("device")!.Id,
@@ -68,7 +69,7 @@ public class PartsTests
     [Fact]
     public async Task EachEventGivesItsOwnAmmo()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings, typeof(Darts), typeof(Arrows));
+        await using var server = await World.StartAsync(Quick.Settings, typeof(Darts), typeof(Arrows));
         using var player = await Player.EnterAsync(server, "device");
         var rewards = server.Get<RewardPayer>();
         server.Accounts.Change(books => rewards.Pay(books, books.FindByDevice("device")!.Id,

@@ -1,6 +1,8 @@
+using System.Net.WebSockets;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Worlds;
 using Line = Ruzizezare.Siege.Line;
 
 namespace Ruzizezare.Server.Tests;
@@ -8,19 +10,18 @@ namespace Ruzizezare.Server.Tests;
 /// <summary>A client that says exactly what a test tells it to.</summary>
 internal sealed class Player : IDisposable
 {
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
-
-    private readonly Uri address;
+    private readonly World world;
     private readonly string device;
     private Line line = null!;
+    private Queue<WireMessage?> heard = null!;
 
-    private Player(Uri address, string device) => (this.address, this.device) = (address, device);
+    private Player(World world, string device) => (this.world, this.device) = (world, device);
 
     public UserPayload User { get; private set; } = null!;
 
     public static async Task<Player> EnterAsync(GameServer server, string device, UserGet? request = null)
     {
-        var player = new Player(server.Address, device);
+        var player = new Player(World.Of(server), device);
         await player.ConnectAsync();
         await player.SignInAsync(request);
         return player;
@@ -35,14 +36,17 @@ internal sealed class Player : IDisposable
     public async Task ConnectAsync()
     {
         line?.Dispose();
-        line = await Line.OpenAsync(address, device, User?.fbid);
+        (line, heard) = (new Line(world.Connect()), new());
+        world.Await(() => line.JoinAsync(device, User?.fbid));
+        world.Begin(() => ListenAsync(line, heard));
         Assert.Equal(RouterHeader.JoinAck, (await ExpectAsync<WireMessage>()).RouterHeader);
     }
 
     public Task SendAsync(WireMessage message, string header = RouterHeader.Game)
     {
         message.RouterHeader = header;
-        return line.SendAsync(message);
+        world.Await(() => line.SendAsync(message));
+        return Task.CompletedTask;
     }
 
     public Task SendAsync(string uri, string header = RouterHeader.Game) => SendAsync(new WireMessage { PayloadURI = uri }, header);
@@ -50,14 +54,21 @@ internal sealed class Player : IDisposable
     /// <summary>The next message of a kind; those before it are passed over.</summary>
     public async Task<T> ExpectAsync<T>(Func<T, bool>? wanted = null) where T : WireMessage
     {
-        using var limit = new CancellationTokenSource(patience);
         while (true)
-            if (await line.ReceiveAsync(limit.Token) is T message && (wanted is null || wanted(message)))
+            if ((await ReadAsync() ?? throw new InvalidOperationException("The server has ended the connection.")) is T message && (wanted is null || wanted(message)))
                 return message;
     }
 
     /// <summary>The next message of any kind; null when the server has ended the connection.</summary>
-    public Task<WireMessage?> ReadAsync() => line.ReceiveAsync();
+    public Task<WireMessage?> ReadAsync()
+    {
+        world.Until(() => heard.Count > 0, "an answer");
+        // After its end the line has nothing more to say.
+        return Task.FromResult(heard.Peek() is null ? null : heard.Dequeue());
+    }
+
+    /// <summary>Lets time pass.</summary>
+    public void Wait(TimeSpan time) => world.Pass(time);
 
     public async Task<RoomJoinAck> JoinAsync(RoomJoin wish)
     {
@@ -71,5 +82,25 @@ internal sealed class Player : IDisposable
         return (await ExpectAsync<RoomCheckAckMessage>()).Payload!;
     }
 
-    public void Dispose() => line.Dispose();
+    /// <summary>The server knows at once that the player is gone.</summary>
+    public void Dispose()
+    {
+        line.Dispose();
+        world.Settle();
+    }
+
+    /// <summary>Like every client, the player answers heartbeats also when nothing is expected.</summary>
+    private static async Task ListenAsync(Line line, Queue<WireMessage?> heard)
+    {
+        try
+        {
+            while (await line.ReceiveAsync() is { } message)
+                heard.Enqueue(message);
+        }
+        catch (WebSocketException)
+        {
+            // It is over all the same.
+        }
+        heard.Enqueue(null);
+    }
 }

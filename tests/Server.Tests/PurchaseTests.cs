@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using static Ruzizezare.Server.Tests.Buying;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -12,7 +13,7 @@ public class PurchaseTests
     [Fact]
     public async Task WhatWasPaidForArrivesOnceHoweverOftenItIsAskedFor()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         var before = player.User;
         var bought = await BuyAsync(server, player, Gems);
@@ -36,7 +37,7 @@ public class PurchaseTests
     [Fact]
     public async Task NobodyIsServedWithoutHavingPaidForJustThat()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         using var thief = await Player.EnterAsync(server, "other");
         Assert.Equal(1, (await OpenPaymentAsync(player, "ruz_store_gold_0.01usd")).ErrorCode);
@@ -56,7 +57,7 @@ public class PurchaseTests
     [Fact]
     public async Task WhatIsPaidForOnTheWebComesWithItsExtraOnceAndToItsBuyerAlone()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         using var thief = await Player.EnterAsync(server, "other");
         using var browser = new HttpClient();

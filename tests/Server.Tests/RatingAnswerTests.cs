@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Platform;
 using Ruzizezare.Server.Tests.Friends;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -10,7 +11,7 @@ public class RatingAnswerTests
     [Fact]
     public async Task AnswersAreCountedAndInventedOnesAreNot()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var ann = await Player.EnterAsync(server, "ann");
         foreach (var (left, agreed) in new[] { (0, 0), (0, 0), (0, 1), (1, 1), (1, 0), (7, 7) })
             await ann.TellAsync(UserPayloadURI.ReviewStatData, new ReviewStatDataMessage { Payload = new() { classValue = left, phylumValue = agreed } });

@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -7,7 +8,7 @@ public class RatingTests
     [Fact]
     public async Task AWinCountsMoreAgainstSomebodyStrongAndBothHearOfIt()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var loser = await Player.EnterAsync(server, "loser");
         using var winner = await Player.EnterAsync(server, "winner");
         var first = await PlayAsync();

@@ -1,6 +1,7 @@
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -10,7 +11,7 @@ public class RecordTests
     [Fact]
     public async Task RecordsOfOneNameDoNotOverwriteEachOther()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings, typeof(Dice.Record), typeof(Cards.Record));
+        await using var server = await World.StartAsync(Quick.Settings, typeof(Dice.Record), typeof(Cards.Record));
         using var player = await Player.EnterAsync(server, "device");
         server.Accounts.Change(books =>
         {
@@ -25,7 +26,7 @@ public class RecordTests
     [Fact]
     public async Task TheRecordsOfAllPlayersAreWhatTheBooksHold()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings, typeof(Dice.Record));
+        await using var server = await World.StartAsync(Quick.Settings, typeof(Dice.Record));
         using var player = await Player.EnterAsync(server, "device");
         var account = server.Accounts.Change(static books => books.FindByDevice("device")!.Id);
         int[] Count() => server.Accounts.Change(static books => books.ReadAll<Dice.Record>().Select(static entry => entry.Record.Count).ToArray());
@@ -57,7 +58,7 @@ public class RecordTests
     [Fact]
     public async Task NoServerStartsWithTwoRecordsOfOneKey()
     {
-        var error = await Assert.ThrowsAsync<InvalidOperationException>(() => GameServer.StartAsync(Quick.Settings, typeof(Cards.Record), typeof(Thief)));
+        var error = await Assert.ThrowsAsync<InvalidOperationException>(() => World.StartAsync(Quick.Settings, typeof(Cards.Record), typeof(Thief)));
         Assert.Contains(nameof(Thief), error.Message);
     }
 

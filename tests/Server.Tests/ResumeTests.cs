@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -12,7 +13,7 @@ public class ResumeTests
     public async Task EachStageOfATurnIsFoundAgain()
     {
         // Equal dice at first, so that there is time between the tosses.
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Haste = 3, DiceScript = [3, 3, 6, 1, 5, 5] });
+        await using var server = await World.StartAsync(Quick.Settings with { Haste = 3, DiceScript = [3, 3, 6, 1, 5, 5] });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         var gold = first.User.coins;
@@ -25,6 +26,7 @@ public class ResumeTests
         Assert.Equal([3, 3], toss.tosses!);
 
         await first.ExpectAsync<GameStartMessage>();
+        first.Wait(TimeSpan.FromSeconds(4));
         var started = await ReturnAsync(first);
         // His opponent's clock has been running all the while, and so has his.
         Assert.True(started.timeLeft < started.turnTime);
@@ -59,7 +61,7 @@ public class ResumeTests
     [Fact]
     public async Task NobodyDoublesWhoHasSeenHisDice()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1, 5, 4, 2, 2] });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1, 5, 4, 2, 2] });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         await Quick.StartAsync(first, second, Quick.PublicGame());
@@ -88,7 +90,7 @@ public class ResumeTests
     [Fact]
     public async Task NobodyComesBackToAGameThatIsOver()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = new FastClock(speed: 30) });
+        await using var server = await World.StartAsync(Quick.Settings);
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         var (loser, winner) = (await Quick.StartAsync(first, second, Quick.PublicGame())).activeIndex == 0 ? (first, second) : (second, first);
@@ -104,7 +106,7 @@ public class ResumeTests
     [Fact]
     public async Task WhoComesBackTooLateIsToldOnceHowHisGameEnded()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = new FastClock(speed: 100) });
+        await using var server = await World.StartAsync(Quick.Settings);
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         var (loser, winner) = (await Quick.StartAsync(first, second, Quick.PublicGame())).activeIndex == 0 ? (first, second) : (second, first);
@@ -139,7 +141,7 @@ public class ResumeTests
             var settings = Quick.Settings with { DataFolder = folder, Haste = stage == GameState.Toss ? 1 : 1000, DiceScript = [6, 1, 5, 4, 2, 2] };
             RoomCheckAck before;
             long gold;
-            await using (var server = await GameServer.StartAsync(settings))
+            await using (var server = await World.StartAsync(settings))
             {
                 using var first = await Player.EnterAsync(server, "first");
                 using var second = await Player.EnterAsync(server, "second");
@@ -166,7 +168,7 @@ public class ResumeTests
                 if (last == "leaves")
                     before = await first.CheckAsync();
             }
-            await using (var server = await GameServer.StartAsync(settings))
+            await using (var server = await World.StartAsync(settings))
             {
                 // Nobody is charged or paid a second time, and the time that nobody could play does not count.
                 using var first = await Player.EnterAsync(server, "first");
@@ -188,7 +190,7 @@ public class ResumeTests
     [Fact]
     public async Task TheOpponentHearsWhoseLineIsGone()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         await Quick.StartAsync(first, second, Quick.PublicGame());
@@ -203,7 +205,7 @@ public class ResumeTests
     [Fact]
     public async Task TheResultWaitsForWhoWasAway()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         await Quick.StartAsync(first, second, Quick.PublicGame());

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rooms;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -17,7 +18,7 @@ public class SeriesTests
         var settings = Quick.Settings with { DataFolder = folder };
         string[] names = ["ann", "ben", "cleo", "dan"];
         Player[] players;
-        await using (var server = await GameServer.StartAsync(settings, typeof(Cup), typeof(Cups)))
+        await using (var server = await World.StartAsync(settings, typeof(Cup), typeof(Cups)))
         {
             players = await Task.WhenAll(names.Select(name => Player.EnterAsync(server, name)));
             var rooms = new List<string>();
@@ -31,7 +32,7 @@ public class SeriesTests
             foreach (var player in players)
                 player.Dispose();
         }
-        await using (var server = await GameServer.StartAsync(settings, typeof(Cup), typeof(Cups)))
+        await using (var server = await World.StartAsync(settings, typeof(Cup), typeof(Cups)))
         {
             players = await Task.WhenAll(names.Select(name => Player.EnterAsync(server, name)));
             Assert.NotNull((await players[1].CheckAsync()).gameEnd);
@@ -59,7 +60,7 @@ public class SeriesTests
     [Fact]
     public async Task ABotPlaysOnForWhoLeavesWhileTheOthersAreAwaited()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings, typeof(Cup), typeof(Cups));
+        await using var server = await World.StartAsync(Quick.Settings, typeof(Cup), typeof(Cups));
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         await first.JoinAsync(Wish);

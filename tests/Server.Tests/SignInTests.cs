@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -15,7 +16,7 @@ public class SignInTests
         try
         {
             UserPayload before;
-            await using (var server = await GameServer.StartAsync(Quick.Settings with { DataFolder = folder }))
+            await using (var server = await World.StartAsync(Quick.Settings with { DataFolder = folder }))
             {
                 using var guest = await Player.EnterAsync(server, "device");
                 before = guest.User;
@@ -25,9 +26,9 @@ public class SignInTests
                 await guest.JoinAsync(Quick.PublicGame());
 
                 // Two servers on the same accounts would undo each other's games.
-                await Assert.ThrowsAsync<BooksException>(() => GameServer.StartAsync(Quick.Settings with { DataFolder = folder }));
+                await Assert.ThrowsAsync<BooksException>(() => World.StartAsync(Quick.Settings with { DataFolder = folder }));
             }
-            await using (var server = await GameServer.StartAsync(Quick.Settings with { DataFolder = folder }))
+            await using (var server = await World.StartAsync(Quick.Settings with { DataFolder = folder }))
             {
                 using var other = await Player.EnterAsync(server, "other device");
                 using var guest = await Player.EnterAsync(server, "device");
@@ -47,7 +48,7 @@ public class SignInTests
     [Fact]
     public async Task NobodySignsInWithAnotherPlayersNames()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var owner = await Player.EnterAsync(server, "device");
         using var thief = await Player.EnterAsync(server, "other device");
         var record = await thief.SignInAsync(new UserGet { fbid = owner.User.userId, apid = owner.User.userId, name = owner.User.name });
@@ -59,7 +60,7 @@ public class SignInTests
     public async Task EveryTableIsSentAndOnlyReplacedOnesAreAnnounced()
     {
         var levels = new LevelConfig { version = 7, levels = [new Level { max = 10 }] };
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Tables = [levels] });
+        await using var server = await World.StartAsync(Quick.Settings with { Tables = [levels] });
         using var player = await Player.EnterAsync(server, "device");
         Assert.Equal(new Dictionary<int, int> { [ConfigMap.Of<LevelConfig>().Type] = 7 }, player.User.configVersions);
 
@@ -79,7 +80,7 @@ public class SignInTests
     [InlineData(false)]
     public async Task OnlyTestersChooseTheirPurseAndLevel(bool isDevelopment)
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { IsDevelopment = isDevelopment });
+        await using var server = await World.StartAsync(Quick.Settings with { IsDevelopment = isDevelopment });
         using var player = await Player.EnterAsync(server, "device");
         var before = player.User;
         await player.SendAsync(new CustomUpdateMessage { PayloadURI = UserPayloadURI.CustomDataUpdate, Payload = new() { gold = 70, gems = -1, level = 3, xp = 5 } }, RouterHeader.User);
@@ -91,7 +92,7 @@ public class SignInTests
     [Fact]
     public async Task WhatClientsReportCanBeAskedFor()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         for (var i = 0; i < 501; i++)
             await player.SendAsync(new ServerEventMessage { PayloadURI = UserPayloadURI.ServerEvent, Payload = new ServerEventPayload { Phylum = i } }, RouterHeader.User);
@@ -102,7 +103,7 @@ public class SignInTests
     [Fact]
     public async Task ANewConnectionOfADeviceTakesThePlaceOfTheOldOne()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var old = await Player.EnterAsync(server, "device");
         using var young = await Player.EnterAsync(server, "device");
         while (await old.ReadAsync() is not null)

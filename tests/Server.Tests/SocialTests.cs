@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -13,7 +14,7 @@ public class SocialTests
     public async Task WordsAndGiftsCarryTheSeatOfTheirSenderAndCostWhatTheTableSays()
     {
         var gifts = new GiftConfig { version = 1, gifts = new() { ["rose"] = new() { name = "rose", cost = 30, costType = GameCurrencyType.Gem } } };
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Tables = [gifts] });
+        await using var server = await World.StartAsync(Quick.Settings with { Tables = [gifts] });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         await Quick.StartAsync(first, second, Quick.PrivateGame());
@@ -31,7 +32,7 @@ public class SocialTests
     [Fact]
     public async Task AChallengeReachesTheFriendWhoAloneCanRefuseIt()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var host = await Player.EnterAsync(server, "host");
         using var friend = await Player.EnterAsync(server, "friend");
         using var stranger = await Player.EnterAsync(server, "stranger");
@@ -64,7 +65,7 @@ public class SocialTests
     [Fact]
     public async Task AChallengeThatNobodyAcceptsEndsByItself()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = new FastClock(speed: 100) });
+        await using var server = await World.StartAsync(Quick.Settings);
         using var host = await Player.EnterAsync(server, "host");
         var challenge = Quick.PrivateGame();
         challenge.challengedGameCode = "FRIEND";

@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -24,7 +25,7 @@ public class StreakTests
     [Fact]
     public async Task WinsInARowBringMoreUntilOneIsLostAndAPriceBringsThemBack()
     {
-        await using var server = await GameServer.StartAsync(Settings);
+        await using var server = await World.StartAsync(Settings);
         using var player = await Player.EnterAsync(server, "device");
         server.Accounts.Change(static books => books.Give(books.FindByDevice("device")!.Id, gems: 50));
         foreach (var (streak, factor) in new[] { 1.5f, 2, 3, 3 }.Index())
@@ -53,7 +54,7 @@ public class StreakTests
     [Fact]
     public async Task EventsEndAndBeginAnew()
     {
-        await using var server = await GameServer.StartAsync(Settings);
+        await using var server = await World.StartAsync(Settings);
         using var player = await Player.EnterAsync(server, "device");
         await PlayAsync(player);
         Assert.Equal((1, 1), (await player.SignInAsync() is var now ? (now.xpBoostData!.eventWinStreak, now.onARollData!.winCount) : default));

@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -14,7 +15,7 @@ public class TesterTests
     [InlineData(false)]
     public async Task OnlyTestersSkipADayAndFillTheRooms(bool isDevelopment)
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { IsDevelopment = isDevelopment, Haste = 1 });
+        await using var server = await World.StartAsync(Quick.Settings with { IsDevelopment = isDevelopment, Haste = 1 });
         using var player = await Player.EnterAsync(server, "tester");
         await player.SendAsync(new EmptyRequest { PayloadURI = UserPayloadURI.ExpireDailyLogin }, RouterHeader.User);
         await player.SendAsync(new CustomVipRoomCreationMessage { PayloadURI = VipPayloadURI.CustomVipRoomCreation, Payload = new() { OpenRooms = 7, LiveRooms = 5 } }, RouterHeader.VipGame);
@@ -38,7 +39,7 @@ public class TesterTests
     [Fact]
     public async Task ATesterIsAMemberAnOldHandAndSomebodysBuddyAtOnce()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var buddy = await Player.EnterAsync(server, "buddy");
         using var player = await Player.EnterAsync(server, "tester");
         await player.SendAsync(new CustomUpdateMessage

@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -13,7 +14,7 @@ public class TurnTests
     {
         int[] behindSixClosedPoints = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0];
         int[] closing = [1, 1, 2, 2, 3, 3, 4, 4, 5, 5, 6, 6, 20, 20, 20];
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [.. toss, 1, 2, 3, 4, 5, 6, 1, 2] });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [.. toss, 1, 2, 3, 4, 5, 6, 1, 2] });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         Assert.Equal(toss, (await Quick.StartAsync(first, second, Quick.OnBoard(behindSixClosedPoints, closing))).dices!);
@@ -39,7 +40,7 @@ public class TurnTests
     [Fact]
     public async Task APlayerBlockedOnTheBarDoesNotEvenRoll()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = toss });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = toss });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         await Quick.StartAsync(first, second, Quick.OnBoard([-1, 20], [0, 0, 1, 1, 2, 2, 3, 3, 4, 4, 5, 5]));
@@ -68,7 +69,7 @@ public class TurnTests
     [Fact]
     public async Task NobodyActsForAnotherOrOutOfTurn()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = toss });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = toss });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         await Quick.StartAsync(first, second, Quick.PublicGame());
@@ -96,7 +97,7 @@ public class TurnTests
     [Fact]
     public async Task WhoRunsOutOfTimeLoses()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = new FastClock(speed: 100) });
+        await using var server = await World.StartAsync(Quick.Settings);
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         var start = await Quick.StartAsync(first, second, Quick.PublicGame());

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Tests.Friends;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -15,7 +16,7 @@ public class VipTests
     [Fact]
     public async Task OnePlayerHoldsATableAnotherChallengesHimAndAThirdLooksOn()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
         using var host = await Player.EnterAsync(server, "host");
         using var guest = await Player.EnterAsync(server, "guest");
         using var third = await Player.EnterAsync(server, "third");
@@ -68,7 +69,7 @@ public class VipTests
     [Fact]
     public async Task BotsKeepTheRoomsAliveForSomebodyWhoComesAlone()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { HasBots = true, Haste = 20, Clock = TimeProvider.System });
+        await using var server = await World.StartAsync(Quick.Settings with { HasBots = true, Haste = 20, Clock = TimeProvider.System });
         using var player = await Player.EnterAsync(server, "device");
         var rooms = await LookAsync(player, static rooms => rooms.OpenRoomsData!.Count >= 3 && rooms.LiveRoomsData!.Count >= 1);
         Assert.Contains(rooms.OpenRoomsData!, room => room.roomInfo!.roomCost <= player.User.coins);
@@ -98,7 +99,7 @@ public class VipTests
     public async Task WhoeverIsNoMemberPlaysThreeTimesADayUntilHeTriesIt()
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var host = await Player.EnterAsync(server, "host");
         using var guest = await Player.EnterAsync(server, "guest");
         server.Accounts.Change(books => books.Give(books.FindByDevice("host")!.Id, gold: 100_000));
@@ -149,7 +150,7 @@ public class VipTests
     public async Task TheBestOfAWeekWearLaurelInTheNext()
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock, HasBots = true });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock, HasBots = true });
         using var player = await Player.EnterAsync(server, "device");
         var week = server.Get<Periods.Almanac>().GetPeriod(Periods.Cycle.Week).Number;
         server.Accounts.Change(books => books.Write(books.FindByDevice("device")!.Id, new Vip.VipWeekRecord { Scores = { [week] = 250_000 } }));
@@ -177,7 +178,7 @@ public class VipTests
     [Fact]
     public async Task WithoutBotsNobodyIsRankedWhoIsNotThere()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         Assert.Empty((await AskRanksAsync(player, 1, 1000)).MemberList!);
     }
@@ -210,7 +211,7 @@ public class VipTests
             await player.SendAsync(new EmptyRequest { PayloadURI = VipPayloadURI.GetVipRoomsData }, RouterHeader.VipGame);
             if ((await player.ExpectAsync<VipRoomsDataMessage>()).Payload is { } rooms && isReady(rooms))
                 return rooms;
-            await Task.Delay(20);
+            player.Wait(TimeSpan.FromSeconds(1));
         }
     }
 

@@ -4,9 +4,8 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Siege;
 
 /// <summary>One web socket to the server.</summary>
-public sealed class Line : IDisposable
+public sealed class Line(WebSocket socket) : IDisposable
 {
-    private readonly ClientWebSocket socket = new();
     private readonly SemaphoreSlim sending = new(1);
     private readonly byte[] buffer = new byte[64 * 1024];
 
@@ -14,13 +13,18 @@ public sealed class Line : IDisposable
     /// <param name="callers">Whom a proxy says that it speaks for.</param>
     public static async Task<Line> OpenAsync(Uri address, string device, string? member = null, string? callers = null, string? gameCode = null)
     {
-        var line = new Line();
+        var socket = new ClientWebSocket();
         if (callers is not null)
-            line.socket.Options.SetRequestHeader("X-Forwarded-For", callers);
-        await line.socket.ConnectAsync(address, CancellationToken.None);
-        await line.SendAsync(new RouterJoinMessage { RouterHeader = RouterHeader.Join, Payload = new RouterJoin { deviceId = device, fbid = member, gameCode = gameCode } });
+            socket.Options.SetRequestHeader("X-Forwarded-For", callers);
+        await socket.ConnectAsync(address, CancellationToken.None);
+        var line = new Line(socket);
+        await line.JoinAsync(device, member, gameCode);
         return line;
     }
+
+    /// <summary>Says whose line it is.</summary>
+    public Task JoinAsync(string device, string? member = null, string? gameCode = null) =>
+        SendAsync(new RouterJoinMessage { RouterHeader = RouterHeader.Join, Payload = new RouterJoin { deviceId = device, fbid = member, gameCode = gameCode } });
 
     public Task SendAsync(WireMessage message) => SendAsync(WireCodec.ToFrame(message));
 

@@ -21,6 +21,9 @@ public sealed record Launch
     /// <summary>Where the game server is. The one that comes with the program takes a moment to say so.</summary>
     public Task<Uri>? Server { get; init; }
 
+    /// <summary>How the client gets there.</summary>
+    public Route Route { get; init; } = new();
+
     /// <summary>The fingerprint of its key, where that alone vouches for the server.</summary>
     public string? ServerKey { get; init; }
 

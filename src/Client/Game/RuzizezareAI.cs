@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Rules.Bots;
@@ -55,7 +54,7 @@ public sealed class RuzizezareAI
         {
             // Trying thousands of games out takes longer than a frame may.
             var random = new Random(session.Stage.Random.Next());
-            var choice = Task.Run(() => turn.ChooseByPlayOuts(random));
+            var choice = session.Stage.Beside(() => turn.ChooseByPlayOuts(random));
             yield return Await(choice, atLeast: 0.3 + pause);
             move = choice.Result;
         }
@@ -68,21 +67,12 @@ public sealed class RuzizezareAI
             session.Play.Move(new TokenMove { activeIndex = index, tokenIndex = move.TokenIndex, nums = move.Steps, start = move.StartPointIndex });
     }
 
-    /// <summary>
-    /// Waits for work on another thread without holding up a frame. Where the stage runs ahead of the clock, as in tests, the work is given
-    /// the time that it would have had, so that a game takes its course whatever the speed.
-    /// </summary>
-    private IEnumerator Await(Task work, double atLeast)
+    /// <summary>Waits for work beside the stage without holding up a frame.</summary>
+    private static IEnumerator Await(Task work, double atLeast)
     {
-        double begin = session.Stage.RealTime;
-        var clock = Stopwatch.StartNew();
         yield return Wait.Seconds(atLeast);
         while (!work.IsCompleted)
-        {
-            double ahead = session.Stage.RealTime - begin - clock.Elapsed.TotalSeconds;
-            if (!work.Wait(TimeSpan.FromSeconds(Math.Max(0, ahead))))
-                yield return null;
-        }
+            yield return null;
     }
 
     private double Pause(double least, double most) => least + session.Stage.Random.NextDouble() * (most - least);

@@ -75,7 +75,7 @@ public sealed class BackdropStore(Stage stage) : IDisposable
     {
         image.IsUnderWay = true;
         underWay++;
-        Task.Run(() => Render(backdrop, image)).ContinueWith(drawn => stage.Post(() =>
+        stage.Beside(() => Render(backdrop, image), drawn =>
         {
             underWay--;
             if (drawn.IsFaulted)
@@ -85,7 +85,7 @@ public sealed class BackdropStore(Stage stage) : IDisposable
                 drawn.Result.Dispose();
             else
                 Keep(image, drawn.Result);
-        }), TaskScheduler.Default);
+        });
     }
 
     private SKImage Render(Backdrop backdrop, BackdropImage image)

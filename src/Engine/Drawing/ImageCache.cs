@@ -105,7 +105,7 @@ public sealed class ImageCache(Stage stage) : IDisposable
         if (isUnderWay)
             return;
         underWay++;
-        Task.Run(() => Render(entry.Width, entry.Height, entry.Bleed, scale, entry.Draw)).ContinueWith(drawn => stage.Post(() =>
+        stage.Beside(() => Render(entry.Width, entry.Height, entry.Bleed, scale, entry.Draw), drawn =>
         {
             underWay--;
             if (drawn.IsFaulted)
@@ -121,7 +121,7 @@ public sealed class ImageCache(Stage stage) : IDisposable
             else
                 drawn.Result.Dispose();
             awaited!();
-        }), TaskScheduler.Default);
+        });
     }
 
     /// <summary>Paints the picture at (0, 0), drawing it first if need be.</summary>

@@ -10,7 +10,7 @@ public sealed class StageDriver : IDisposable
 
     public StageDriver(Catalog? catalog = null, int seed = 1, float height = 1136, float pixelScale = 1, float side = 0)
     {
-        Stage = new Stage(catalog, seed);
+        Stage = new Stage(catalog, seed) { Workers = new InPlace() };
         Stage.Resize(640, height, pixelScale, side);
         Stage.Sound.Output = new Listener(Heard);
     }
@@ -19,6 +19,9 @@ public sealed class StageDriver : IDisposable
 
     /// <summary>What went wrong so far: thrown errors and names that nobody knows.</summary>
     public IEnumerable<string> Problems => Stage.Log.Entries.Where(entry => entry.Level != LogLevel.Info).Select(entry => entry.Text);
+
+    /// <summary>A frame has passed that took so many seconds.</summary>
+    public event Action<double>? Lived;
 
     /// <summary>Names of the sounds that a player would have heard, in their order.</summary>
     public List<string> Heard { get; } = [];
@@ -31,7 +34,12 @@ public sealed class StageDriver : IDisposable
         return node;
     }
 
-    public void Frame(double seconds = FrameTime) => Stage.Step(seconds);
+    public void Frame(double seconds = FrameTime)
+    {
+        using (Stage.Enter())
+            Stage.Step(seconds);
+        Lived?.Invoke(seconds);
+    }
 
     public void Run(double seconds)
     {

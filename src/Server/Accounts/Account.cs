@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Security.Cryptography;
 
 namespace Ruzizezare.Server.Accounts;
 
@@ -13,5 +12,5 @@ internal sealed record Account(long Id, string GameCode, DateTimeOffset Created,
     /// <summary>The account's id on the wire.</summary>
     public string UserId => Id.ToString(CultureInfo.InvariantCulture);
 
-    public static string NewGameCode() => RandomNumberGenerator.GetString(GameCodeLetters, GameCodeLength);
+    public static string NewGameCode(Random secrets) => secrets.GetString(GameCodeLetters, GameCodeLength);
 }

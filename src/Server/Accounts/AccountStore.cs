@@ -61,15 +61,16 @@ internal sealed class AccountStore : IDisposable
     private readonly KnownRecords records = new();
     private readonly SqliteConnection database;
     private readonly TimeProvider time;
+    private readonly Random secrets;
     private readonly BooksFile? file;
     private readonly ITimer? copying;
     private readonly Action<string> log;
 
     /// <param name="folder">Without a folder nothing outlives the store.</param>
     /// <exception cref="BooksException">The folder allows no accounts.</exception>
-    public AccountStore(string? folder, TimeProvider time, Action<string> log)
+    public AccountStore(string? folder, TimeProvider time, Random secrets, Action<string> log)
     {
-        (this.time, this.log) = (time, log);
+        (this.time, this.secrets, this.log) = (time, secrets, log);
         if (folder is null)
         {
             database = BooksFile.OpenInMemory(Prepare);
@@ -116,7 +117,7 @@ internal sealed class AccountStore : IDisposable
         using (var transaction = database.BeginTransaction()) // takes the lock
         {
             if (isOld)
-                new Books(database, transaction, records, time).HideDevices();
+                new Books(database, transaction, records, time, secrets).HideDevices();
             transaction.Commit();
         }
         if (isOld)
@@ -151,7 +152,7 @@ internal sealed class AccountStore : IDisposable
             using var transaction = database.BeginTransaction();
             try
             {
-                var result = change(new Books(database, transaction, records, time));
+                var result = change(new Books(database, transaction, records, time, secrets));
                 if (isWanted(result))
                 {
                     transaction.Commit();

@@ -10,9 +10,12 @@ namespace Ruzizezare.Server.Accounts;
 /// One transaction over accounts and money. Gold and gems only change hands: what players win or are given comes out of the house, what they
 /// spend goes back to it, so all purses, pots and the house together always hold nothing.
 /// </summary>
-internal sealed partial class Books(SqliteConnection database, SqliteTransaction transaction, KnownRecords records, TimeProvider time)
+internal sealed partial class Books(SqliteConnection database, SqliteTransaction transaction, KnownRecords records, TimeProvider time, Random secrets)
 {
     private const string SelectAccount = "SELECT id, game_code, created, gold, gems FROM account ";
+
+    /// <summary>What is drawn while the books are open.</summary>
+    public Random Secrets => secrets;
 
     public Account? Find(long account) => One(SelectAccount + "WHERE id = $1", ReadAccount, account);
 
@@ -34,7 +37,7 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
     public Account Create(string device, string? gameCode = null, TimeSpan age = default)
     {
         Run("INSERT INTO account (device, game_code, created) VALUES ($1, $2, $3)",
-            Digest(device), gameCode ?? Account.NewGameCode(), (time.GetUtcNow() - age).ToUnixTimeSeconds());
+            Digest(device), gameCode ?? Account.NewGameCode(secrets), (time.GetUtcNow() - age).ToUnixTimeSeconds());
         return FindByDevice(device)!;
     }
 
@@ -50,7 +53,7 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
         Run("DELETE FROM round WHERE account = $1", account);
         records.OnForgotten(account);
         Run("DELETE FROM ticket WHERE account = $1", account);
-        Run("UPDATE account SET device = $2, game_code = $3 WHERE id = $1", account, Digest(Guid.NewGuid().ToString()), Account.NewGameCode()); // that nobody knows
+        Run("UPDATE account SET device = $2, game_code = $3 WHERE id = $1", account, Digest(Guid.NewGuid().ToString()), Account.NewGameCode(secrets)); // that nobody knows
     }
 
     /// <summary>Whoever reads the books of before can sign in as the players in them; from here on he cannot.</summary>

@@ -84,7 +84,7 @@ internal sealed partial class Companion(long account, string device, Companions 
 
     private void Come()
     {
-        line = new CompanionLine(this, others.Post);
+        line = new CompanionLine(this, others.Post, others.LineClock);
         Say(RouterHeader.Join, null, new RouterJoinMessage { Payload = new() { deviceId = device } });
         var waiting = others.Look(books =>
         {

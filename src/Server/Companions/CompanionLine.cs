@@ -4,7 +4,7 @@ using Ruzizezare.Server.Connections;
 namespace Ruzizezare.Server.Companions;
 
 /// <summary>The way to a companion. It is as long as that to a client, but nothing gets lost on it.</summary>
-internal sealed class CompanionLine(Companion companion, Action<Action> post) : Connection
+internal sealed class CompanionLine(Companion companion, Action<Action> post, TimeProvider clock) : Connection(clock)
 {
     public override void Send(WireMessage message)
     {

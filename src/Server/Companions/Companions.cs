@@ -1,4 +1,3 @@
-using Microsoft.Extensions.Hosting;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -16,7 +15,7 @@ namespace Ruzizezare.Server.Companions;
 /// rest of the server treats him like everybody else; only his checkers are moved by a bot.
 /// </summary>
 internal sealed class Companions(
-    AccountStore accounts, MessageHandlers handlers, Clients clients, Matchmaker matchmaker, GameTables tables, IEnumerable<ICompanionHabit> habits, Challenges challenges, ServerSettings settings) : IHostedService, IPart
+    AccountStore accounts, MessageHandlers handlers, Clients clients, Matchmaker matchmaker, GameTables tables, IEnumerable<ICompanionHabit> habits, Challenges challenges, ServerSettings settings) : IBackgroundPart
 {
     private const double ChanceToSitDown = .6; // at a table where somebody waits; a bot takes it otherwise
     private const int PeersToChooseFrom = 3;
@@ -30,10 +29,10 @@ internal sealed class Companions(
     private readonly HashSet<long> known = []; // their accounts
     private Mailbox? mailbox;
 
-    public Task StartAsync(CancellationToken cancellationToken)
+    public void Start()
     {
         if (!settings.HasCompanions)
-            return Task.CompletedTask;
+            return;
         mailbox = new Mailbox(error => settings.Log($"A companion failed: {error}"), static () => { });
         accounts.Change(books =>
         {
@@ -42,16 +41,17 @@ internal sealed class Companions(
         });
         Post(() => WelcomeNewcomers(justMet: false));
         matchmaker.Waiting += OnWaiting;
-        return Task.CompletedTask;
     }
 
-    public async Task StopAsync(CancellationToken cancellationToken)
+    public async Task StopAsync()
     {
         await end.CancelAsync();
         mailbox?.Close();
         if (mailbox is not null)
             await mailbox.Done;
     }
+
+    public TimeProvider LineClock => settings.LineClock;
 
     public IEnumerable<ICompanionHabit> Habits => habits;
 

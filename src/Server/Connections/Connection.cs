@@ -4,7 +4,7 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Server.Connections;
 
 /// <summary>What the server knows of whoever speaks to it, and the way back.</summary>
-internal abstract class Connection
+internal abstract class Connection(TimeProvider clock)
 {
     private const int InvitationsAtOnce = 5;
     private const double InvitationsPerSecond = .2;
@@ -32,7 +32,7 @@ internal abstract class Connection
     public bool IsSignedIn => account is not null;
 
     /// <summary>How often others may invite the player, all of them together.</summary>
-    public Pace Invitations { get; } = new(InvitationsAtOnce, InvitationsPerSecond, TimeProvider.System);
+    public Pace Invitations { get; } = new(InvitationsAtOnce, InvitationsPerSecond, clock);
 
     /// <summary>What it still said when it was closed no longer counts.</summary>
     public bool IsClosed { get => isClosed; protected set => isClosed = value; }

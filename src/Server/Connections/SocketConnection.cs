@@ -6,7 +6,7 @@ using Ruzizezare.Server.Accounts;
 namespace Ruzizezare.Server.Connections;
 
 /// <summary>One client's web socket. It handles the client's messages one after the other, and a bad one harms nothing but itself.</summary>
-internal sealed class SocketConnection(WebSocket socket, MessageHandlers handlers, ServerSettings settings) : Connection
+internal sealed class SocketConnection(WebSocket socket, MessageHandlers handlers, ServerSettings settings) : Connection(settings.LineClock)
 {
     private const int MaxFrameLength = 256 * 1024;
     private const int UsualFrameLength = 4 * 1024;
@@ -23,9 +23,9 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
     private static readonly TimeSpan timeToSayGoodbye = TimeSpan.FromSeconds(2);
 
     private readonly Channel<byte[]> outbox = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(MaxUnsentFrames) { SingleReader = true });
-    private readonly CancellationTokenSource end = new();
-    private readonly Pace pace = new(MessagesAtOnce, MessagesPerSecond * settings.Haste, WakingClock.Instance);
-    private long lastHeard = WakingClock.Instance.GetTimestamp();
+    private readonly CancellationTokenSource end = new(Timeout.InfiniteTimeSpan, settings.LineClock);
+    private readonly Pace pace = new(MessagesAtOnce, MessagesPerSecond * settings.Haste, settings.LineClock);
+    private long lastHeard = settings.LineClock.GetTimestamp();
     private bool knowsOfDisk;
 
     /// <summary>Serves the client until either side ends it.</summary>
@@ -63,9 +63,9 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
                 Handle(frame.Span);
                 // Whoever never says who he is has no place here for long.
                 if (Device is not null)
-                    lastHeard = WakingClock.Instance.GetTimestamp();
+                    lastHeard = settings.LineClock.GetTimestamp();
                 if (pace.Take() is { Ticks: > 0 } wait)
-                    await Task.Delay(wait, end.Token);
+                    await Task.Delay(wait, settings.LineClock, end.Token);
             }
         }
         catch (Exception error) when (error is WebSocketException or OperationCanceledException)
@@ -133,8 +133,9 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
     {
         try
         {
-            await foreach (var frame in outbox.Reader.ReadAllAsync(end.Token))
-                await socket.SendAsync(frame, WebSocketMessageType.Text, endOfMessage: true, end.Token);
+            while (await outbox.Reader.WaitToReadAsync(end.Token))
+                while (outbox.Reader.TryRead(out var frame))
+                    await socket.SendAsync(frame, WebSocketMessageType.Text, endOfMessage: true, end.Token);
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, end.Token);
         }
         catch (Exception error) when (error is WebSocketException or OperationCanceledException or ObjectDisposedException)
@@ -151,7 +152,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         {
             while (await beats.WaitForNextTickAsync(end.Token))
             {
-                if (WakingClock.Instance.GetElapsedTime(lastHeard) > longestSilence)
+                if (settings.LineClock.GetElapsedTime(lastHeard) > longestSilence)
                     end.Cancel();
                 Send(new WireMessage { RouterHeader = RouterHeader.Heartbeat, PayloadURI = "" });
             }

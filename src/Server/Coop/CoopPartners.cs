@@ -107,7 +107,7 @@ internal sealed class CoopPartners(CoopEvent coop, AccountStore accounts, Client
         if (error != CoOpInviteError.None)
             return (0, new() { Error = error }, null);
         Forget(player, inviter, books);
-        var id = Guid.NewGuid().ToString("N");
+        var id = books.Secrets.GetHexString(32, lowercase: true);
         return (inviter, new() { NewObjectiveClientInfo = Begin(player, inviter) }, new() { NewObjectiveClientInfo = Begin(inviter, player) });
 
         ObjectiveDetail Begin(long account, long partner)

@@ -10,13 +10,13 @@ using Profile = Ruzizezare.Server.Users.Profile;
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Players become buddies, and part again.</summary>
-internal sealed class Friendships(AccountStore accounts, Clients clients, IEnumerable<IBuddyLimit> limits, Parts<IDeedPart> deeds, SocialMembers members, Acquaintances acquaintances) : IFeature, IUserRecordPart, IFarewellPart
+internal sealed class Friendships(AccountStore accounts, Clients clients, IEnumerable<IBuddyLimit> limits, Parts<IDeedPart> deeds, SocialMembers members, Acquaintances acquaintances, ServerSettings settings) : IFeature, IUserRecordPart, IFarewellPart
 {
     private const int UsualLimit = 50;
     private const int RequestsAtOnce = 20;
     private const double RequestsPerSecond = .1;
 
-    private readonly Paces requests = new(RequestsAtOnce, RequestsPerSecond);
+    private readonly Paces requests = new(RequestsAtOnce, RequestsPerSecond, settings.LineClock);
 
     public void AddTo(MessageHandlers handlers)
     {

@@ -25,7 +25,7 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, PushLine
     /// <summary>After so long a line that was sent has arrived, or its connection is known to be dead.</summary>
     private static readonly TimeSpan longestWay = TimeSpan.FromSeconds(20);
 
-    private readonly Paces words = new(WordsAtOnce, WordsPerSecond);
+    private readonly Paces words = new(WordsAtOnce, WordsPerSecond, settings.LineClock);
 
     public void AddTo(MessageHandlers handlers)
     {

@@ -44,7 +44,7 @@ internal static class BotCard
         return PlayerCards.Complete(new PlayerInfo
         {
             id = string.Create(CultureInfo.InvariantCulture, $"bot{random.Next(1, int.MaxValue)}"),
-            gameCode = Account.NewGameCode(),
+            gameCode = Account.NewGameCode(random),
             name = name,
             avatarID = avatar,
             diceID = ChooseDice(dice, games.gamesPlayed),

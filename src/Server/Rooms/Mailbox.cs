@@ -20,17 +20,18 @@ internal sealed class Mailbox
 
     private async Task RunAsync(Action<Exception> onError, Action afterEach)
     {
-        await foreach (var action in work.Reader.ReadAllAsync())
-        {
-            try
+        while (await work.Reader.WaitToReadAsync())
+            while (work.Reader.TryRead(out var action))
             {
-                action();
+                try
+                {
+                    action();
+                }
+                catch (Exception error)
+                {
+                    onError(error);
+                }
+                afterEach();
             }
-            catch (Exception error)
-            {
-                onError(error);
-            }
-            afterEach();
-        }
     }
 }

@@ -79,7 +79,7 @@ internal sealed partial class Matchmaker
         while (true)
         {
             // Players tell each other the codes of private rooms.
-            var id = kind.IsByInvitation ? RandomNumberGenerator.GetString("0123456789", PrivateCodeLength) : Guid.NewGuid().ToString("N");
+            var id = kind.IsByInvitation ? settings.Secrets.GetString("0123456789", PrivateCodeLength) : settings.Secrets.GetHexString(32, lowercase: true);
             if (!rooms.ContainsKey(id))
                 return id;
         }

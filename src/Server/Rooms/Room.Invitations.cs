@@ -27,7 +27,7 @@ internal sealed partial class Room
             return null; // a rematch: clients invite the friend who is here already
         return new Invite
         {
-            id = Stopwatch.GetTimestamp(),
+            id = settings.Clock.GetTimestamp(),
             expiry = settings.Clock.GetUtcNow().AddSeconds(TimeLeftToAccept is > 0 and var left ? left : InvitationStands).ToUnixTimeSeconds(),
             roomCost = Terms.Cost,
             gameMode = Terms.Mode,

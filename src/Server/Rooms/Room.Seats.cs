@@ -134,7 +134,7 @@ internal sealed partial class Room
             BoardData.PlaceTokens(card, points[card.index], states[card.index]);
         else
             BoardData.PlaceTokens(card, Terms.RoomType);
-        var seat = seats[card.index] = new Seat(game.AddPlayer(card)!, guest.Account) { Connection = guest.Connection };
+        var seat = seats[card.index] = new Seat(game.AddPlayer(card)!, guest.Account, settings.LineClock) { Connection = guest.Connection };
         game.InitPointsData();
         Introduce(seat);
         if (seat.Account is not null)

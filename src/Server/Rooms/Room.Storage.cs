@@ -25,7 +25,7 @@ internal sealed partial class Room
         {
             var player = game.GetPlayer(i)!;
             player.killCount = seat.KillCount;
-            seats[i] = new Seat(player, seat.Account)
+            seats[i] = new Seat(player, seat.Account, settings.LineClock)
             {
                 ReRolls = seat.ReRolls,
                 DoublesOffered = seat.DoublesOffered,

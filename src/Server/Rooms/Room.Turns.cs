@@ -38,6 +38,8 @@ internal sealed partial class Room
     {
         if (wish.autoMoved || IsRepeated(wish))
             return; // a forced move that has been played here already
+        if (state is GameState.Matching or GameState.Toss)
+            return; // the last one of the game before, which has led the player here; the state of this one would hide its result
         if (!IsTurnOf(seat, PlayerState.TokenMove) || wish.nums is not { Count: <= 4 } steps || !TryMove(wish.tokenIndex, steps, wish.start))
             ShowState(seat);
     }

@@ -8,7 +8,7 @@ using Ruzizezare.Server.Games;
 namespace Ruzizezare.Server.Rooms;
 
 /// <summary>One side of a room: a player with the connection that was last heard of, or a bot.</summary>
-internal sealed class Seat(PlayerData player, long? account) : Listener
+internal sealed class Seat(PlayerData player, long? account, TimeProvider clock) : Listener
 {
     private const int WordsAtOnce = 8;
     private const double WordsPerSecond = 1;
@@ -23,7 +23,7 @@ internal sealed class Seat(PlayerData player, long? account) : Listener
     public bool IsBot => player.isBot;
 
     /// <summary>How often the opponent hears of this player's lines and faces. They belong to the seat, so that a new connection changes nothing.</summary>
-    public Pace Words { get; } = new(WordsAtOnce, WordsPerSecond, TimeProvider.System);
+    public Pace Words { get; } = new(WordsAtOnce, WordsPerSecond, clock);
 
     /// <summary>The opponent was told that nobody is at the other end.</summary>
     public bool IsAway { get; set; }

@@ -34,7 +34,7 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
     {
         if (!sellers.Any(seller => seller.StillMeans(shown, account, books) && seller.Sells(product, account, books)))
             return null;
-        var id = RandomNumberGenerator.GetHexString(24, lowercase: true);
+        var id = books.Secrets.GetHexString(24, lowercase: true);
         books.Change<PurchaseRecord>(account, purchases =>
         {
             if (purchases.Payments.Count >= MostOpenPayments)

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Cards;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Cards;
 
@@ -15,12 +16,12 @@ public class CardCollectionTests
     public async Task ClientAndServerCountTheSame()
     {
         const int Steps = 300;
-        await using var server = await GameServer.StartAsync(new ServerSettings());
-        using var cable = new Cable(server.Address);
+        await using var server = await World.StartAsync(new ServerSettings());
+        var cable = new Cable(server);
         var view = new ServerView(server);
         await Task.Factory.StartNew(() =>
         {
-            using var player = new OnlinePlayer(cable.Address, seed: 1);
+            using var player = new OnlinePlayer(cable, seed: 1);
             player.SignIn();
             view.Change(player.Device, static (books, account) => books.Change<Profile>(account, static profile => profile.Xp = 1_000_000));
             view.Change(player.Device, (books, account) =>

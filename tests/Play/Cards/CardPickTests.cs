@@ -5,6 +5,7 @@ using Ruzizezare.Server;
 using Ruzizezare.Server.Cards;
 using Ruzizezare.Server.Users;
 using Ruzizezare.Server.Vip;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Cards;
 
@@ -16,17 +17,17 @@ public class CardPickTests
     public async Task EveryPickIsPaidWhateverBecomesOfThePage()
     {
         const int Picks = 60;
-        await using var server = await GameServer.StartAsync(new ServerSettings());
-        using var cable = new Cable(server.Address);
+        await using var server = await World.StartAsync(new ServerSettings());
+        var cable = new Cable(server);
         var view = new ServerView(server);
         await Task.Factory.StartNew(() =>
         {
-            using var player = new OnlinePlayer(cable.Address, seed: 3);
+            using var player = new OnlinePlayer(cable, seed: 3);
             player.SignIn();
-            view.Change(player.Device, static (books, account) =>
+            view.Change(player.Device, (books, account) =>
             {
                 books.Change<Profile>(account, static profile => profile.Xp = 1_000_000);
-                books.Change<MembershipRecord>(account, static club => club.Ends = DateTimeOffset.UtcNow.AddDays(1));
+                books.Change<MembershipRecord>(account, club => club.Ends = view.Now.AddDays(1));
                 books.Change<PickRecord>(account, static picks => (picks.Times10, picks.Times100) = (Picks / 3, Picks / 4));
             });
             player.SignInAgain();
@@ -52,7 +53,7 @@ public class CardPickTests
                     view.Change(player.Device, static (books, account) => books.Change<PickRecord>(account, static picks => picks.FreeAgain = default));
                     waiting.duruvIzizTimeLeft = .01;
                 }
-                player.Live(chance.NextDouble() * .2);
+                player.LiveFor(chance.NextDouble() * .2);
             }
             player.LiveUntil(static () => !PickRequests.IsAnyOpen);
             Assert.Equal(view.GetPurse(player.Device), player.Purse);

@@ -5,6 +5,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Cards;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Cards;
 
@@ -15,12 +16,12 @@ public class LuckyDiceTests
     public async Task EveryRollIsPaidOnceAndTheBakerSendsOneBack()
     {
         const int Rolls = 40;
-        await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 100 });
-        using var cable = new Cable(server.Address);
+        await using var server = await World.StartAsync(new ServerSettings { Haste = 100 });
+        var cable = new Cable(server);
         var view = new ServerView(server);
         await Task.Factory.StartNew(() =>
         {
-            using var player = new OnlinePlayer(cable.Address, seed: 5);
+            using var player = new OnlinePlayer(cable, seed: 5);
             player.SignIn();
             view.Change(player.Device, static (books, account) =>
             {
@@ -54,11 +55,11 @@ public class LuckyDiceTests
     [Fact]
     public async Task ThePageRollsUntilNothingIsLeft()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings());
+        await using var server = await World.StartAsync(new ServerSettings());
         var view = new ServerView(server);
         await Task.Factory.StartNew(() =>
         {
-            using var player = new OnlinePlayer(server.Address, seed: 6);
+            using var player = new OnlinePlayer(server, seed: 6);
             player.SignIn();
             view.Change(player.Device, static (books, account) => books.Change<LuckyDiceRecord>(account, static dice => dice.Held = [.. Enumerable.Range(1, 7).Select(static number => $"AN1_B2:{number}")]));
             player.SignInAgain();

@@ -6,6 +6,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Coop;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Coop;
 
@@ -23,11 +24,11 @@ public class CoopPageTests
     [Fact]
     public async Task ATowerComesToShineWhateverHappens()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, HasCompanions = true, Haste = 200, Clock = EventDay.MakeClock() });
-        using var cable = new Cable(server.Address);
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasCompanions = true, Haste = 200 });
+        var cable = new Cable(server);
         await Task.Factory.StartNew(() =>
         {
-            using var player = Enter(server, cable.Address);
+            using var player = Enter(server, cable);
             var chance = new Random(1);
             var (idle, last, isLit) = (0, "", false);
             while (!isLit)
@@ -66,9 +67,9 @@ public class CoopPageTests
         $"{Event.Data.Ammo} keys, {Event.GetObjectiveBySortOrder(1)?.ProgressPoints} points, bar {player.Find<SharedBar>()?.Points}, connection {Network.IsConnected}, "
         + $"open: {string.Join(' ', player.Screen.FindAll<BaseModal>().Where(static modal => modal.IsActive).Select(static modal => modal.GetType().Name))}\n{string.Join('\n', player.Errors)}";
 
-    private static OnlinePlayer Enter(GameServer server, Uri address)
+    private static OnlinePlayer Enter(GameServer server, Cable way)
     {
-        var player = new OnlinePlayer(address, seed: 1);
+        var player = new OnlinePlayer(way, seed: 1);
         player.SignIn();
         server.Accounts.Change(books =>
         {

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Ruzizezare.Client.Coop;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
@@ -10,6 +9,7 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Coop;
 using Ruzizezare.Server.Friends;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Coop;
 
@@ -17,22 +17,19 @@ public class CoopScreenTests
 {
     private const int AllCheckers = 15;
 
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
-
     /// <summary>Both turn their wheels at the same time, so that the points of one arrive at any moment of the other's spin.</summary>
     [Fact]
     public async Task TwoPlayersInviteEachOtherAndBuildUntilBothSeeTheLamp()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings
+        await using var server = await World.StartAsync(new ServerSettings
         {
             Seed = 2,
             HasBots = false,
             IsDevelopment = true,
-            Clock = EventDay.MakeClock(TablePlayer.Speed),
             Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [(int)FeatureType.CO_OP_EVENT] = 1 } }],
         });
-        using var ann = new TablePlayer(server.Address, seed: 1);
-        using var ben = new TablePlayer(server.Address, seed: 2);
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
         TablePlayer[] both = [ann, ben];
         server.Accounts.Change(books => books.ChangeBoth(books.FindByDevice(ann.Device)!.Id, books.FindByDevice(ben.Device)!.Id, static (relations, other) => relations.Buddies.Add(other)));
         foreach (var player in both)
@@ -65,9 +62,12 @@ public class CoopScreenTests
             player.WaitFor(static () => CoOpEventManager.Own!.Data.Ammo >= 100, "for ammo");
             Press(player, "Tower 1", static () => Stage.Current.Root.Find<SharedBar>()!.IsActive);
         }
-        for (var watch = Stopwatch.StartNew(); !Array.TrueForAll(both, static player => player.Ask(static () => IsFinished)); Assert.True(watch.Elapsed < patience))
+        ann.WaitFor(() =>
+        {
             foreach (var player in both)
                 player.TryClick<Button>(static button => button is { InvitesClick: true } and ({ Name: "Spin" } or { Text: "CLAIM" }));
+            return Array.TrueForAll(both, static player => player.Ask(static () => IsFinished));
+        }, "for the tower to be built");
 
         foreach (var player in both)
         {
@@ -90,11 +90,8 @@ public class CoopScreenTests
     private static bool IsFinished => CoOpEventManager.IsObjectiveComplete(CoOpEventManager.Own!.Objectives.First());
 
     /// <summary>Until it has worked: what still slides in may be missed.</summary>
-    private static void Press(TablePlayer player, string name, Func<bool> isDone)
-    {
-        for (var watch = Stopwatch.StartNew(); !player.Ask(isDone); Assert.True(watch.Elapsed < patience, name))
-            player.TryClick<Pressable>(button => button.Name == name && button.InvitesClick);
-    }
+    private static void Press(TablePlayer player, string name, Func<bool> isDone) =>
+        player.ClickUntil<Pressable>(button => button.Name == name && button.InvitesClick, isDone, $"for what comes after {name}");
 
     /// <summary>They have built for a while, and have enough to finish it.</summary>
     private static void Prepare(GameServer server, TablePlayer[] players)

@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Coop;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Coop;
 
@@ -15,11 +16,11 @@ public class CoopTests
     [Fact]
     public async Task ALonePlayerBuildsATowerWithACompanionAndEverythingCountsOnce()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, HasCompanions = true, Haste = 200, Clock = EventDay.MakeClock() });
-        using var cable = new Cable(server.Address);
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasCompanions = true, Haste = 200 });
+        var cable = new Cable(server);
         await Task.Factory.StartNew(() =>
         {
-            using var player = Enter(server, cable.Address);
+            using var player = Enter(server, cable);
             player.LiveUntil(() =>
             {
                 foreach (var asker in FriendsManager.I.pendingBuddies.Keys.ToArray())
@@ -59,10 +60,10 @@ public class CoopTests
     [Fact]
     public async Task GamesBringAmmo()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 3, Haste = 1000, Clock = EventDay.MakeClock() });
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 3, Haste = 1000 });
         await Task.Factory.StartNew(() =>
         {
-            using var player = Enter(server, server.Address);
+            using var player = Enter(server, server);
             player.LiveUntil(static () => Event.Data.Ammo > 0);
             for (var before = Event.Data.Ammo; Event.Data.Ammo == before; player.LeaveTable())
                 player.PlayGame(RoomType.Classic, static _ => { });
@@ -80,10 +81,10 @@ public class CoopTests
     public async Task WhatIsReachedAtTheEndComesByItself()
     {
         const double Round = 6 * 24 * 60 * 60, Seconds = 18;
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, PeriodSpeed = Round / Seconds });
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, PeriodSpeed = Round / Seconds });
         await Task.Factory.StartNew(() =>
         {
-            using var player = Enter(server, server.Address);
+            using var player = Enter(server, server);
             player.LiveUntil(static () => Event.TimeLeft > 10);
             server.Accounts.Change(books =>
             {
@@ -103,9 +104,9 @@ public class CoopTests
 
     private static CoOpEventManager Event => CoOpEventManager.Own!;
 
-    private static OnlinePlayer Enter(GameServer server, Uri address)
+    private static OnlinePlayer Enter(GameServer server, Cable way)
     {
-        var player = new OnlinePlayer(address, seed: 1);
+        var player = new OnlinePlayer(way, seed: 1);
         player.SignIn();
         server.Accounts.Change(books =>
         {

@@ -10,6 +10,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Platform.Push;
 using Ruzizezare.Server.Tests;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Friends;
 
@@ -18,9 +19,9 @@ public class FriendsTests
     [Fact]
     public async Task TwoPlayersBecomeBuddiesTalkAndPlayAPrivateGame()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 8, HasBots = false, Clock = new FastClock(TablePlayer.Speed) });
-        using var ann = new TablePlayer(server.Address, seed: 1);
-        using var ben = new TablePlayer(server.Address, seed: 2);
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
         var (annCode, benCode) = (CodeOf(ann), CodeOf(ben));
         foreach (var player in new[] { ann, ben })
             player.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
@@ -53,9 +54,9 @@ public class FriendsTests
     [Fact]
     public async Task AFriendWhoseWindowIsAwayIsLedByANoticeToTheLineAndToTheTable()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 8, HasBots = false, Clock = new FastClock(TablePlayer.Speed) });
-        using var ann = new TablePlayer(server.Address, seed: 1);
-        using var ben = new TablePlayer(server.Address, seed: 2);
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
         var benCode = ben.Ask(static () => UserManager.I.userData!.gameCode!);
         foreach (var player in new[] { ann, ben })
             player.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));

@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Island;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Island;
 
@@ -24,11 +25,11 @@ public class IslandScreenTests
     {
         const int seed = 1;
         var table = new ZedarovOdadirConfig { version = 2, NumLevels = 5, CheckPointLevels = [3], FreeAmmoGrant = 5, EventCompleteRewards = [new() { type = GameRewardType.Gold, gold = 1000 }] };
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = seed, Tables = [table] });
-        using var cable = new Cable(server.Address);
+        await using var server = await World.StartAsync(new ServerSettings { Seed = seed, Tables = [table] });
+        var cable = new Cable(server);
         await Task.Factory.StartNew(() =>
         {
-            using var player = Enter(server, cable.Address, seed);
+            using var player = Enter(server, cable, seed);
             var (island, chance, rests) = (ZedarovOdadirManager.Own!, new Random(seed), 0);
             var (isDone, idle, last) = (false, 0, "");
             while (!isDone)
@@ -83,10 +84,10 @@ public class IslandScreenTests
     public async Task ClosesWithTheEventWhateverIsOpen()
     {
         const double Round = 4 * 24 * 60 * 60, Seconds = 22;
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, PeriodSpeed = Round / Seconds });
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, PeriodSpeed = Round / Seconds });
         await Task.Factory.StartNew(() =>
         {
-            using var player = Enter(server, server.Address, seed: 1);
+            using var player = Enter(server, server, seed: 1);
             var (island, chance) = (ZedarovOdadirManager.Own!, new Random(1));
             player.LiveUntil(() => island.GetEventStatus() == EventStatus.Active);
             var first = island.EventId;
@@ -116,9 +117,9 @@ public class IslandScreenTests
         $"{ZedarovOdadirManager.Own!.GetEventStatus()}, level {ZedarovOdadirManager.Own.Data?.CurrLevelData?.LevelNum}, hammers {ZedarovOdadirManager.Own.CurrAmmo}, "
         + $"open: {string.Join(' ', player.Screen.FindAll<BaseModal>().Where(static modal => modal.IsActive).Select(static modal => modal.GetType().Name))}\n{string.Join('\n', player.Errors)}";
 
-    private static OnlinePlayer Enter(GameServer server, Uri address, int seed)
+    private static OnlinePlayer Enter(GameServer server, Cable way, int seed)
     {
-        var player = new OnlinePlayer(address, seed);
+        var player = new OnlinePlayer(way, seed);
         player.SignIn();
         server.Accounts.Change(books =>
         {

@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Users;
 using ServerIsland = Ruzizezare.Server.Island.Island;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Island;
 
@@ -16,11 +17,11 @@ public class IslandTests
     [Theory, InlineData(1), InlineData(2)]
     public async Task EveryChestCountsOnceHoweverOftenTheLineBreaks(int seed)
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = seed });
-        using var cable = new Cable(server.Address);
+        await using var server = await World.StartAsync(new ServerSettings { Seed = seed });
+        var cable = new Cable(server);
         await Task.Factory.StartNew(() =>
         {
-            using var player = Enter(server, cable.Address);
+            using var player = Enter(server, cable);
             var (island, chance, rescued, lost) = (ZedarovOdadirManager.Own!, new Random(seed), 0, 0);
             for (var step = 0; !island.IsEventCompleted; step++)
             {
@@ -64,10 +65,10 @@ public class IslandTests
     public async Task EachEndComesOnceAndTheNextEventFollows()
     {
         const double Round = 4 * 24 * 60 * 60, Seconds = 8;
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, PeriodSpeed = Round / Seconds });
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, PeriodSpeed = Round / Seconds });
         await Task.Factory.StartNew(() =>
         {
-            using var player = Enter(server, server.Address);
+            using var player = Enter(server, server);
             var (island, ends, starts) = (ZedarovOdadirManager.Own!, 0, 0);
             EventManager.I.StartListening(EventType.ZedarovOdadirActiveTimerEnd, _ => ends++);
             EventManager.I.StartListening(EventType.ZedarovOdadirNextEventStarted, _ => starts++);
@@ -82,19 +83,19 @@ public class IslandTests
     [Fact]
     public async Task AGameBringsHammers()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, Haste = 100 });
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, Haste = 100 });
         await Task.Factory.StartNew(() =>
         {
-            using var player = Enter(server, server.Address);
+            using var player = Enter(server, server);
             player.PlayGame(RoomType.Classic, static _ => { });
             Assert.Equal(1, ZedarovOdadirManager.Own!.CurrAmmo);
             CompareWithServer(server, player);
         }, TaskCreationOptions.LongRunning);
     }
 
-    private static OnlinePlayer Enter(GameServer server, Uri address)
+    private static OnlinePlayer Enter(GameServer server, Cable way)
     {
-        var player = new OnlinePlayer(address, seed: 1);
+        var player = new OnlinePlayer(way, seed: 1);
         player.SignIn();
         server.Accounts.Change(books =>
         {

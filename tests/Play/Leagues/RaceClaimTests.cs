@@ -3,6 +3,7 @@ using Ruzizezare.Server;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Leagues;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Leagues;
 
@@ -10,24 +11,22 @@ public class RaceClaimTests
 {
     private const int Races = 30, Points = 100;
 
-    private static DateTimeOffset Yesterday => DateTimeOffset.UtcNow.AddDays(-1);
-
     /// <summary>News of a race may come before the answer that was lost, or after it.</summary>
     [Fact]
     public async Task AWonRaceIsPaidForOnceWhateverTheLineDoes()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings());
-        using var cable = new Cable(server.Address);
+        await using var server = await World.StartAsync(new ServerSettings());
+        var cable = new Cable(server);
         var view = new ServerView(server);
         await Task.Factory.StartNew(() =>
         {
-            using var player = new OnlinePlayer(cable.Address, seed: 1);
+            using var player = new OnlinePlayer(cable, seed: 1);
             player.SignIn();
             view.Change(player.Device, static (books, account) => books.Change<Profile>(account, static profile => profile.Xp = 1_000_000));
             player.SignInAgain();
             for (var race = 1; race <= Races; race++)
             {
-                view.Change(player.Device, (books, account) => EndRaces(books, account, race));
+                view.Change(player.Device, (books, account) => EndRaces(books, account, race, view.Now.AddDays(-1)));
                 LiveOpsRaceManager.Own!.AskForData();
                 ZeduRovodiManager.Own!.AskForData();
                 player.LiveUntil(static () => LiveOpsRaceManager.Own!.IsResultOpen && ZeduRovodiManager.Own!.GetRRCurrentStatus() == ZeduRovodiStatus.RewardUnclaimed);
@@ -44,9 +43,9 @@ public class RaceClaimTests
         }, TaskCreationOptions.LongRunning);
     }
 
-    private static void EndRaces(Books books, long account, int race)
+    private static void EndRaces(Books books, long account, int race, DateTimeOffset yesterday)
     {
-        books.Write(account, new TokenRaceRecord { Number = race, Event = 1, Level = 1, Began = Yesterday, Score = Points, IsClaimed = false });
-        books.Write(account, new RivalRaceRecord { Number = race, Event = 1, Team = Protocol.Leagues.CharacterType.Dog, Began = Yesterday, Score = Points, IsClaimed = false });
+        books.Write(account, new TokenRaceRecord { Number = race, Event = 1, Level = 1, Began = yesterday, Score = Points, IsClaimed = false });
+        books.Write(account, new RivalRaceRecord { Number = race, Event = 1, Team = Protocol.Leagues.CharacterType.Dog, Began = yesterday, Score = Points, IsClaimed = false });
     }
 }

@@ -11,6 +11,7 @@ using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Leagues;
 using Ruzizezare.Server.Tests;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Leagues;
 
@@ -22,17 +23,16 @@ public class RaceGameTests
     [Fact]
     public async Task AGameCountsInBothRacesAndEverybodyCountsTheSame()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings
+        await using var server = await World.StartAsync(new ServerSettings
         {
             Seed = 1,
-            Clock = new FastClock(TablePlayer.Speed),
             IsDevelopment = true,
             DiceScript = [6, 1, 2, 1, 6, 5],
             Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [TokenRace] = 1, [RivalRace] = 1 } }],
         });
-        using var cable = new Cable(server.Address);
+        var cable = new Cable(server);
         var view = new ServerView(server);
-        using var player = new TablePlayer(cable.Address, seed: 1);
+        using var player = new TablePlayer(cable, seed: 1);
         player.Ask(static () =>
         {
             LiveOpsRaceManager.Own!.StartRace(Stage.Current.Root, static () => { });

@@ -7,6 +7,7 @@ using Ruzizezare.Protocol.Core;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Leagues;
 using Ruzizezare.Server.Tests;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Leagues;
 
@@ -18,14 +19,13 @@ public class RivalRaceTests
     [Fact]
     public async Task ALostRaceIsFollowedByAnotherAndAWinIsPaidOnce()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings
+        await using var server = await World.StartAsync(new ServerSettings
         {
             Seed = 1,
-            Clock = new FastClock(TablePlayer.Speed),
             Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [(int)FeatureType.ZeduRovodi] = 1 } }],
         });
         var view = new ServerView(server);
-        using var player = new TablePlayer(server.Address, seed: 1);
+        using var player = new TablePlayer(server, seed: 1);
         player.Ask(static () =>
         {
             Stage.Current.Scenes.Load("HomeScene");
@@ -54,7 +54,7 @@ public class RivalRaceTests
 
         void EndRace(int score)
         {
-            view.Change(player.Device, (books, account) => books.Change<RivalRaceRecord>(account, race => (race.Score, race.Began) = (score, DateTimeOffset.UtcNow - raceTime + TimeSpan.FromSeconds(4))));
+            view.Change(player.Device, (books, account) => books.Change<RivalRaceRecord>(account, race => (race.Score, race.Began) = (score, view.Now - raceTime + TimeSpan.FromSeconds(4))));
             player.Ask(static () =>
             {
                 ZeduRovodiManager.Own!.AskForData();

@@ -6,6 +6,7 @@ using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Tests;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Leagues;
 
@@ -16,14 +17,13 @@ public class RivalSearchTests
     [Fact]
     public async Task ALineThatBreaksDuringTheSearchCostsNoRace()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings
+        await using var server = await World.StartAsync(new ServerSettings
         {
             Seed = 1,
-            Clock = new FastClock(TablePlayer.Speed),
             Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [(int)FeatureType.ZeduRovodi] = 1 } }],
         });
-        using var cable = new Cable(server.Address);
-        using var player = new TablePlayer(cable.Address, seed: 1);
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
         player.Ask(static () =>
         {
             Stage.Current.Scenes.Load("HomeScene");

@@ -7,6 +7,7 @@ using Ruzizezare.Protocol.Core;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Leagues;
 using Ruzizezare.Server.Tests;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Leagues;
 
@@ -17,21 +18,20 @@ public class TokenRaceTests
     [Fact]
     public async Task EachRaceIsPaidOnceAndLeadsToTheNext()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings
+        await using var server = await World.StartAsync(new ServerSettings
         {
             Seed = 1,
-            Clock = new FastClock(TablePlayer.Speed),
             Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [(int)FeatureType.LIVE_OPS_RACE] = 1 } }],
         });
         var view = new ServerView(server);
-        using var player = new TablePlayer(server.Address, seed: 1);
+        using var player = new TablePlayer(server, seed: 1);
         player.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
         player.Click<EventPage>(static page => page.Name == "race", "the race");
         player.ClickButton("START_RACE");
         player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.LiveOpsRaceLeaderboardModal), "to see the racers");
         var before = player.Purse;
         // It ends soon, and he leads.
-        view.Change(player.Device, static (books, account) => books.Change<TokenRaceRecord>(account, static race => (race.Score, race.Began) = (20, DateTimeOffset.UtcNow - TimeSpan.FromHours(1) + TimeSpan.FromSeconds(4))));
+        view.Change(player.Device, (books, account) => books.Change<TokenRaceRecord>(account, race => (race.Score, race.Began) = (20, view.Now - TimeSpan.FromHours(1) + TimeSpan.FromSeconds(4))));
         player.Ask(static () =>
         {
             LiveOpsRaceManager.Own!.AskForData();
@@ -39,8 +39,7 @@ public class TokenRaceTests
         });
         player.WaitToRead("Race won!");
         // The tray is still coming down when the button first shows.
-        for (; !player.Reads("Race 2 of 3"); Thread.Sleep(50))
-            player.TryClick<Button>(static button => button.Text == "CLAIM");
+        player.ClickUntil<Button>(static button => button.Text == "CLAIM", () => player.Reads("Race 2 of 3"), "for the next race");
         Assert.Equal(before with { Gold = before.Gold + 1500 }, player.Purse);
         Assert.Equal(view.GetPurse(player.Device), player.Purse);
 

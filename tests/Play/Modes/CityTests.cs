@@ -8,6 +8,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Tests;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Modes;
 
@@ -19,8 +20,8 @@ public class CityTests
     [Fact]
     public async Task WhoeverWinsInTheCityComesBackToItAndFindsHisCrowns()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, Clock = new FastClock(TablePlayer.Speed), IsDevelopment = true });
-        using var player = new TablePlayer(server.Address, seed: 1);
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true });
+        using var player = new TablePlayer(server, seed: 1);
         player.Ask(static () =>
         {
             GameManager.I.Init(MakeGame());
@@ -31,8 +32,7 @@ public class CityTests
         while (!player.Ask(static () => GameManager.I.gameState == GameState.Over))
             player.PlayOn();
         // A click too early only ends what still moves there.
-        while (!player.Ask(static () => ModalManager.I.IsModalOpenByName(ModalNames.ZidaVuvaModal)))
-            player.TryClick<Button>(static button => button.Text == "LOBBY");
+        player.ClickUntil<Button>(static button => button.Text == "LOBBY", static () => ModalManager.I.IsModalOpenByName(ModalNames.ZidaVuvaModal), "to come back to the city");
         // A gammon is worth two of them. The next one to beat is still the first.
         Assert.Equal((0, 2), player.See<ZidaVuvaModal, (int, int)>(static city => (CountCrowns(city, "AN1_B1"), CountCrowns(city, Gardener))));
         Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);

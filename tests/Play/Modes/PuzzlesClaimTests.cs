@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Modes.Puzzles;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Modes;
 
@@ -17,12 +18,12 @@ public class PuzzlesClaimTests
     [Fact]
     public async Task APictureIsPaidForOnceWhateverTheLineDoes()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Tables = [MakeTable()] });
-        using var cable = new Cable(server.Address);
+        await using var server = await World.StartAsync(new ServerSettings { Tables = [MakeTable()] });
+        var cable = new Cable(server);
         var view = new ServerView(server);
         await Task.Factory.StartNew(() =>
         {
-            using var player = new OnlinePlayer(cable.Address, seed: 1);
+            using var player = new OnlinePlayer(cable, seed: 1);
             player.SignIn();
             view.Change(player.Device, static (books, account) =>
             {

@@ -11,6 +11,7 @@ using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Tests;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Modes;
 
@@ -22,15 +23,14 @@ public class PuzzlesTests
     [Fact]
     public async Task EachPictureIsWonSeenAndPaidForOnce()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings
+        await using var server = await World.StartAsync(new ServerSettings
         {
             Seed = 1,
-            Clock = new FastClock(TablePlayer.Speed),
             IsDevelopment = true,
             Tables = [MakeTable()],
         });
-        using var cable = new Cable(server.Address);
-        using var player = new TablePlayer(cable.Address, seed: 1);
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
         server.Accounts.Change(books => books.Change<Profile>(books.FindByDevice(player.Device)!.Id, static profile => profile.Xp = 1_000_000));
         player.Ask(static () =>
         {
@@ -75,14 +75,8 @@ public class PuzzlesTests
         Assert.Empty(player.Problems);
     }
 
-    private static void ClickUntil(TablePlayer player, string text, Func<bool> isSo)
-    {
-        for (var i = 0; !player.Ask(isSo); i++, Thread.Sleep(20))
-        {
-            player.TryClick<Button>(button => button.Text == text && button.InvitesClick);
-            Assert.True(i < 1500, $"{text} leads nowhere.");
-        }
-    }
+    private static void ClickUntil(TablePlayer player, string text, Func<bool> isSo) =>
+        player.ClickUntil<Button>(button => button.Text == text && button.InvitesClick, isSo, $"for what comes after {text}");
 
     private static void Begin(TablePlayer player, int stage)
     {

@@ -8,6 +8,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Tests;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Modes;
 
@@ -21,7 +22,7 @@ public class TournamentTests
     public async Task WhoeverWinsTwiceTakesTheCupAndFindsHimselfBeforeTheNextTournaments()
     {
         await using var server = await StartAsync();
-        using var player = new TablePlayer(server.Address, seed: 1);
+        using var player = new TablePlayer(server, seed: 1);
         Join(player, wins: true, LoseTouch);
         player.WaitFor(static () => GameManager.I.series is Tournament { selfWon: true } && GameManager.I.gameData!.GetSelfPlayer() is null or { tournamentStatus: TournamentStatus.Final }, "in the bracket");
         LoseTouch(player);
@@ -41,7 +42,7 @@ public class TournamentTests
     public async Task WhoeverIsOutLooksOnAtTheOthersToTheEnd()
     {
         await using var server = await StartAsync();
-        using var player = new TablePlayer(server.Address, seed: 1);
+        using var player = new TablePlayer(server, seed: 1);
         Join(player, wins: false);
         player.WaitFor(static () => GameManager.I.series is Tournament { tournamentState: TournamentState.Finals }, "for the final of the others");
         player.Click<Button>(static button => button is { Name: "Watch", InvitesClick: true }, "to look on");
@@ -61,9 +62,9 @@ public class TournamentTests
     public async Task WhoeverLosesTheFinalTakesTheSecondPrize(bool comesLate)
     {
         await using var server = await StartAsync();
-        using var cable = new Cable(server.Address);
+        var cable = new Cable(server);
         var view = new ServerView(server);
-        using var player = new TablePlayer(cable.Address, seed: 1);
+        using var player = new TablePlayer(cable, seed: 1);
         Join(player, wins: true, winsFinal: false);
         if (comesLate)
         {
@@ -85,7 +86,7 @@ public class TournamentTests
     public async Task AFinalistLooksOnUntilHisFinalBegins()
     {
         await using var server = await StartAsync(hasBots: false);
-        using var player = new TablePlayer(server.Address, seed: 1);
+        using var player = new TablePlayer(server, seed: 1);
         player.Ask(static () =>
         {
             GameManager.I.Init(MakeGame());
@@ -115,7 +116,7 @@ public class TournamentTests
 
     private static Task GiveUpAsync(Player player) => player.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new() });
 
-    private static Task<GameServer> StartAsync(bool hasBots = true) => GameServer.StartAsync(new ServerSettings { Seed = 1, Clock = new FastClock(TablePlayer.Speed), IsDevelopment = true, HasBots = hasBots });
+    private static Task<GameServer> StartAsync(bool hasBots = true) => World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true, HasBots = hasBots });
 
     private static void LoseTouch(TablePlayer player) => player.Ask(static () =>
     {

@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Users;
 using ServerPass = Ruzizezare.Server.Passes.AmmoPass;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Passes;
 
@@ -16,11 +17,11 @@ public class PassTests
     [Fact]
     public async Task EveryRollAndRewardCountsOnceHoweverOftenTheLineBreaks()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1 });
-        using var cable = new Cable(server.Address);
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        var cable = new Cable(server);
         await Task.Factory.StartNew(() =>
         {
-            using var player = Enter(server, cable.Address, rolls: 600);
+            using var player = Enter(server, cable, rolls: 600);
             var chance = new Random(1);
             foreach (var pass in Passes(player))
             {
@@ -56,10 +57,10 @@ public class PassTests
     [InlineData(RoomType.Hypergammon)]
     public async Task GamesBringWhatTheTableTells(RoomType roomType)
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, Haste = 1000 });
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, Haste = 1000 });
         await Task.Factory.StartNew(() =>
         {
-            using var player = Enter(server, server.Address, rolls: 4);
+            using var player = Enter(server, server, rolls: 4);
             var earned = 0;
             while (earned == 0)
             {
@@ -77,10 +78,10 @@ public class PassTests
     public async Task WhatWaitsAtTheEndComesByItselfOnce()
     {
         var clock = new Later();
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, Clock = clock });
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, Clock = clock });
         await Task.Factory.StartNew(() =>
         {
-            using var player = Enter(server, server.Address, rolls: 0);
+            using var player = Enter(server, server, rolls: 0);
             var pass = player.User.Part<ReroZurer>();
             server.Accounts.Change(books => server.Get<Server.Passes.ReroZurer>().Change(books, books.FindByDevice(player.Device)!.Id, static record => record.Round.Points = 1000));
             pass.OnReconnected();
@@ -106,9 +107,9 @@ public class PassTests
         public override DateTimeOffset GetUtcNow() => base.GetUtcNow().AddDays(Days);
     }
 
-    private static OnlinePlayer Enter(GameServer server, Uri address, int rolls)
+    private static OnlinePlayer Enter(GameServer server, Cable way, int rolls)
     {
-        var player = new OnlinePlayer(address, seed: 1);
+        var player = new OnlinePlayer(way, seed: 1);
         player.SignIn();
         server.Accounts.Change(books =>
         {

@@ -8,6 +8,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Tests;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Plots;
 
@@ -17,9 +18,9 @@ public class PlotsTests
     [Fact]
     public async Task AFeatureLivesInAFolderOfItsOwn()
     {
-        var settings = new ServerSettings { Seed = 1, Clock = new FastClock(TablePlayer.Speed), IsDevelopment = true, DiceScript = [6, 1, 2, 1, 6, 5], Tables = [new PlotsConfig { version = 2, harvest = 3 }] };
-        await using var server = await GameServer.StartAsync(settings, typeof(PlotsOnServer));
-        using var player = new TablePlayer(server.Address, seed: 1, new PlotsContent());
+        var settings = new ServerSettings { Seed = 1, IsDevelopment = true, DiceScript = [6, 1, 2, 1, 6, 5], Tables = [new PlotsConfig { version = 2, harvest = 3 }] };
+        await using var server = await World.StartAsync(settings, typeof(PlotsOnServer));
+        using var player = new TablePlayer(server, seed: 1, new PlotsContent());
         player.WaitFor(static () => Plots.Harvest == 3, "for the server's table");
 
         player.Ask(static () =>

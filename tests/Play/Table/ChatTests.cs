@@ -29,7 +29,7 @@ public class ChatTests
         speaker.ClickButton("QUICK_CHAT_OOPS");
         // Strangers are spared some words; a friend's table is not.
         Say(speaker, "Oh shit");
-        Thread.Sleep(300);
+        listener.Live(1);
         Assert.False(listener.Reads("Still there?") || listener.Reads("Oops!"));
         listener.ClickIcon("Mute");
         Say(speaker, "Oh shit, again");
@@ -38,7 +38,7 @@ public class ChatTests
         Assert.False(listener.Reads("Oh shit, again"));
         Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
 
-        void Wait(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(20)));
+        void Wait(Func<bool> condition) => listener.WaitFor(condition, "to hear of it");
     }
 
     [Fact]

@@ -42,8 +42,7 @@ public class DoublingTests
         var cutOff = isLineOfWhoOffers ? offers : answers;
         var other = table.OpponentOf(cutOff);
         table.WhileCutOff(cutOff, () => other.WaitToRead("Connection lost"));
-        while (other.Reads("Connection lost"))
-            Thread.Sleep(1);
+        other.WaitFor(() => !other.Reads("Connection lost"), "for the opponent to come back");
         cutOff.WaitFor(static () => !Network.IsCutOff && GameManager.I.gameState == GameState.Active, "to come back");
         Assert.False(cutOff.Ask(Doubling.IsSettled));
         answers.ClickButton("ACCEPT");

@@ -8,6 +8,7 @@ using Ruzizezare.Server;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Tests;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Table;
 
@@ -23,10 +24,10 @@ public class MarkTests
     [InlineData(true)]
     public async Task MedalsAreCountedAsTheirCheckersAreBorneOff(bool isCounterLostInFlight)
     {
-        await using var server = await GameServer.StartAsync(Settings, typeof(BerriesOnServer));
-        using var cable = new Cable(server.Address);
+        await using var server = await World.StartAsync(Settings, typeof(BerriesOnServer));
+        var cable = new Cable(server);
         var berries = new Berries();
-        using var player = SitDown(cable.Address, berries);
+        using var player = SitDown(cable, berries);
         Assert.Equal((3, 0), player.Look(static game => (CountMarked(game.GetSelfPlayer()!), CountMarked(game.GetOpponentPlayer()!))));
         player.WaitToRead("0/2");
 
@@ -73,8 +74,8 @@ public class MarkTests
     [Fact]
     public async Task WhoeverLandsOnAmmoHasItAtTheEndOfHisTurn()
     {
-        await using var server = await GameServer.StartAsync(Settings, typeof(CupsOnServer));
-        using var player = SitDown(server.Address, new Cups());
+        await using var server = await World.StartAsync(Settings, typeof(CupsOnServer));
+        using var player = SitDown(server, new Cups());
         player.WaitToRead("0/8");
         Assert.True(player.SeesPicture("events/tokens/cup"));
         Move(player, 6);
@@ -87,9 +88,9 @@ public class MarkTests
         Assert.Empty(player.Problems);
     }
 
-    private static ServerSettings Settings => new() { Seed = 1, Clock = new FastClock(TablePlayer.Speed), IsDevelopment = true, DiceScript = [6, 1, 2, 1, 6, 5] };
+    private static ServerSettings Settings => new() { Seed = 1, IsDevelopment = true, DiceScript = [6, 1, 2, 1, 6, 5] };
 
-    private static TablePlayer SitDown(Uri server, IContent feature)
+    private static TablePlayer SitDown(Cable server, IContent feature)
     {
         var player = new TablePlayer(server, seed: 1, feature);
         player.Ask(static () =>

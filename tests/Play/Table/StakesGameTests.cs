@@ -7,7 +7,7 @@ namespace Ruzizezare.Play.Table;
 
 public class StakesGameTests
 {
-    private static readonly TimeSpan longestGame = TimeSpan.FromMinutes(2);
+    private const double Pause = .1, LongestGame = 1200;
 
     /// <summary>Whatever the players do to each other, and whatever breaks, the game comes to its end.</summary>
     [Theory]
@@ -17,10 +17,9 @@ public class StakesGameTests
     {
         var chance = new Random(seed);
         await using var table = await TwoAtTheTable.SitDown(seed, roomType: RoomType.Hypergammon);
-        var time = System.Diagnostics.Stopwatch.StartNew();
-        while (table.Players.Any(static player => player.Ask(static () => GameManager.I.gameState != GameState.Over)))
+        for (var time = 0d; table.Players.Any(static player => player.Ask(static () => GameManager.I.gameState != GameState.Over)); time += Pause)
         {
-            Assert.True(time.Elapsed < longestGame, string.Join('\n', table.Players.Select(static player => player.Look(static game =>
+            Assert.True(time < LongestGame, string.Join('\n', table.Players.Select(static player => player.Look(static game =>
                 $"{GameManager.I.gameState}, turn of {game.activeIndex}, {game.GetActivePlayer()?.playerState}, double {game.isDoubleActive}"))));
             foreach (var player in table.Players)
             {
@@ -29,7 +28,7 @@ public class StakesGameTests
                 if (!Decide(player))
                     player.PlayOn();
             }
-            Thread.Sleep(20);
+            table.Players[0].Live(Pause);
         }
         table.AssertPursesAreTheServers();
 

@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-using System.Diagnostics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
@@ -7,29 +5,28 @@ using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Table;
 
-/// <summary>
-/// Somebody who sits at the table as it is on screen and has only a pointer. The client lives in a thread of its own; what a test asks of it
-/// happens between two frames.
-/// </summary>
+/// <summary>Somebody who sits at the table as it is on screen and has only a pointer. What a test asks of the client happens between two frames.</summary>
 internal sealed class TablePlayer : IDisposable
 {
-    /// <summary>So much faster than a clock on the wall all time passes here.</summary>
-    public const float Speed = 4;
+    private const double FrameTime = 1 / 60d, LongestWait = 300, Glance = .1;
 
-    private static readonly TimeSpan longestWait = TimeSpan.FromSeconds(60);
-
-    private readonly BlockingCollection<Action> wishes = [];
-    private readonly Thread life;
-    private StageDriver driver = null!;
+    private readonly StageDriver driver;
+    private readonly Life life;
 
     /// <param name="feature">One that the program doesn't have.</param>
-    public TablePlayer(Uri server, int seed, IContent? feature = null)
+    public TablePlayer(Cable way, int seed, IContent? feature = null)
     {
-        life = new Thread(() => Live(server, seed, feature));
-        life.Start();
+        var catalog = Catalog.From(typeof(GameScene).Assembly);
+        feature?.AddTo(catalog);
+        driver = new StageDriver(catalog, seed);
+        Launch.Current = way.World.Launch(way.Route);
+        Network.Connect();
+        driver.Stage.StepAside();
+        life = way.World.Join(driver);
         WaitFor(static () => UserManager.I.userData != null, "to sign in");
         Device = Ask(DeviceManager.GetDeviceId);
     }
@@ -42,19 +39,8 @@ internal sealed class TablePlayer : IDisposable
 
     public T Ask<T>(Func<T> question)
     {
-        var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        wishes.Add(() =>
-        {
-            try
-            {
-                answer.SetResult(question());
-            }
-            catch (Exception error)
-            {
-                answer.SetException(error);
-            }
-        });
-        return answer.Task.GetAwaiter().GetResult();
+        using (driver.Stage.Enter())
+            return question();
     }
 
     public T Look<T>(Func<GameData, T> look) => Ask(() => look(GameManager.I.gameData!));
@@ -64,9 +50,15 @@ internal sealed class TablePlayer : IDisposable
 
     public void WaitFor(Func<bool> condition, string what)
     {
-        for (var watch = Stopwatch.StartNew(); !Ask(condition); Thread.Sleep(1))
-            Assert.True(watch.Elapsed < longestWait, $"Waits {what}.\n{Describe()}");
+        for (var waited = 0d; !Ask(condition); waited += FrameTime)
+        {
+            Assert.True(waited < LongestWait, $"Waits {what}.\n{Describe()}");
+            driver.Frame(FrameTime);
+        }
     }
+
+    /// <summary>Lets some seconds pass.</summary>
+    public void Live(double seconds) => driver.Run(seconds);
 
     public void SitDown(RoomType roomType = RoomType.Classic)
     {
@@ -92,6 +84,13 @@ internal sealed class TablePlayer : IDisposable
     /// <summary>Clicks a thing if it is there now.</summary>
     public bool TryClick<T>(Func<T, bool> fits) where T : Node => Ask(() => FindAndClick(fits));
 
+    /// <summary>Clicks a thing whenever it is there, until it has worked: what still slides in may be missed.</summary>
+    public void ClickUntil<T>(Func<T, bool> fits, Func<bool> isDone, string what) where T : Node => WaitFor(() =>
+    {
+        FindAndClick(fits);
+        return isDone();
+    }, what);
+
     public void ClickIcon(string name) => Click<IconButton>(button => button.Name == name, name);
 
     /// <summary>Writes into the field that has the focus, and sends it off.</summary>
@@ -102,11 +101,7 @@ internal sealed class TablePlayer : IDisposable
         return true;
     });
 
-    public void WaitToRead(string text)
-    {
-        for (var watch = Stopwatch.StartNew(); !Reads(text); Thread.Sleep(1))
-            Assert.True(watch.Elapsed < longestWait, $"Never reads: {text}\n{Describe()}");
-    }
+    public void WaitToRead(string text) => WaitFor(() => Reads(text), $"to read: {text}");
 
     /// <summary>Whether the words stand somewhere on the screen.</summary>
     public bool Reads(string text) => Ask(() => driver.Stage.Root.FindAll<Label>().Any(label => label.IsActive && label.ShownText == text));
@@ -115,11 +110,13 @@ internal sealed class TablePlayer : IDisposable
 
     public void ClickButton(string text) => Click<Button>(button => button.Text == text && button.InvitesClick, text);
 
-    /// <summary>Does what a person would do next, if it is anything.</summary>
+    /// <summary>Does what a person would do next, or looks on for a moment.</summary>
     public void PlayOn() => Ask(() =>
     {
         if (TablePerson.NextStep(driver.Stage.Scenes.Active!) is { } step)
             driver.Click(step);
+        else
+            driver.Run(Glance);
         return true;
     });
 
@@ -133,9 +130,9 @@ internal sealed class TablePlayer : IDisposable
 
     public void Dispose()
     {
-        wishes.CompleteAdding();
-        life.Join();
-        wishes.Dispose();
+        life.Dispose();
+        using (driver.Stage.Enter())
+            driver.Dispose();
     }
 
     /// <summary>What a person would tell who is stuck.</summary>
@@ -145,24 +142,4 @@ internal sealed class TablePlayer : IDisposable
     /// <summary>What is still on its way in is too small to be hit.</summary>
     private bool FindAndClick<T>(Func<T, bool> fits) where T : Node =>
         driver.Stage.Root.FindAll<T>().FirstOrDefault(node => node.IsActive && fits(node) && node.WorldScale.X > .95f) is { } found && driver.TryClick(found);
-
-    private void Live(Uri server, int seed, IContent? feature)
-    {
-        var catalog = Catalog.From(typeof(GameScene).Assembly);
-        feature?.AddTo(catalog);
-        using (driver = new StageDriver(catalog, seed))
-        {
-            Launch.Current = new Launch { Server = Task.FromResult(server) };
-            Network.Connect();
-            var time = Stopwatch.StartNew();
-            for (var lived = TimeSpan.Zero; !wishes.IsCompleted;)
-            {
-                var now = time.Elapsed;
-                driver.Frame((now - lived).TotalSeconds * Speed);
-                lived = now;
-                if (wishes.TryTake(out var wish, millisecondsTimeout: 1))
-                    wish();
-            }
-        }
-    }
 }

@@ -2,6 +2,7 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Tests;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Table;
 
@@ -15,8 +16,8 @@ internal sealed class TwoAtTheTable : IAsyncDisposable
     {
         this.server = server;
         Server = new ServerView(server);
-        cables = [new Cable(server.Address), new Cable(server.Address)];
-        Players = [new TablePlayer(cables[0].Address, seed), new TablePlayer(cables[1].Address, seed + 1)];
+        cables = [new Cable(server), new Cable(server)];
+        Players = [new TablePlayer(cables[0], seed), new TablePlayer(cables[1], seed + 1)];
     }
 
     public ServerView Server { get; }
@@ -25,10 +26,9 @@ internal sealed class TwoAtTheTable : IAsyncDisposable
 
     public static async Task<TwoAtTheTable> SitDown(int seed, Action<TwoAtTheTable>? before = null, RoomType roomType = RoomType.Classic)
     {
-        var table = new TwoAtTheTable(await GameServer.StartAsync(new ServerSettings
+        var table = new TwoAtTheTable(await World.StartAsync(new ServerSettings
         {
             Seed = seed,
-            Clock = new FastClock(TablePlayer.Speed),
             HasBots = false,
         }), seed);
         before?.Invoke(table);
@@ -65,9 +65,7 @@ internal sealed class TwoAtTheTable : IAsyncDisposable
                 if (canDoIt(player))
                     return player;
                 player.PlayOn();
-                // On a busy machine a line may be taken for broken; it comes back by itself.
                 Assert.NotEqual(GameState.Over, player.Ask(static () => GameManager.I.gameState));
-                Thread.Sleep(20);
             }
     }
 
@@ -81,8 +79,6 @@ internal sealed class TwoAtTheTable : IAsyncDisposable
     {
         foreach (var player in Players)
             player.Dispose();
-        foreach (var cable in cables)
-            cable.Dispose();
         await server.DisposeAsync();
     }
 }

@@ -7,6 +7,7 @@ using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Cards;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Cards;
 
@@ -18,7 +19,7 @@ public class CardCollectionTests
     [Fact]
     public async Task AnAlbumIsFilledAndPaidOnce()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await EnterAsync(server);
         var table = server.Get<CardAlbums>().GetTable(1);
         var (own, paid, before) = (new HashSet<CardCollectionCardData>(), new List<GameRewardsInfo>(), await player.SignInAsync());
@@ -61,7 +62,7 @@ public class CardCollectionTests
     [Fact]
     public async Task WildCardsStandForMissingCardsOrGold()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await EnterAsync(server);
         var table = server.Get<CardAlbums>().GetTable(1);
         Change(server, static album => album.SetWildCards(5, 3));
@@ -85,7 +86,7 @@ public class CardCollectionTests
     public async Task OneAlbumFollowsTheOther()
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await EnterAsync(server);
         var first = await GetAlbumAsync(player);
         Assert.Equal(("1", 9), (first.featureEventTimeData!.currentEventId, first.collectionSetsData!.Count));
@@ -116,7 +117,7 @@ public class CardCollectionTests
     [InlineData(GameMode.Private, true, 0)]
     public async Task WinnersOfPublicGamesFindAPack(GameMode mode, bool isUnlocked, int packs)
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1], HasBots = true });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1], HasBots = true });
         using var player = await EnterAsync(server, isUnlocked);
         using var other = await Player.EnterAsync(server, "other");
         var wish = Quick.OnBoard([23], [5, 5, 5]);
@@ -134,7 +135,7 @@ public class CardCollectionTests
     public async Task PacksAreOnSaleOnceEachTime()
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await EnterAsync(server);
         var sale = await GetSaleAsync();
         Assert.True(sale.IsRunning);
@@ -165,7 +166,7 @@ public class CardCollectionTests
     [Fact]
     public async Task MembersHaveAPackMoreInEachAlbum()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await EnterAsync(server);
         Assert.NotEqual(0, await TakeAsync());
         server.Accounts.Change(static books => Quick.MakeMember("device", books));

@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Tests.Friends;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Cards;
 
@@ -11,7 +12,7 @@ public class LuckyDiceTests
     [Fact]
     public async Task FriendsReceiveOneADayWhileThereIsRoom()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var sender = await Player.EnterAsync(server, "sender");
         using var friend = await Player.EnterAsync(server, "friend");
         var code = friend.User.gameCode!;

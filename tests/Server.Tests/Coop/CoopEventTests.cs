@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Coop;
 using Ruzizezare.Server.Friends;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Coop;
 
@@ -24,7 +25,7 @@ public class CoopEventTests
     [Fact]
     public async Task PartnersComeTogetherOnceAndOnlyWhereBothWantAndMay()
     {
-        await using var server = await GameServer.StartAsync(Settings);
+        await using var server = await World.StartAsync(Settings);
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         using var stranger = await Player.EnterAsync(server, "stranger");
@@ -47,7 +48,7 @@ public class CoopEventTests
     [Fact]
     public async Task EachHasTheRewardsOfEveryStageOnceWhoeverHasBuiltIt()
     {
-        await using var server = await GameServer.StartAsync(Settings);
+        await using var server = await World.StartAsync(Settings);
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         var tower = await PairAsync(server, first, second);
@@ -84,7 +85,7 @@ public class CoopEventTests
     [Fact]
     public async Task AllTowersTogetherPayOnceMore()
     {
-        await using var server = await GameServer.StartAsync(Settings);
+        await using var server = await World.StartAsync(Settings);
         using var player = await Player.EnterAsync(server, "player");
         for (var friend = 1; friend <= 4; friend++)
         {
@@ -100,7 +101,7 @@ public class CoopEventTests
     [Fact]
     public async Task WhatIsReachedAtTheEndOfTheEventComesByItselfOnce()
     {
-        await using var server = await GameServer.StartAsync(Settings);
+        await using var server = await World.StartAsync(Settings);
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         var tower = await PairAsync(server, first, second);
@@ -122,7 +123,7 @@ public class CoopEventTests
     [Fact]
     public async Task WhoeverBearsMarkedCheckersOffHasTheirAmmo()
     {
-        await using var server = await GameServer.StartAsync(Settings with { HasBots = true, DiceScript = [6, 1] });
+        await using var server = await World.StartAsync(Settings with { HasBots = true, DiceScript = [6, 1] });
         using var player = await Player.EnterAsync(server, "player");
         var wish = Quick.OnBoard([23], [5, 5, 5]);
         (wish.gameMode, wish.roomCost) = (GameMode.Public, 100);

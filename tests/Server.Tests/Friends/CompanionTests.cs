@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Companions;
 using Ruzizezare.Server.Friends;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Friends;
 
@@ -12,7 +13,7 @@ public class CompanionTests
     [Fact]
     public async Task WhoeverIsAloneFindsFriendsWhoAnswerPlayAndChallenge()
     {
-        await using var server = await GameServer.StartAsync(settings);
+        await using var server = await World.StartAsync(settings);
         using var ann = await Player.EnterAsync(server, "ann");
         var people = GetPeople(server);
         Assert.InRange(people.Length, 6, 8);
@@ -52,7 +53,7 @@ public class CompanionTests
     [Fact]
     public async Task ABotFromTheTablesCanBecomeAFriendToo()
     {
-        await using var server = await GameServer.StartAsync(settings);
+        await using var server = await World.StartAsync(settings);
         using var ann = await Player.EnterAsync(server, "ann");
         var known = GetPeople(server);
         var bot = await MeetAsync(ann, known);
@@ -70,7 +71,7 @@ public class CompanionTests
     [Fact]
     public async Task WhoeverIsMetAtATableCanBeAskedAndChallengedWithoutDelay()
     {
-        await using var server = await GameServer.StartAsync(settings);
+        await using var server = await World.StartAsync(settings);
         using var ann = await Player.EnterAsync(server, "ann");
         var bot = await MeetAsync(ann, GetPeople(server));
         await ann.AskAsync(bot);
@@ -86,7 +87,7 @@ public class CompanionTests
     [Fact]
     public async Task WhereNobodyMovesThemTheyRefuseAndCanBeBlocked()
     {
-        await using var server = await GameServer.StartAsync(settings with { HasCompanions = false });
+        await using var server = await World.StartAsync(settings with { HasCompanions = false });
         using var ann = await Player.EnterAsync(server, "ann");
         var bot = await MeetAsync(ann, []);
         await ann.TellAsync(Protocol.User.UserPayloadURI.BlockUser, new BlockUserReqMessage { Payload = new() { gameCode = bot } });
@@ -101,7 +102,7 @@ public class CompanionTests
     [Fact]
     public async Task AFeatureTeachesThemAHabit()
     {
-        await using var server = await GameServer.StartAsync(settings, typeof(Clumsy), typeof(Proud));
+        await using var server = await World.StartAsync(settings, typeof(Clumsy), typeof(Proud));
         using var ann = await Player.EnterAsync(server, "ann");
         await ann.AskAsync(GetPeople(server));
         await ann.ExpectAsync<LobbyChatReceived>(static line => line.Payload!.message == Proud.Boast);
@@ -112,9 +113,9 @@ public class CompanionTests
     {
         var folder = Directory.CreateTempSubdirectory("server").FullName;
         string[] before;
-        await using (var server = await GameServer.StartAsync(settings with { DataFolder = folder }))
+        await using (var server = await World.StartAsync(settings with { DataFolder = folder }))
             before = GetPeople(server);
-        await using (var next = await GameServer.StartAsync(settings with { DataFolder = folder }))
+        await using (var next = await World.StartAsync(settings with { DataFolder = folder }))
             Assert.Equal(before, GetPeople(next));
         Directory.Delete(folder, recursive: true);
     }

@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Friends;
 
@@ -11,7 +12,7 @@ public class FriendshipTests
     public async Task NobodyIsFloodedByAFriendNorByRequests()
     {
         const int Attempts = 60;
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var ann = await Player.EnterAsync(server, "ann");
         using var ben = await Player.EnterAsync(server, "ben");
         await ann.BefriendAsync(ben);
@@ -25,7 +26,7 @@ public class FriendshipTests
     [Fact]
     public async Task BuddiesAreBuddiesOnBothSidesFromTheAnswerUntilOneOfThemLeaves()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var ann = await Player.EnterAsync(server, "ann");
         using var ben = await Player.EnterAsync(server, "ben");
 
@@ -57,7 +58,7 @@ public class FriendshipTests
     [Fact]
     public async Task BuddiesSeeEachOtherComePlayAndGoUnlessTheyHide()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var ann = await Player.EnterAsync(server, "ann");
         using var ben = await Player.EnterAsync(server, "ben");
         await ann.BefriendAsync(ben);
@@ -86,7 +87,7 @@ public class FriendshipTests
     [Fact]
     public async Task NothingPassesBetweenPlayersOfWhomOneHasBlockedTheOther()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var ann = await Player.EnterAsync(server, "ann");
         using var ben = await Player.EnterAsync(server, "ben");
         await ann.BefriendAsync(ben);
@@ -112,7 +113,7 @@ public class FriendshipTests
     [Fact]
     public async Task ALineIsKeptUntilItsReaderSurelyHasIt()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var ann = await Player.EnterAsync(server, "ann");
         using var ben = await Player.EnterAsync(server, "ben");
         await ann.WriteAsync(ben, "to a stranger");
@@ -143,7 +144,7 @@ public class FriendshipTests
     [Fact]
     public async Task AnInvitationWaitsForWhoeverComesLaterAndGoesWithItsRoom()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var ann = await Player.EnterAsync(server, "ann");
         using var ben = await Player.EnterAsync(server, "ben");
         var challenge = Quick.PrivateGame();
@@ -163,7 +164,7 @@ public class FriendshipTests
     [Fact]
     public async Task BuddiesWhoPlayMuchTogetherGetOnBest()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var ann = await Player.EnterAsync(server, "ann");
         using var ben = await Player.EnterAsync(server, "ben");
         using var cleo = await Player.EnterAsync(server, "cleo");
@@ -179,7 +180,7 @@ public class FriendshipTests
     public async Task EveryFriendWhoComesThroughAnInvitationCountsOnceAndEveryStepIsPaidOnce()
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var elder = await Player.EnterAsync(server, "elder");
         using var ann = await Player.EnterAsync(server, "ann");
         var invitation = new UserGet { reffererId = ann.User.gameCode };
@@ -229,7 +230,7 @@ public class FriendshipTests
     [Fact]
     public async Task WhoeverDeletesHisAccountLeavesNoGhostAmongHisBuddies()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var ann = await Player.EnterAsync(server, "ann");
         using var ben = await Player.EnterAsync(server, "ben");
         await ann.BefriendAsync(ben);
@@ -243,7 +244,7 @@ public class FriendshipTests
     [Fact]
     public async Task ADeletionThatIsAskedForAgainNeverMeetsTheNextGuestOfTheDevice()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         string first, second;
         using (var guest = await Player.EnterAsync(server, "desk"))
             first = guest.User.gameCode!;

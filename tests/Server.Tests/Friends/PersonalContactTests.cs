@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Friends;
 
@@ -8,7 +9,7 @@ public class PersonalContactTests
     [Fact]
     public async Task MembersAreOfferedTheNamedPersonUntilTheySayHowToReachThem()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { PersonalContact = new() { RmName = "Mira" } });
+        await using var server = await World.StartAsync(Quick.Settings with { PersonalContact = new() { RmName = "Mira" } });
         using var ann = await Player.EnterAsync(server, "ann");
         Assert.False(ann.User.RmStatus!.CanShowPopup);
         await ann.TellAsync(UserPayloadURI.CustomDataUpdate, new CustomUpdateMessage { Payload = new() { vipData = new() { VipExpireTime = 1000, FreeTrialsClaimed = -1 } } });

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Friends;
 
@@ -17,7 +18,7 @@ public class PushTests
     [Fact]
     public async Task OnlyWhoHasThePlayersSecretHearsWhatIsForHim()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var ann = await Player.EnterAsync(server, "ann");
         using var ben = await Player.EnterAsync(server, "ben", new() { pnToken = token });
         await ann.BefriendAsync(ben);

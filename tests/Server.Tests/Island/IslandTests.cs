@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Island;
 using Ruzizezare.Server.Users;
 using static Ruzizezare.Protocol.Island.ZedarovOdadirChestClaimResponseType;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Island;
 
@@ -18,7 +19,7 @@ public class IslandTests
     [InlineData(0, false, 0)]
     public async Task AFinishedGameBringsHammers(int xp, bool quits, int hammers)
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1, 1, 2, 6, 6], HasBots = true });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1, 1, 2, 6, 6], HasBots = true });
         using var player = await Player.EnterAsync(server, "device");
         server.Accounts.Change(books => books.Change<Profile>(books.FindByDevice("device")!.Id, profile => profile.Xp = xp));
         var wish = Quick.OnBoard([23, 23], [5, 5, 5]);
@@ -44,7 +45,7 @@ public class IslandTests
     public async Task OnlyChestsThatAreThereOpen()
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await EnterAsync(server);
         var chests = Look(server).Chests;
         Change(server, static island => island.Ammo = 0);
@@ -78,7 +79,7 @@ public class IslandTests
     public async Task ABombGoesOffAlsoWhenNobodyLooks(bool knowsBombs, int level, int gold)
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await EnterAsync(server);
         Change(server, island =>
         {

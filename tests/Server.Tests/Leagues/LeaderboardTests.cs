@@ -7,6 +7,7 @@ using Ruzizezare.Server.Leagues;
 using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Tests.Friends;
 using Profile = Ruzizezare.Server.Users.Profile;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Leagues;
 
@@ -62,7 +63,7 @@ public class LeaderboardTests
         Assert.Equal("0", (await player.SignInAsync()).activeFrame);
     }
 
-    private Task<GameServer> StartAsync() => GameServer.StartAsync(Quick.Settings with { Clock = clock, HasBots = true });
+    private Task<GameServer> StartAsync() => World.StartAsync(Quick.Settings with { Clock = clock, HasBots = true });
 
     private static void Score(GameServer server, string device, long score)
     {

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Leagues;
 using Ruzizezare.Server.Tests.Friends;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Leagues;
 
@@ -163,7 +164,7 @@ public class LeagueTests
         }
     }
 
-    private Task<GameServer> StartAsync(bool hasBots) => GameServer.StartAsync(Quick.Settings with { Clock = clock, HasBots = hasBots });
+    private Task<GameServer> StartAsync(bool hasBots) => World.StartAsync(Quick.Settings with { Clock = clock, HasBots = hasBots });
 
     /// <summary>Signs a player in whose level has opened the league.</summary>
     private static async Task<Player> EnterAsync(GameServer server, string device)

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Leagues;
 
@@ -16,7 +17,7 @@ public class RivalRaceTests
     [Fact]
     public async Task WhoeverLosesTriesAgainOnHisSideAndAWinIsTheLastRaceOfTheEvent()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with
+        await using var server = await World.StartAsync(Quick.Settings with
         {
             DiceScript = [6, 1],
             HasBots = true,

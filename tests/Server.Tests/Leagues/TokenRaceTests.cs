@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Leagues;
 
@@ -22,7 +23,7 @@ public class TokenRaceTests
     [Fact]
     public async Task WhoeverIsFirstIsPaidOnceAndRacesForMore()
     {
-        await using var server = await GameServer.StartAsync(Settings);
+        await using var server = await World.StartAsync(Settings);
         using var player = await Player.EnterAsync(server, "device");
         Assert.Equivalent(new { raceEndTime = 0d, isClaimed = true, IsRacePartOfCurrentEvent = false, raceType = LiveOpsRaceType.AirShow }, player.User.liveOpsRaceData);
         Assert.Empty((await ClaimAsync(player)).gameRewardsInfo!);
@@ -61,7 +62,7 @@ public class TokenRaceTests
     [Fact]
     public async Task TheRaceEndsDuringAGame()
     {
-        await using var server = await GameServer.StartAsync(Settings);
+        await using var server = await World.StartAsync(Settings);
         using var player = await Player.EnterAsync(server, "device");
         await StartAsync(player);
         var wish = Quick.OnBoard([18, 18], [0, 0, 0]);

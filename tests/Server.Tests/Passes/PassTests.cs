@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Passes;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Passes;
 
@@ -18,7 +19,7 @@ public class PassTests
     [Fact]
     public async Task RollsLeadThroughAllTiersAndEachRewardComesOnce()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         await ClimbAsync<TumblerDiceRoll, TumblerDiceRollData, ReroZurerRewardsClaimResponse>(server, server.Get<ReroZurer>(), player, static user => user.reroZurerData!);
         await ClimbAsync<PropellerRoll, PropellerRollData, VadavariReroRewardsClaimResponse>(server, server.Get<VadavariRero>(), player, static user => user.VadavariReroData!);
@@ -82,7 +83,7 @@ public class PassTests
     [InlineData(-5), InlineData(0), InlineData(3), InlineData(20)]
     public async Task NobodyRollsForWhatTheTableDoesNotOffer(int multiplier)
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         server.Accounts.Change(books => server.Get<ReroZurer>().AddRolls(books, books.FindByDevice("device")!.Id, 12));
         await player.SendAsync(new PassMessage<TumblerDiceRoll> { PayloadURI = UserPayloadURI.GetTumblerDiceRollMultiplierData, Payload = new() { diceRollMultiplier = multiplier } }, RouterHeader.User);
@@ -96,7 +97,7 @@ public class PassTests
     [InlineData(0, 0, 0, 0)]
     public async Task CheckersBorneOffBringRolls(int xp, int borneOff, int dice, int propellers)
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1, 1, 2, 6, 6], HasBots = true });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1, 1, 2, 6, 6], HasBots = true });
         using var player = await Player.EnterAsync(server, "device");
         server.Accounts.Change(books => books.Change<Profile>(books.FindByDevice("device")!.Id, profile => profile.Xp = xp));
         var wish = Quick.OnBoard([23, 23, 23, 23, 23], [5, 5, 5]);
@@ -122,7 +123,7 @@ public class PassTests
     public async Task WhatIsLeftOfARoundComesByItself(int daysLater, bool isThere)
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await Player.EnterAsync(server, "device");
         var (pass, before) = (server.Get<ReroZurer>(), player.User);
         server.Accounts.Change(books => pass.Change(books, books.FindByDevice("device")!.Id, record => (record.Round.Points, record.Round.Rolls) = (pass.Table.GetMinPointsToReach(3), 9)));
@@ -146,7 +147,7 @@ public class PassTests
     public async Task RollsAreGivenOnceAndSoldForGems()
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await Player.EnterAsync(server, "device");
         var table = server.Get<ReroZurer>().Table;
         var offer = (await player.ExpectAsync<PassMessage<PassVIPBoost>>(static message => message.PayloadURI == UserPayloadURI.VipReroZurerBoost)).Payload!;
@@ -194,7 +195,7 @@ public class PassTests
     public async Task TheRoyalPassIsSoldForOneRound()
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await Player.EnterAsync(server, "device");
         var receipt = await Buying.PurchaseAsync(server, player, RoyalPass);
         Assert.Equal((true, 1, 0), (receipt.success, receipt.royalPassForEventID, receipt.vadavariReroForEventID));

@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Progress;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Progress;
 
@@ -16,7 +17,7 @@ public class SeasonPassTests
     [Fact]
     public async Task GamesLeadToRewardsAndEachComesOnce()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1], HasBots = true });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1], HasBots = true });
         using var player = await Player.EnterAsync(server, "device");
         var wish = Quick.OnBoard([23], [5, 5, 5]);
         (wish.gameMode, wish.roomCost) = (GameMode.Public, 100);
@@ -51,7 +52,7 @@ public class SeasonPassTests
     public async Task OnlyTheFirstPassCostsLess()
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await Player.EnterAsync(server, "device");
         var first = (await player.SignInAsync()).seasonPassData!.curatedPackID!;
         Assert.True((await Buying.PurchaseAsync(server, player, first)).success);
@@ -68,7 +69,7 @@ public class SeasonPassTests
     public async Task ASeasonEndsByItself(int daysLater, int season, bool isPause)
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await Player.EnterAsync(server, "device");
         var before = await player.SignInAsync();
         await ReachAsync(player, tier: 2); // once this is answered, nothing of the sign-in is still to be done at the later time
@@ -88,7 +89,7 @@ public class SeasonPassTests
     public async Task TheNextTierIsSoldForItsOwnPriceOnly()
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await Player.EnterAsync(server, "device");
         var table = server.Get<SeasonPass>().Table;
         var prices = table.unlockGems!;
@@ -118,7 +119,7 @@ public class SeasonPassTests
     [Fact]
     public async Task MembersHaveMorePointsOnceASeason()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         var points = (await player.ExpectAsync<SeasonPassVIPBoostMessage>()).Payload!.SeasonPoints;
         Assert.NotEqual(0, await TakeAsync());

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Progress;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Progress;
 
@@ -13,7 +14,7 @@ public class TrophyRoadTests
     [Fact]
     public async Task GamesWinAndLoseTrophiesByTheStakesTerms()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         var stakes = server.Get<TrophyRoad>().Table.GetTrophyRoadBetConfigForDispensationID("classic_250");
@@ -40,7 +41,7 @@ public class TrophyRoadTests
     [Fact]
     public async Task EveryMilestoneIsPaidOnceEvenIfItsTrophiesWereLostAgain()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         var table = server.Get<TrophyRoad>().Table;
         await player.SendAsync(new CustomUpdateMessage

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Ruzizezare.Protocol.Platform;
 
 namespace Ruzizezare.Client.Core;
@@ -18,7 +17,7 @@ public static class DeviceManager
 
     private static readonly StageLocal<string> deviceId = new(static () =>
     {
-        var made = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        var made = Launch.Current.Route.MakeSecret(32);
         return LocalFile.ReadOr(made, () => LocalFile.ReadOrWrite(IdentityFile, made, SecondCopy));
     });
 

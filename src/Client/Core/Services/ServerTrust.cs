@@ -18,7 +18,7 @@ public sealed class ServerTrust
     public ServerTrust(string? key)
     {
         this.key = key;
-        Web = new HttpClient(new SocketsHttpHandler { SslOptions = { RemoteCertificateValidationCallback = Accepts } }) { Timeout = TimeSpan.FromSeconds(20) };
+        Web = new HttpClient(Launch.Current.Route.MakeWeb(this)) { Timeout = TimeSpan.FromSeconds(20) };
     }
 
     public static ServerTrust Current => OfStage.Value;

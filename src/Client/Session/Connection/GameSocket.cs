@@ -4,7 +4,7 @@ using System.Threading.Channels;
 namespace Ruzizezare.Client.Session;
 
 /// <summary>
-/// One web socket to the game server. It works on threads of its own and tells on the stage's thread what happened; once it was closed from
+/// One web socket to the game server. It works beside the stage and tells on the stage's thread what happened; once it was closed from
 /// this side it tells nothing more.
 /// </summary>
 internal sealed class GameSocket(Stage stage)
@@ -14,10 +14,11 @@ internal sealed class GameSocket(Stage stage)
 
     private static readonly TimeSpan timeToSayGoodbye = TimeSpan.FromSeconds(2);
 
-    private readonly ClientWebSocket socket = new();
     private readonly ServerTrust trust = ServerTrust.Current;
     private readonly Channel<byte[]> outbox = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
-    private readonly CancellationTokenSource end = new();
+    private readonly Route route = Launch.Current.Route;
+    private readonly CancellationTokenSource end = new(Timeout.InfiniteTimeSpan, Launch.Current.Clock);
+    private volatile WebSocket? socket; // once it is open
     private bool isClosed;
 
     public event Action<GameSocket>? Opened;
@@ -26,10 +27,10 @@ internal sealed class GameSocket(Stage stage)
     /// <summary>A text frame has come.</summary>
     public event Action<GameSocket, byte[]>? Received;
 
-    public bool IsOpen => !isClosed && socket.State == WebSocketState.Open;
+    public bool IsOpen => !isClosed && socket?.State == WebSocketState.Open;
 
     /// <summary>Connects as soon as the address is known.</summary>
-    public void Open(Task<Uri> address) => Task.Run(() => RunAsync(address));
+    public void Open(Task<Uri> address) => Task.Factory.StartNew(() => RunAsync(address), CancellationToken.None, TaskCreationOptions.DenyChildAttach, route.Carriers);
 
     public void Send(byte[] frame) => outbox.Writer.TryWrite(frame);
 
@@ -38,7 +39,7 @@ internal sealed class GameSocket(Stage stage)
     {
         isClosed = true;
         outbox.Writer.TryComplete();
-        if (socket.State == WebSocketState.Open)
+        if (socket?.State == WebSocketState.Open)
             end.CancelAfter(timeToSayGoodbye);
         else
             end.Cancel();
@@ -48,10 +49,10 @@ internal sealed class GameSocket(Stage stage)
     {
         try
         {
-            await ConnectAsync(await address.WaitAsync(end.Token));
+            using var line = socket = await route.OpenAsync(await address.WaitAsync(end.Token), trust, end.Token);
             Tell(() => Opened?.Invoke(this));
-            var sending = SendAsync();
-            await ReceiveAsync();
+            var sending = SendAsync(line);
+            await ReceiveAsync(line);
             outbox.Writer.TryComplete();
             await sending;
             // A polite farewell ends the connection no less than a broken line.
@@ -65,27 +66,16 @@ internal sealed class GameSocket(Stage stage)
         finally
         {
             outbox.Writer.TryComplete();
-            socket.Dispose();
         }
     }
 
-    private async Task ConnectAsync(Uri address)
-    {
-        if (address.IsLoopback)
-            socket.Options.Proxy = null;
-        else if (address.Scheme != Uri.UriSchemeWss)
-            throw new WebSocketException("What leaves this machine must be enciphered: the server's address has to begin with wss.");
-        socket.Options.RemoteCertificateValidationCallback = trust.Accepts;
-        await socket.ConnectAsync(address, end.Token);
-    }
-
-    private async Task ReceiveAsync()
+    private async Task ReceiveAsync(WebSocket line)
     {
         var part = new byte[PartLength];
         using var frame = new MemoryStream();
         while (true)
         {
-            var received = await socket.ReceiveAsync(part.AsMemory(), end.Token);
+            var received = await line.ReceiveAsync(part.AsMemory(), end.Token);
             if (received.MessageType == WebSocketMessageType.Close)
                 return;
             frame.Write(part, 0, received.Count);
@@ -102,18 +92,19 @@ internal sealed class GameSocket(Stage stage)
         }
     }
 
-    private async Task SendAsync()
+    private async Task SendAsync(WebSocket line)
     {
         try
         {
-            await foreach (var frame in outbox.Reader.ReadAllAsync(end.Token))
-                await socket.SendAsync(frame, WebSocketMessageType.Text, endOfMessage: true, end.Token);
-            await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, end.Token);
+            while (await outbox.Reader.WaitToReadAsync(end.Token))
+                while (outbox.Reader.TryRead(out var frame))
+                    await line.SendAsync(frame, WebSocketMessageType.Text, endOfMessage: true, end.Token);
+            await line.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, end.Token);
         }
         catch (Exception error) when (error is WebSocketException or OperationCanceledException or ObjectDisposedException)
         {
             // The receiving side meets the same end and tells of it.
-            socket.Abort();
+            line.Abort();
         }
     }
 

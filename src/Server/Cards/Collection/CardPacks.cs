@@ -26,7 +26,7 @@ internal sealed class CardPacks(CardAlbums albums) : IFeature
         if (!album.TakePack(type))
             return new() { packType = type, error = Refused };
 
-        var cards = CardDealer.Deal(type, album, table, SecretRandom.Instance);
+        var cards = CardDealer.Deal(type, album, table, books.Secrets);
         var stars = album.Stars + cards.Where(album.IsCardOwned).Sum(table.GetGrade);
         var starsOfWildCard = Math.Max(1, table.starsRequiredForWildCard);
         album.SetWildCards(album.WildCards + stars / starsOfWildCard, stars % starsOfWildCard);
@@ -61,7 +61,7 @@ internal sealed class CardPackGames(GameTables tables, CardAlbums albums) : IGam
         var types = tables.GetConfig<CardCollectionDispensationConfig>().GetAvailablePackTypesForDispensationId(game.Option.ccDispensationId);
         if (!game.IsWinner || game.Config.gameMode != GameMode.Public || types.Count == 0 || !albums.IsUnlocked(game.Account, books))
             return;
-        var type = types[SecretRandom.Instance.Next(types.Count)];
+        var type = types[books.Secrets.Next(types.Count)];
         books.Change<AlbumRecord>(game.Account, record => record.Album.AddPacks(type));
         result.cCCardPackRoomData = new() { PackType = type };
     }

@@ -47,7 +47,7 @@ internal sealed class CardPicks(FeatureLevels levels, Membership members, Parts<
         var picks = books.Read<PickRecord>(account);
         if (!IsOpen(account, books) || !picks.TryUse(multiplier, settings))
             return new() { dbTimeLeft = picks.GetSecondsToFree(settings), error = Refused };
-        var card = SecretRandom.Instance.Next(picks.Amounts.Length);
+        var card = settings.Secrets.Next(picks.Amounts.Length);
         if (multiplier == 1)
             picks.First = card;
         books.Write(account, picks);
@@ -67,7 +67,7 @@ internal sealed class CardPicks(FeatureLevels levels, Membership members, Parts<
             return answer;
         picks.First = null;
         books.Write(account, picks);
-        var card = (first + SecretRandom.Instance.Next(1, picks.Amounts.Length)) % picks.Amounts.Length;
+        var card = (first + settings.Secrets.Next(1, picks.Amounts.Length)) % picks.Amounts.Length;
         Pay(picks.Amounts[card], picks.Types[card], account, books);
         answer.Payload = new() { quantity = picks.Amounts[card], type = picks.Types[card] };
         return answer;

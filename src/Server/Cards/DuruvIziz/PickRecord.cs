@@ -33,11 +33,11 @@ internal sealed class PickRecord : IRecord
         if (Amounts.Length > 0 && (!IsUsed || GetSecondsToFree(settings) > 0))
             return false;
         var cards = new[] { (Choose(muchGold), GameCurrencyType.Gold), (Choose(littleGold), GameCurrencyType.Gold), (Choose(someGems), GameCurrencyType.Gem) };
-        SecretRandom.Instance.Shuffle(cards);
+        settings.Secrets.Shuffle(cards);
         (Amounts, Types, IsUsed, First) = ([.. cards.Select(static card => card.Item1)], [.. cards.Select(static card => card.Item2)], false, null);
         return true;
 
-        static int Choose(int[] amounts) => amounts[SecretRandom.Instance.Next(amounts.Length)];
+        int Choose(int[] amounts) => amounts[settings.Secrets.Next(amounts.Length)];
     }
 
     /// <param name="multiplier">1 for the free pick, 10 or 100 for one that was bought.</param>

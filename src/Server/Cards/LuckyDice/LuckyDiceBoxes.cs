@@ -60,11 +60,11 @@ internal sealed class LuckyDiceBoxes(GameTables tables, ServerSettings settings)
             sender.ReplyAt = Now + UntilReply / settings.Haste;
     }
 
-    private static string? Add(LuckyDiceRecord record, string sender, int cap)
+    private string? Add(LuckyDiceRecord record, string sender, int cap)
     {
         if (record.Held.Count >= cap)
             return null;
-        var entry = string.Create(CultureInfo.InvariantCulture, $"{sender}:{Guid.NewGuid():N}");
+        var entry = string.Create(CultureInfo.InvariantCulture, $"{sender}:{settings.Secrets.GetHexString(32, lowercase: true)}");
         record.Held.Add(entry);
         return entry;
     }

@@ -1,4 +1,3 @@
-using Microsoft.Extensions.Hosting;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Progress;
@@ -15,7 +14,7 @@ namespace Ruzizezare.Server.Cards;
 
 /// <summary>Carries lucky dice between friends, each once a day. They are worth gold, so nobody receives one from a stranger.</summary>
 internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes, SocialMembers members, Clients clients, PushLines push, Parts<IDeedPart> deeds, ServerSettings settings)
-    : IFeature, IHostedService
+    : IFeature, IBackgroundPart
 {
     private const int Refused = 1;
 
@@ -31,9 +30,11 @@ internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes
         };
     });
 
-    public Task StartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+    public void Start()
+    {
+    }
 
-    public Task StopAsync(CancellationToken cancellationToken) => end.CancelAsync();
+    public Task StopAsync() => end.CancelAsync();
 
     /// <summary>Whom it has reached.</summary>
     private List<string> Send(string[] friends, long account, Books books)

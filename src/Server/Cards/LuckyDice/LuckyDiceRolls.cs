@@ -34,7 +34,7 @@ internal sealed class LuckyDiceRolls(AccountStore accounts, LuckyDiceBoxes boxes
         (news.rezezErerToAdd, news.getResentRezezErer) = (Math.Min(wish.rezezErerToAdd, MostForTesters), wish.getResentRezezErer);
         var dice = boxes.Open(account, books);
         for (var i = 0; i < news.rezezErerToAdd; i++)
-            dice.Held.Add($"{LuckyDiceBoxes.CityPlayer}:{Guid.NewGuid():N}");
+            dice.Held.Add($"{LuckyDiceBoxes.CityPlayer}:{books.Secrets.GetHexString(32, lowercase: true)}");
         books.Write(account, dice);
     }
 
@@ -45,7 +45,7 @@ internal sealed class LuckyDiceRolls(AccountStore accounts, LuckyDiceBoxes boxes
             return Answer(dice.Faces, Refused);
         var faces = dice.Faces;
         var place = Array.IndexOf(faces, 0);
-        faces[place] = SecretRandom.Instance.Next(1, 7);
+        faces[place] = books.Secrets.Next(1, 7);
         var kind = place == faces.Length - 1 ? Judge(faces) : 0;
         if (kind > 0)
             dice.Faces = new int[faces.Length];

@@ -41,7 +41,7 @@ internal sealed partial class TournamentGame
             return own.Any(room => room.Terms.Choice == terms.Choice) ? null : terms;
         var lonely = own.Where(room => room is { IsPlaying: false, HasEnded: false } && room.Terms with { Choice = null } == terms)
             .GroupBy(static room => NameOf(room.Terms)).FirstOrDefault(group => own.Count(room => NameOf(room.Terms) == group.Key) == 1)?.Single();
-        return terms with { Choice = lonely is null ? $"{Guid.NewGuid():N}/0" : $"{NameOf(lonely.Terms)}/{1 - PlaceOf(lonely)}" };
+        return terms with { Choice = lonely is null ? $"{settings.Secrets.GetHexString(32, lowercase: true)}/0" : $"{NameOf(lonely.Terms)}/{1 - PlaceOf(lonely)}" };
     }
 
     public override bool MayBegin(Room room) => IsFinal(room) || Of(room).IsFull;

@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Microsoft.Extensions.Hosting;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
@@ -12,7 +11,7 @@ namespace Ruzizezare.Server.Platform.Announcements;
 /// Brings a word of the server's keeper to all players. He writes it into a file beside the accounts, with a heading in the first line. Everybody
 /// reads it once: whoever is here at once, the others when they come, as long as the file is there.
 /// </summary>
-internal sealed class Announcements(AccountStore accounts, Clients clients, ServerSettings settings) : IFeature, IAfterSignIn, IHostedService
+internal sealed class Announcements(AccountStore accounts, Clients clients, ServerSettings settings) : IFeature, IAfterSignIn, IBackgroundPart
 {
     public const string FileName = "announcement.txt";
 
@@ -42,18 +41,17 @@ internal sealed class Announcements(AccountStore accounts, Clients clients, Serv
         return [MakeMessage(new() { Title = title.Trim(), Message = text.Trim(), ButtonText = "OKAY", CanClose = true })];
     }
 
-    public Task StartAsync(CancellationToken cancellationToken)
+    public void Start()
     {
         if (settings.DataFolder is { } folder)
             _ = WatchAsync(Path.Combine(folder, FileName));
-        return Task.CompletedTask;
     }
 
-    public Task StopAsync(CancellationToken cancellationToken) => end.CancelAsync();
+    public Task StopAsync() => end.CancelAsync();
 
     private async Task WatchAsync(string file)
     {
-        using var looks = new PeriodicTimer(untilNextLook);
+        using var looks = new PeriodicTimer(untilNextLook, settings.LineClock);
         try
         {
             do

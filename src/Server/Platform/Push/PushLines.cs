@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Diagnostics;
 using System.Globalization;
 using System.Net.Http.Headers;
 using System.Security.Cryptography;
@@ -46,20 +45,20 @@ internal sealed class PushLines(AccountStore accounts, ServerSettings settings, 
         if (!lines.TryGetValue(account, out var line) || !line.MayTell(message.type))
             return;
         if (message.id == "")
-            message.id = Stopwatch.GetTimestamp().ToString(CultureInfo.InvariantCulture);
+            message.id = settings.Clock.GetTimestamp().ToString(CultureInfo.InvariantCulture);
         if (message.expiry == "")
             message.expiry = (settings.Clock.GetUtcNow() + invitationStands).ToUnixTimeSeconds().ToString(CultureInfo.InvariantCulture);
         line.Outbox.Writer.TryWrite(WireCodec.Write(message));
     }
 
-    private async Task ServeAsync(HttpContext context)
+    internal async Task ServeAsync(HttpContext context)
     {
         if (Recognise(context.Request.Headers.Authorization) is not { } account)
         {
             context.Response.StatusCode = StatusCodes.Status401Unauthorized;
             return;
         }
-        var line = new PushLine();
+        var line = new PushLine(settings.LineClock);
         lines.AddOrUpdate(account, line, (_, former) =>
         {
             former.Outbox.Writer.TryComplete();
@@ -77,7 +76,7 @@ internal sealed class PushLines(AccountStore accounts, ServerSettings settings, 
         lines.TryRemove(new(account, line));
     }
 
-    private static async Task CarryAsync(ChannelReader<byte[]> outbox, HttpResponse response, CancellationToken end)
+    private async Task CarryAsync(ChannelReader<byte[]> outbox, HttpResponse response, CancellationToken end)
     {
         var more = outbox.WaitToReadAsync(end).AsTask();
         do
@@ -88,7 +87,7 @@ internal sealed class PushLines(AccountStore accounts, ServerSettings settings, 
             await response.Body.FlushAsync(end);
             if (more.IsCompleted)
                 more = outbox.WaitToReadAsync(end).AsTask();
-            await Task.WhenAny(more, Task.Delay(heartbeatInterval, end));
+            await Task.WhenAny(more, Task.Delay(heartbeatInterval, settings.LineClock, end));
         }
         while (!more.IsCompleted || await more);
     }

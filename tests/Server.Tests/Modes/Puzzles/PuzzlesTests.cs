@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Modes.Puzzles;
 
@@ -14,7 +15,7 @@ public class PuzzlesTests
     [Fact]
     public async Task EachPictureIsFreedPieceByPieceAndPaidForOnce()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         Assert.Equal((int)JoinError.NotNow, (await player.JoinAsync(Wish(0, 0))).errorCode); // not at his level
         Rise(server);
@@ -44,7 +45,7 @@ public class PuzzlesTests
     public async Task WhatIsNotClaimedInTimeIsPaidAtTheNextSignIn()
     {
         var calendar = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = calendar });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = calendar });
         using var player = await Player.EnterAsync(server, "device");
         Rise(server);
         await player.SendAsync(new CustomUpdateMessage { PayloadURI = UserPayloadURI.CustomDataUpdate, Payload = new() { completePuzzlesStage = true } }, RouterHeader.User);

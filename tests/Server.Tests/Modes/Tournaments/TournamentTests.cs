@@ -1,6 +1,7 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Modes.Tournaments;
 using Ruzizezare.Server.Rooms;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Modes.Tournaments;
 
@@ -14,7 +15,7 @@ public class TournamentTests
     [InlineData(2, 1)]
     public async Task FourPlayForTwoPrizes(int firstLoser, int secondLoser)
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         var players = await SeatAsync(server);
         foreach (var player in players)
             await player.ExpectAsync<GameStartMessage>();
@@ -74,13 +75,13 @@ public class TournamentTests
             await player.SignInAsync();
             player.Dispose();
         }
-        await NothingIsLeftAsync(server);
+        NothingIsLeft(server);
     }
 
     [Fact]
     public async Task AChairIsFreeAgainUntilAllAreThereAndAfterwardsABotTakesIt()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Haste = 20 });
+        await using var server = await World.StartAsync(Quick.Settings with { Haste = 20 });
         var players = await Task.WhenAll(Enumerable.Range(0, 4).Select(i => Player.EnterAsync(server, $"device{i}")));
         foreach (var player in players[..3])
             await player.JoinAsync(Wish);
@@ -109,7 +110,7 @@ public class TournamentTests
         var folder = Directory.CreateTempSubdirectory().FullName;
         var settings = Quick.Settings with { DataFolder = folder, HasBots = true };
         string[] names;
-        await using (var server = await GameServer.StartAsync(settings))
+        await using (var server = await World.StartAsync(settings))
         {
             using var player = await Player.EnterAsync(server, "alone");
             await player.JoinAsync(Wish);
@@ -122,7 +123,7 @@ public class TournamentTests
             await QuitAsync(player);
             await player.ExpectAsync<GameQuitMessage>();
         }
-        await using (var server = await GameServer.StartAsync(settings))
+        await using (var server = await World.StartAsync(settings))
         {
             using var player = await Player.EnterAsync(server, "alone");
             var picture = await player.CheckAsync();
@@ -137,17 +138,13 @@ public class TournamentTests
             await QuitAsync(player);
             await player.ExpectAsync<GameQuitMessage>();
             await QuitAsync(player);
-            await NothingIsLeftAsync(server);
+            NothingIsLeft(server);
         }
         Directory.Delete(folder, recursive: true);
     }
 
-    private static async Task NothingIsLeftAsync(GameServer server)
-    {
-        using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(10));
-        while (server.Get<Matchmaker>().FindRooms(server.Get<TournamentGame>()).Count > 0)
-            await Task.Delay(1, limit.Token);
-    }
+    private static void NothingIsLeft(GameServer server) =>
+        World.Of(server).Until(() => server.Get<Matchmaker>().FindRooms(server.Get<TournamentGame>()).Count == 0, "the end of all rooms");
 
     private static RoomJoin Wish => new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.Tournament, roomCost = Stake };
 

@@ -1,6 +1,7 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Modes;
 using Ruzizezare.Server.Rooms;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Modes.ZidaVuva;
 
@@ -11,7 +12,7 @@ public class CityGameTests
     [Fact]
     public async Task TheCityRemembersHowEachOfItsPlayersWasBeaten()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         Assert.Equal((int)JoinError.NotOffered, (await player.JoinAsync(Wish(bot: 7))).errorCode);
 

@@ -1,0 +1,49 @@
+using System.Net.WebSockets;
+
+namespace Ruzizezare.Worlds;
+
+/// <summary>The way of a client to the server of its world. It can be cut, and be slow.</summary>
+public sealed class WorldRoute(World world) : Route
+{
+    private readonly Random chance = new(world.CountRoute());
+    private readonly List<MemoryLine> lines = [];
+
+    public override TaskScheduler Carriers => world;
+
+    /// <summary>Whoever comes back is turned away.</summary>
+    public bool IsBroken { get; set; }
+
+    /// <summary>The most that a message takes from one end to the other.</summary>
+    public TimeSpan Slowness { get; set; }
+
+    /// <summary>Breaks the client's line. What is on it then is lost.</summary>
+    public void Cut()
+    {
+        lines.ForEach(static line => line.Abort());
+        lines.Clear();
+    }
+
+    public override Task<WebSocket> OpenAsync(Uri address, ServerTrust trust, CancellationToken stop)
+    {
+        if (IsBroken)
+            throw new WebSocketException("Nobody answers.");
+        var line = world.Connect(() => Slowness * chance.NextDouble());
+        lines.Add(line);
+        return Task.FromResult<WebSocket>(line);
+    }
+
+    public override HttpMessageHandler MakeWeb(ServerTrust trust) => new Pages();
+
+    public override string MakeSecret(int letters) => chance.GetHexString(letters, lowercase: true);
+
+    /// <summary>What is asked of the server's pages takes no time in the world, however long the machine needs for it.</summary>
+    private sealed class Pages() : DelegatingHandler(new SocketsHttpHandler { UseProxy = false })
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            var answer = base.Send(request, cancellationToken);
+            answer.Content.LoadIntoBufferAsync(cancellationToken).GetAwaiter().GetResult();
+            return Task.FromResult(answer);
+        }
+    }
+}

@@ -1,0 +1,281 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+using Microsoft.Extensions.Hosting;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Worlds;
+
+/// <summary>
+/// Where a server and its clients live in one time, one thing after the other, so that a test takes the same course on every machine. All that the
+/// server does runs through one queue; clients live a frame each in turns; and time passes only in between.
+/// </summary>
+public sealed class World : TaskScheduler
+{
+    /// <summary>Nobody waits that long for something that comes.</summary>
+    private static readonly TimeSpan patience = TimeSpan.FromMinutes(10);
+
+    private static readonly TimeSpan frameTime = TimeSpan.FromSeconds(1 / 60d);
+
+    private static readonly ConditionalWeakTable<GameServer, World> worlds = [];
+    private static readonly ConcurrentDictionary<string, World> byAddress = new();
+
+    private static readonly ConcurrentDictionary<string, int> startsIn = new();
+
+    private readonly Queue<Task> work = new();
+    private readonly object turn = new();
+    private readonly List<Life> lives = [];
+    private readonly Traffic? traffic = Traffic.Begin();
+    private bool isSettling, isLeading;
+    private int routes;
+    private volatile bool isEnding;
+
+    private World(TimeProvider? dates) => Clock = new WorldClock(dates);
+
+    public WorldClock Clock { get; }
+
+    public GameServer Server { get; private set; } = null!;
+
+    /// <summary>Starts a server in a world of its own. Its settings may bring a calendar that the test leads.</summary>
+    /// <param name="guests">Classes from elsewhere that take part like the server's own.</param>
+    public static Task<GameServer> StartAsync(ServerSettings settings, params IReadOnlyCollection<Type> guests)
+    {
+        var world = new World(settings.Clock == new ServerSettings().Clock ? null : settings.Clock);
+        return Task.FromResult(world.Open(settings, guests));
+    }
+
+    public static World Of(GameServer server) => worlds.TryGetValue(server, out var world) ? world : throw new InvalidOperationException("The server lives in no world.");
+
+    /// <summary>The world of the server that runs at an address now.</summary>
+    public static World At(Uri address) => byAddress[address.Authority];
+
+    /// <summary>Begins with another server, as after a restart. Clients stay, and find it where the former one was.</summary>
+    public async Task<GameServer> RestartAsync(ServerSettings settings, params IReadOnlyCollection<Type> guests)
+    {
+        await EndAsync();
+        return Open(settings with { Port = 0 }, guests);
+    }
+
+    /// <summary>Ends the server while its clients live on.</summary>
+    public Task EndAsync()
+    {
+        Finish(Server.DisposeAsync().AsTask());
+        return Task.CompletedTask;
+    }
+
+    /// <summary>A client takes part from now on.</summary>
+    /// <param name="live">Lets it live a frame of so many seconds.</param>
+    public Life Join(Action<double> live)
+    {
+        var life = new Life(this, live) { Lived = Clock.Now };
+        lives.Add(life);
+        return life;
+    }
+
+    /// <summary>Numbers the ways that lead to the server, so that each has luck of its own.</summary>
+    public int CountRoute() => ++routes;
+
+    /// <summary>Lets several people live at the same time, each led by a story of its own, until all have ended.</summary>
+    public void Tell(params Action[] stories) => Stories.Tell(this, stories);
+
+    /// <summary>Opens a line to the server.</summary>
+    /// <param name="delay">How long the next message takes on its way, in either direction.</param>
+    public MemoryLine Connect(Func<TimeSpan>? delay = null)
+    {
+        if (isEnding)
+            throw new System.Net.WebSockets.WebSocketException("Nobody listens there.");
+        var (near, far) = MemoryLine.Lay(Clock, delay, traffic);
+        _ = Do(() => Server.ServeAsync(far, new(null), new UriBuilder(Server.Address) { Scheme = Uri.UriSchemeHttp, Path = "" }.Uri.GetLeftPart(UriPartial.Authority)));
+        return near;
+    }
+
+    /// <summary>Sets something going, as the server does it.</summary>
+    public void Begin(Func<Task> action)
+    {
+        _ = Do(action);
+        Settle();
+    }
+
+    /// <summary>Does something as the server does it, and waits for its end. Time passes if need be.</summary>
+    public T Await<T>(Func<Task<T>> action, string what = "an answer")
+    {
+        var done = Do(action);
+        Until(() => done.IsCompleted, what);
+        return done.GetAwaiter().GetResult();
+    }
+
+    /// <inheritdoc cref="Await{T}"/>
+    public void Await(Func<Task> action, string what = "an answer") => Await(async () =>
+    {
+        await action();
+        return true;
+    }, what);
+
+    /// <summary>Lets time pass until something is so.</summary>
+    public void Until(Func<bool> condition, string what = "")
+    {
+        Settle();
+        for (var end = Clock.Now + patience; !condition();)
+        {
+            if (Clock.Now >= end)
+                throw new TimeoutException($"Nobody waits that long for {what}.");
+            if (lives.Count > 0)
+                lives.MinBy(static life => life.Lived)!.Live(frameTime);
+            else
+                Ring(Clock.MoveOn(end));
+        }
+    }
+
+    /// <summary>Lets so much time pass.</summary>
+    public void Pass(TimeSpan time)
+    {
+        var end = Clock.Now + time;
+        if (lives.Count > 0)
+            Until(() => Clock.Now >= end);
+        else
+            MoveTo(end);
+    }
+
+    /// <summary>Answers everything that was asked, and what follows from the answers, too.</summary>
+    public void Settle()
+    {
+        lock (turn)
+        {
+            if (isSettling)
+                return;
+            isSettling = true;
+            // The thread may be that of a client's stage, which the server's work has nothing to do with.
+            var context = SynchronizationContext.Current;
+            SynchronizationContext.SetSynchronizationContext(null);
+            try
+            {
+                while (Take() is { } task)
+                    TryExecuteTask(task);
+            }
+            finally
+            {
+                SynchronizationContext.SetSynchronizationContext(context);
+                isSettling = false;
+            }
+        }
+    }
+
+    protected override void QueueTask(Task task)
+    {
+        lock (work)
+        {
+            work.Enqueue(task);
+            Monitor.PulseAll(work);
+        }
+        // Where no client lives, the test may wait for it without leading the world.
+        if (lives.Count == 0 || isEnding)
+            ThreadPool.UnsafeQueueUserWorkItem(static world => world.Settle(), this, preferLocal: false);
+    }
+
+    protected override bool TryExecuteTaskInline(Task task, bool taskWasPreviouslyQueued) => false;
+
+    protected override IEnumerable<Task> GetScheduledTasks() => [];
+
+    internal void Leave(Life life) => lives.Remove(life);
+
+    /// <summary>The story that goes on when another one has ended.</summary>
+    internal Stories.Story? FindNext() => lives.Where(static life => life.Story != null).MinBy(static life => life.Lived)?.Story;
+
+    /// <summary>A client has lived on, so the others catch up with it, and then time does.</summary>
+    internal void OnLived(Life life)
+    {
+        Settle();
+        if (isLeading)
+            return;
+        life.Story?.LetOthersBegin();
+        while (lives.Where(other => other.Lived < life.Lived).MinBy(static other => other.Lived) is { } next)
+        {
+            MoveTo(next.Lived);
+            if (next.Story != life.Story)
+                life.Story!.GiveTurnTo(next.Story!);
+            else
+                Lead(next, life.Lived);
+        }
+        MoveTo(life.Lived);
+    }
+
+    /// <summary>Nobody else leads this client, so it lives on by itself.</summary>
+    private void Lead(Life life, TimeSpan until)
+    {
+        isLeading = true;
+        try
+        {
+            life.Live(TimeSpan.FromTicks(Math.Min(frameTime.Ticks, (until - life.Lived).Ticks)));
+        }
+        finally
+        {
+            isLeading = false;
+        }
+    }
+
+    private GameServer Open(ServerSettings settings, IReadOnlyCollection<Type> guests)
+    {
+        isEnding = false;
+        Server = Finish(Do(() => GameServer.StartAsync(settings with { Clock = Clock, LineClock = Clock, Secrets = new Random(GetLuck(settings)) }, guests)));
+        worlds.Add(Server, this);
+        var address = Server.Address.Authority;
+        byAddress[address] = this;
+        Server.Get<IHostApplicationLifetime>().ApplicationStopping.Register(() =>
+        {
+            isEnding = true;
+            byAddress.TryRemove(new(address, this));
+        });
+        return Server;
+    }
+
+    /// <summary>A server that is started again must not draw the same names as before.</summary>
+    private static int GetLuck(ServerSettings settings) =>
+        (settings.Seed ?? 0) * 1000 + (settings.DataFolder is { } folder ? startsIn.AddOrUpdate(folder, 1, static (_, starts) => starts + 1) : 0);
+
+    private Task<T> Do<T>(Func<Task<T>> action) => Task.Factory.StartNew(action, CancellationToken.None, TaskCreationOptions.None, this).Unwrap();
+
+    private Task Do(Func<Task> action) => Task.Factory.StartNew(action, CancellationToken.None, TaskCreationOptions.None, this).Unwrap();
+
+    /// <summary>Waits for something that takes no time in the world, though it may on the machine.</summary>
+    private T Finish<T>(Task<T> task)
+    {
+        Finish((Task)task);
+        return task.GetAwaiter().GetResult();
+    }
+
+    private void Finish(Task task)
+    {
+        task.ContinueWith(_ =>
+        {
+            lock (work)
+                Monitor.PulseAll(work);
+        }, Default);
+        while (!task.IsCompleted)
+        {
+            Settle();
+            lock (work)
+                if (work.Count == 0 && !task.IsCompleted)
+                    Monitor.Wait(work);
+        }
+        task.GetAwaiter().GetResult();
+    }
+
+    private void MoveTo(TimeSpan moment)
+    {
+        while (Clock.MoveOn(moment) is { } ring)
+            Ring(ring);
+    }
+
+    private void Ring(Action? ring)
+    {
+        if (ring is null)
+            return;
+        Task.Factory.StartNew(ring, CancellationToken.None, TaskCreationOptions.None, this);
+        Settle();
+    }
+
+    private Task? Take()
+    {
+        lock (work)
+            return work.TryDequeue(out var task) ? task : null;
+    }
+}
