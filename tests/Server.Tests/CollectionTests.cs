@@ -62,7 +62,7 @@ public sealed class CollectionTests
     [Fact]
     public async Task APlayerWhoHasEverythingIsSoldNothingTwice()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         var tables = server.Get<GameTables>();
         server.Accounts.Change(books =>

@@ -52,7 +52,7 @@ public class TurnTests
     [InlineData(2, 1, false)]   // hits from there
     public async Task OtherDiceAreRecommendedToWhoeverHasRolledPoorly(int die, int otherDie, bool isPoor)
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { DiceScript = [.. toss, die, otherDie] });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [.. toss, die, otherDie] });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         await Quick.StartAsync(first, second, Quick.OnBoard([0, 0, 11, 11, 11, 16, 16, 16, 18, 18, 18, 19, 19, 20, 22], [-1, 5, 5, 5, 5, 5, 7, 7, 7, 12, 12, 12, 12, 12, 23]));

@@ -100,7 +100,7 @@ public class IslandTests
     public async Task NoChestOpensBesideABombThatHasToBePaid()
     {
         var clock = new Calendar();
-        await using var server = await GameServer.StartAsync(Quick.Settings with { Clock = clock });
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await EnterAsync(server);
         Change(server, static island =>
         {
