@@ -60,8 +60,17 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
     {
         using var former = line;
         await ConnectAsync();
+        await ReadRecordAsync();
+    }
+
+    /// <summary>Looks at what the player has, after all that he said outside a game.</summary>
+    public async Task ReadRecordAsync()
+    {
         await line.SendAsync(new UserGetMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = new UserGet() });
-        User = ((UserPayloadMessage)(await line.ReceiveAsync())!).Payload!;
+        WireMessage? answer;
+        while ((answer = await line.ReceiveAsync()) is not UserPayloadMessage)
+            _ = answer ?? throw new InvalidOperationException("The server does not sign the client in.");
+        User = ((UserPayloadMessage)answer).Payload!;
         (Gold, Gems) = (User.coins, User.gems);
     }
 
