@@ -164,7 +164,8 @@ internal sealed class GameSession : Node
     public bool IsStillPlaying(GameData? game) => IsAlive && game == Data && !Leaving.IsSent && State is not (GameState.InActive or GameState.Over);
 
     /// <summary>Shows something at the table once nothing else is in its way. By then the player may have gone on to another game.</summary>
-    public void ShowWhenFree(WaitlistType type, bool checkNoAd, Action show)
+    /// <param name="patience">So many seconds it waits for what is counted at the table.</param>
+    public void ShowWhenFree(WaitlistType type, bool checkNoAd, Action show, double patience = double.PositiveInfinity)
     {
         var game = Data;
         WaitlistManager.I.AddNewWaitlist(new(type, () =>
@@ -173,7 +174,7 @@ internal sealed class GameSession : Node
                 show();
         })
         {
-            requirement = new() { sceneName = SceneNames.Game, checkNoModal = true, checkNoAd = checkNoAd },
+            requirement = new() { sceneName = SceneNames.Game, checkNoModal = true, checkNoAd = checkNoAd, Patience = patience },
         });
     }
 

@@ -87,7 +87,7 @@ internal abstract partial class GameKind : IGameKind, IPart
     // The game.
 
     /// <summary>Seconds until the toss, in which the players are introduced to each other.</summary>
-    public virtual double GetIntroduction(GameTerms terms) => 5;
+    public virtual double GetIntroduction(GameTerms terms) => 3.5;
 
     /// <summary>Without a toss the server decides which player begins.</summary>
     public virtual bool HasToss => true;

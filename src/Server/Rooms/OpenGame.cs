@@ -39,7 +39,7 @@ internal sealed class OpenGame(IEnumerable<IBotCardPart> guests, GameTables tabl
     public override Room? Choose(IReadOnlyList<Room> waiting, GameTerms terms) => waiting.FirstOrDefault(room => room.Terms == terms && room.IsAnybodyThere);
 
     public override (double Shortest, double Longest)? GetTimeToBot(GameTerms terms) =>
-        terms.TestSetup is { customBotJoinDelay: > 0 and var delay } ? (delay, delay) : (2, 5);
+        terms.TestSetup is { customBotJoinDelay: > 0 and var delay } ? (delay, delay) : (1, 2);
 
     public override PlayerInfo DescribeBot(Room room, PlayerInfo peer, IConfigSource tables, Random random)
     {

@@ -21,13 +21,13 @@ internal sealed partial class Room
             RollForBot();
     }
 
-    private void RollForBot() => next.Set(Pause(1, 2), CommitRoll);
+    private void RollForBot() => next.Set(Pause(.5, 1), CommitRoll);
 
     private void MoveBot(Seat seat)
     {
         var move = Bot.ChooseMove(game, seat.Index);
         // The first move takes the longer the harder the choice is; the others follow from the plan. Without any, people want to see the dice.
-        var pause = game.previousMovesData.Count > 0 ? Pause(.6, 1) : move is null ? Pause(2, 2.4) : Pause(.9, 1.5 + 2.5 * Bot.Doubt);
+        var pause = game.previousMovesData.Count > 0 ? Pause(.45, .7) : move is null ? Pause(TimeToReadDice) : Pause(.9, 1.1 + 2.5 * Bot.Doubt);
         next.Set(pause, () =>
         {
             if (move is null)

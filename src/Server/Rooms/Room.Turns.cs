@@ -13,7 +13,7 @@ internal sealed partial class Room
     private const float TimeForAdvert = 30;
 
     /// <summary>Dice that leave no move are to be read by both players.</summary>
-    private const double TimeToReadDice = 3, LeastTimeToReadDice = .5;
+    private const double TimeToReadDice = 1.8, LeastTimeToReadDice = .5;
 
     private long diceShown; // when
 
@@ -115,7 +115,7 @@ internal sealed partial class Room
         AfterToss();
     }
 
-    private void AfterToss() => next.Set(Pause(3), () =>
+    private void AfterToss() => next.Set(Pause(1.8), () =>
     {
         if (game.GetToss(0) == game.GetToss(1))
             Toss(isFirst: false);
@@ -202,7 +202,7 @@ internal sealed partial class Room
     {
         var mover = Active;
         if (game.IsPlayerBlocked(mover.Index))
-            next.Set(Pause(2), SwitchTurn);
+            next.Set(Pause(TimeToReadDice), SwitchTurn);
         else if (mover.IsBot)
             BeginBotTurn(mover);
         else

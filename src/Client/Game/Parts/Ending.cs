@@ -7,6 +7,9 @@ namespace Ruzizezare.Client.Game;
 /// <summary>How a game ends, and what shows then.</summary>
 internal sealed class Ending(GameSession game)
 {
+    /// <summary>Medals and meters count together before the result shows, and it tells the same once more.</summary>
+    public const double TimeToCount = .5;
+
     public void End(GameEnd result, bool fromRCA)
     {
         // A result that names no winner is none. What the room check brings then has to do.
@@ -58,7 +61,7 @@ internal sealed class Ending(GameSession game)
         {
             game.Manager.gameEndScreen?.Initialize(result);
             FirebaseManager.LogEvent("game_end_screen");
-        });
+        }, result.ShowInterstitialAd ? double.PositiveInfinity : TimeToCount);
     }
 
     /// <summary>Another game takes the place of the result.</summary>

@@ -100,7 +100,7 @@ public sealed partial class Tournament
                 screen.Initialize(result, GoOn);
             else
                 GoOn(LeastFinalDelay);
-        });
+        }, Ending.TimeToCount);
 
         void GoOn(float delay)
         {

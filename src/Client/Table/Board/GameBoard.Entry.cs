@@ -11,8 +11,11 @@ namespace Ruzizezare.Client.Table;
 public sealed partial class GameBoard
 {
     private const float BoardFall = .46f, BoardSettling = .16f, BoardHeight = 70, BoardBounce = 4;
-    private const float TokenFlight = .3f, TokenInterval = .1f, TokenDistance = 600, TokenDistanceAtDesk = 60;
-    private const float TossPause = .5f;
+    private const float TokenFlight = .3f, TokenInterval = .06f, TokenDistance = 600, TokenDistanceAtDesk = 60;
+    private const float TossPause = .7f;
+
+    /// <summary>The checkers come in with the board, and lie as soon as it does.</summary>
+    private const float TokensAfterBoard = .1f;
 
     private readonly List<PlayerHandler> tossCompletedPlayer = [];
     private bool boardPlacementShown, tokenPlacementShown;
@@ -40,6 +43,7 @@ public sealed partial class GameBoard
             Shift = new Vector2(0, BoardHeight * (1 - t));
         }).With(Eases.InQuad).For(this).OnDone(() => Tween.Run(BoardSettling, t => Shift = new Vector2(0, BoardBounce * MathF.Sin(t * MathF.PI)))
             .With(Eases.Linear).For(this).OnDone(OnBoardEntryAnimationOver));
+        After(TokensAfterBoard, TakeTokens);
     }
 
     public void AfterEntry(Action action)
@@ -52,7 +56,7 @@ public sealed partial class GameBoard
 
     public void ShowBoard(bool show) => Alpha = show ? 1 : 0;
 
-    /// <summary>Lets the checkers fly to their places, as soon as the board lies there.</summary>
+    /// <summary>Lets the checkers fly to their places, as soon as there is a board.</summary>
     public void ShowTokenPlacement()
     {
         if (tokenPlacementShown || !boardPlacementShown)
@@ -108,12 +112,9 @@ public sealed partial class GameBoard
         OnTossDone(new Toss { dices = [Game!.GetToss(0), Game.GetToss(1)] });
     }
 
-    private void OnBoardEntryAnimationOver()
+    private void TakeTokens()
     {
         boardPlacementShown = true;
-        isBoardComing = false;
-        afterEntry?.Invoke();
-        afterEntry = null;
         if (Game?.GetPlayers().ToArray() is not [var first, var second])
             return;
         if (Manager.gameState == GameState.Active && first.turnCount + second.turnCount > 0)
@@ -123,8 +124,15 @@ public sealed partial class GameBoard
         }
         else
             ShowTokenPlacement();
-        if (!isPlacing)
-            OnTokenPlacementDone();
+    }
+
+    private void OnBoardEntryAnimationOver()
+    {
+        isBoardComing = false;
+        afterEntry?.Invoke();
+        afterEntry = null;
+        if (!isPlacing && Game?.GetPlayers().Count() == 2)
+            OnLaidOut();
     }
 
     /// <summary>The checkers of a stack come in one after another, those of all stacks together.</summary>
@@ -134,14 +142,17 @@ public sealed partial class GameBoard
             token.FlyIn(from(token), i * TokenInterval, TokenFlight, () =>
             {
                 AudioManager.I.PlayEffect(AudioClipNames.tokenEntry);
-                if (!isTokenMoving)
-                    OnTokenPlacementDone();
+                if (isTokenMoving)
+                    return;
+                isPlacing = false;
+                if (!isBoardComing)
+                    OnLaidOut();
             });
     }
 
-    private void OnTokenPlacementDone()
+    /// <summary>Board and checkers lie still.</summary>
+    private void OnLaidOut()
     {
-        isPlacing = false;
         TellOfOpening();
         if (nextToss is not { } toss)
             return;

@@ -35,7 +35,7 @@ public sealed class MeterRow(PlayerHandler user) : Row, IFurniture
             meter.OnGameOpened();
     }
 
-    /// <summary>All fill at once, and the result waits for them.</summary>
+    /// <summary>All fill at once, while medals are counted, too. The result waits for them.</summary>
     internal void OnGameEnd()
     {
         if (GameManager.I is not { gameConfiguration: { isRemoteGame: true, isSpectator: false }, lastGameEnd: { } result })
@@ -46,7 +46,7 @@ public sealed class MeterRow(PlayerHandler user) : Row, IFurniture
                 meter.OnGameEnd(result);
         })
         {
-            requirement = new() { checkNoModal = true, checkNoAd = true },
+            requirement = new() { checkNoModal = true, checkNoAd = true, Patience = 0 },
         });
     }
 

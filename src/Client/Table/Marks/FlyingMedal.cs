@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Table;
 /// <summary>A medal on its way from a checker to where it is counted, with a beam of light behind it.</summary>
 internal sealed class FlyingMedal : Node
 {
-    private const float FlightSeconds = .7f, FullWidth = 58, BoardScale = 1.4f, Beam = 380, BeamWidth = 5;
+    private const float FlightSeconds = .5f, FullWidth = 58, BoardScale = 1.4f, Beam = 380, BeamWidth = 5;
 
     private static readonly SKColor light = new(0xFFFFF4D2);
     private static readonly Fill beam = Fill.Across((0, Palette.Brass200.Faded(0)), (1, light.Faded(.9f)));

@@ -2,6 +2,7 @@ using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Game;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
@@ -29,10 +30,11 @@ public sealed partial class MarkCounter
         Children.Add(number);
     }
 
-    private void Open(string pictureName, int shown)
+    private void Open(TokenSpecialAttribute attribute, CheckerMark mark, int shown)
     {
+        counted = attribute;
         number.UpdateNumber(shown, showAnimation: false);
-        picture.PictureName = pictureName;
+        picture.PictureName = mark.Picture();
         if (Active)
             return;
         Active = true;

@@ -5,8 +5,7 @@ using Ruzizezare.Protocol.Game;
 namespace Ruzizezare.Client.Table;
 
 /// <summary>
-/// Slides in, takes the medals of checkers as they fly to it, and goes again. One serves all features: what else waits for a free screen waits
-/// until it is gone, so each has it for itself.
+/// Slides in, takes the medals of checkers as they fly to it, and goes again. One serves all features: it shows the kind that has landed last.
 /// </summary>
 public sealed partial class MarkCounter : BaseComponent
 {
@@ -97,7 +96,7 @@ public sealed partial class MarkCounter : BaseComponent
             fly();
     })
     {
-        requirement = new() { checkNoModal = true, checkNoAd = true },
+        requirement = new() { checkNoModal = true, checkNoAd = true, Patience = 0 },
     });
 
     private int Count(TokenSpecialAttribute attribute) => scores.GetValueOrDefault(attribute) + (GameManager.I.gameData?.GetSelfPlayer()?.tokenData ?? [])
@@ -105,8 +104,8 @@ public sealed partial class MarkCounter : BaseComponent
 
     private void Fly(TokenSpecialAttribute attribute, CheckerMark mark, IReadOnlyList<TokenHandler> tokens, int shown, Action landed)
     {
-        counted = attribute;
-        Open(mark.Picture(), shown);
+        if (flights == 0)
+            Open(attribute, mark, shown);
         if (!IsActive)
             return;
         WaitlistManager.I.HoldFor(this);
@@ -118,6 +117,8 @@ public sealed partial class MarkCounter : BaseComponent
             Children.Add(medal);
             medal.Fly(token, () => Goal, () =>
             {
+                if (counted != attribute)
+                    Open(attribute, mark, shown);
                 landed();
                 flights--;
                 Land(tokens.Count > 1 ? Stays + Counts : Stays);

@@ -15,7 +15,7 @@ namespace Ruzizezare.Client.Table;
 /// </summary>
 public partial class Meter : BaseComponent
 {
-    private const float Flight = .75f, TimeToSetOut = .5f, Bend = 100, PulseAt = 1.25f, PulseSeconds = .2f, DoneAt = 1.7f, BalanceStays = 1.4f;
+    private const float Flight = .5f, TimeToSetOut = .3f, Bend = 100, PulseAt = .7f, PulseSeconds = .12f, DoneAt = .95f, BalanceStays = 1.4f;
 
     private readonly Func<int, MeterStep> stepAt;
     private int fills;

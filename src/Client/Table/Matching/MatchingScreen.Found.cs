@@ -6,7 +6,7 @@ namespace Ruzizezare.Client.Table;
 // An opponent is there: both stakes go into the pot, and both players to the table.
 public sealed partial class MatchingScreen
 {
-    private const float RevealSeconds = .9f, CoinSeconds = 1.35f, LeavingSeconds = .5f, OtherFaceLater = .1f;
+    private const float RevealSeconds = .9f, CoinsAfter = .4f, CoinSeconds = 1.35f, LeavingSeconds = .5f, OtherFaceLater = .1f;
 
     private void OnMatchFound()
     {
@@ -20,8 +20,8 @@ public sealed partial class MatchingScreen
         ShowAsFound();
         // Only now is it known whose board the two play on.
         BoardSkin.DrawAhead(Stage, CurrentBoard.GetAssetPrefix());
-        // Words need longer than a face; the coins may fly meanwhile.
-        movement = new Sequence().Wait(greeting.Active ? GreetingStays - (HasStake ? CoinSeconds : 0) : RevealSeconds);
+        // Words need longer than a face; the coins fly meanwhile.
+        movement = new Sequence().Wait(greeting.Active ? GreetingStays - (HasStake ? CoinSeconds : 0) : HasStake ? CoinsAfter : RevealSeconds);
         if (HasStake)
             movement.Call(FillPot).Wait(CoinSeconds);
         movement.Call(GoToTable).For(this);
@@ -68,6 +68,8 @@ public sealed partial class MatchingScreen
         }
         movement.Call(() =>
         {
+            // They sit. Restored, the board would be seen for a moment before it comes.
+            isFound = false;
             board.ShowBoardPlacement(showAgain: true);
             Manager.OnMatchFound(withSound: false);
         }).For(this);

@@ -36,6 +36,9 @@ public sealed record WaitListRequirement
     public bool checkNoModal { get; init; }
     public bool checkNoAd { get; init; }
 
+    /// <summary>So many seconds it waits for widgets that show something, see <see cref="WaitlistManager.HoldFor"/>. Usually for as long as they need.</summary>
+    public double Patience { get; init; } = double.PositiveInfinity;
+
     /// <summary>Not while one of these modals is on the screen.</summary>
     public IReadOnlyList<string> checkModalNames { get; init; } = [];
 }
@@ -51,10 +54,13 @@ public sealed record WaitlistParameters(WaitlistType waitlistType, Action action
 internal sealed class Waitlist(WaitlistParameters parameters)
 {
     private readonly WaitListRequirement requirement = parameters.requirement;
+    private readonly double queued = Stage.Current.Time;
     private double? startTime;
 
     public WaitlistType Type => parameters.waitlistType;
     public Priority Priority => parameters.priority;
+
+    public bool WaitsForWidgets => Stage.Current.Time - queued < requirement.Patience;
 
     /// <summary>Has run and waits for its removal.</summary>
     public bool IsDirty { get; private set; }

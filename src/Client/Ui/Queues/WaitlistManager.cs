@@ -21,9 +21,13 @@ public sealed class WaitlistManager : Singleton<WaitlistManager>
     /// <summary>Set while an animation must not be disturbed. A hold that nobody takes back ends with the scene in which it was set.</summary>
     public bool tempPause
     {
-        get => heldBack is { IsAlive: true } || showing.Any(static node => node.IsActive);
+        get => IsHeldBack || IsShowing;
         set => heldBack = value ? Stage.Scenes.Active ?? Stage.Root : null;
     }
+
+    private bool IsHeldBack => heldBack is { IsAlive: true };
+
+    private bool IsShowing => showing.Any(static node => node.IsActive);
 
     /// <summary>Holds everything back while a widget shows something. Several may do so at once. One that leaves the screen in the middle of it
     /// holds nothing any more.</summary>
@@ -115,8 +119,8 @@ public sealed class WaitlistManager : Singleton<WaitlistManager>
     private void TryApplying()
     {
         // An action may queue, remove or hold back others.
-        for (var i = 0; i < waitingList.Count && !tempPause; i++)
-            if (waitingList[i] is var waiting && waiting.CheckValid())
+        for (var i = 0; i < waitingList.Count && !IsHeldBack; i++)
+            if (waitingList[i] is var waiting && !(waiting.WaitsForWidgets && IsShowing) && waiting.CheckValid())
                 waiting.Apply(this);
         waitingList.RemoveAll(static waiting => waiting.IsDirty);
         if (waitingList.Count == 0)
