@@ -84,17 +84,20 @@ internal sealed class CoopPartners(CoopEvent coop, AccountStore accounts, Client
         var player = connection.Account;
         if (reaction.Reaction != CoOpEventInviteReaction.Accepted)
         {
-            var isFound = accounts.Change(books => books.FindByGameCode(reaction.InviterId ?? "") is { } inviter && Forget(player, inviter.Id, books));
+            var (partner, code) = accounts.Change(books => books.FindByGameCode(reaction.InviterId ?? "") is { } found && Forget(player, found.Id, books) ? (found.Id, books.Find(player)!.GameCode) : default);
             connection.Send(RouterHeader.User, UserPayloadURI.CoOpInviteRejectAck, new CoOpInviteRejectAckMessage
             {
-                Payload = new() { InviterGameCode = reaction.InviterId, Error = isFound ? CoOpInviteError.None : CoOpInviteError.Other },
+                Payload = new() { InviterGameCode = reaction.InviterId, Error = partner != 0 ? CoOpInviteError.None : CoOpInviteError.Other },
             });
+            // Who has asked hears it with the other's code, and may ask somebody else.
+            if (partner != 0)
+                clients.Find(partner)?.Send(RouterHeader.User, UserPayloadURI.CoOpInviteRejectAck, new CoOpInviteRejectAckMessage { Payload = new() { InviterGameCode = code } });
             return;
         }
-        var (partner, own, theirs) = accounts.Change(books => Accept(player, reaction.InviterId, books));
+        var (inviter, own, theirs) = accounts.Change(books => Accept(player, reaction.InviterId, books));
         connection.Send(RouterHeader.User, UserPayloadURI.CoOpInviteAcceptAck, new CoOpInviteAcceptAckMessage { Payload = own });
         if (theirs is not null)
-            clients.Find(partner)?.Send(RouterHeader.User, UserPayloadURI.CoOpInviteAcceptAck, new CoOpInviteAcceptAckMessage { Payload = theirs });
+            clients.Find(inviter)?.Send(RouterHeader.User, UserPayloadURI.CoOpInviteAcceptAck, new CoOpInviteAcceptAckMessage { Payload = theirs });
     }
 
     private (long Partner, CoOpInviteAcceptAck Own, CoOpInviteAcceptAck? Theirs) Accept(long player, string? inviterCode, Books books)

@@ -62,6 +62,7 @@ internal sealed class Challenges(Clients clients, PushLines push) : IUserRecordP
         roomType = TextOf((int)invite.roomType),
         name = invite.name ?? "",
         avatarID = invite.avatarId ?? "",
+        frameId = invite.frameID ?? "",
         userId = invite.userId ?? "",
         senderGameCode = invite.gameCode ?? "",
     };

@@ -4,13 +4,14 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
 using Profile = Ruzizezare.Server.Users.Profile;
 
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Players become buddies, and part again.</summary>
-internal sealed class Friendships(AccountStore accounts, Clients clients, IEnumerable<IBuddyLimit> limits, Parts<IDeedPart> deeds, SocialMembers members, Acquaintances acquaintances, ServerSettings settings) : IFeature, IUserRecordPart, IFarewellPart
+internal sealed class Friendships(AccountStore accounts, Clients clients, IEnumerable<IBuddyLimit> limits, Parts<IDeedPart> deeds, SocialMembers members, Acquaintances acquaintances, PlayerCards cards, ServerSettings settings) : IFeature, IUserRecordPart, IFarewellPart
 {
     private const int UsualLimit = 50;
     private const int RequestsAtOnce = 20;
@@ -128,17 +129,21 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
             clients.Find(other)?.Send(RouterHeader.User, UserPayloadURI.RemoveBuddy, new RemoveBuddyUserserverMessage { Payload = new() { gameCode = gameCode } });
     }
 
-    private static FriendOrBuddyInfo Describe(Books books, long account)
+    private FriendOrBuddyInfo Describe(Books books, long account)
     {
-        var profile = books.Read<Profile>(account);
-        return new() { name = profile.Name, gameCode = books.Find(account)!.GameCode, avatarID = profile.AvatarId, xp = profile.Xp, fbid = books.Read<SocialMember>(account).Id };
+        var card = cards.Of(books.Find(account)!, books);
+        return new() { name = card.name, gameCode = card.gameCode, avatarID = card.avatarID, frameID = card.frameID, xp = card.xp, fbid = books.Read<SocialMember>(account).Id };
     }
 
-    private static PendingBuddies DescribeRequest(Books books, long asker) => new() { gameCode = books.Find(asker)!.GameCode, name = books.Read<Profile>(asker).Name };
-
-    private static BuddyResponse DescribeAnswer(Books books, long other)
+    private PendingBuddies DescribeRequest(Books books, long asker)
     {
-        var profile = books.Read<Profile>(other);
-        return new() { gameCode = books.Find(other)!.GameCode, name = profile.Name, avatarID = profile.AvatarId, XP = profile.Xp };
+        var card = cards.Of(books.Find(asker)!, books);
+        return new() { gameCode = card.gameCode, name = card.name, frameID = card.frameID };
+    }
+
+    private BuddyResponse DescribeAnswer(Books books, long other)
+    {
+        var card = cards.Of(books.Find(other)!, books);
+        return new() { gameCode = card.gameCode, name = card.name, avatarID = card.avatarID, frameID = card.frameID, XP = card.xp };
     }
 }

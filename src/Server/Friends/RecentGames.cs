@@ -31,6 +31,7 @@ internal sealed class RecentGames : IUserRecordPart, IGameEndPart
                 {
                     gameCode = opponent.gameCode,
                     name = opponent.name,
+                    frameID = opponent.frameID,
                     amtWonOrLost = result.GetOutcome(game.Config.roomCost, game.IsWinner),
                 },
                 Card = opponent.isBot ? opponent.playerStat : null,

@@ -36,6 +36,7 @@ internal sealed partial class Room
             roomId = Id,
             name = seat.Player.name,
             avatarId = seat.Player.avatarID,
+            frameID = seat.Player.frameID,
             userId = seat.Player.id,
             gameCode = seat.Player.gameCode,
         };

@@ -46,6 +46,21 @@ public class CoopEventTests
     }
 
     [Fact]
+    public async Task WhoHasAskedHearsThatTheOtherDeclines()
+    {
+        await using var server = await World.StartAsync(Settings);
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        Befriend(server, first, second);
+        await SendAsync(first, UserPayloadURI.CoOpEventInvite, new CoOpEventInviteReqPayload { Payload = new() { InviteeGameCodes = [second.User.gameCode!] } });
+        await second.ExpectAsync<CoOpInviteReceiveAckMessage>();
+        await SendAsync(second, UserPayloadURI.CoOpInviteReaction, new CoOpInviteReactionPayload { Payload = new() { InviterId = first.User.gameCode, Reaction = CoOpEventInviteReaction.Rejected } });
+        Assert.Equal(first.User.gameCode, (await second.ExpectAsync<CoOpInviteRejectAckMessage>()).Payload!.InviterGameCode);
+        Assert.Equal((second.User.gameCode, 0), (await first.ExpectAsync<CoOpInviteRejectAckMessage>()).Payload! is var news ? (news.InviterGameCode, news.Error) : default);
+        Assert.Empty((await AskAsync(first)).CoOpEventInviteeInfo!);
+    }
+
+    [Fact]
     public async Task EachHasTheRewardsOfEveryStageOnceWhoeverHasBuiltIt()
     {
         await using var server = await World.StartAsync(Settings);

@@ -63,6 +63,22 @@ public class LeaderboardTests
         Assert.Equal("0", (await player.SignInAsync()).activeFrame);
     }
 
+    [Fact]
+    public async Task AFrameThatWasWonIsSeenByFriends()
+    {
+        await using var server = await StartAsync();
+        using var winner = await Player.EnterAsync(server, "winner");
+        using var friend = await Player.EnterAsync(server, "friend");
+        Score(server, "winner", 5000);
+        clock.Days += 7;
+        await winner.SendAsync(new AddBuddyMessage { PayloadURI = UserPayloadURI.AddBuddy, Payload = new() { gameCode = friend.User.gameCode } }, RouterHeader.User);
+        Assert.Equal("1", (await friend.ExpectAsync<AddBuddyRequestMessage>()).Payload!.frameID);
+        await friend.SendAsync(new BuddyResponseMessage { PayloadURI = UserPayloadURI.BuddyResponse, Payload = new() { accepted = true, gameCode = winner.User.gameCode } }, RouterHeader.User);
+        Assert.Equal("1", (await friend.ExpectAsync<BuddyResponseMessage>()).Payload!.frameID);
+        await friend.SendAsync(new FriendsAndBuddiesGetMessage { PayloadURI = UserPayloadURI.FriendsAndBuddiesGet, Payload = new() { getGameBuddies = true } }, RouterHeader.User);
+        Assert.Equal("1", Assert.Single((await friend.ExpectAsync<FriendsAndBuddiesGetMessage>()).Payload!.gameBuddiesInfo!).frameID);
+    }
+
     private Task<GameServer> StartAsync() => World.StartAsync(Quick.Settings with { Clock = clock, HasBots = true });
 
     private static void Score(GameServer server, string device, long score)

@@ -11,7 +11,7 @@ internal sealed class CoopHint : Node
 
     public CoopHint()
     {
-        (Size, KeepsDirection, Layer, Active) = (handSize, true, 3, false);
+        (Size, KeepsDirection, Active) = (handSize, true, false);
         Children.Add(hand);
     }
 

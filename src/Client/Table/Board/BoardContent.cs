@@ -22,6 +22,7 @@ internal sealed class BoardContent : IContent
         {
             BoardPictures.AddCheckers(catalog, $"{board}/ivory", ivory);
             BoardPictures.AddCheckers(catalog, $"{board}/night", night);
+            BoardPictures.AddDice(catalog, $"{board}/night", DieColors.Of(night));
         }
 
         catalog.Modal<BoardChoiceModal>(ModalNames.BoardChoiceModal);

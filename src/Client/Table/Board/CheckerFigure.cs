@@ -29,12 +29,10 @@ internal sealed class CheckerFigure : Node
         Size = new Vector2(2 * R);
     }
 
-    /// <param name="color">"ivory" or "night".</param>
-    /// <param name="board">The board whose checkers they are. One without any of its own has the usual ones.</param>
-    public void Dress(string color, string board)
+    /// <param name="skin">The shades of the board that it lies on.</param>
+    public void Dress(int playerIndex, string skin)
     {
-        var own = $"checker/{board}/{color}";
-        lying.Name = Stage.Catalog.Find<Picture>(own) != null ? own : $"checker/{color}";
+        lying.Name = SideColors.FindChecker(playerIndex, skin);
         lifted.Name = $"{lying.Name}/lifted";
         standing.Name = $"{lying.Name}/side";
         InvalidateDrawing();

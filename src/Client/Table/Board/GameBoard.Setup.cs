@@ -81,6 +81,8 @@ public sealed partial class GameBoard
         TokenSkin = CurrentBoard.Find(board).TokenAssetPrefix ?? "";
         foreach (var token in tokenHandlers.SelectMany(static side => side))
             token.Dress();
+        foreach (var player in playerHandlers)
+            player.WearColors();
     }
 
     public void SetProbabilityMeter(ProbabilityMeterData data) => probabilityMeter.Show(data);

@@ -64,7 +64,7 @@ public sealed partial class TokenHandler : BaseComponent
     }
 
     /// <summary>Puts on the looks that go with the board on the table.</summary>
-    internal void Dress() => figure.Dress(PlayerIndex == 0 ? "ivory" : "night", board.TokenSkin);
+    internal void Dress() => figure.Dress(PlayerIndex, board.TokenSkin);
 
     /// <summary>Leaves whatever it was doing, unseen, for the next game.</summary>
     public void PutAway()

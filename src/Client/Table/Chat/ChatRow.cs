@@ -26,7 +26,7 @@ internal sealed class ChatRow : Row
                 new Row
                 {
                     Gap = 6,
-                    Children = { new Sprite(line.Index == 0 ? "checker/ivory" : "checker/night") { Size = new Vector2(16) }, new Label(line.Name ?? "") { Style = Styles.Small } },
+                    Children = { new Sprite(SideColors.FindChecker(line.Index)) { Size = new Vector2(16) }, new Label(line.Name ?? "") { Style = Styles.Small } },
                 },
                 new Row
                 {

@@ -112,5 +112,5 @@ public partial class Meter : BaseComponent
             });
     }
 
-    private static string GetOwnChecker() => GameManager.I.gameData?.selfIndex == 1 ? "checker/night" : "checker/ivory";
+    private static string GetOwnChecker() => SideColors.FindChecker(GameManager.I.gameData?.selfIndex == 1 ? 1 : 0);
 }

@@ -57,10 +57,10 @@ public sealed partial class Dice : Node
     public void UseOwnSet(int playerIndex)
     {
         shownSet = null;
-        var (color, look) = playerIndex == 0 ? ("ivory", DieColors.Ivory) : ("night", DieColors.Night);
+        var set = SideColors.FindDie(playerIndex);
         for (var face = 0; face < m_diceNumSprites.Length; face++)
-            m_diceNumSprites[face] = Pictures.Find($"die/{color}/{face}");
-        animationDice.Colors = look;
+            m_diceNumSprites[face] = Pictures.Find($"{set}/{face}");
+        animationDice.Colors = Stage.Catalog.Find<DieColors>(set) ?? DieColors.Ivory;
         RefreshDiceSprite();
     }
 

@@ -12,18 +12,21 @@ public sealed partial class PlayerHandler
     /// <summary>Until the words that tell who has won the toss have risen out of the way.</summary>
     private const float FlightDelay = .3f;
 
+    private string? diceSet; // that the player has chosen
+
     public IReadOnlyList<Dice> Dices => dices;
 
     private bool IsActivePlayer => Game?.activeIndex == m_index;
 
-    /// <summary>A player rolls the set that he has chosen. The one that everybody owns has the colour of his checkers.</summary>
-    private void UpdatePlayerDice(PlayerData player)
+    /// <summary>Dresses the panel in the colour of the player's checkers, and also the dice that everybody owns. Others keep their own.</summary>
+    internal void WearColors()
     {
+        checker.PictureName = SideColors.FindChecker(m_index);
         foreach (var die in dices)
         {
             die.UseOwnSet(m_index);
-            if (player.diceID is not (null or "" or "0"))
-                die.SetDiceImages(player.diceID);
+            if (diceSet is not (null or "" or "0"))
+                die.SetDiceImages(diceSet);
         }
     }
 

@@ -95,9 +95,6 @@ public sealed partial class PlayerHandler
         }
     }
 
-    /// <summary>Dresses the panel in the player's colour: the same as that of the checkers.</summary>
-    private void ShowColor(int playerIndex) => checker.PictureName = playerIndex == 0 ? "checker/ivory" : "checker/night";
-
     /// <param name="value">What the cube stands at; 0 if the player does not hold it.</param>
     public void ShowCube(int value)
     {

@@ -41,8 +41,8 @@ public sealed partial class PlayerHandler : BaseComponent
         m_index = player.index;
         IsSelfPlayer = player.playerType == PlayerType.Self;
         isVip = player.IsVip;
-        ShowColor(m_index);
-        UpdatePlayerDice(player);
+        diceSet = player.diceID;
+        WearColors();
         ShowTurn(false);
         panel.Alpha = 1;
         InitializeTimers(player);

@@ -32,8 +32,9 @@ internal sealed class BoardPictures : IContent
     }
 
     /// <summary>"die/ivory/0" is blank, "die/ivory/1" to "die/ivory/6" have pips.</summary>
-    private static void AddDice(Catalog catalog, string side, DieColors colors)
+    public static void AddDice(Catalog catalog, string side, DieColors colors)
     {
+        catalog.Add($"die/{side}", colors);
         const float size = BoardPlan.DieSize;
         for (var value = 0; value <= 6; value++)
         {

@@ -13,6 +13,14 @@ public sealed record DieColors(Fill Edge, Fill Rim, Fill Face, Fill Pip, float G
         Fill.Down(0xFF0B1434, 0xFF040817), Fill.Down(0xFF5470C0, 0xFF1A2A63), Fill.Down(0xFF31499A, 0xFF1D2F6C),
         Fill.Down(0xFFE8C98A, 0xFFFFF4D2), .5f, .18f);
 
+    /// <summary>The dice that go with dark checkers.</summary>
+    public static DieColors Of(CheckerColors checkers) => Night with
+    {
+        Edge = Fill.Down(checkers.Edge.Top, checkers.Edge.Foot),
+        Rim = Fill.Down(checkers.Rim.Top, checkers.Rim.Foot),
+        Face = Fill.Down(checkers.Dish.Foot, checkers.Dish.Top),
+    };
+
     /// <summary>The same material as a die in the round, seen from above. The face is a little darker, so that its pips can be read from afar.</summary>
     public static DieColors Of(DieMaterial material) => new(
         Fill.Down(material.Right.Lit, material.Right.Dim),

@@ -117,11 +117,7 @@ public sealed class VipManager : PlayerPart
             Welcome(ack.VipData ?? VipData, VipPassType.FreeTrial);
     }
 
-    public void HandleVipPassPurchase(VipData data)
-    {
-        Welcome(data, IsVipActive ? VipPassType.PaidRenewal : VipPassType.PaidPack);
-        EventManager.I.TriggerEvent(EventType.VipSubscriptionComplete);
-    }
+    public void HandleVipPassPurchase(VipData data) => Welcome(data, IsVipActive ? VipPassType.PaidRenewal : VipPassType.PaidPack);
 
     public void HandleVipLeaderboardResult(VipLeaderboardEntry entry)
     {
@@ -137,6 +133,7 @@ public sealed class VipManager : PlayerPart
             User.Part<Buddies>().buddyLimit = limit;
         TellNews();
         ModalManager.I.OpenModal(ModalNames.VipGratificationModal, new VipGratificationModalData(passType));
+        EventManager.I.TriggerEvent(EventType.VipSubscriptionComplete);
     }
 
     private void OnVipExpired()
