@@ -32,6 +32,26 @@ public class LuckyDiceTests
         Assert.Equal(1, (await friend.ExpectAsync<UseRezezErerAckMessage>()).Payload!.errorCode);
     }
 
+    [Fact]
+    public async Task TheCityRepliesAlsoWhenItsServerWasStartedAnew()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        var settings = Quick.Settings with { Haste = 1, DataFolder = folder.FullName };
+        var server = await World.StartAsync(settings);
+        using (var player = await Player.EnterAsync(server, "device"))
+        {
+            await player.SendAsync(new UseRezezErerMessage { PayloadURI = UserPayloadURI.UseRezezErer, Payload = new() { info = player.User.rezezErers![0] } }, RouterHeader.User);
+            Assert.Equal([SendRezezErer.Baker], await SendAsync(player, SendRezezErer.Baker));
+            server = await World.Of(server).RestartAsync(settings);
+            await player.ConnectAsync();
+            Assert.Equal(2, (await player.SignInAsync()).rezezErers!.Length);
+            Assert.StartsWith(SendRezezErer.Baker, (await player.ExpectAsync<ReceiveRezezErerMessage>()).Payload!.sender, StringComparison.Ordinal);
+            Assert.Equal(3, (await player.SignInAsync()).rezezErers!.Length);
+        }
+        await server.DisposeAsync();
+        folder.Delete(recursive: true);
+    }
+
     /// <summary>Whom it has reached.</summary>
     private static async Task<string[]> SendAsync(Player sender, params string[] friends)
     {

@@ -24,7 +24,7 @@ internal sealed class LuckyDiceBoxes(GameTables tables, ServerSettings settings)
     public LuckyDiceRecord Open(long account, Books books)
     {
         var record = books.Read<LuckyDiceRecord>(account);
-        if (record.ReplyAt is { } time && time <= Now)
+        if (record.ReplyAt is { } time && (time <= Now || time - Now > UntilReply)) // it never takes so long: the clock was ahead
         {
             record.ReplyAt = null;
             Add(record, CityPlayer, GetCap(account, books));

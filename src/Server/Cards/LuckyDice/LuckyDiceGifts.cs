@@ -14,7 +14,7 @@ namespace Ruzizezare.Server.Cards;
 
 /// <summary>Carries lucky dice between friends, each once a day. They are worth gold, so nobody receives one from a stranger.</summary>
 internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes, SocialMembers members, Clients clients, PushLines push, Parts<IDeedPart> deeds, ServerSettings settings)
-    : IFeature, IBackgroundPart
+    : IFeature, IAfterSignIn, IBackgroundPart
 {
     private const int Refused = 1;
 
@@ -32,6 +32,14 @@ internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes
 
     public void Start()
     {
+    }
+
+    /// <summary>The server that was to bring the city's reply may have ended since.</summary>
+    public IEnumerable<WireMessage> GetNews(long account, Books books)
+    {
+        if (books.Read<LuckyDiceRecord>(account).ReplyAt is not null)
+            _ = ReplyAsync(account);
+        return [];
     }
 
     public Task StopAsync() => end.CancelAsync();
@@ -84,7 +92,7 @@ internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes
     private void Tell(long account, string entry) =>
         clients.Find(account)?.Send(new ReceiveRezezErerMessage { RouterHeader = RouterHeader.SendRezezErer, Payload = new() { sender = entry } });
 
-    /// <summary>Whoever is not there then finds it when he comes.</summary>
+    /// <summary>A player who isn't there then finds it at the next sign-in.</summary>
     private async Task ReplyAsync(long account)
     {
         try
