@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
@@ -22,7 +23,7 @@ internal sealed record Extra(int Number, string Name, string Country, string Ava
 
 /// <summary>The invented players among whom real ones are ranked, so that a single player has company there: three hundred from all over the world,
 /// and a few in every country who play less.</summary>
-internal sealed class Crowd(GameTables tables, ServerSettings settings) : IKnowsBots
+internal sealed class Crowd(GameTables tables, IEnumerable<ICrowdFrames> frames, ServerSettings settings) : IKnowsBots
 {
     public const int World = 300;
 
@@ -31,6 +32,9 @@ internal sealed class Crowd(GameTables tables, ServerSettings settings) : IKnows
     private const int LongestName = 10;
 
     private readonly List<string> countries = [.. (tables.GetConfig<CountryConfig>().countries ?? []).Select(static country => country.code ?? "").Order(StringComparer.Ordinal)];
+
+    /// <summary>All of them have come to the league.</summary>
+    private int LeastXp => (int)tables.Levels.GetMinXpForLevel(tables.GetConfig<UnlockLevelConfig>().UnlockLevels!.GetValueOrDefault((int)FeatureType.LEAGUE));
 
     /// <summary>Without bots and companions players are ranked among themselves.</summary>
     public bool IsThere => settings.HasBots || settings.HasCompanions;
@@ -57,6 +61,7 @@ internal sealed class Crowd(GameTables tables, ServerSettings settings) : IKnows
             gameCode = extra.GameCode,
             avatarID = extra.Avatar,
             countryCode = extra.Country,
+            frameID = FindFrame(extra),
             xp = extra.Xp,
             coins = UsualStake * random.Next(10, 400),
             CurrentLeagueTier = extra.Tier,
@@ -71,9 +76,11 @@ internal sealed class Crowd(GameTables tables, ServerSettings settings) : IKnows
         avatarId = extra.Avatar,
         gameCode = extra.GameCode,
         countryCode = extra.Country,
-        frameID = "",
+        frameID = FindFrame(extra) ?? "",
         xp = extra.Xp,
     };
+
+    private string? FindFrame(Extra extra) => frames.Select(part => part.Find(extra, this)).FirstOrDefault(static frame => frame is not null);
 
     private Extra Make(int number)
     {
@@ -85,6 +92,6 @@ internal sealed class Crowd(GameTables tables, ServerSettings settings) : IKnows
         if ((home is not null || place >= names.Length) && name.Length + 3 <= LongestName)
             name = $"{name} {(char)('A' + random.Next(26))}.";
         var tier = (LeagueTierType)(1 + number % (int)LeagueTierType.Titan);
-        return new(number, name, home ?? country, avatar, 250 * (int)tier + random.Next(100, 900 * (int)tier), tier);
+        return new(number, name, home ?? country, avatar, LeastXp + 250 * (int)tier + random.Next(100, 900 * (int)tier), tier);
     }
 }

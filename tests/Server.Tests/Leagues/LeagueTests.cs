@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Leagues;
+using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Tests.Friends;
 using Ruzizezare.Server.Users;
 using Ruzizezare.Worlds;
@@ -22,6 +23,10 @@ public class LeagueTests
         Assert.Equal((true, LeagueTierType.Bronze, LeagueTierType.None), (league.leagueChanged, league.leagueData!.currentTier, league.leagueData.lastTier));
         Assert.Equal(Enumerable.Range(1, 30), league.members!.Select(static member => member.rank));
         Assert.Equal(league.members!.OrderByDescending(static member => member.score), league.members!);
+        // All of them have come to the league, and some wear what they have won on the leaderboard.
+        var levels = server.Get<GameTables>().Levels;
+        Assert.All(league.members!, member => Assert.InRange(levels.GetLevelForXp(member.xp), 6, 100));
+        Assert.Contains(league.members!, static member => member.frameID is { Length: > 0 });
         Assert.Equal(player.User.gameCode, league.members![league.currentRank - 1].gameCode);
         // Nobody falls out of the lowest league.
         Assert.Equal([(10, LeagueZone.Promotion), (20, LeagueZone.Safe)], league.members!.CountBy(static member => member.zone).Select(static zone => (zone.Value, zone.Key)));

@@ -163,7 +163,9 @@ internal sealed class LeaderboardFrames(GameTables tables, Almanac almanac, Crow
     public int GetRank(long account, LeaderboardWeek week, Books books) =>
         books.Read<LeaderboardRecord>(account).Scores.GetValueOrDefault(week.Number) > 0 ? GetAll(week, books).FindIndex(member => member.Account == account) + 1 : 0;
 
-    public string GetFrame(int rank) => tables.GetConfig<LeaderboardRewardConfig>().GetFrameWonInLeaderboard(LeaderboardType.Global, Counted, rank).ToString(CultureInfo.InvariantCulture);
+    public string GetFrame(int rank) => GetFrame(rank, tables);
+
+    public static string GetFrame(int rank, GameTables tables) => tables.GetConfig<LeaderboardRewardConfig>().GetFrameWonInLeaderboard(LeaderboardType.Global, Counted, rank).ToString(CultureInfo.InvariantCulture);
 }
 
 internal sealed class LeaderboardRecord : IRecord

@@ -91,7 +91,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
         var extras = crowd.Of(tier).ToArray();
         random.Shuffle(extras);
         // A companion is in one place at a time.
-        var companions = member.Group > 0 ? [] : books.FindAll<CompanionRecord>().Where(companion => GetTierOfCompanion(books.Read<Profile>(companion)) == tier);
+        var companions = member.Group > 0 ? [] : books.FindAll<CompanionRecord>().Where(companion => levels.IsUnlocked(FeatureType.LEAGUE, companion, books) && GetTierOfCompanion(books.Read<Profile>(companion)) == tier);
         var others = companions.Select(static companion => new Rival(companion, null, 0)).Concat(extras.Select(static extra => new Rival(null, extra, 0))).Take(Table.bucketSize - 1).ToArray();
         var places = Enumerable.Range(0, others.Length).ToArray();
         random.Shuffle(places);
