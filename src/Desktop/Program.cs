@@ -53,6 +53,7 @@ return 0;
 
 static StageWindow? OpenWindow(Options options)
 {
+    string[] screens = ["DISPLAY", "WAYLAND_DISPLAY"];
     try
     {
         return new StageWindow(new WindowSettings
@@ -68,6 +69,8 @@ static StageWindow? OpenWindow(Options options)
     catch (InvalidOperationException error)
     {
         Console.Error.WriteLine(error.Message);
+        if (OperatingSystem.IsLinux() && !screens.Any(static name => Environment.GetEnvironmentVariable(name) is { Length: > 0 }))
+            Console.Error.WriteLine("There is no screen here. Without one the game runs on a virtual one: xvfb-run -a dotnet run --project src/Desktop");
         StageWindow.Tell(Launch.Product, error.Message);
         return null;
     }

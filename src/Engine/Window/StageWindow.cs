@@ -48,13 +48,18 @@ public sealed unsafe partial class StageWindow : IDisposable
         PixelMemory.ReturnWhatIsFreed();
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         SDL_SetAppMetadata(settings.Title, null, settings.Title);
-        if (DisplaySystem.Preferred is { } preferred && SDL_GetHint(SDL_HINT_VIDEO_DRIVER) == null)
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, preferred);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
-        // Only a game that is played keeps the display from darkening.
-        SDL_EnableScreenSaver();
+        var isChosen = SDL_GetHint(SDL_HINT_VIDEO_DRIVER) != null;
+        Connect(isChosen ? null : DisplaySystem.Preferred);
         screen = Open();
+        if (!isChosen && screen is MemoryScreen && DisplaySystem.PreferredWithoutCard(SDL_GetWindowDisplayScale(window)) is { } better)
+        {
+            // Nothing was drawn yet, so this window was never seen.
+            screen.Dispose();
+            SDL_DestroyWindow(window);
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+            Connect(better);
+            screen = Open();
+        }
         pace = new Pace(screen);
         Measure();
     }
@@ -115,6 +120,17 @@ public sealed unsafe partial class StageWindow : IDisposable
         screen.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();
+    }
+
+    /// <param name="systems">The ways of showing windows, the best first; null leaves it to the system.</param>
+    private static void Connect(string? systems)
+    {
+        if (systems != null)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, systems);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+        // Only a game that is played keeps the display from darkening.
+        SDL_EnableScreenSaver();
     }
 
     private Screen Open()

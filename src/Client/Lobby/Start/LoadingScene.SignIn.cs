@@ -7,11 +7,13 @@ namespace Ruzizezare.Client.Lobby;
 public sealed partial class LoadingScene
 {
     private const double Patience = 20;
+    private const int MostRefusals = 4; // within two seconds: long enough for a server that is just being replaced
 
     private static readonly string[] identityKeys =
         [Prefs.UserId, Prefs.Apid, Prefs.Fbid, Prefs.FbToken, Prefs.FbLimitedToken, Prefs.Name, Prefs.Email];
 
     private bool connecting, fbLoginHadError;
+    private int refusals; // of a server elsewhere, since the player last wanted to go there
 
     /// <summary>Where a guest could have an account of his own, he is told once what it is good for.</summary>
     private void OnGuestBtnClicked()
@@ -108,6 +110,7 @@ public sealed partial class LoadingScene
     private void Connect()
     {
         connecting = true;
+        refusals = 0;
         ToggleLoadingNode(true);
         Network.Connect();
         CancelCalls(nameof(GiveUp));
@@ -134,27 +137,27 @@ public sealed partial class LoadingScene
                 redBtnName = "CANCEL",
                 redBtnAction = static _ => ModalManager.I.CloseCommonModal(),
             });
-        else if (Launch.Current.PlayHere != null)
-            TellOfServer();
+        else if (Launch.Current.ServerName is { } host)
+            TellOfServer(host);
         else if (ServerTrouble.CurrentText == null) // which the screen tells by now
             ModalManager.I.OpenNoNetworkModal("OKAY");
     }
 
     /// <summary>A friend's server may be switched off tonight, or not be the friend's.</summary>
-    private void TellOfServer() => ModalManager.I.OpenCommonModal(new CommonModalParams
+    private void TellOfServer(string host) => ModalManager.I.OpenCommonModal(new CommonModalParams
     {
         heading = "SERVER_AWAY",
-        message = LocaleManager.I.GetLocaleString(ServerTrust.Current.Doubt ?? "SERVER_AWAY_MSG", ("HOST", Launch.Current.ServerName ?? "")),
+        message = LocaleManager.I.GetLocaleString(ServerTrust.Current.Doubt ?? "SERVER_AWAY_MSG", ("HOST", host)),
         greenBtnName = "TRY_AGAIN",
         greenBtnAction = _ => TryAgain(),
         redBtnName = "PLAY_HERE",
-        redBtnAction = static _ => Launch.Current.PlayHere?.Invoke(),
+        redBtnAction = Launch.Current.PlayHere is { } playHere ? _ => playHere() : null,
     });
 
-    /// <summary>Another attempt would end no better.</summary>
+    /// <summary>Another attempt would end no better. The program's own server may only be on its way.</summary>
     private void OnRefused(EventData? data)
     {
-        if (ServerTrust.Current.Doubt != null)
+        if (ServerTrust.Current.Doubt != null || Launch.Current.ServerName != null && ++refusals == MostRefusals)
             GiveUp();
     }
 

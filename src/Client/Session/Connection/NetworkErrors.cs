@@ -10,7 +10,16 @@ public static class NetworkErrors
     {
         if (checkRouter ? Network.IsConnected : Network.IsReachable)
             return false;
-        modals.OpenNoNetworkModal("OKAY");
+        modals.TellOfLostLine("OKAY");
         return true;
+    }
+
+    /// <summary>Says what is missing: the network, or the server that the player has chosen.</summary>
+    public static void TellOfLostLine(this ModalManager modals, string button, Action? pressed = null)
+    {
+        if (Launch.Current.ServerName is { } host && Network.IsReachable)
+            modals.OpenNoNetworkModal(button, pressed, "SERVER_AWAY", LocaleManager.I.GetLocaleString("SERVER_LOST_MSG", ("HOST", host)));
+        else
+            modals.OpenNoNetworkModal(button, pressed);
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class NetworkManager
             return;
         loadingModalActive = !IsConnected;
         if (loadingModalActive)
-            ModalManager.I.OpenNoNetworkModal("TRY_AGAIN", OnTryAgain);
+            ModalManager.I.TellOfLostLine("TRY_AGAIN", OnTryAgain);
         else
             ModalManager.I.CloseCommonModal();
     }

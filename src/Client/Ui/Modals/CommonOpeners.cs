@@ -68,10 +68,10 @@ public static class CommonOpeners
         redBtnAction = _ => Stage.Current.Quit(),
     });
 
-    public static void OpenNoNetworkModal(this ModalManager modals, string label, Action? callback = null) => modals.OpenCommonModal(new CommonModalParams
+    public static void OpenNoNetworkModal(this ModalManager modals, string label, Action? callback = null, string heading = "NO_INTERNET", string message = "NO_INTERNET_CHECK") => modals.OpenCommonModal(new CommonModalParams
     {
-        heading = "NO_INTERNET",
-        message = "NO_INTERNET_CHECK",
+        heading = heading,
+        message = message,
         stubborn = true,
         greenBtnName = label,
         greenBtnAction = _ =>
