@@ -4,6 +4,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
@@ -90,6 +91,21 @@ public sealed class FirstVisitTests : IDisposable
             Assert.Null(UserManager.I.userData);
         }
     }));
+
+    [Fact]
+    public void AFriendsServerThatIsSwitchedOffIsNamedAfterItsFirstRefusals()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var wantsToPlayHere = false;
+        Launch.Current = new Launch { Server = Task.FromResult(new Uri("ws://127.0.0.1:1")), ServerName = "anna.example", PlayHere = () => wantsToPlayHere = true };
+        driver.Stage.Scenes.Load("LoadingScene");
+        driver.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "Nobody says that the server is away.");
+        Assert.InRange(driver.Stage.RealTime, 0, 10);
+        driver.Run(1);
+        Assert.Contains(driver.Stage.Root.FindAll<Label>(), static label => label.Text.Contains("anna.example", StringComparison.Ordinal));
+        Press(driver, "PLAY_HERE");
+        Assert.True(wantsToPlayHere);
+    }
 
     private static void StartGame(StageDriver driver)
     {

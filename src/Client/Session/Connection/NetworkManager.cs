@@ -132,7 +132,8 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
     private void Reconnect(bool heartbeatLost)
     {
         heartbeatCheck?.Cancel();
-        if (kicked)
+        // Whoever heard of the failure may have given up.
+        if (kicked || state == State.None)
             return;
         state = State.Connect;
         var delay = Math.Min(reconnect++ * DelayStep, LongestDelay);
