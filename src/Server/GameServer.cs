@@ -30,6 +30,7 @@ public sealed class GameServer : IAsyncDisposable
     private readonly UsageEvents usageEvents;
     private readonly Callers callers;
     private readonly ConcurrentDictionary<Task, Caller> lines = [];
+    private bool hasEnded;
 
     private GameServer(WebApplication web)
     {
@@ -98,6 +99,8 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Games that run stand still until the accounts are opened again.</summary>
     public async ValueTask DisposeAsync()
     {
+        if (Interlocked.Exchange(ref hasEnded, true))
+            return;
         await web.StopAsync();
         await Task.WhenAll(lines.Keys);
         foreach (var part in Get<IEnumerable<IBackgroundPart>>())
