@@ -1,0 +1,132 @@
+using System.Runtime.CompilerServices;
+using Microsoft.Data.Sqlite;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Worlds;
+
+namespace Ruzizezare.Server.Tests.Accounts;
+
+/// <summary>What can happen to the file that the accounts lie in.</summary>
+public sealed class BooksFileTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    private string Books => Path.Combine(folder, "accounts.db");
+
+    private ServerSettings Settings => Quick.Settings with { DataFolder = folder };
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5000)]
+    public async Task DamagedBooksAreReplacedByTheirCopyAndThePlayerIsTold(int length)
+    {
+        var before = await EnterAsync(static _ => Task.CompletedTask);
+        var copy = Path.Combine(folder, "accounts.copy.db");
+        await EnterAsync(static _ => Task.CompletedTask); // at the second start there is something to copy
+        File.WriteAllBytes(Books, [.. Enumerable.Repeat((byte)'x', length)]);
+
+        var after = await EnterAsync(async player =>
+        {
+            Assert.Equal("BOOKS_FROM_COPY", await AskLobbyAsync(player));
+            Assert.Null(await AskLobbyAsync(player));
+        });
+        Assert.Equal((false, before.userId, before.gameCode), (after.newlyCreated, after.userId, after.gameCode));
+        Assert.Equal(length, new FileInfo(Path.Combine(folder, "accounts.damaged.db")).Length);
+
+        File.WriteAllText(Books, "x");
+        File.WriteAllText(copy, "x");
+        Assert.True((await EnterAsync(static async player => Assert.Equal("BOOKS_ANEW", await AskLobbyAsync(player)))).newlyCreated);
+    }
+
+    /// <summary>A copy from the future would stand until that day comes.</summary>
+    [Fact]
+    public async Task TheCopyIsMadeAnewAfterTheClockWasAhead()
+    {
+        var copy = Path.Combine(folder, "accounts.copy.db");
+        for (var i = 0; i < 2; i++)
+            await EnterAsync(static _ => Task.CompletedTask);
+        File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddYears(1));
+        await EnterAsync(static _ => Task.CompletedTask);
+        Assert.True(File.GetLastWriteTimeUtc(copy) < DateTime.UtcNow.AddDays(1));
+    }
+
+    /// <summary>Whoever knows the id of a device is its player.</summary>
+    [Fact]
+    public async Task NobodyElseReadsWhoPlaysHere()
+    {
+        const string Device = "a device of before";
+        var account = (await EnterAsync(static _ => Task.CompletedTask, Device)).userId;
+        using (var old = new SqliteConnection($"Data Source={Books};Pooling=False"))
+        {
+            old.Open();
+            using var command = new SqliteCommand($"UPDATE account SET device = '{Device}'; PRAGMA user_version = 0", old);
+            command.ExecuteNonQuery();
+        }
+        Assert.Equal(account, (await EnterAsync(static _ => Task.CompletedTask, Device)).userId);
+        foreach (var file in Directory.GetFiles(folder))
+        {
+            Assert.DoesNotContain(Device, File.ReadAllText(file), StringComparison.Ordinal);
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+        }
+    }
+
+    [Fact]
+    public async Task AFolderThatAllowsNothingIsNamed()
+    {
+        Directory.CreateDirectory(Books);
+        var error = await Assert.ThrowsAsync<BooksException>(() => World.StartAsync(Settings));
+        Assert.Contains(folder, error.Message, StringComparison.Ordinal);
+    }
+
+    /// <summary>A result is told once it is paid, and nobody is left alone with a game that does not go on.</summary>
+    [Fact]
+    public async Task AGameWaitsForADiskThatCannotBeWritten()
+    {
+        await using var server = await World.StartAsync(Settings);
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        using var third = await Player.EnterAsync(server, "third");
+        await Quick.StartAsync(first, second, Quick.PublicGame());
+        SetWritable(false);
+        Assert.Equal("FOLDER_CLOSED", (await third.JoinAsync(Quick.PublicGame())).errorMessage);
+        await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+        await first.SendAsync(new NameChangeMessage { PayloadURI = UserPayloadURI.NameChange, Payload = new NameChange { name = "Ada" } }, RouterHeader.User);
+        var news = await first.ExpectAsync<WireMessage>(static message => message is GameQuitMessage or AnnouncementDataMessage);
+        Assert.Equal("NOTHING_KEPT", Assert.IsType<AnnouncementDataMessage>(news).Payload!.Title);
+        SetWritable(true);
+        Assert.NotNull((await first.ExpectAsync<GameQuitMessage>()).Payload!.gameEnd);
+        var won = (await second.ExpectAsync<GameEndMessage>()).Payload!;
+        Assert.Equal((second.User.coins - 100 + won.coinsWon, 0), ((await second.SignInAsync()).coins, server.Accounts.Change(static books => books.GetBalance()).Gold));
+
+        void SetWritable(bool isWritable)
+        {
+            using var command = new SqliteCommand($"PRAGMA query_only = {!isWritable}", DatabaseOf(server.Accounts));
+            command.ExecuteNonQuery();
+        }
+    }
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "database")]
+    private static extern ref SqliteConnection DatabaseOf(AccountStore accounts);
+
+    private async Task<UserPayload> EnterAsync(Func<Player, Task> act, string device = "device")
+    {
+        await using var server = await World.StartAsync(Settings);
+        using var player = await Player.EnterAsync(server, device);
+        await act(player);
+        return player.User;
+    }
+
+    /// <summary>What the server announces before it answers.</summary>
+    private static async Task<string?> AskLobbyAsync(Player player)
+    {
+        await player.SendAsync(new EmptyRequest { PayloadURI = UserPayloadURI.LobbyInfoGetReq }, RouterHeader.User);
+        var first = await player.ExpectAsync<WireMessage>(static message => message is AnnouncementDataMessage or LobbyInfoGetMessage);
+        return (first as AnnouncementDataMessage)?.Payload!.Message;
+    }
+}

@@ -1,0 +1,131 @@
+using System.Net.WebSockets;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Worlds;
+
+namespace Ruzizezare.Server.Tests.Connections;
+
+/// <summary>What others of this machine may try.</summary>
+public class AttackTests
+{
+    private const int UnknownRoom = 3, RoomFull = 4;
+
+    [Fact]
+    public async Task WhoeverFloodsHisOpponentIsHeardNowAndThen()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.PublicGame());
+        await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+        const int Times = 600;
+        for (var i = 0; i < Times; i++)
+        {
+            await first.SendAsync(new EmojiMessage { PayloadURI = GamePayloadURI.EmojiMessage, Payload = new Emoji { emoji = i } });
+            await first.SendAsync(new ChatMessage { PayloadURI = GamePayloadURI.ChatMessage, Payload = new Chat { message = "!" } });
+            await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 12, start = 11, nums = [6] } });
+            await first.SendAsync(GamePayloadURI.RedoMove);
+        }
+        await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+        var heard = 0;
+        await second.ExpectAsync<WireMessage>(message =>
+        {
+            heard++;
+            return message is GameEndMessage;
+        });
+        Assert.InRange(heard, 5, Times / 2);
+    }
+
+    [Fact]
+    public void AFloodHasToWait()
+    {
+        var clock = new FrozenClock();
+        var pace = new Pace(atOnce: 3, perSecond: 2, clock);
+        Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => pace.TryTake()));
+        clock.Seconds += 1;
+        Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(_ => pace.TryTake()));
+        Assert.Equal(TimeSpan.FromSeconds(5), pace.Take(10));
+        clock.Seconds += 100;
+        Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => pace.TryTake()));
+    }
+
+    [Fact]
+    public async Task NobodyIsLuredToAStakeThatHeHasNotSeen()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var host = await Player.EnterAsync(server, "host");
+        using var guest = await Player.EnterAsync(server, "guest");
+        var room = (await host.JoinAsync(Quick.PublicGame(cost: 500))).roomId;
+        Assert.Equal(UnknownRoom, (await guest.JoinAsync(Quick.PrivateGame(room))).errorCode);
+        var wish = Quick.PublicGame(cost: 100);
+        wish.roomId = room;
+        Assert.Equal((UnknownRoom, 5000), await guest.JoinAsync(wish) is var answer ? (answer.errorCode, answer.coins) : default);
+    }
+
+    [Fact]
+    public async Task TheChairOfAChallengedFriendIsKeptForHim()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var host = await Player.EnterAsync(server, "host");
+        using var friend = await Player.EnterAsync(server, "friend");
+        using var stranger = await Player.EnterAsync(server, "stranger");
+        var challenge = Quick.PrivateGame();
+        challenge.challengedGameCode = friend.User.gameCode;
+        var room = (await host.JoinAsync(challenge)).roomId;
+        Assert.Equal(RoomFull, (await stranger.JoinAsync(Quick.PrivateGame(room))).errorCode);
+        Assert.Equal((0, 2), await friend.JoinAsync(Quick.PrivateGame(room)) is var joined ? (joined.errorCode, joined.players!.Length) : default);
+    }
+
+    /// <summary>A page that the player looks at in a browser must not speak with the server in his name.</summary>
+    [Fact]
+    public async Task NoWebPageOpensTheSocket()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var page = new ClientWebSocket();
+        page.Options.SetRequestHeader("Origin", "http://127.0.0.1");
+        await Assert.ThrowsAsync<WebSocketException>(() => page.ConnectAsync(server.Address, CancellationToken.None));
+    }
+
+    [Fact]
+    public async Task WhoeverHasNotJoinedSaysNothing()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var stranger = new ClientWebSocket();
+        await stranger.ConnectAsync(server.Address, CancellationToken.None);
+        foreach (var message in (WireMessage[])[
+            new ServerEventMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ServerEvent, Payload = new() { Kingdom = "noise" } },
+            new RouterJoinMessage { RouterHeader = RouterHeader.Join, Payload = new RouterJoin { deviceId = "device" } },
+            new ServerEventMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ServerEvent, Payload = new() { Kingdom = new string('x', 100_000) } },
+            new ServerEventMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ServerEvent, Payload = new() { Kingdom = "opened" } },
+            new UserGetMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = new() }])
+            await stranger.SendAsync(WireCodec.ToFrame(message), WebSocketMessageType.Text, endOfMessage: true, CancellationToken.None);
+        var answer = new byte[100_000];
+        while (WireCodec.ReadMessage(WireCodec.FromFrame(answer.AsSpan(0, (await stranger.ReceiveAsync(answer, CancellationToken.None)).Count)), Sender.Server) is not UserPayloadMessage)
+        {
+        }
+        Assert.Equal(["opened"], server.UsageEvents.Select(static reported => reported.Kingdom));
+    }
+
+    [Theory]
+    [InlineData("\u3164\u3164")]
+    [InlineData("a\uFFA0")]
+    public async Task ANameIsSeen(string name)
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        await player.SendAsync(new NameChangeMessage { PayloadURI = UserPayloadURI.NameChange, Payload = new NameChange { name = name } }, RouterHeader.User);
+        Assert.Equal(player.User.name, (await player.SignInAsync()).name);
+    }
+
+    private sealed class FrozenClock : TimeProvider
+    {
+        public long Seconds;
+
+        public override long TimestampFrequency => 1;
+
+        public override long GetTimestamp() => Seconds;
+    }
+}

@@ -1,0 +1,82 @@
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Periods;
+using Ruzizezare.Server.Progress;
+using Ruzizezare.Server.Vip;
+using Ruzizezare.Worlds;
+
+namespace Ruzizezare.Server.Tests.Periods;
+
+/// <summary>Computers whose clocks are wrong for a while, and weeks that pass in a minute.</summary>
+public class ClockTests
+{
+    private const string Pass = "ruz_store_seasonpass_7.99usd";
+    private const double Day = 24 * 60 * 60;
+
+    private readonly Calendar clock = new();
+
+    [Fact]
+    public async Task AClockThatWasAheadLeavesNoHarm()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
+        using var player = await Player.EnterAsync(server, "device");
+        await player.SendAsync(new TestPurchaseMessage { PayloadURI = UserPayloadURI.TestPurchase, Payload = new() { packageId = Pass } }, RouterHeader.User);
+        await player.ExpectAsync<CompletePurchaseAckMessage>();
+        Change(static (seasons, account, books) => seasons.Change(books, account, static pass => pass.Points = 15));
+
+        clock.Days = 400;
+        Assert.Equal((false, 0), await player.SignInAsync() is { seasonPassData: { } then } ? (then.bonusPassActive, then.seasonPoints) : default);
+        var members = server.Get<Membership>();
+        Change((_, account, books) =>
+        {
+            for (var i = 0; i < 3; i++)
+                members.CountGame(account, books);
+            Assert.Equal(0, members.GetGuestData(account, books).GamesAllowed);
+        });
+
+        clock.Days = 1;
+        var now = await player.SignInAsync();
+        Assert.Equal((1, true, 15), (now.seasonPassData!.seasonNumber, now.seasonPassData.bonusPassActive, now.seasonPassData.seasonPoints));
+        Assert.InRange(now.activeOffers!.Values.Single(), 1, 3600);
+        Change((_, account, books) => Assert.NotEqual(0, members.GetGuestData(account, books).GamesAllowed));
+
+        void Change(Action<SeasonPass, long, Books> change) =>
+            server.Accounts.Change(books => change(server.Get<SeasonPass>(), books.FindByDevice("device")!.Id, books));
+    }
+
+    /// <summary>Whoever came when the clock was ahead is new today, and his seasons go on from here.</summary>
+    [Fact]
+    public async Task AnAccountFromTheFutureGrowsOlder()
+    {
+        clock.Days = 400;
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
+        using var player = await Player.EnterAsync(server, "device");
+        clock.Days = 0;
+        var now = await player.SignInAsync();
+        Assert.Equal(0, now.ageInSeconds);
+        Assert.InRange(now.seasonPassData!.seasonEndTime, 27 * Day, 29 * Day);
+        clock.Days = 30;
+        Assert.Equal((30 * (int)Day, 2), await player.SignInAsync() is var then ? (then.ageInSeconds, then.seasonPassData!.seasonNumber) : default);
+    }
+
+    [Fact]
+    public async Task AWeekCanPassInAMinute()
+    {
+        await using var usual = await World.StartAsync(Quick.Settings with { Clock = clock });
+        await using var fast = await World.StartAsync(Quick.Settings with { Clock = clock, PeriodSpeed = 7 * 24 * 60 });
+        var cycle = new Cycle(Runs: TimeSpan.FromDays(6), Rests: TimeSpan.FromDays(1));
+        var (week, minute) = (GetPeriod(usual), GetPeriod(fast));
+        // It is a Sunday.
+        Assert.Equal((false, true), (week.IsLive, minute.IsLive));
+        Assert.InRange(week.SecondsToNext, 1, Day);
+        Assert.InRange(minute.SecondsLeft, 1, 60);
+        clock.Minutes++;
+        Assert.Equal((week.Number, minute.Number + 1), (GetPeriod(usual).Number, GetPeriod(fast).Number));
+        clock.Days++;
+        Assert.Equal((week.Number + 1, true), GetPeriod(usual) is var next ? (next.Number, next.IsLive) : default);
+
+        Period GetPeriod(GameServer server) => server.Get<Almanac>().GetPeriod(cycle);
+    }
+}

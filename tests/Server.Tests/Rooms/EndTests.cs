@@ -1,0 +1,172 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
+
+namespace Ruzizezare.Server.Tests.Rooms;
+
+public class EndTests
+{
+    [Fact]
+    public async Task TheLastCheckerEndsTheGameAndBothMayPlayAgain()
+    {
+        // One checker left: the roll bears it off by itself.
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.OnBoard([23], [5, 5, 5, 5, 5, 7, 7, 7, 12, 12, 12, 12, 12, 23, 23]));
+        await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+
+        var lost = (await second.ExpectAsync<GameEndMessage>()).Payload!;
+        var won = (await first.ExpectAsync<GameEndMessage>()).Payload!;
+        Assert.Equal((WinType.Ruzizezare, 30 + 5 + 1, 1), (won.winType, won.xp, lost.xp)); // 5 for bringing all checkers home, 1 for the last one off
+        Assert.Equal(new[] { 1, 2 }, won.ranks);
+
+        var again = new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { accepted = true, message = "WANT_REMATCH" } };
+        await first.SendAsync(again);
+        Assert.Equal("WANT_REMATCH", (await second.ExpectAsync<RematchMessage>()).Payload!.message);
+        await second.SendAsync(again);
+        foreach (var player in (Player[])[first, second])
+        {
+            var joined = (await player.ExpectAsync<RoomJoinAckMessage>()).Payload!;
+            Assert.Equal((MatchType.Rematch, 2), (joined.matchType, joined.players!.Length));
+            await player.ExpectAsync<TossMessage>();
+        }
+    }
+
+    [Fact]
+    public async Task WhatFliesToThePlayerWhileHePlaysIsBookedAtTheEnd()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1, 2, 1, 3, 3] });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.OnBoard([18, 22, 22, 23, 23], [19, 0, 0]));
+        var roll = new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() };
+        await first.SendAsync(roll);
+        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 0, start = 18, nums = [1] } });
+        await first.SendAsync(GamePayloadURI.AllMovesDone);
+        // The checker that was hit cannot come back in.
+        await second.ExpectAsync<TurnSwitchMessage>();
+        await second.SendAsync(roll);
+        await first.ExpectAsync<TurnSwitchMessage>(static turn => turn.Payload!.activeIndex == 0);
+        await first.SendAsync(roll);
+        var (allHome, hit, keptDouble, borneOff) = (5, 2, 2, 5);
+        Assert.Equal(10 + allHome + hit + keptDouble + borneOff, (await first.ExpectAsync<GameEndMessage>()).Payload!.xp);
+    }
+
+    /// <summary>A heavy loss cannot be dodged: the likeliest one counts.</summary>
+    [Theory]
+    [InlineData(new[] { 20, 20 }, true, WinType.Normal)]
+    [InlineData(new[] { 20, 20 }, false, WinType.Normal)]
+    [InlineData(new[] { 8, 8, 8, 8, 8, 12, 12, 12, 12, 12, 18, 18, 18, 18, 18 }, true, WinType.Gammon)]
+    [InlineData(new[] { 8, 8, 8, 8, 8, 12, 12, 12, 12, 12, 18, 18, 18, 18, 18 }, false, WinType.Gammon)]
+    [InlineData(new[] { -1, -1, -1, 8, 8, 12, 12, 12, 12, 12, 18, 18, 18, 18, 18 }, true, WinType.Ruzizezare)]
+    public async Task WhoeverLeavesLosesWhatTheBoardSays(int[] board, bool quits, WinType loss)
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.OnBoard(board, [0, 0, 0]));
+        if (quits)
+            await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+        Assert.Equal((loss, 1), (await second.ExpectAsync<GameEndMessage>()).Payload is var end ? (end!.winType, end.ranks![1]) : default);
+    }
+
+    /// <summary>The client adds the game to its own list at once, and gets the server's with the next start.</summary>
+    [Fact]
+    public async Task TheLastOpponentsAreListedWithAllThatWasWonAndLost()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.PublicGame());
+        await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 12, start = 11, nums = [6] } });
+        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 7, start = 16, nums = [1] } });
+        await first.SendAsync(GamePayloadURI.AllMovesDone);
+        await second.ExpectAsync<TurnSwitchMessage>();
+        await second.SendAsync(new DoubleOfferedMessage { PayloadURI = GamePayloadURI.DoubleOffered, Payload = new DoubleOffered { offered = true } });
+        await first.ExpectAsync<DoubleOfferedMessage>();
+        await first.SendAsync(new DoubleOfferedMessage { PayloadURI = GamePayloadURI.DoubleOffered, Payload = new DoubleOffered { accepted = true } });
+        await second.ExpectAsync<DoubleOfferedMessage>(static answer => answer.Payload!.accepted);
+        await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+        var end = (await second.ExpectAsync<GameEndMessage>()).Payload!;
+        var before = first.User.coins;
+        var (winner, loser) = (await second.SignInAsync(), await first.SignInAsync());
+        Assert.Equal(end.coinsWon, winner.recentGames![^1].amtWonOrLost);
+        Assert.Equal(loser.coins - before, loser.recentGames![^1].amtWonOrLost);
+        Assert.True(loser.recentGames[^1].amtWonOrLost <= -200);
+    }
+
+    [Fact]
+    public async Task ABotSaysThatItPlaysAgain()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1], HasBots = true });
+        using var player = await Player.EnterAsync(server, "device");
+        var wish = Quick.OnBoard([23], [5, 5, 5]);
+        (wish.gameMode, wish.roomCost) = (GameMode.Public, 100);
+        await player.JoinAsync(wish);
+        await player.ExpectAsync<GameStartMessage>();
+        await player.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+        await player.ExpectAsync<GameEndMessage>();
+        await player.SendAsync(new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { accepted = true } });
+        Assert.True((await player.ExpectAsync<RematchMessage>()).Payload!.accepted);
+        Assert.True((await player.ExpectAsync<RoomJoinAckMessage>()).Payload!.players![1].isBot);
+    }
+
+    /// <summary>He stands before his result, and whatever he says next must not bring up that his game cannot go on.</summary>
+    [Fact]
+    public async Task WhoeverHasLeftTheTableIsAskedNothingMoreAboutIt()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.PublicGame());
+        await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+        await first.ExpectAsync<GameQuitMessage>();
+        await AnswerAsync(false);
+        Assert.NotEqual(0, (await first.CheckAsync()).errorCode);
+        await AnswerAsync(false);
+        await AnswerAsync(true);
+        Assert.IsType<RematchMessage>(await first.ExpectAsync<WireMessage>(static message => message is RematchMessage or RoomCheckAckMessage));
+
+        Task AnswerAsync(bool wantsMore) => first.SendAsync(new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { accepted = wantsMore } });
+    }
+
+    [Fact]
+    public async Task LevelsThatAPlayerRisesByAsTheyBecomeShorterAreRewardedOnce()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        server.Accounts.Change(static books => books.Change<Profile>(books.FindByDevice("device")!.Id, static profile => (profile.Xp, profile.HasShortLevels) = (5310, false)));
+        Assert.Equal([10, 11], (await player.SignInAsync()).pendingLevelUps!);
+        Assert.Equal([10, 11], (await player.SignInAsync()).pendingLevelUps!);
+    }
+
+    [Fact]
+    public async Task ALevelIsRewardedOnce()
+    {
+        var levels = new LevelConfig { version = 2, levels = [new Level { max = 10 }, new Level { max = 1000, coins = 70, gems = 3, betTicket = 250 }] };
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1], Tables = [levels] });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.OnBoard([23], [23]));
+        await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+        await first.ExpectAsync<GameEndMessage>();
+        Assert.Equal(new[] { 2 }, (await first.SignInAsync()).pendingLevelUps);
+
+        for (var i = 0; i < 2; i++)
+            await first.SendAsync(new LevelledUpMessage { PayloadURI = UserPayloadURI.LevelledUp, Payload = new LevelledUp { level = 2 } }, RouterHeader.User);
+        var rewarded = await first.SignInAsync();
+        Assert.Equal((5070, 53, 1), (rewarded.coins, rewarded.gems, rewarded.betTickets![250].classic));
+        Assert.Empty(rewarded.pendingLevelUps!);
+
+        // The ticket pays for the game in place of the gold, and comes back when there is none.
+        await first.JoinAsync(Quick.PublicGame(cost: 250));
+        Assert.Equal((5070, 0), await first.SignInAsync() is var waiting ? (waiting.coins, waiting.betTickets![250].classic) : default);
+        await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+        await first.ExpectAsync<GameQuitMessage>();
+        Assert.Equal(1, (await first.SignInAsync()).betTickets![250].classic);
+    }
+}

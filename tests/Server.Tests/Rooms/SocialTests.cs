@@ -1,0 +1,90 @@
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Worlds;
+
+namespace Ruzizezare.Server.Tests.Rooms;
+
+public class SocialTests
+{
+    private const int UnknownRoom = 3;
+
+    [Fact]
+    public async Task WordsAndGiftsCarryTheSeatOfTheirSenderAndCostWhatTheTableSays()
+    {
+        var gifts = new GiftConfig { version = 1, gifts = new() { ["rose"] = new() { name = "rose", cost = 30, costType = GameCurrencyType.Gem } } };
+        await using var server = await World.StartAsync(Quick.Settings with { Tables = [gifts] });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.PrivateGame());
+
+        await first.SendAsync(new ChatMessage { PayloadURI = GamePayloadURI.ChatMessage, Payload = new Chat { activeIndex = 1, message = "hello" } });
+        Assert.Equal((0, "hello"), (await second.ExpectAsync<ChatMessage>()).Payload is { } line ? (line.activeIndex, line.message) : default);
+
+        var rose = new GiftMessage { PayloadURI = GamePayloadURI.GiftMessage, Payload = new GiftPayload { sender = 1, receiver = 1, giftId = "rose" } };
+        await first.SendAsync(rose);
+        Assert.Equal((0, 1), (await second.ExpectAsync<GiftMessage>()).Payload is { } gift ? (gift.sender, gift.receiver) : default);
+        await first.SendAsync(rose); // the purse holds enough for one
+        Assert.Equal(first.User.gems - 30, (await first.ExpectAsync<RoomCheckAckMessage>()).Payload!.gems);
+    }
+
+    [Fact]
+    public async Task AChallengeReachesTheFriendWhoAloneCanRefuseIt()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var host = await Player.EnterAsync(server, "host");
+        using var friend = await Player.EnterAsync(server, "friend");
+        using var stranger = await Player.EnterAsync(server, "stranger");
+        var challenge = Quick.PrivateGame();
+        challenge.challengedGameCode = friend.User.gameCode;
+        var joined = await host.JoinAsync(challenge);
+        Assert.Equal(friend.User.gameCode, joined.challengedGameCode);
+        Assert.InRange(joined.challengeExpireInSec, 50, 60);
+        var room = await InviteAsync(host, friend);
+        Assert.Equal(joined.roomId, room);
+
+        await RefuseAsync(stranger, room);
+        Assert.Equal(GameState.Matching, (await host.CheckAsync()).gameState);
+        await RefuseAsync(friend, room);
+        Assert.True((await host.ExpectAsync<GameQuitMessage>()).Payload!.challengeRejected);
+        Assert.NotEqual(room, (await host.JoinAsync(Quick.PrivateGame())).roomId);
+
+        // A room that is open to everybody outlasts a refusal.
+        room = await InviteAsync(host, friend);
+        await RefuseAsync(friend, room);
+        Assert.Equal((GameState.Matching, room, 0), await host.CheckAsync() is var waiting ? (waiting.gameState, waiting.roomId, waiting.challengeExpireInSec) : default);
+
+        // Nobody is invited to the table where he sits.
+        await friend.JoinAsync(Quick.PrivateGame(room));
+        await host.SendAsync(new GameInviteMessage { PayloadURI = GamePayloadURI.GameInvite, Payload = new GameInvite { gameCode = friend.User.gameCode } });
+        await host.SendAsync(new EmojiMessage { PayloadURI = GamePayloadURI.EmojiMessage, Payload = new Emoji() });
+        Assert.IsType<EmojiMessage>(await friend.ExpectAsync<WireMessage>(static message => message is EmojiMessage or InviteMessage));
+    }
+
+    [Fact]
+    public async Task AChallengeThatNobodyAcceptsEndsByItself()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var host = await Player.EnterAsync(server, "host");
+        var challenge = Quick.PrivateGame();
+        challenge.challengedGameCode = "FRIEND";
+        var room = (await host.JoinAsync(challenge)).roomId;
+        Assert.False((await host.ExpectAsync<GameQuitMessage>()).Payload!.challengeRejected);
+        Assert.Equal(UnknownRoom, (await host.JoinAsync(Quick.PrivateGame(room))).errorCode);
+    }
+
+    private static async Task<string> InviteAsync(Player host, Player friend)
+    {
+        await host.SendAsync(new GameInviteMessage { PayloadURI = GamePayloadURI.GameInvite, Payload = new GameInvite { gameCode = friend.User.gameCode } });
+        var invite = (await friend.ExpectAsync<InviteMessage>()).Payload!;
+        Assert.Equal((host.User.userId, host.User.gameCode), (invite.userId, invite.gameCode));
+        return invite.roomId!;
+    }
+
+    private static async Task RefuseAsync(Player friend, string room)
+    {
+        await friend.SendAsync(new RejectChallengeMessage { PayloadURI = GamePayloadURI.RejectPrivateChallenge, Payload = new RejectPrivateChallenge { rejectedRoomID = room } });
+        await friend.CheckAsync();
+    }
+}

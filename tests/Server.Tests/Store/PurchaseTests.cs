@@ -1,0 +1,98 @@
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using static Ruzizezare.Server.Tests.Buying;
+using Ruzizezare.Worlds;
+
+namespace Ruzizezare.Server.Tests.Store;
+
+public class PurchaseTests
+{
+    private const string Gold = "ruz_store_gold_1.99usd", Gems = "ruz_store_gems_0.99usd";
+
+    [Fact]
+    public async Task WhatWasPaidForArrivesOnceHoweverOftenItIsAskedFor()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        var before = player.User;
+        var bought = await BuyAsync(server, player, Gems);
+        var receipt = await CompleteAsync(player, bought);
+        Assert.Equal((true, 80L, 0L, Gems), (receipt.success, receipt.gems, receipt.coins, receipt.LastGemRelatedPurchasePackID));
+
+        // The answer was lost: the same one comes again, until the player's record has told him of his purse.
+        Assert.Equivalent(receipt, await CompleteAsync(player, bought));
+        var after = await player.SignInAsync();
+        Assert.Equal((before.gems + 80, before.coins, true, Gems), (after.gems, after.coins, after.isBuyer, after.LastGemRelatedPurchasePkgId));
+        Assert.Equal(PurchaseError.Known, (await CompleteAsync(player, bought)).errorCode);
+        Assert.Equal(after.gems, (await player.SignInAsync()).gems);
+
+        // Until the buyer has finished, the shop gives him the same token for the same money; afterwards he can buy again.
+        Assert.Equal(bought.purchaseToken, (await AskShopAsync<ProductDetailsList>(server, "products", "buyer")).Unfinished.Single().purchaseToken);
+        await AskShopAsync<PostPurchaseResponse>(server, "finish", "buyer", Gems);
+        Assert.Empty((await AskShopAsync<ProductDetailsList>(server, "products", "buyer")).Unfinished);
+        Assert.NotEqual(bought.purchaseToken, (await BuyAsync(server, player, Gems)).purchaseToken);
+    }
+
+    [Fact]
+    public async Task NobodyIsServedWithoutHavingPaidForJustThat()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        using var thief = await Player.EnterAsync(server, "other");
+        Assert.Equal(1, (await OpenPaymentAsync(player, "ruz_store_gold_0.01usd")).ErrorCode);
+        var bought = await BuyAsync(server, player, Gold);
+
+        Assert.Equal(PurchaseError.Refused, (await CompleteAsync(thief, bought)).errorCode);
+        Assert.Equal(PurchaseError.Refused, (await CompleteAsync(player, bought with { purchaseToken = "invented" })).errorCode);
+        // Whatever the client calls it, it gets what it paid for.
+        Assert.Equal((12000L, Gold), await CompleteAsync(player, bought with { productID = "ruz_store_gold_49.99usd" }) is var receipt ? (receipt.coins, receipt.pkgId) : default);
+        // A cheap purchase with the payment of a dear one.
+        var dear = await OpenPaymentAsync(thief, "ruz_store_gold_49.99usd");
+        var cheap = await AskShopAsync<PostPurchaseResponse>(server, "buy", "thief", Gold, dear.PaymentID);
+        Assert.Equal(PurchaseError.Refused, (await CompleteAsync(thief, cheap)).errorCode);
+        Assert.Equal(thief.User.coins, (await thief.SignInAsync()).coins);
+    }
+
+    [Fact]
+    public async Task WhatIsPaidForOnTheWebComesWithItsExtraOnceAndToItsBuyerAlone()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        using var thief = await Player.EnterAsync(server, "other");
+        using var browser = new HttpClient();
+        browser.DefaultRequestHeaders.Add("Accept-Language", "he-IL,en;q=0.5");
+        var before = player.User.coins;
+        Assert.Equal(1, (await BeginAsync("ruz_store_gold_0.01usd")).ErrorCode);
+        var payment = await BeginAsync(Gold);
+
+        var question = await browser.GetStringAsync(payment.PaymentUrl);
+        Assert.Contains("lang=\"he\" dir=\"rtl\"", question);
+        Assert.Contains("$ 1.99", question);
+        // Nothing is paid yet, so nothing comes.
+        await AskAsync(player);
+        Assert.Equal(before, (await player.SignInAsync()).coins);
+
+        // Paying twice costs nothing more and brings nothing more.
+        for (var i = 0; i < 2; i++)
+            using (var paid = await browser.PostAsync(payment.PaymentUrl, null))
+                Assert.True(paid.IsSuccessStatusCode);
+        await AskAsync(thief);
+        Assert.Equal(PurchaseError.Refused, (await thief.ExpectAsync<CompletePurchaseAckMessage>()).Payload!.errorCode);
+        for (var i = 0; i < 2; i++)
+        {
+            await AskAsync(player);
+            var receipt = (await player.ExpectAsync<CompletePurchaseAckMessage>()).Payload!;
+            Assert.Equal((12000, 1200), (receipt.coins, receipt.DirectStorePurchaseBenefitRewards!.Single().gold));
+        }
+        Assert.Equal(before + 13200, (await player.SignInAsync()).coins);
+
+        Task AskAsync(Player who) => who.SendAsync(new GetPurchaseMessage { PayloadURI = UserPayloadURI.GetPurchase, Payload = new() { PaymentID = payment.PaymentID } }, RouterHeader.User);
+
+        async Task<InitiatePurchaseResponse> BeginAsync(string product)
+        {
+            await player.SendAsync(new InitiatePurchaseRequestMessage { PayloadURI = UserPayloadURI.InitiatePurchase, Payload = new() { ProductID = product } }, RouterHeader.User);
+            return (await player.ExpectAsync<InitiatePurchaseResponseMessage>()).Payload!;
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Worlds;
+
+namespace Ruzizezare.Server.Tests.Users;
+
+public class SignInTests
+{
+    [Fact]
+    public async Task AGuestIsTheSamePlayerAfterARestart()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            UserPayload before;
+            await using (var server = await World.StartAsync(Quick.Settings with { DataFolder = folder }))
+            {
+                using var guest = await Player.EnterAsync(server, "device");
+                before = guest.User;
+                Assert.True(before is { newlyCreated: true, coins: > 0, gems: > 0 });
+                await guest.SendAsync(new NameChangeMessage { PayloadURI = UserPayloadURI.NameChange, Payload = new NameChange { name = "Ada" } }, RouterHeader.User);
+                await guest.SendAsync(new NameChangeMessage { PayloadURI = UserPayloadURI.NameChange, Payload = new NameChange { name = "Eve" } }, RouterHeader.User);
+                await guest.JoinAsync(Quick.PublicGame());
+
+                // Two servers on the same accounts would undo each other's games.
+                await Assert.ThrowsAsync<BooksException>(() => World.StartAsync(Quick.Settings with { DataFolder = folder }));
+            }
+            await using (var server = await World.StartAsync(Quick.Settings with { DataFolder = folder }))
+            {
+                using var other = await Player.EnterAsync(server, "other device");
+                using var guest = await Player.EnterAsync(server, "device");
+                Assert.NotEqual(before.userId, other.User.userId);
+                Assert.Equal((false, before.userId, before.gameCode, before.coins, before.gems),
+                    (guest.User.newlyCreated, guest.User.userId, guest.User.gameCode, guest.User.coins, guest.User.gems));
+                Assert.Equal("Eve", guest.User.name);
+            }
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    /// <summary>Ids of social networks are no secret, so they open no account.</summary>
+    [Fact]
+    public async Task NobodySignsInWithAnotherPlayersNames()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var owner = await Player.EnterAsync(server, "device");
+        using var thief = await Player.EnterAsync(server, "other device");
+        var record = await thief.SignInAsync(new UserGet { fbid = owner.User.userId, apid = owner.User.userId, name = owner.User.name });
+        Assert.Equal(thief.User.gameCode, record.gameCode);
+        Assert.NotEqual(owner.User.gameCode, record.gameCode);
+    }
+
+    [Fact]
+    public async Task EveryTableIsSentAndOnlyReplacedOnesAreAnnounced()
+    {
+        var levels = new LevelConfig { version = 7, levels = [new Level { max = 10 }] };
+        await using var server = await World.StartAsync(Quick.Settings with { Tables = [levels] });
+        using var player = await Player.EnterAsync(server, "device");
+        Assert.Equal(new Dictionary<int, int> { [ConfigMap.Of<LevelConfig>().Type] = 7 }, player.User.configVersions);
+
+        Assert.Equivalent(levels, await FetchAsync<LevelConfig>());
+        Assert.Contains((await FetchAsync<ClassicBetConfig>()).betOptions!, static bet => bet.betAmount == 100);
+        Assert.NotEmpty((await FetchAsync<HypergammonConfig>()).betOptions!);
+
+        async Task<T> FetchAsync<T>() where T : Config
+        {
+            await player.SendAsync(new GetConfigMessage { PayloadURI = ConfigURI.GetConfig, Payload = new GetConfig { type = ConfigMap.Of<T>().Type } }, RouterHeader.User);
+            return (await player.ExpectAsync<ConfigMessage<T>>()).Payload!;
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task OnlyTestersChooseTheirPurseAndLevel(bool isDevelopment)
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { IsDevelopment = isDevelopment });
+        using var player = await Player.EnterAsync(server, "device");
+        var before = player.User;
+        await player.SendAsync(new CustomUpdateMessage { PayloadURI = UserPayloadURI.CustomDataUpdate, Payload = new() { gold = 70, gems = -1, level = 3, xp = 5 } }, RouterHeader.User);
+        var after = await player.SignInAsync();
+        Assert.Equal(isDevelopment ? (70, before.gems, 120 + 210 + 5) : (before.coins, before.gems, 0), (after.coins, after.gems, after.xp));
+        Assert.Equal((0, 0), server.Accounts.Change(static books => books.GetBalance()));
+    }
+
+    [Fact]
+    public async Task WhatClientsReportCanBeAskedFor()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        for (var i = 0; i < 501; i++)
+            await player.SendAsync(new ServerEventMessage { PayloadURI = UserPayloadURI.ServerEvent, Payload = new ServerEventPayload { Phylum = i } }, RouterHeader.User);
+        await player.SignInAsync();
+        Assert.Equal((500, 500), (server.UsageEvents.Count, server.UsageEvents[^1].Phylum));
+    }
+
+    [Fact]
+    public async Task ANewConnectionOfADeviceTakesThePlaceOfTheOldOne()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var old = await Player.EnterAsync(server, "device");
+        using var young = await Player.EnterAsync(server, "device");
+        while (await old.ReadAsync() is not null)
+        {
+        }
+        await young.JoinAsync(Quick.PublicGame());
+    }
+}

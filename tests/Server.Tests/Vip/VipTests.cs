@@ -1,0 +1,242 @@
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Periods;
+using Ruzizezare.Server.Tests.Friends;
+using Ruzizezare.Server.Vip;
+using Ruzizezare.Worlds;
+
+namespace Ruzizezare.Server.Tests.Vip;
+
+public class VipTests
+{
+    private const int RoomFull = 4;
+    private const int MembersOnly = 10;
+
+    [Fact]
+    public async Task OnePlayerHoldsATableAnotherChallengesHimAndAThirdLooksOn()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
+        using var host = await Player.EnterAsync(server, "host");
+        using var guest = await Player.EnterAsync(server, "guest");
+        using var third = await Player.EnterAsync(server, "third");
+        await third.SendAsync(VipPayloadURI.SubscribeToVipUpdates, RouterHeader.VipGame);
+        Assert.Empty((await third.ExpectAsync<VipRoomsDataMessage>()).Payload!.OpenRoomsData!);
+
+        var own = await JoinAsync(host, Table());
+        Assert.Equal((1, true), (own.betViewersCount, own.challengeExpireInSec is > 50 and <= 60));
+        var open = (await third.ExpectAsync<VipRoomCreateMessage>()).Payload!;
+        Assert.Equal((own.roomId, 1000, 8, host.User.gameCode), (open.roomInfo!.roomID, open.roomInfo.roomCost, open.roomInfo.maxDoubling, open.hostInfo!.gameCode));
+        // Too early for onlookers.
+        Assert.Equal(4, (await WatchAsync(third, own.roomId!)).errorCode);
+
+        // Somebody who opens a table for the same stake does not land at this one.
+        Assert.NotEqual(own.roomId, (await JoinAsync(guest, Table())).roomId);
+        Assert.Equal(2, (await JoinAsync(guest, Table(own.roomId))).players!.Length);
+        Assert.Equal(guest.User.userId, (await host.ExpectAsync<PlayerInfoMessage>()).Payload!.id);
+        Assert.Equal(own.roomId, (await third.ExpectAsync<VipRoomLiveMessage>()).Payload!.roomInfo!.roomID);
+        Assert.Equal(RoomFull, (await JoinAsync(third, Table(own.roomId))).errorCode);
+        await host.ExpectAsync<GameStartMessage>();
+
+        var seen = await WatchAsync(third, own.roomId!);
+        Assert.Equal((0, GameState.Active, 2, PlayerType.Remote), (seen.errorCode, seen.gameState, seen.players!.Length, seen.players[0].playerType));
+        Assert.Equal(third.User.gameCode, (await host.ExpectAsync<SpectatorAddMessage>()).Payload!.gameCode);
+        Assert.Equal(third.User.gameCode, (await third.ExpectAsync<VipRoomSpectatorAdditionMessage>()).Payload!.SpectatorInfo!.Single().gameCode);
+
+        await host.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() }, RouterHeader.VipGame);
+        await host.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 12, start = 11, nums = [6] } }, RouterHeader.VipGame);
+        await host.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 7, start = 16, nums = [1] } }, RouterHeader.VipGame);
+        await host.SendAsync(GamePayloadURI.AllMovesDone, RouterHeader.VipGame);
+        Assert.Equal(6, (await third.ExpectAsync<TokenMoveMessage>()).Payload!.nums!.Single());
+        Assert.Equal([160, 167], (await third.ExpectAsync<VipRoomPipCountUpdateMessage>()).Payload!.PipInfo!.Order());
+
+        // His line breaks; he comes back to the same game, and leaves it when he likes.
+        await third.ConnectAsync();
+        await third.SendAsync(new RoomCheckMessage { PayloadURI = GamePayloadURI.RoomCheck, Payload = new RoomCheck { roomId = own.roomId } }, RouterHeader.VipGame);
+        var again = (await third.ExpectAsync<RoomCheckAckMessage>()).Payload!;
+        Assert.Equal((0, true, 1), (again.errorCode, again.isSpectator, again.activeIndex));
+        await QuitWatchingAsync(third);
+        await host.ExpectAsync<SpectatorRemoveMessage>();
+        await QuitWatchingAsync(third);
+
+        await third.SendAsync(new EmptyRequest { PayloadURI = VipPayloadURI.GetVipRoomsData }, RouterHeader.VipGame);
+        Assert.Empty((await third.ExpectAsync<VipRoomsDataMessage>()).Payload!.LiveRoomsData!.Single().spectatorInfo!);
+        await guest.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() }, RouterHeader.VipGame);
+        Assert.Equal(own.roomId, (await third.ExpectAsync<VipRoomDelMessage>()).Payload!.RoomID);
+        Assert.Equal(5, (await WatchAsync(third, own.roomId!)).errorCode);
+    }
+
+    [Fact]
+    public async Task BotsKeepTheRoomsAliveForSomebodyWhoComesAlone()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { HasBots = true, Haste = 20, Clock = TimeProvider.System });
+        using var player = await Player.EnterAsync(server, "device");
+        var rooms = await LookAsync(player, static rooms => rooms.OpenRoomsData!.Count >= 3 && rooms.LiveRoomsData!.Count >= 1);
+        Assert.Contains(rooms.OpenRoomsData!, room => room.roomInfo!.roomCost <= player.User.coins);
+        var host = rooms.OpenRoomsData![0].hostInfo!;
+        await player.TellAsync(UserPayloadURI.GetProfile, new GetProfileMessage { Payload = new() { friendGameCode = host.gameCode } });
+        Assert.Equal(host.name, (await player.ExpectAsync<GetProfileAckMessage>()).Payload!.profile!.name);
+
+        // A game that is watched to its end: every message follows the one before.
+        var game = await WatchAsync(player, rooms.LiveRoomsData![0].roomInfo!.roomID!);
+        Assert.True(game.errorCode is 0 or 5);
+        for (var sequence = 1; game.errorCode == 0;)
+        {
+            var message = await player.ExpectAsync<WireMessage>(static message => message.RouterHeader == RouterHeader.VipGame);
+            Assert.Equal(++sequence, message.Sequence);
+            if (message is GameEndMessage { Payload.ranks: not null })
+                break;
+        }
+        await QuitWatchingAsync(player);
+
+        // A bot comes to the player's own table.
+        await JoinAsync(player, Table());
+        Assert.True((await player.ExpectAsync<PlayerInfoMessage>()).Payload!.vipData!.VipExpireTime > 0);
+        await player.ExpectAsync<TossMessage>();
+    }
+
+    [Fact]
+    public async Task WhoeverIsNoMemberPlaysThreeTimesADayUntilHeTriesIt()
+    {
+        var clock = new Calendar();
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
+        using var host = await Player.EnterAsync(server, "host");
+        using var guest = await Player.EnterAsync(server, "guest");
+        server.Accounts.Change(books => books.Give(books.FindByDevice("host")!.Id, gold: 100_000));
+        for (var left = 3; left > 0; left--)
+        {
+            Assert.Equal((left, 0), await AskGuestDataAsync(host));
+            await PlayAsync();
+        }
+        Assert.Equal((0, 86400), await AskGuestDataAsync(host));
+        var refused = await JoinAsync(host, Table());
+        Assert.Equal((MembersOnly, "VIP_MEMBERS_ONLY"), (refused.errorCode, refused.errorMessage));
+        clock.Days++;
+        Assert.Equal((3, 0), await AskGuestDataAsync(host));
+
+        var claim = new VipFreeTrialClaimMessage { PayloadURI = UserPayloadURI.VipFreeTrialClaim, Payload = new() { PackID = host.User.vipData!.NextFreePackID } };
+        // Nobody spends his only trial, or money, on a club that is still closed to him.
+        await host.SendAsync(claim, RouterHeader.User);
+        Assert.NotEqual(0, (await host.ExpectAsync<VipFreeTrialClaimAckMessage>()).Payload!.Error);
+        Assert.NotEqual(0, (await Buying.OpenPaymentAsync(host, "ruz_vip_pass_9.99usd")).ErrorCode);
+        server.Accounts.Change(static books => books.Change<Server.Users.Profile>(books.FindByDevice("host")!.Id, static profile => profile.Xp = 1_000_000));
+        Assert.Equal(0, (await Buying.OpenPaymentAsync(host, "ruz_vip_pass_9.99usd")).ErrorCode);
+        await host.SendAsync(claim, RouterHeader.User);
+        Assert.Equal(7 * 86400, (await host.ExpectAsync<VipFreeTrialClaimAckMessage>()).Payload!.VipData!.VipExpireTime);
+        await host.SendAsync(claim, RouterHeader.User);
+        Assert.NotEqual(0, (await host.ExpectAsync<VipFreeTrialClaimAckMessage>()).Payload!.Error);
+        Assert.Equal(100, (await host.SignInAsync()).buddyLimit);
+        await PlayAsync();
+        Assert.Equal((3, 0), await AskGuestDataAsync(host)); // members play for nothing
+        clock.Days += 7;
+        Assert.Equal((50, 0), await host.SignInAsync() is var user ? (user.buddyLimit, user.vipData!.VipExpireTime) : default);
+
+        async Task PlayAsync()
+        {
+            // The other one sits down without a care: what he may do is not the matter.
+            server.Accounts.Change(books => books.Write(books.FindByDevice("guest")!.Id, new MembershipRecord()));
+            server.Accounts.Change(books => books.Give(books.FindByDevice("guest")!.Id, gold: 10_000));
+            var room = await JoinAsync(host, Table());
+            await JoinAsync(guest, Table(room.roomId));
+            await guest.ExpectAsync<GameStartMessage>();
+            await guest.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() }, RouterHeader.VipGame);
+            await host.ExpectAsync<GameEndMessage>();
+            await host.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() }, RouterHeader.VipGame);
+            await host.ExpectAsync<GameQuitMessage>();
+        }
+    }
+
+    [Fact]
+    public async Task TheBestOfAWeekWearLaurelInTheNext()
+    {
+        var clock = new Calendar();
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock, HasBots = true });
+        using var player = await Player.EnterAsync(server, "device");
+        var week = server.Get<Almanac>().GetPeriod(Cycle.Week).Number;
+        server.Accounts.Change(books => books.Write(books.FindByDevice("device")!.Id, new VipWeekRecord { Scores = { [week] = 250_000 } }));
+        var ranks = await AskRanksAsync(player, 1, 1000);
+        Assert.Equal(Enumerable.Range(1, ranks.MemberList!.Count), ranks.MemberList.Select(static member => member.Rank));
+        Assert.Equal((250_000, player.User.gameCode), (ranks.SelfScore, ranks.MemberList[ranks.SelfRank - 1].GameCode));
+        foreach (var face in ranks.MemberList.Concat(ranks.LastWeekTop3!.Values))
+        {
+            await player.TellAsync(UserPayloadURI.GetProfile, new GetProfileMessage { Payload = new() { friendGameCode = face.GameCode } });
+            Assert.Equal(face.Name, (await player.ExpectAsync<GetProfileAckMessage>()).Payload!.profile!.name);
+        }
+        Assert.Equal([1, 2, 3], (await AskRanksAsync(player, 1, 3)).MemberList!.Select(static member => member.Rank));
+
+        clock.Days += 7;
+        var result = (await player.SignInAsync()).VipLeaderboardEntry!;
+        Assert.Equal((true, false, "vip_laurel"), (result.PrevLeaderboardRank is >= 1 and <= 3, result.PrevLeaderboardResultShown, result.LeaderBoardFrameID));
+        Assert.Equal(player.User.gameCode, (await AskRanksAsync(player, 1, 3)).LastWeekTop3![result.PrevLeaderboardRank].GameCode);
+        await player.SendAsync(UserPayloadURI.VipLeaderboardResultSeen, RouterHeader.User);
+        Assert.True((await player.ExpectAsync<VipLeaderboardResultMarkedMessage>()).Payload!.PrevLeaderboardResultShown);
+        Assert.True((await player.SignInAsync()).VipLeaderboardEntry!.PrevLeaderboardResultShown);
+        clock.Days += 7;
+        Assert.Null((await player.SignInAsync()).VipLeaderboardEntry!.LeaderBoardFrameID);
+    }
+
+    [Fact]
+    public async Task WithoutBotsNobodyIsRankedWhoIsNotThere()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        Assert.Empty((await AskRanksAsync(player, 1, 1000)).MemberList!);
+    }
+
+    private static RoomJoin Table(string? id = null) =>
+        new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, suiteType = SuiteType.Vip, roomCost = 1000, roomId = id };
+
+    private static async Task<RoomJoinAck> JoinAsync(Player player, RoomJoin wish)
+    {
+        await player.SendAsync(new RoomJoinMessage { PayloadURI = GamePayloadURI.RoomJoin, Payload = wish }, RouterHeader.VipGame);
+        return (await player.ExpectAsync<RoomJoinAckMessage>()).Payload!;
+    }
+
+    private static async Task<SpectatorRoomJoinAck> WatchAsync(Player player, string room)
+    {
+        await player.SendAsync(new SpectatorRoomJoinMessage { PayloadURI = GamePayloadURI.SpectatorRoomJoin, Payload = new() { RoomID = room } }, RouterHeader.VipGame);
+        return (await player.ExpectAsync<SpectatorRoomJoinAckMessage>()).Payload!;
+    }
+
+    private static async Task QuitWatchingAsync(Player player)
+    {
+        await player.SendAsync(new SpectatorQuitMessage { PayloadURI = GamePayloadURI.SpectatorQuit, Payload = new() }, RouterHeader.VipGame);
+        await player.ExpectAsync<SpectatorQuitAckMessage>();
+    }
+
+    private static async Task<VipRoomsData> LookAsync(Player player, Func<VipRoomsData, bool> isReady)
+    {
+        while (true)
+        {
+            await player.SendAsync(new EmptyRequest { PayloadURI = VipPayloadURI.GetVipRoomsData }, RouterHeader.VipGame);
+            if ((await player.ExpectAsync<VipRoomsDataMessage>()).Payload is { } rooms && isReady(rooms))
+                return rooms;
+            player.Wait(TimeSpan.FromSeconds(1));
+        }
+    }
+
+    private static async Task<(int, int)> AskGuestDataAsync(Player player)
+    {
+        // The same news came unasked after the last sign-in, before this answer.
+        await player.SendAsync(UserPayloadURI.VipData, RouterHeader.User);
+        await player.ExpectAsync<VipDataMessage>();
+        await player.SendAsync(UserPayloadURI.VipGuestData, RouterHeader.User);
+        var data = (await player.ExpectAsync<VIPGuestDataMessage>()).Payload!;
+        return (data.GamesAllowed, (int)data.CoolDownDuration);
+    }
+
+    private static async Task<VipLeaderboardDataRes> AskRanksAsync(Player player, int first, int last)
+    {
+        await player.SendAsync(new VipLeaderboardDataReqMessage { PayloadURI = UserPayloadURI.VipLeaderboardData, Payload = new() { StartRank = first, EndRank = last } }, RouterHeader.User);
+        return (await player.ExpectAsync<VipLeaderboardDataResMessage>()).Payload!;
+    }
+
+    private sealed class Calendar : TimeProvider
+    {
+        public int Days;
+
+        public override DateTimeOffset GetUtcNow() => new DateTimeOffset(2026, 3, 1, 12, 0, 0, TimeSpan.Zero).AddDays(Days);
+    }
+}
