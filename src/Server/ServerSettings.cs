@@ -32,7 +32,7 @@ public sealed record ServerSettings
     /// <summary>Tables that take the place of those in the folder. Clients are told their versions and fetch them.</summary>
     public IReadOnlyList<Config> Tables { get; init; } = [];
 
-    /// <summary>Makes the dice of every room, and all other chance, the same in every run. Whoever knows it can foretell them.</summary>
+    /// <summary>Makes the dice of every room, and all other chance, the same in every run. They can be foretold by it.</summary>
     public int? Seed { get; init; }
 
     /// <summary>The first dice of every room, tosses included; the rest are drawn.</summary>
@@ -60,19 +60,19 @@ public sealed record ServerSettings
     /// has for a turn stays.</summary>
     public double Haste { get; init; } = 1;
 
-    /// <summary>Divides the times of events, leagues and seasons, for whoever develops them: with 10080 a week passes in a minute.</summary>
+    /// <summary>Divides the times of events, leagues and seasons, for developers: with 10080 a week passes in a minute.</summary>
     public double PeriodSpeed { get; init; } = 1;
 
     /// <summary>Without bots players wait for each other.</summary>
     public bool HasBots { get; init; } = true;
 
-    /// <summary>Keeps a few people whom players can meet, befriend and challenge, so that nobody is alone here.</summary>
+    /// <summary>Keeps a few people whom players can meet, befriend and challenge, so that a single player has company.</summary>
     public bool HasCompanions { get; init; }
 
-    /// <summary>Shows adverts between turns and games to whoever has bought nothing.</summary>
+    /// <summary>Shows adverts between turns and games to players who have bought nothing.</summary>
     public bool HasAdverts { get; init; }
 
-    /// <summary>The person whom members may turn to; without one nobody is offered any.</summary>
+    /// <summary>The personal contact of members; without one none is offered.</summary>
     public RelationshipManagerData? PersonalContact { get; init; }
 
     /// <summary>Takes test boards and other wishes of the development tools.</summary>

@@ -32,8 +32,8 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
     public bool HasAccounts => One("SELECT EXISTS (SELECT 1 FROM account)", static row => row.GetBoolean(0));
 
     /// <summary>Opens an account for the guest of a device.</summary>
-    /// <param name="gameCode">By which others know him already; nobody has it yet.</param>
-    /// <param name="age">How long he has been there, as far as others are to know.</param>
+    /// <param name="gameCode">By which others know the player already; it must be free.</param>
+    /// <param name="age">How old the account is to look to others.</param>
     public Account Create(string device, string? gameCode = null, TimeSpan age = default)
     {
         Run("INSERT INTO account (device, game_code, created) VALUES ($1, $2, $3)",
@@ -42,8 +42,8 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
     }
 
     /// <summary>
-    /// Deletes all that is known of a player, and his purse falls to the house. A nameless account stays behind, for a game that still runs may
-    /// have to settle with it.
+    /// Deletes all that is known of a player; the purse falls to the house. A nameless account stays behind, for a game that still runs may have to
+    /// settle with it.
     /// </summary>
     public void Forget(long account)
     {
@@ -53,10 +53,10 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
         Run("DELETE FROM round WHERE account = $1", account);
         records.OnForgotten(account);
         Run("DELETE FROM ticket WHERE account = $1", account);
-        Run("UPDATE account SET device = $2, game_code = $3 WHERE id = $1", account, Digest(Guid.NewGuid().ToString()), Account.NewGameCode(secrets)); // that nobody knows
+        Run("UPDATE account SET device = $2, game_code = $3 WHERE id = $1", account, Digest(Guid.NewGuid().ToString()), Account.NewGameCode(secrets)); // that no player knows
     }
 
-    /// <summary>Whoever reads the books of before can sign in as the players in them; from here on he cannot.</summary>
+    /// <summary>Older books name the devices in plain text, and reading them is enough to sign in as the players. From here on it is not.</summary>
     public void HideDevices()
     {
         foreach (var (id, device) in All("SELECT id, device FROM account", static row => (row.GetInt64(0), row.GetString(1))))
@@ -75,7 +75,7 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
         records.OnWritten(T.Key, account);
     }
 
-    /// <summary>What a feature keeps of all players. The records are everybody's: whoever changes one also writes it.</summary>
+    /// <summary>What a feature keeps of all players. The records are shared: code that changes one also writes it.</summary>
     public List<(long Account, T Record)> ReadAll<T>() where T : class, IRecord => records.GetAll(
         () => All("SELECT account, json FROM record WHERE name = $1", static row => (row.GetInt64(0), KeptJson.Read<T>(row.GetString(1))!), T.Key),
         Find<T>);
@@ -128,8 +128,8 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
                (SELECT SUM(gems) FROM house) + (SELECT IFNULL(SUM(gems), 0) FROM account)
         """, row => (row.GetInt64(0), row.GetInt64(1)));
 
-    /// <summary>Whoever knows a device's id is its player, so the books tell devices apart without holding their ids. These are random and long,
-    /// and cannot be guessed from the digest.</summary>
+    /// <summary>A device's id is all it takes to sign in as its player, so the books tell devices apart without holding their ids. These are random
+    /// and long, and cannot be guessed from the digest.</summary>
     public static string Digest(string device) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(device)));
 
     private T? Find<T>(long account) where T : class, IRecord =>

@@ -8,15 +8,15 @@ using Profile = Ruzizezare.Server.Users.Profile;
 
 namespace Ruzizezare.Server.Companions;
 
-/// <summary>One of the people whom the server keeps. He comes and goes, and answers when he is spoken to.</summary>
+/// <summary>A player that the server itself plays. Companions come and go, and answer when players write to them.</summary>
 internal sealed partial class Companion(long account, string device, Companions others)
 {
     private const long EnoughGold = 200_000;
 
-    private readonly HashSet<string> asked = []; // to become a friend; nobody is asked twice
-    private CompanionLine? line; // while he is here
-    private string? challenged; // the game code of whom he waits for
-    private string? opponent; // likewise, of whom he plays with
+    private readonly HashSet<string> asked = []; // to become a friend; no player is asked twice
+    private CompanionLine? line; // while the companion is here
+    private string? challenged; // the game code of the player that the companion waits for
+    private string? opponent; // likewise, of the opponent
 
     public long Account => account;
 
@@ -70,10 +70,10 @@ internal sealed partial class Companion(long account, string device, Companions 
             others.Post(() => habit.Hear(this, message));
     }
 
-    /// <summary>Takes his time, as people do: the shortest and the longest, in seconds.</summary>
+    /// <summary>Takes some time, as people do: the shortest and the longest, in seconds.</summary>
     public void Later(double shortest, double longest, Action action) => others.Later(shortest, longest, action);
 
-    /// <summary>Sends the server a message, as a client does. Nothing happens if he has gone meanwhile.</summary>
+    /// <summary>Sends the server a message, as a client does. Nothing happens if the companion has gone meanwhile.</summary>
     public void Say(string header, string? uri, WireMessage message)
     {
         if (line is null)
@@ -114,7 +114,7 @@ internal sealed partial class Companion(long account, string device, Companions 
         others.Later(60, 300, Come);
     }
 
-    /// <summary>Now and then he would like to play with a friend who is here, too.</summary>
+    /// <summary>Now and then a companion would like to play with a friend who is here, too.</summary>
     private void LookAround()
     {
         if (line is null)
@@ -148,7 +148,7 @@ internal sealed partial class Companion(long account, string device, Companions 
             Say(RouterHeader.Game, GamePayloadURI.RejectPrivateChallenge, new RejectChallengeMessage { Payload = new() { rejectedRoomID = invite.roomId } });
     }
 
-    /// <summary>Whom he has met at a table he may want to meet again.</summary>
+    /// <summary>Writes to the opponent who is a friend, and may ask another one to become a friend.</summary>
     private void AfterGame()
     {
         if (opponent is null)

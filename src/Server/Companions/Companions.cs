@@ -11,19 +11,19 @@ using Profile = Ruzizezare.Server.Users.Profile;
 namespace Ruzizezare.Server.Companions;
 
 /// <summary>
-/// The people whom a player meets who is alone on his machine. Each has an account, and does what he does with the messages of a client, so the
-/// rest of the server treats him like everybody else; only his checkers are moved by a bot.
+/// The people whom a player meets on a server without other players. Each has an account, and acts by the messages of a client, so the rest of the
+/// server treats companions like players; only their checkers are moved by a bot.
 /// </summary>
 internal sealed class Companions(
     AccountStore accounts, MessageHandlers handlers, Clients clients, Matchmaker matchmaker, GameTables tables, IEnumerable<ICompanionHabit> habits, Challenges challenges, ServerSettings settings) : IBackgroundPart
 {
-    private const double ChanceToSitDown = .6; // at a table where somebody waits; a bot takes it otherwise
+    private const double ChanceToSitDown = .6; // at a table where a player waits; a bot takes it otherwise
     private const int PeersToChooseFrom = 3;
 
     private static readonly TimeSpan untilFirstChallenge = TimeSpan.FromMinutes(3), betweenChallenges = TimeSpan.FromMinutes(10);
 
     private readonly Random random = settings.GetRandom();
-    private readonly Dictionary<long, DateTimeOffset> nextChallenges = []; // by player, whoever challenges him
+    private readonly Dictionary<long, DateTimeOffset> nextChallenges = []; // by player, whichever companion sends the challenge
     private readonly CancellationTokenSource end = new();
     private readonly List<Companion> people = [];
     private readonly HashSet<long> known = []; // their accounts
@@ -101,7 +101,7 @@ internal sealed class Companions(
             Later(.5, 1.5, () => companion.SitDown(room.Id, room.Terms));
     });
 
-    /// <summary>Those who have come about as far as whoever waits: a newcomer would not like to begin with a veteran.</summary>
+    /// <summary>Those of about the waiting player's level: a newcomer would not like to begin with a veteran.</summary>
     private IEnumerable<Companion> FindPeers(Room room)
     {
         var experience = room.Game.GetPlayers().Select(static player => player.playerStat?.xp ?? 0).FirstOrDefault();
@@ -111,7 +111,7 @@ internal sealed class Companions(
     }
 
     /// <summary>From time to time players befriend a bot, who then joins the others.</summary>
-    /// <param name="justMet">Whoever has just been at a table is still there to answer.</param>
+    /// <param name="justMet">A bot that has just left the player's table is still there to answer.</param>
     private void WelcomeNewcomers(bool justMet)
     {
         foreach (var account in accounts.Change(static books => books.FindAll<CompanionRecord>()))

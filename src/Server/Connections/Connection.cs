@@ -3,20 +3,20 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Server.Connections;
 
-/// <summary>What the server knows of whoever speaks to it, and the way back.</summary>
+/// <summary>What the server knows of a client, and the way back to it.</summary>
 internal abstract class Connection(TimeProvider clock)
 {
     private const int InvitationsAtOnce = 5;
     private const double InvitationsPerSecond = .2;
 
     private readonly Gate numbering = new(GateOrder.Last);
-    private int number = 1_000_000; // which nobody expects: a client that hears anything before its game has begun here asks for the whole
+    private int number = 1_000_000; // which no client expects: one that hears anything before its game has begun here asks for the whole
     private long? account;
     private volatile bool isClosed;
 
     public Caller Caller { get; init; } = new(null);
 
-    /// <summary>Where he finds the server's pages.</summary>
+    /// <summary>Where the client finds the server's pages.</summary>
     public string WebAddress { get; init; } = "";
 
     /// <summary>The device at the other end; null until it has joined.</summary>
@@ -60,7 +60,7 @@ internal abstract class Connection(TimeProvider clock)
         }
     }
 
-    /// <summary>Makes the sender wait before he is heard again, as if he had sent so many messages.</summary>
+    /// <summary>Makes the client wait before it is heard again, as if it had sent so many messages.</summary>
     public virtual void Slow(int messages)
     {
     }

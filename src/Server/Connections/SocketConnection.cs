@@ -11,7 +11,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
     private const int MaxFrameLength = 256 * 1024;
     private const int UsualFrameLength = 4 * 1024;
 
-    // Far more than a person who plays. Whoever floods is heard more slowly, so that nobody else has to bear it.
+    // Far more than a person who plays. A client that floods is heard more slowly, so that the others do not suffer.
     private const int MessagesAtOnce = 200;
     private const double MessagesPerSecond = 50;
 
@@ -61,7 +61,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
             while (await ReceiveFrameAsync() is { } frame)
             {
                 Handle(frame.Span);
-                // Whoever never says who he is has no place here for long.
+                // A line on which no client joins is closed before long.
                 if (Device is not null)
                     lastHeard = settings.LineClock.GetTimestamp();
                 if (pace.Take() is { Ticks: > 0 } wait)
@@ -120,7 +120,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         }
     }
 
-    /// <summary>What the player does cannot be kept, and he can help it.</summary>
+    /// <summary>What the player does cannot be stored, and the player can do something about it.</summary>
     private void TellOfDisk(string? advice)
     {
         if (knowsOfDisk || advice is null)

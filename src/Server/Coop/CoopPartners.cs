@@ -89,7 +89,7 @@ internal sealed class CoopPartners(CoopEvent coop, AccountStore accounts, Client
             {
                 Payload = new() { InviterGameCode = reaction.InviterId, Error = partner != 0 ? CoOpInviteError.None : CoOpInviteError.Other },
             });
-            // Who has asked hears it with the other's code, and may ask somebody else.
+            // The player who has asked hears it with the friend's code, and may ask another one.
             if (partner != 0)
                 clients.Find(partner)?.Send(RouterHeader.User, UserPayloadURI.CoOpInviteRejectAck, new CoOpInviteRejectAckMessage { Payload = new() { InviterGameCode = code } });
             return;
@@ -123,7 +123,7 @@ internal sealed class CoopPartners(CoopEvent coop, AccountStore accounts, Client
         }
     }
 
-    /// <summary>Takes back an invitation, whoever of the two made it. False if there is none.</summary>
+    /// <summary>Takes back an invitation, whichever of the two made it. False if there is none.</summary>
     private bool Forget(long player, long other, Books books)
     {
         var isFound = false;

@@ -43,7 +43,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
             books.Change<Relations>(other, theirs => theirs.Forget(account));
     }
 
-    /// <summary>Whoever plays much together gets on well. Friends are named as the clients do it: by their network, if they have one.</summary>
+    /// <summary>Friends who play much together get on well. Friends are named as the clients do it: by their network, if they have one.</summary>
     private static Dictionary<string, int> CountGamesWith(List<long> buddies, long account, Books books)
     {
         var games = books.Read<MetPlayers>(account).Latest.CountBy(static met => met.Game.gameCode ?? "").ToDictionary();
@@ -66,7 +66,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
         }),
     });
 
-    /// <summary>Nobody is told when it comes to nothing, least of all whom the other has blocked.</summary>
+    /// <summary>A request that comes to nothing is not answered, above all not for a blocked player.</summary>
     private void Ask(Connection connection, AddBuddy wish)
     {
         var asker = connection.Account;

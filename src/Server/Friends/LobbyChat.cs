@@ -18,7 +18,7 @@ namespace Ruzizezare.Server.Friends;
 internal sealed class LobbyChat(AccountStore accounts, Clients clients, PushLines push, ServerSettings settings) : IFeature, IUserRecordPart
 {
     private const int MaxLength = 200;
-    private const int MaxKept = 100; // of each writer: nobody pushes out what another has written
+    private const int MaxKept = 100; // of each writer: no friend pushes out what another has written
     private const int WordsAtOnce = 8;
     private const double WordsPerSecond = 1;
 
@@ -88,7 +88,7 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, PushLine
     private void Forget(Connection connection) => accounts.Change(books => books.Change<Mail>(connection.Account, mail =>
         mail.Lines.RemoveAll(line => line.IsFetched || line.IsGivenOut && settings.Clock.GetUtcNow() - line.At > longestWay)));
 
-    /// <summary>Or hears him again.</summary>
+    /// <summary>Silences a friend in the chat, or lets a silenced one be heard again.</summary>
     private static LobbyChatMuteUserAckMessage Mute(LobbyChatUserPref wish, long account, Books books)
     {
         var friend = books.FindByGameCode(wish.gameCode ?? "");
@@ -125,7 +125,7 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, PushLine
         timestamp = line.At.UtcTicks.ToString(CultureInfo.InvariantCulture),
     };
 
-    /// <summary>What was written to a player and may not have reached him.</summary>
+    /// <summary>What was written to a player and may not have arrived.</summary>
     internal sealed class Mail : IRecord
     {
         public static string Key => "Mail";

@@ -8,7 +8,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Rooms;
 
-/// <summary>How a bot appears to the player who meets it: as somebody about as experienced, as rich and as good.</summary>
+/// <summary>How a bot appears to the player who meets it: about as experienced, as rich and as good.</summary>
 internal static class BotCard
 {
     public const int XpPerGame = 40;   // of a player who wins every other one
@@ -35,7 +35,7 @@ internal static class BotCard
     /// <param name="dice">What players can have collected.</param>
     public static PlayerInfo For(PlayerInfo opponent, long stake, IReadOnlyList<string> dice, Random random)
     {
-        // Nobody likes to meet his own face.
+        // No bot has the player's own face.
         var others = Array.FindAll(people, person => person.Avatar != opponent.avatarID);
         var (name, country, avatar) = others[random.Next(others.Length)];
         var xp = opponent.xp * random.Next(70, 130) / 100 + random.Next(10, 60);
@@ -62,11 +62,11 @@ internal static class BotCard
     private static LeagueTierType GetLeague(LeagueTierType league, Random random) =>
         league == LeagueTierType.None ? league : (LeagueTierType)Math.Clamp((int)league + random.Next(-1, 2), (int)LeagueTierType.Bronze, (int)LeagueTierType.Titan);
 
-    /// <summary>Every other one of those who have played for a while throws dice of his own.</summary>
+    /// <summary>Every other bot that has played for a while throws special dice.</summary>
     private static string ChooseDice(IReadOnlyList<string> dice, int gamesPlayed) =>
         gamesPlayed >= GamesToCollect && gamesPlayed % 2 == 0 && dice.Count > 0 ? dice[gamesPlayed / 2 % dice.Count] : Profile.PlainDice;
 
-    /// <param name="least">So many of a hundred games he has won at least.</param>
+    /// <param name="least">So many of a hundred games the bot has won at least.</param>
     public static GameStat GetCareer(int gamesPlayed, long stake, Random random, int least = 35)
     {
         var won = gamesPlayed * random.Next(least, 60) / 100;

@@ -25,8 +25,9 @@ internal sealed partial class Matchmaker
         lostGames.UnionWith(books.ReturnStakesOfLostRooms());
     });
 
-    /// <summary>Gives players whose games have ended another one together. False when one of them has gone, unless a bot may play for him, or cannot pay.</summary>
-    /// <param name="players">Each with the room that he comes from.</param>
+    /// <summary>Gives players whose games have ended another one together. False when one of them cannot pay, or has gone and no bot may take the
+    /// place.</summary>
+    /// <param name="players">Each with the player's last room.</param>
     public bool TryOpenFor(IReadOnlyList<(Room Last, Seat Seat)> players, GameTerms terms, MatchType matchType)
     {
         using (gate.Enter())
@@ -58,7 +59,7 @@ internal sealed partial class Matchmaker
         room.Restore(stored);
         rooms.Add(id, room);
         foreach (var account in room.Accounts)
-            // Of two games of his, one is over.
+            // Of two games of one player, one is over.
             if (!room.HasEnded || !roomOf.ContainsKey(account))
                 roomOf[account] = room;
         kind.OnRestored(room);

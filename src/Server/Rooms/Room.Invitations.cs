@@ -5,7 +5,7 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Server.Rooms;
 
-// Friends who are asked to a private game. Some rooms are made for one of them and wait for nobody else.
+// Friends who are asked to a private game. Some rooms are made for one friend and wait for that friend alone.
 internal sealed partial class Room
 {
     private const float InvitationStands = 3600;
@@ -42,10 +42,10 @@ internal sealed partial class Room
         };
     }
 
-    /// <summary>Tells an invited friend that he cannot come any more, and whether that is only because the time is over.</summary>
+    /// <summary>Tells an invited friend that the invitation is over, and whether that is only because the time is over.</summary>
     public void WhenClosed(Action<bool> tell) => closing += tell;
 
-    /// <summary>Only a challenged friend can refuse. Whoever waits for anybody goes on waiting.</summary>
+    /// <summary>Only a challenged friend can refuse. A host who would play with any friend goes on waiting.</summary>
     public void OnInviteRefused(string gameCode)
     {
         if (gameCode == Terms.ChallengedCode)

@@ -4,7 +4,7 @@ using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Rooms;
 
-/// <summary>Somebody who comes into a room; a bot has neither account nor connection.</summary>
+/// <summary>A player or bot who comes into a room; a bot has neither account nor connection.</summary>
 internal sealed record Guest(PlayerInfo Card, long? Account = null, Connection? Connection = null);
 
 // Coming and going.
@@ -26,7 +26,7 @@ internal sealed partial class Room
 
     public void EnterBot() => EnterBot(Seats.Single().Player.GetPlayerInfo());
 
-    /// <param name="peer">Somebody whom the bot is like.</param>
+    /// <param name="peer">A player whose card the bot's is modelled on.</param>
     public void EnterBot(PlayerInfo peer) => Enter(new Guest(Kind.DescribeBot(this, peer, tables, random)));
 
     /// <summary>Seats two players who have agreed on another game.</summary>
@@ -50,7 +50,7 @@ internal sealed partial class Room
     }
 
     /// <summary>A player has gone who was still waiting, or whose game has ended.</summary>
-    /// <param name="isReplaced">A bot is to play for him.</param>
+    /// <param name="isReplaced">A bot is to take the player's place.</param>
     public void OnLeft(long account, bool isEmpty, bool isReplaced)
     {
         var seat = Seats.First(seat => seat.Account == account);
@@ -60,7 +60,7 @@ internal sealed partial class Room
         {
             (seat.Connection, seat.WantsRematch) = (null, false);
             if (OpponentOf(seat) is { IsBot: true, Account: { } companion })
-                matchmaker.Leave(this, companion); // nobody is left to play with
+                matchmaker.Leave(this, companion); // no opponent is left to play with
             Kind.OnSeatsChanged(this);
         }
         else
@@ -79,11 +79,11 @@ internal sealed partial class Room
         }
     }
 
-    /// <summary>Whoever waits at the other end of a broken line is brought together with nobody. The matchmaker looks from outside.</summary>
+    /// <summary>Whether a waiting player is connected: no opponent is sent to an empty chair. The matchmaker looks from outside.</summary>
     public bool IsAnybodyThere => Seats.All(static seat => seat.Connection is not { IsClosed: true });
 
-    /// <summary>A line has broken. A game goes on, and the opponent knows why nothing happens; whoever still waits for one has a while to come
-    /// back, and then his stake again.</summary>
+    /// <summary>A line has broken. A game goes on, and the opponent knows why nothing happens; a player who still waits for one has a while to come
+    /// back, and then gets the stake back.</summary>
     public void OnDisconnected(Connection connection) => Post(() =>
     {
         if (state == GameState.Over || Seats.FirstOrDefault(seat => seat.Connection == connection) is not { } seat)
@@ -170,7 +170,7 @@ internal sealed partial class Room
             next.Stop(); // a bot waits until it is sent away
     }
 
-    /// <summary>If nobody comes in time, a bot helps out or the player may go.</summary>
+    /// <summary>If no opponent comes in time, a bot helps out or the player may go.</summary>
     private void AwaitOpponent()
     {
         if (Kind.IsForStrangers && settings.HasBots)

@@ -13,11 +13,11 @@ internal sealed partial class Room
     /// <summary>The accounts of those who sit here.</summary>
     public IEnumerable<long> Accounts => Players.Select(static player => player.Account!.Value);
 
-    /// <summary>Takes a game up where the last server left it. To be called before anybody can know the room.</summary>
+    /// <summary>Takes a game up where the last server left it. To be called before clients can reach the room.</summary>
     public void Restore(StoredRoom stored)
     {
         state = stored.Game.gameState;
-        stored.Game.matchType = MatchType.None; // everybody who is listed sits at this table, also in a tournament
+        stored.Game.matchType = MatchType.None; // all who are listed sit at this table, also in a tournament
         game.Init(stored.Game);
         game.InitPointsData();
         game.isFirstRoll = stored.IsFirstRoll;
@@ -103,7 +103,7 @@ internal sealed partial class Room
         Kind.OnWoken(this);
     }
 
-    /// <summary>Something failed in the middle, and nobody is left who could do anything: the game goes on by itself.</summary>
+    /// <summary>Something failed in the middle, and no player is connected who could go on: the game goes on by itself.</summary>
     private void PreventStandstill()
     {
         if (isAsleep || isClosed || next.IsSet || state is not (GameState.Toss or GameState.Active) || state == GameState.Active && clock.IsRunning && !Active.IsBot)

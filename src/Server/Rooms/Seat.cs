@@ -19,13 +19,13 @@ internal sealed class Seat(PlayerData player, long? account, TimeProvider clock)
     /// <summary>Null for a bot that was made for this table and lives no longer than it.</summary>
     public long? Account => account;
 
-    /// <summary>The server moves his checkers.</summary>
+    /// <summary>The server moves this player's checkers.</summary>
     public bool IsBot => player.isBot;
 
     /// <summary>How often the opponent hears of this player's lines and faces. They belong to the seat, so that a new connection changes nothing.</summary>
     public Pace Words { get; } = new(WordsAtOnce, WordsPerSecond, clock);
 
-    /// <summary>The opponent was told that nobody is at the other end.</summary>
+    /// <summary>The opponent was told that this player is not connected.</summary>
     public bool IsAway { get; set; }
 
     /// <summary>Moves taken back in this turn.</summary>

@@ -53,7 +53,7 @@ internal sealed class CardPackRewards : IRewardKind
         books.Change<AlbumRecord>(account, record => record.Album.AddPacks(reward.cardPackInfo.PackType));
 }
 
-/// <summary>Whoever wins a public game finds a pack in the pot: a better one at dearer tables.</summary>
+/// <summary>The winner of a public game finds a pack in the pot: a better one at dearer tables.</summary>
 internal sealed class CardPackGames(GameTables tables, CardAlbums albums) : IGameEndPart
 {
     public void AddTo(GameEnd result, FinishedGame game, Books books)

@@ -4,7 +4,7 @@ using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Cards;
 
-/// <summary>A player's three cards, and the picks that he has.</summary>
+/// <summary>A player's three cards, and the picks that are left.</summary>
 internal sealed class PickRecord : IRecord
 {
     private static readonly TimeSpan untilNextFree = TimeSpan.FromHours(4);

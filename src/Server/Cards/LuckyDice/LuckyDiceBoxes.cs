@@ -6,10 +6,10 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Cards;
 
-/// <summary>Where each player keeps his lucky dice. There is room for only so many, by his level.</summary>
+/// <summary>Where the players' lucky dice are kept. There is room for only so many, by the player's level.</summary>
 internal sealed class LuckyDiceBoxes(GameTables tables, ServerSettings settings) : IPart
 {
-    /// <summary>The baker of the city takes a dice from everybody, and always sends one back.</summary>
+    /// <summary>The baker of the city takes a dice from every player, and always sends one back.</summary>
     public const string CityPlayer = SendRezezErer.Baker;
 
     public static TimeSpan Wait { get; } = TimeSpan.FromDays(1);
@@ -20,7 +20,7 @@ internal sealed class LuckyDiceBoxes(GameTables tables, ServerSettings settings)
 
     public int GetCap(long account, Books books) => tables.GetConfig<RezezErerConfig>().GetCapForLevel(tables.Levels.GetLevelForXp(books.Read<Profile>(account).Xp));
 
-    /// <summary>With what has come while nobody looked.</summary>
+    /// <summary>With what has come since the last look.</summary>
     public LuckyDiceRecord Open(long account, Books books)
     {
         var record = books.Read<LuckyDiceRecord>(account);
@@ -43,7 +43,7 @@ internal sealed class LuckyDiceBoxes(GameTables tables, ServerSettings settings)
         return entry;
     }
 
-    /// <summary>Whether somebody may receive one from this player, and the wait of a day begins then.</summary>
+    /// <summary>Whether a friend may receive one from this player. If so, the wait of a day begins.</summary>
     public bool MaySend(LuckyDiceRecord sender, string receiver, int cap)
     {
         // A time ahead comes from a clock that was.

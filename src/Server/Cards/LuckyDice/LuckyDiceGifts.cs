@@ -12,7 +12,7 @@ using Profile = Ruzizezare.Server.Users.Profile;
 
 namespace Ruzizezare.Server.Cards;
 
-/// <summary>Carries lucky dice between friends, each once a day. They are worth gold, so nobody receives one from a stranger.</summary>
+/// <summary>Carries lucky dice between friends, each once a day. They are worth gold, so no player receives one from a stranger.</summary>
 internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes, SocialMembers members, Clients clients, PushLines push, Parts<IDeedPart> deeds, ServerSettings settings)
     : IFeature, IAfterSignIn, IBackgroundPart
 {
@@ -44,7 +44,7 @@ internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes
 
     public Task StopAsync() => end.CancelAsync();
 
-    /// <summary>Whom it has reached.</summary>
+    /// <summary>The friends that it has reached.</summary>
     private List<string> Send(string[] friends, long account, Books books)
     {
         var (dice, cap) = (boxes.Open(account, books), boxes.GetCap(account, books));

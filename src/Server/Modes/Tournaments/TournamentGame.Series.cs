@@ -29,7 +29,7 @@ internal sealed partial class TournamentGame
         },
     };
 
-    /// <summary>Whoever comes sits down where somebody waits already.</summary>
+    /// <summary>A new player sits down where another one waits already.</summary>
     public override Room? Choose(IReadOnlyList<Room> waiting, GameTerms terms) =>
         waiting.FirstOrDefault(room => room.Terms with { Choice = null } == terms && room.IsAnybodyThere);
 
@@ -64,7 +64,7 @@ internal sealed partial class TournamentGame
         Changed?.Invoke(tournament);
     }
 
-    /// <summary>His chair is free again. Once all are there, a bot plays on under his name, and nobody need know.</summary>
+    /// <summary>The chair is free again. Once all are there, a bot plays on under the player's name, and the others need not know.</summary>
     public override void TellOfLeaving(Room room, Seat seat, bool isReplaced)
     {
         if (isReplaced)
@@ -105,7 +105,7 @@ internal sealed partial class TournamentGame
 
     public override void OnWoken(Room room) => Changed?.Invoke(Of(room));
 
-    /// <summary>Everybody hears how a game has ended, and only then goes on to the next.</summary>
+    /// <summary>All players hear how a game has ended, and only then go on to the next.</summary>
     public override void OnEnded(Room room, Seat winner)
     {
         var tournament = Of(room);

@@ -8,8 +8,8 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Platform.Announcements;
 
 /// <summary>
-/// Brings a word of the server's keeper to all players. He writes it into a file beside the accounts, with a heading in the first line. Everybody
-/// reads it once: whoever is here at once, the others when they come, as long as the file is there.
+/// Shows all players what stands in a file beside the accounts, with a heading in the first line. Each player reads it once: those who are online at
+/// once, the others when they sign in, as long as the file is there.
 /// </summary>
 internal sealed class Announcements(AccountStore accounts, Clients clients, ServerSettings settings) : IFeature, IAfterSignIn, IBackgroundPart
 {

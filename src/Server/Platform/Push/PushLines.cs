@@ -18,8 +18,8 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Platform.Push;
 
 /// <summary>
-/// Reaches players whose window is away. Their clients then hold a quiet line open, beside the game's own connection, which sleeps. Whoever has
-/// none is not reached: he finds what was for him when he comes.
+/// Reaches players whose window is away. Their clients then hold a quiet line open, beside the game's own connection, which sleeps. A player without
+/// one is not reached, and finds the messages at the next sign-in.
 /// </summary>
 internal sealed class PushLines(AccountStore accounts, ServerSettings settings, IHostApplicationLifetime life) : IWebPages, ISignInPart
 {
@@ -92,7 +92,7 @@ internal sealed class PushLines(AccountStore accounts, ServerSettings settings, 
         while (!more.IsCompleted || await more);
     }
 
-    /// <summary>Everybody may know a player's code, but only his client knows the token that he signed in with.</summary>
+    /// <summary>Others may know a player's code, but only the player's own client knows the token of the sign-in.</summary>
     private long? Recognise(string? header)
     {
         if (!AuthenticationHeaderValue.TryParse(header, out var given) || given.Parameter?.Split(':') is not [var gameCode, { Length: TokenLength } token])
