@@ -62,7 +62,7 @@ public sealed class SurfacingTests : IDisposable
     }
 
     [Fact]
-    public void TwoComeInARowAndTheRestTheNextTime()
+    public void OneIntroductionAndOneOfferComeAndTheRestAfterTheNextGames()
     {
         foreach (var (name, order) in new[] { ("one", 1), ("two", 2), ("three", 3), ("four", 4) })
             Catalog.LobbyCheck(name, order, () => Queue(() => shown.Add(name)), needsRoom: true);
@@ -70,13 +70,29 @@ public sealed class SurfacingTests : IDisposable
         ConfigManager.I.UpdateConfig(new DialogPriorityConfig { PriorityBase = new() { ["offer"] = 1 }, SurfaceLimits = new() { ["offer"] = 1 }, MaxRun = 5, MaxSurfaces = 5 });
         _ = PopupPriorityManager.I;
         Arrive();
-        Assert.Equal(["one", "two"], shown);
+        Assert.Equal(["one", "offer"], shown);
         // Who only gave up a search is left in peace.
         Arrive();
         Assert.Equal(2, shown.Count);
-        UserManager.I.userData!.gameStat.gamesPlayed++;
-        Arrive();
-        Assert.Equal(["one", "two", "three", "four"], shown);
+        for (var game = 0; game < 3; game++)
+        {
+            UserManager.I.userData!.gameStat.gamesPlayed++;
+            Arrive();
+        }
+        Assert.Equal(["one", "offer", "two", "three", "four"], shown);
+    }
+
+    [Fact]
+    public void AnEventOpensByItselfOnceForAsLongAsItRuns()
+    {
+        Catalog.LobbyIntroduction("kite race", 1, static () => true, static () => 3600, () => shown.Add("kites"));
+        _ = PopupPriorityManager.I;
+        for (var game = 0; game < 3; game++)
+        {
+            UserManager.I.userData!.gameStat.gamesPlayed++;
+            Arrive();
+        }
+        Assert.Single(shown);
     }
 
     [Fact]

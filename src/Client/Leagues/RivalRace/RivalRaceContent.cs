@@ -73,15 +73,11 @@ internal sealed class RivalRaceContent : IContent
                 },
             },
         });
-        catalog.LobbyCheck("rival", BeforeAllOthers, static () =>
+        catalog.LobbyIntroduction("rival", BeforeAllOthers, static () => Status == ZeduRovodiStatus.Active, static () => Race?.Times.timeLeftToNextEndInSeconds ?? 0, static () =>
         {
-            if (Status == ZeduRovodiStatus.Active)
-                WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, static () =>
-                {
-                    ModalManager.I.OpenModal(ModalNames.ZeduRovodiMainPopUp);
-                    Race?.LogDualPopSurfacedEvent();
-                });
-        }, needsRoom: true);
+            ModalManager.I.OpenModal(ModalNames.ZeduRovodiMainPopUp);
+            Race?.LogDualPopSurfacedEvent();
+        });
         catalog.ArenaFigure("rival", order: 7, static stake => Status is ZeduRovodiStatus.Playing or ZeduRovodiStatus.RewardUnclaimed && stake.VuriRivalMultiplier > 0
             ? new("modes/tokens/paw", string.Create(CultureInfo.InvariantCulture, $"×{stake.VuriRivalMultiplier}")) : null);
     }

@@ -63,11 +63,13 @@ internal sealed class TokenRaceContent : IContent
                     : race.IsResultOpen ? "RACE_ENDED" : LocaleManager.I.GetLocaleString("RACE_WAITS", ("NMBR", race.GetNextLiveOpsRaceLevel().ToString(CultureInfo.InvariantCulture))),
             },
         });
-        catalog.LobbyCheck("race", Surfaces, static () =>
+        catalog.LobbyIntroduction("race", Surfaces, static () => FeatureManager.I.IsFeatureUnlocked(FeatureType.LIVE_OPS_RACE) && Race is { IsLiveOpsRaceActive: false, IsEventActive: true },
+            static () => Race?.Data.featureEventTimeData?.timeLeftToNextEndInSeconds ?? 0, RaceOpeners.Open, reachesAll: false);
+        catalog.LobbyCheck("race-result", Surfaces, static () =>
         {
-            if (FeatureManager.I.IsFeatureUnlocked(FeatureType.LIVE_OPS_RACE) && Race is { } race && (race.IsLiveOpsRaceActive || race.IsResultOpen || race.IsEventActive))
+            if (Race is { IsResultOpen: true })
                 WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, RaceOpeners.Open, waitInSecs: .5f);
-        }, needsRoom: true, reachesAll: false);
+        });
         catalog.ArenaFigure("race", order: 6, static stake => Race is { IsLiveOpsRaceActive: true } && stake.LiveOpsRaceTokens > 0
             ? new(Theme.Token, stake.LiveOpsRaceTokens.ToString(CultureInfo.InvariantCulture)) : null);
     }

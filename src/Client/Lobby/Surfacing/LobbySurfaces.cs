@@ -40,7 +40,7 @@ public static class LobbySurfaces
     public const int FirstGames = 70, Tutorials = 130, Dialogs = 150, Callouts = 190;
 
     /// <param name="order">Lower numbers come first.</param>
-    /// <param name="needsRoom">Skips the check while as much waits as the player can be asked to sit through.</param>
+    /// <param name="needsRoom">An introduction: it comes alone, and lets others go first the next time.</param>
     /// <param name="reachesAll">Also players who live by adverts.</param>
     public static void LobbyCheck(this Catalog catalog, string name, int order, Action check, bool needsRoom = false, bool reachesAll = true) =>
         catalog.Add(name, new LobbyCheck(order, () =>
@@ -49,6 +49,19 @@ public static class LobbySurfaces
             return false;
         })
         { NeedsRoom = needsRoom, ReachesAll = reachesAll });
+
+    /// <summary>An event that opens by itself, once for as long as it runs.</summary>
+    /// <param name="reachesAll">Also players who live by adverts.</param>
+    public static void LobbyIntroduction(this Catalog catalog, string name, int order, Func<bool> makesSense, Func<double> secondsToEnd, Action open, bool reachesAll = true) =>
+        catalog.LobbyCheck(name, order, () =>
+        {
+            if (EventMemory.IsNew(name) && makesSense())
+                WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, () =>
+                {
+                    EventMemory.Note(name, secondsToEnd());
+                    open();
+                });
+        }, needsRoom: true, reachesAll);
 
     /// <summary>While this is so, nothing of a higher order surfaces.</summary>
     public static void LobbyHalt(this Catalog catalog, string name, int order, Func<bool> isSo) => catalog.Add(name, new LobbyCheck(order, isSo));

@@ -12,7 +12,7 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
 {
     private const double RetrySeconds = .2;
 
-    /// <summary>So many popups and introductions come in a row. Whoever came to play sees the rest another time.</summary>
+    /// <summary>So many popups and introductions come in a row. A player who came to play sees the rest another time.</summary>
     private const int MostInARow = 2;
 
     /// <summary>What the last round has queued and nobody has seen yet. The new round knows better.</summary>
@@ -22,14 +22,18 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
     /// <summary>What the player has to answer before he can go on.</summary>
     private static readonly WaitlistType[] surfacing = [WaitlistType.AutoPopup, WaitlistType.FTUE, WaitlistType.TrophyRoad, WaitlistType.Invitometer];
 
-    /// <summary>The checks that had something to say the last time. They let the others go first.</summary>
-    private HashSet<string> hadTheirTurn = [];
+    /// <summary>The round in which each introduction last came up. The longer ago, the earlier it comes again.</summary>
+    private readonly Dictionary<string, int> lastTurns = [];
+    private int rounds;
 
     /// <summary>Nothing has happened since the last round, all of which was seen: a search for an opponent was given up, for instance.</summary>
     private bool isQuiet;
     private (UserData? Player, int? Games) lastRound;
 
     private static int Waiting => surfacing.Sum(WaitlistManager.I.GetCountByType);
+
+    /// <summary>One introduction is enough, whichever feature it comes from.</summary>
+    private bool HasRoomForIntroduction => HasRoom && Waiting == 0;
 
     private bool HasRoom => !isQuiet && Waiting < MostInARow && WaitlistManager.I.GetWaitlistCountForPriorityQueue() < WaitlistManager.MaxWaitlistInPriorityQueue;
 
@@ -71,12 +75,9 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
             WaitlistManager.I.RemoveWaitlistOfType(type);
         if (DebugSwitches.IsOn(DebugPrefs.DisableFtuesAndPopups))
             return;
-        var before = hadTheirTurn;
-        if (!isQuiet)
-            hadTheirTurn = [];
-        var checks = Stage.Catalog.All<LobbyCheck>().OrderBy(static entry => entry.Value.Order).ToLookup(entry => entry.Value.NeedsRoom && before.Contains(entry.Key));
-        foreach (var (name, check) in checks[false].Concat(checks[true]))
-            if ((!check.NeedsRoom || HasRoom) && (check.ReachesAll || !IsLeftAlone) && Ends(name, check))
+        rounds++;
+        foreach (var (name, check) in Stage.Catalog.All<LobbyCheck>().OrderBy(entry => lastTurns.GetValueOrDefault(entry.Key)).ThenBy(static entry => entry.Value.Order).ToArray())
+            if ((!check.NeedsRoom || HasRoomForIntroduction) && (check.ReachesAll || !IsLeftAlone) && Ends(name, check))
                 return;
     }
 
@@ -84,8 +85,8 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
     {
         var waiting = Waiting;
         var ends = Answer(name, check.Ends);
-        if (Waiting > waiting)
-            hadTheirTurn.Add(name);
+        if (check.NeedsRoom && Waiting > waiting)
+            lastTurns[name] = rounds;
         return ends;
     }
 

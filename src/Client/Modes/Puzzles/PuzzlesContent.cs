@@ -66,7 +66,8 @@ internal sealed class PuzzlesContent : IContent
         });
         // Whoever comes from a game for a piece wants to see it go.
         catalog.LobbyHalt("puzzles-map", LobbySurfaces.FirstGames - 1, GoBackToMap);
-        catalog.LobbyCheck("puzzles-popup", order: 91, AnnounceEvent, needsRoom: true);
+        catalog.LobbyIntroduction("puzzles-popup", order: 91, static () => Puzzles is { IsPuzzlesEventActive: true } puzzles && !puzzles.IsEventComplete() && FeatureManager.I.IsFeatureUnlocked(FeatureType.PUZZLES),
+            static () => Puzzles?.GetPuzzleEventEndsIn() ?? 0, static () => ModalManager.I.OpenModal(ModalNames.PuzzlesPopupModal));
     }
 
     private static bool GoBackToMap()
@@ -79,15 +80,5 @@ internal sealed class PuzzlesContent : IContent
         ModalManager.I.OpenModal(ModalNames.PuzzlesModal);
         PuzzlesLog.PopUpLaunch(byUser: false, "lobby");
         return true;
-    }
-
-    private static void AnnounceEvent()
-    {
-        if (Puzzles is { IsPuzzlesEventActive: true, IsIntroPopupSurfaced: false } puzzles && !puzzles.IsEventComplete() && FeatureManager.I.IsFeatureUnlocked(FeatureType.PUZZLES))
-            WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, () =>
-            {
-                puzzles.IsIntroPopupSurfaced = true;
-                ModalManager.I.OpenModal(ModalNames.PuzzlesPopupModal);
-            }, Priority.HIGH, waitInSecs: .5f);
     }
 }

@@ -20,9 +20,6 @@ public sealed partial class PuzzlesManager : PlayerPart
     /// <summary>The player comes from a game for a piece, and wants to see what it has changed.</summary>
     public bool CanAutoLoadPuzzlesModal { get; set; }
 
-    /// <summary>The event has been announced since the player signed in.</summary>
-    public bool IsIntroPopupSurfaced { get; set; }
-
     public static PuzzlesManager? Own => UserManager.I.userData?.Part<PuzzlesManager>();
 
     public static PuzzlesConfig Table => ConfigManager.I.GetConfig<PuzzlesConfig>();

@@ -89,7 +89,8 @@ internal sealed class Waitlist(WaitlistParameters parameters)
         startTime ??= now;
         if (now - startTime < requirement.waitInSecs - 1e-3)
             return false;
-        if (requirement.checkNoModal && (modals.IsModalOpen() || screen.IsMatching))
+        // One on its way out may still let coins fly.
+        if (requirement.checkNoModal && (modals.Children.OfType<BaseModal>().Any() || screen.IsMatching))
             return false;
         if (requirement.checkNoAd && screen.IsAdOpen || requirement.checkModalNames.Any(modals.IsModalOnScreen))
             return false;
