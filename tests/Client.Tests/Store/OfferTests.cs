@@ -36,8 +36,18 @@ public sealed class OfferTests
             Assert.True(user.Part<Offers>() is { IsWelcome: false, ActiveID: > 0 });
             purse = (user.gold, user.gems, user.Part<Offers>().ActiveID);
         });
-        await OnlineStage.PlayAsync(folder, settings, _ =>
-            Assert.Equal(purse, (UserManager.I.userData!.gold, UserManager.I.userData.gems, UserManager.I.userData.Part<Offers>().ActiveID)));
+        await OnlineStage.PlayAsync(folder, settings, driver =>
+        {
+            Assert.Equal(purse, (UserManager.I.userData!.gold, UserManager.I.userData.gems, UserManager.I.userData.Part<Offers>().ActiveID));
+            // Others of this price hold less. The question before the payment names what the dialog has shown.
+            driver.ClickThing("offer");
+            driver.Live(1);
+            var price = driver.Stage.Root.Find<OfferHandlerModal>()!.Find<BuyButton>()!;
+            driver.LiveUntil(() => price.Interactable && PurchaseManager.I.IsInitialized(), "The price cannot be pressed.");
+            driver.Click(price);
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "The shop does not ask.");
+            Assert.Contains(driver.Stage.Root.Find<CommonModal>()!.FindAll<Label>(), static label => label.Text.Contains("27K", StringComparison.Ordinal) && label.Text.Contains("330", StringComparison.Ordinal));
+        });
     }
 
     [Fact]

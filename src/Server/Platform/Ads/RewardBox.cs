@@ -29,7 +29,7 @@ internal sealed class RewardBox(GameTables tables, ServerSettings settings) : IU
     public AdRecord Read(long account, Books books)
     {
         var record = books.Read<AdRecord>(account);
-        if (Today.Of(settings.Clock).Day is var today && today != record.Day)
+        if (Today.Of(settings.Clock).Day is var today && (today > record.Day || today < record.Day && !books.IsClockBehind))
             (record.Day, record.WatchedToday) = (today, 0);
         return record;
     }
