@@ -4,7 +4,7 @@ using Ruzizezare.Server;
 
 namespace Ruzizezare.Client.Tests;
 
-/// <summary>Somebody who is new here looks into docs/house.md for the way in which a feature can join in.</summary>
+/// <summary>Newcomers look into docs/house.md for the ways in which a feature can join in. If this fails, name yours there, in a word or two.</summary>
 public class MapTests
 {
     [Fact]
