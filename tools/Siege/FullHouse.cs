@@ -1,55 +1,52 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Siege;
 
 /// <summary>What one server needs for so many players, and how long it lets them wait.</summary>
-public sealed record HouseFigures(int Players, long Megabytes, double Cores, TimeSpan UsualAnswer, TimeSpan SlowAnswer, IReadOnlyList<string> Disagreements)
+public sealed record HouseFigures(int Players, int Games, TimeSpan Time, long Megabytes, double Cores, TimeSpan UsualAnswer, TimeSpan SlowAnswer, IReadOnlyList<string> Disagreements)
 {
     public bool IsGood => Disagreements.Count == 0;
 
     public override string ToString() =>
-        $"{Players} players in {Players / 2} games need {Megabytes} MB and {Cores:F1} of {Environment.ProcessorCount} cores; "
-        + $"they have their answers in {UsualAnswer.TotalMilliseconds:F0} ms, 95 of 100 in {SlowAnswer.TotalMilliseconds:F0} ms";
+        $"{Players} players sat down {Games} times in {Time.TotalMinutes:F0} min; the server needs {Megabytes} MB and {Cores:F1} of {Environment.ProcessorCount} cores, "
+        + $"and answers in {UsualAnswer.TotalMilliseconds:F0} ms, 95 of 100 times in {SlowAnswer.TotalMilliseconds:F0} ms";
 }
 
-/// <summary>Fills a server of its own with people who play each other at the pace of people.</summary>
+/// <summary>Fills a server of its own with people who play at the pace of people, with each other and with those whom the server keeps. Not all of them stay:
+/// some leave the table before the game has begun or in the middle of it, some go and come back.</summary>
 public sealed class FullHouse(int players, int seed)
 {
     private const int GuestsAtTheDoor = 50;
     private const double LeastThought = 2, MostThought = 8; // seconds before a turn
+    private const double LongestPatience = 30, LongestBreak = 20; // likewise
     private const double Doubt = .3;
+    private const double ChanceToLeave = .4, ChanceOfBreak = .2, ChanceToLoseLine = .1;
+    private const int MessagesOfShortGame = 50;
 
-    private static readonly TimeSpan settling = TimeSpan.FromSeconds(30), watching = TimeSpan.FromSeconds(60);
+    private static readonly TimeSpan settling = TimeSpan.FromSeconds(30), longestAnswer = TimeSpan.FromSeconds(20);
 
     private readonly ConcurrentQueue<TimeSpan> answers = [];
     private readonly ConcurrentBag<ScriptedClient> clients = [];
+    private int games;
 
-    public async Task<HouseFigures> FillAsync()
+    /// <param name="time">How long it is watched once everybody is there.</param>
+    public async Task<HouseFigures> FillAsync(TimeSpan time)
     {
         var folder = Directory.CreateTempSubdirectory("siege").FullName;
         try
         {
-            using var server = await ServerProcess.StartAsync(folder, haste: 1);
-            using var closing = new CancellationTokenSource();
-            var games = new ConcurrentBag<Task>();
-            await Parallel.ForAsync(0, players, new ParallelOptions { MaxDegreeOfParallelism = GuestsAtTheDoor }, async (number, _) =>
+            HouseFigures figures;
+            using (var server = await ServerProcess.StartAsync(folder, haste: 1))
             {
-                var client = await EnterAsync(server.Address, number);
-                clients.Add(client);
-                // At once: whoever only waits hears no heartbeats, and is shown out.
-                games.Add(Task.Run(() => PlayAsync(client, closing.Token)));
-            });
-            await Task.Delay(settling);
-            answers.Clear();
-            var (work, time) = (server.Work, Stopwatch.StartNew());
-            await Task.Delay(watching);
-            var cores = (server.Work - work) / time.Elapsed;
-            var (memory, waits) = (server.Memory, answers.Order().ToArray());
-            await closing.CancelAsync();
-            await Task.WhenAll(games);
-            return new HouseFigures(players, memory >> 20, cores, waits[waits.Length / 2], waits[waits.Length * 95 / 100], [.. clients.SelectMany(static client => client.Disagreements)]);
+                var evening = LiveAsync(server, time);
+                figures = await await Task.WhenAny(evening, AwaitStandstillAsync(evening, time));
+            }
+            using var accounts = new AccountStore(folder, TimeProvider.System, Console.Error.WriteLine);
+            var missing = accounts.Change(static books => books.GetBalance());
+            return missing == default ? figures : figures with { Disagreements = [.. figures.Disagreements, $"{missing.Gold} gold and {missing.Gems} gems appeared or were lost."] };
         }
         finally
         {
@@ -57,26 +54,75 @@ public sealed class FullHouse(int players, int seed)
         }
     }
 
-    private async Task<ScriptedClient> EnterAsync(Uri address, int number)
+    private async Task<HouseFigures> LiveAsync(ServerProcess server, TimeSpan time)
     {
-        var random = new Random(seed + number);
+        using var closing = new CancellationTokenSource();
+        var guests = new ConcurrentBag<Task>();
+        await Parallel.ForAsync(0, players, new ParallelOptions { MaxDegreeOfParallelism = GuestsAtTheDoor }, async (number, _) =>
+        {
+            var random = new Random(seed + number);
+            var client = await EnterAsync(server.Address, random);
+            // At once: whoever only waits hears no heartbeats, and is shown out.
+            guests.Add(Task.Run(() => PlayAsync(client, server.Address, random, closing.Token)));
+        });
+        await Task.Delay(settling);
+        answers.Clear();
+        var (work, watch) = (server.Work, Stopwatch.StartNew());
+        await Task.Delay(time);
+        var cores = (server.Work - work) / watch.Elapsed;
+        var (memory, waits) = (server.Memory, answers.Order().ToArray());
+        await closing.CancelAsync();
+        await Task.WhenAll(guests);
+        return new HouseFigures(players, games, time, memory >> 20, cores, waits[waits.Length / 2], waits[waits.Length * 95 / 100], [.. clients.SelectMany(static client => client.Disagreements)]);
+    }
+
+    /// <summary>Ends when somebody has waited for an answer for so long that none will come.</summary>
+    private async Task<HouseFigures> AwaitStandstillAsync(Task evening, TimeSpan time)
+    {
+        while (!evening.IsCompleted)
+        {
+            await Task.Delay(TimeSpan.FromSeconds(1));
+            var waiting = clients.Where(static client => client.Waits > longestAnswer).ToArray();
+            if (waiting.Length > 0)
+                return new HouseFigures(players, games, time, 0, 0, longestAnswer, longestAnswer, [$"{waiting.Length} players wait for an answer that does not come: {waiting[0].Situation}"]);
+        }
+        return await (Task<HouseFigures>)evening;
+    }
+
+    private async Task<ScriptedClient> EnterAsync(Uri address, Random random)
+    {
         var client = new ScriptedClient(address, Guid.NewGuid().ToString(), random.Next())
         {
             Doubt = Doubt,
             BeforeTurn = () => Task.Delay(TimeSpan.FromSeconds(LeastThought + random.NextDouble() * (MostThought - LeastThought))),
             Answered = answers.Enqueue,
         };
+        clients.Add(client);
         await client.SignInAsync();
         return client;
     }
 
-    /// <summary>Game after game, until the house closes or the purse is empty.</summary>
-    private static async Task PlayAsync(ScriptedClient client, CancellationToken closing)
+    /// <summary>Game after game, until the house closes.</summary>
+    private async Task PlayAsync(ScriptedClient client, Uri address, Random random, CancellationToken closing)
     {
         try
         {
-            while (await client.PlayAsync(Crowd.Wish(RoomType.Classic, 100), null, closing) is not null)
+            while (true)
             {
+                Interlocked.Increment(ref games);
+                int? cut = random.NextDouble() < ChanceToLoseLine ? random.Next(MessagesOfShortGame) : null;
+                var patience = random.NextDouble() < ChanceToLeave ? Task.Delay(TimeSpan.FromSeconds(random.NextDouble() * LongestPatience), CancellationToken.None) : null;
+                if (await client.PlayAsync(Crowd.Wish(RoomType.Classic, 100), cut, closing, patience) is null)
+                {
+                    client.Dispose();
+                    client = await EnterAsync(address, random); // who has lost everything makes room for another
+                }
+                else if (random.NextDouble() < ChanceOfBreak)
+                {
+                    client.Dispose();
+                    await Task.Delay(TimeSpan.FromSeconds(random.NextDouble() * LongestBreak), closing);
+                    await client.SignInAsync();
+                }
             }
         }
         catch (OperationCanceledException)

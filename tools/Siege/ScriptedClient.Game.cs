@@ -30,7 +30,7 @@ public sealed partial class ScriptedClient
         switch (message)
         {
             case RoomJoinAckMessage { Payload: { } joined }:
-                wish = null;
+                (wish, askedAt) = (null, null);
                 hasPaid = false;
                 Compare("The purse", Gold, joined.coins);
                 Begin(joined.gameMode, joined.roomType, joined.matchType, joined.suiteType, joined.roomCost, joined.isDoublingDisabled);
@@ -95,11 +95,11 @@ public sealed partial class ScriptedClient
             case RoomCheckAckMessage { Payload: { } state }:
                 await ReactAsync(state);
                 break;
-            case GameEndMessage { Payload: { } end }:
+            case GameEndMessage { Payload: { } end } when !isLeaving: // the answer to the goodbye brings it, too
                 Finish(end);
                 break;
             case GameQuitMessage { Payload: { } quit }:
-                Finish(quit.gameEnd!);
+                Finish(quit.gameEnd);
                 break;
         }
     }
@@ -136,7 +136,7 @@ public sealed partial class ScriptedClient
     {
         if (Happens(ChanceToQuit))
         {
-            await SendAsync(GamePayloadURI.QuitGame, new GameQuitMessage { Payload = new GameQuit { index = game.selfIndex } });
+            await LeaveAsync();
             return;
         }
         if (CanDouble() && (Mind?.WantsToDouble(game, game.selfIndex, isLast: true) ?? Happens(ChanceToDouble)))
@@ -237,8 +237,8 @@ public sealed partial class ScriptedClient
         if (!isChecking && wish is null && state.gameState != GameState.Matching)
             Disagreements.Add($"The server refused {lastSent}, while here: {Situation}");
         if (isChecking)
-            Answered(Stopwatch.GetElapsedTime(askedAt));
-        (isChecking, wish) = (false, null);
+            Answered(Waits);
+        (isChecking, wish, askedAt) = (false, null, null);
         if (state.errorCode != 0)
         {
             // The game ended while the line was dead, and the client had said goodbye before.
@@ -251,13 +251,13 @@ public sealed partial class ScriptedClient
         game.InitPointsData();
         hasPaid = state.players is { Length: 2 };
         isFirstTurn = false; // a client cannot tell
-        if (pictureToCompare is not null)
+        if (pictureToCompare is not null && state.gameEnd is null) // or the opponent has given up meanwhile
         {
             Compare("The picture", pictureToCompare, Describe());
             Compare("The purse", Gold, state.coins);
-            pictureToCompare = null;
             TurnsCompared++;
         }
+        pictureToCompare = null;
         (Gold, Gems) = (state.coins, state.gems);
 
         if (state.gameEnd is { } end)
@@ -268,10 +268,12 @@ public sealed partial class ScriptedClient
             await (Self.playerState == PlayerState.DiceRoll ? RollAsync() : MoveAsync(playsForced: false));
     }
 
-    private void Finish(GameEnd end)
+    /// <param name="end">Null when the player has left before the game began.</param>
+    private void Finish(GameEnd? end)
     {
-        Gold += end.ranks![game.selfIndex] == 1 ? end.coinsWon : -end.coinsLost;
-        result = end;
+        if (end is not null)
+            Gold += end.ranks![game.selfIndex] == 1 ? end.coinsWon : -end.coinsLost;
+        result = end ?? new GameEnd();
     }
 
     private void Compare<T>(string what, T here, T there)

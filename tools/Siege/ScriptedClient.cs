@@ -21,7 +21,8 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
     private int clientSequence;
     private int serverSequence;
     private bool isChecking; // has asked for the whole state and reads nothing else before
-    private long askedAt;
+    private bool isLeaving; // has said goodbye, and says nothing more
+    private long? askedAt; // until it is answered
 
     public string Device => device;
 
@@ -43,6 +44,9 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
     /// <summary>Where it stands, for whoever wonders why nothing goes on.</summary>
     public string Situation => $"last sent {lastSent}, last read number {serverSequence}, joining {wish is not null}, checking {isChecking}\n{Describe()}";
 
+    /// <summary>How long the server has let it wait for an answer.</summary>
+    public TimeSpan Waits => askedAt is { } since ? Stopwatch.GetElapsedTime(since) : TimeSpan.Zero;
+
     /// <summary>How often it compares its whole picture with the server's before its own turn.</summary>
     public double Doubt { get; init; } = 1;
 
@@ -59,6 +63,7 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
     public async Task SignInAsync()
     {
         using var former = line;
+        askedAt = Stopwatch.GetTimestamp();
         await ConnectAsync();
         await ReadRecordAsync();
     }
@@ -71,16 +76,17 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
         while ((answer = await line.ReceiveAsync()) is not UserPayloadMessage)
             _ = answer ?? throw new InvalidOperationException("The server does not sign the client in.");
         User = ((UserPayloadMessage)answer).Payload!;
-        (Gold, Gems) = (User.coins, User.gems);
+        (Gold, Gems, askedAt) = (User.coins, User.gems, null);
     }
 
     /// <summary>Plays a whole game and returns what it brought; null when the server refuses it.</summary>
     /// <param name="messagesBeforeCut">After so many messages the connection breaks.</param>
-    public async Task<GameEnd?> PlayAsync(RoomJoin wish, int? messagesBeforeCut = null, CancellationToken cancel = default)
+    /// <param name="patience">When it ends, the player leaves the table, whether the game has begun or not.</param>
+    public async Task<GameEnd?> PlayAsync(RoomJoin wish, int? messagesBeforeCut = null, CancellationToken cancel = default, Task? patience = null)
     {
         this.wish = wish;
         await JoinAsync(wish);
-        return await PlayToTheEndAsync(messagesBeforeCut, cancel);
+        return await PlayToTheEndAsync(messagesBeforeCut, cancel, patience);
     }
 
     /// <summary>Comes back to a game whose server has ended, and plays on.</summary>
@@ -100,17 +106,23 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
 
     public void Dispose() => line.Dispose();
 
-    private async Task<GameEnd?> PlayToTheEndAsync(int? messagesBeforeCut, CancellationToken cancel)
+    private async Task<GameEnd?> PlayToTheEndAsync(int? messagesBeforeCut, CancellationToken cancel, Task? patience = null)
     {
         while (true)
         {
             if (messagesBeforeCut-- == 0)
                 await ReconnectAsync();
-            var message = await line.ReceiveAsync(cancel) ?? throw new InvalidOperationException("The server ended the connection.");
+            var next = line.ReceiveAsync(cancel);
+            if (patience is not null && wish is null && !isChecking && !isLeaving && await Task.WhenAny(next, patience) == patience)
+                await LeaveAsync();
+            var message = await next ?? throw new InvalidOperationException("The server ended the connection.");
             if (message.RouterHeader != header || !IsInOrder(message))
                 continue;
             if (message is RoomJoinAckMessage { Payload.errorCode: not 0 })
+            {
+                (wish, askedAt) = (null, null);
                 return null;
+            }
             await ReactAsync(message);
             if (result is { } end)
             {
@@ -118,6 +130,12 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
                 return end;
             }
         }
+    }
+
+    private async Task LeaveAsync()
+    {
+        await SendAsync(GamePayloadURI.QuitGame, new GameQuitMessage { Payload = new GameQuit { index = game.selfIndex } });
+        isLeaving = true;
     }
 
     private async Task ConnectAsync()
@@ -141,7 +159,7 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
 
     private Task JoinAsync(RoomJoin wish)
     {
-        clientSequence = 0;
+        (clientSequence, isLeaving, askedAt) = (0, false, Stopwatch.GetTimestamp());
         return SendAsync(GamePayloadURI.RoomJoin, new RoomJoinMessage { Payload = wish });
     }
 
@@ -149,13 +167,14 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
     private Task CheckAsync()
     {
         isChecking = true;
-        askedAt = Stopwatch.GetTimestamp();
-        clientSequence = 0;
+        (clientSequence, isLeaving, askedAt) = (0, false, Stopwatch.GetTimestamp());
         return SendAsync(GamePayloadURI.RoomCheck, new RoomCheckMessage { Payload = new RoomCheck { roomId = game.roomId } });
     }
 
     private Task SendAsync(string uri, WireMessage message)
     {
+        if (isLeaving)
+            return Task.CompletedTask;
         (message.RouterHeader, message.PayloadURI, message.Sequence) = (header, uri, ++clientSequence);
         lastSent = uri;
         return line.SendAsync(message);
@@ -163,7 +182,8 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
 
     private bool IsInOrder(WireMessage message)
     {
-        if (wish is not null && message is not (RoomJoinAckMessage or RoomCheckAckMessage) || isChecking && message is not RoomCheckAckMessage)
+        // Whoever moved while the opponent gave up is shown the end of that game after it was heard of, and may have asked for the next one by then.
+        if (wish is not null && message is not (RoomJoinAckMessage or RoomCheckAckMessage { Payload: { errorCode: 0, gameEnd: null } }) || isChecking && message is not RoomCheckAckMessage)
             return false;
         if (message.Sequence > 1 && message.Sequence != serverSequence + 1)
             Disagreements.Add($"{message.PayloadURI} has number {message.Sequence} after {serverSequence}.");
