@@ -38,7 +38,11 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
         books.Change<PurchaseRecord>(account, purchases =>
         {
             if (purchases.Payments.Count >= MostOpenPayments)
+            {
+                shop.Forget(purchases.Payments[0].ID);
                 purchases.Payments.RemoveAt(0);
+            }
+            shop.Expect(id, product);
             purchases.Payments.Add(new Payment { ID = id, Product = product, IsOnWeb = isOnWeb });
         });
         return id;

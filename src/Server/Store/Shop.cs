@@ -3,6 +3,7 @@ using System.Security.Cryptography;
 using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Routing;
 using Microsoft.Data.Sqlite;
 using Ruzizezare.Protocol.Store;
@@ -24,7 +25,11 @@ internal sealed class Shop : IWebPages, IDisposable
             product TEXT NOT NULL,
             payment TEXT NOT NULL,
             is_finished INTEGER NOT NULL DEFAULT 0) STRICT;
+        CREATE TABLE IF NOT EXISTS open_payment (id TEXT NOT NULL PRIMARY KEY, product TEXT NOT NULL) STRICT, WITHOUT ROWID;
         """;
+
+    private const int LongestRequest = 16 * 1024; // with the name of every product
+    private const int LongestName = 100;
 
     private readonly Gate gate = new(GateOrder.Last);
     private readonly SqliteConnection database;
@@ -53,6 +58,19 @@ internal sealed class Shop : IWebPages, IDisposable
         web.MapPost("/shop/finish", http => AnswerAsync(http, (request, buyer) => Finish(buyer, request)));
     }
 
+    /// <summary>The game server has opened a payment. Nobody can pay without one, and each is good for one purchase.</summary>
+    public void Expect(string payment, string product)
+    {
+        using (gate.Enter())
+            Run("INSERT INTO open_payment (id, product) VALUES ($1, $2)", payment, product);
+    }
+
+    public void Forget(string payment)
+    {
+        using (gate.Enter())
+            Run("DELETE FROM open_payment WHERE id = $1", payment);
+    }
+
     /// <summary>What was paid for; null for a token that the shop has never given out.</summary>
     public (string Product, string PaymentID)? Find(string token)
     {
@@ -78,7 +96,8 @@ internal sealed class Shop : IWebPages, IDisposable
 
     private async Task AnswerAsync(HttpContext http, Func<BillingRequest, string, object> answer)
     {
-        if (await ReadAsync(http.Request) is not { Buyer: { Length: > 0 } buyer } request)
+        http.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LongestRequest;
+        if (await ReadAsync(http.Request) is not { Buyer: { Length: > 0 and <= LongestName } buyer } request)
         {
             http.Response.StatusCode = StatusCodes.Status400BadRequest;
             return;
@@ -113,6 +132,8 @@ internal sealed class Shop : IWebPages, IDisposable
             return new("", null, 1);
         if (GetUnfinished(buyer).FirstOrDefault(purchase => purchase.productID == product) is { } bought)
             return bought;
+        if (Run("DELETE FROM open_payment WHERE id = $1 AND product = $2", payment, product) == 0)
+            return new("", null, 1);
         var token = RandomNumberGenerator.GetHexString(32, lowercase: true);
         Run("INSERT INTO purchase (token, buyer, product, payment) VALUES ($1, $2, $3, $4)", token, buyer, product, payment);
         return new(product, token, 0);
@@ -128,10 +149,10 @@ internal sealed class Shop : IWebPages, IDisposable
     private List<PostPurchaseResponse> GetUnfinished(string buyer) =>
         All("SELECT product, token FROM purchase WHERE buyer = $1 AND NOT is_finished", static row => new PostPurchaseResponse(row.GetString(0), row.GetString(1), 0), buyer);
 
-    private void Run(string sql, params ReadOnlySpan<string> values)
+    private int Run(string sql, params ReadOnlySpan<string> values)
     {
         using var command = Command(sql, values);
-        command.ExecuteNonQuery();
+        return command.ExecuteNonQuery();
     }
 
     private List<T> All<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<string> values)

@@ -54,6 +54,26 @@ public class PurchaseTests
         Assert.Equal(thief.User.coins, (await thief.SignInAsync()).coins);
     }
 
+    /// <summary>The shop's page is open to everybody who can reach the server.</summary>
+    [Fact]
+    public async Task NobodyPaysWithoutAPaymentThatTheServerHasOpened()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        using var browser = new HttpClient();
+        Assert.Equal(1, (await AskShopAsync<PostPurchaseResponse>(server, "buy", "stranger", Gold, "invented")).errorCode);
+        var page = new UriBuilder(server.Address) { Scheme = Uri.UriSchemeHttp, Path = "/shop/pay", Query = $"payment=invented&product={Gold}" }.Uri;
+        using (var paid = await browser.PostAsync(page, null))
+            Assert.False(paid.IsSuccessStatusCode);
+        using (var flood = await browser.PostAsync(new Uri(page, "/shop/buy"), new StringContent($$"""{"buyer":"{{new string('x', 1_000_000)}}"}""", null, "application/json")))
+            Assert.False(flood.IsSuccessStatusCode);
+
+        // Each is good for one purchase.
+        var payment = (await OpenPaymentAsync(player, Gold)).PaymentID;
+        Assert.Equal(0, (await AskShopAsync<PostPurchaseResponse>(server, "buy", "buyer", Gold, payment)).errorCode);
+        Assert.Equal(1, (await AskShopAsync<PostPurchaseResponse>(server, "buy", "another", Gold, payment)).errorCode);
+    }
+
     [Fact]
     public async Task WhatIsPaidForOnTheWebComesWithItsExtraOnceAndToItsBuyerAlone()
     {
