@@ -18,6 +18,9 @@ internal sealed partial class Room
         var coinsLost = Math.Min(Kind.GetPenalty(this, winType), loser.Account is { } payer ? books.Find(payer)!.Gold : loser.Player.coins);
         // What a heavy loss costs is paid by the loser. Against an opponent with an empty purse there is nothing more to win.
         var coinsWon = Math.Min(Kind.GetPrize(this, winType), Kind.GetPrize(this, WinType.Normal) + coinsLost);
+        // The pot of a game that a player gives up at once stays with the house, or two accounts could feed each other.
+        if (loser.Account is not null && !Terms.IsTournament && game.HasHardlyBegun)
+            coinsWon = Math.Min(coinsWon, winner.Account is { } account ? books.GetStake(account, Id) : 0);
         var prizeOfSecond = Kind.GetPrizeOfSecond(this);
         var inPot = Seats.Select(seat => seat.Account is { } account ? books.GetStake(account, Id) : 0).ToArray();
         books.CollectStakes(Id);

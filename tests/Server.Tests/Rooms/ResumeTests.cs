@@ -175,7 +175,7 @@ public class ResumeTests
                 var after = await first.CheckAsync();
                 Assert.Equal((stage, before.gameState, before.activeIndex, before.isDoublingActive), (after.gameState, after.gameState, after.activeIndex, after.isDoublingActive));
                 Assert.Equal(before.players!.Select(static player => string.Join(' ', player.tokens!.Select(static token => token.position))), after.players!.Select(static player => string.Join(' ', player.tokens!.Select(static token => token.position))));
-                Assert.Equal(stage == GameState.Over ? gold + 80 : gold - 100, after.coins);
+                Assert.Equal(stage == GameState.Over ? gold : gold - 100, after.coins);
                 Assert.True(stage != GameState.Active || after.timeLeft >= before.timeLeft - 1);
                 Assert.Equal(before.gameEnd?.coinsWon, after.gameEnd?.coinsWon);
                 Assert.Equal((0, 0), server.Accounts.Change(static books => books.GetBalance()));
@@ -214,8 +214,8 @@ public class ResumeTests
         Assert.Equal((1, true, 2), (quit.index, quit.quittingForChallenge, quit.gameEnd!.ranks![1]));
 
         var end = await ReturnAsync(first);
-        Assert.Equal((GameState.Over, first.User.coins + 80), (end.gameState, end.coins));
-        Assert.Equal((1, 180), (end.gameEnd!.ranks![0], end.gameEnd.coinsWon));
+        Assert.Equal((GameState.Over, first.User.coins), (end.gameState, end.coins));
+        Assert.Equal((1, 100), (end.gameEnd!.ranks![0], end.gameEnd.coinsWon));
 
         // Who said goodbye has no game any more, and a match type would make the client rebuild one.
         var gone = await ReturnAsync(second);
