@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net;
+using System.Net.Security;
 using System.Net.WebSockets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
@@ -7,6 +8,7 @@ using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Https;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Ruzizezare.Protocol.Core;
@@ -67,7 +69,7 @@ public sealed class GameServer : IAsyncDisposable
         // The player waits for it, so it brings nothing along that it does not need.
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.Services.AddRoutingCore();
-        if (settings is { IsOpen: true, IsDevelopment: true })
+        if (settings is { IsDevelopment: true } and ({ IsOpen: true } or { IsBehindProxy: true }))
             throw new ArgumentException("Strangers must not reach a server that takes the wishes of testers.", nameof(settings));
         var key = settings.IsOpen ? new ServerKey(settings) : null;
         var doors = new Callers(settings.Clock, Callers.MostDoors);
@@ -76,7 +78,10 @@ public sealed class GameServer : IAsyncDisposable
             if (key is null)
                 return;
             line.Use(next => connection => GuardAsync(doors, connection, next));
-            line.UseHttps(options => options.ServerCertificateSelector = (_, _) => key.Current);
+            line.UseHttps(new TlsHandshakeCallbackOptions
+            {
+                OnConnection = _ => ValueTask.FromResult(new SslServerAuthenticationOptions { ServerCertificateContext = key.Current }),
+            });
         }));
         AddServices(builder.Services, settings, [.. typeof(GameServer).Assembly.GetTypes(), .. guests]);
 
@@ -205,8 +210,8 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>A proxy adds whom it has heard at the end; what stands before that anybody can write.</summary>
     private IPAddress? FindCaller(HttpContext context) =>
         settings.IsBehindProxy && context.Connection.RemoteIpAddress is { } proxy && IPAddress.IsLoopback(proxy)
-        && IPAddress.TryParse(context.Request.Headers["X-Forwarded-For"].ToString().Split(',')[^1].Trim(), out var caller)
-            ? caller
+        && IPEndPoint.TryParse(context.Request.Headers["X-Forwarded-For"].ToString().Split(',')[^1].Trim(), out var caller) // some add the port
+            ? caller.Address
             : context.Connection.RemoteIpAddress;
 
     /// <summary>Where this caller finds the server's pages, by the name that he himself has called it.</summary>

@@ -22,6 +22,7 @@ internal static class Options
           --adverts BOOL      shows adverts between turns and games to whoever has bought nothing (false)
           --haste N           makes the pauses N times shorter (1)
           --period-speed N    makes events, leagues and seasons N times shorter, for testers (1)
+          --report            prints what players reported of each other and how VIP members want to be reached, and ends
           --development BOOL  takes the wishes of testers (false)
           --help              prints this
 
@@ -46,6 +47,8 @@ internal static class Options
         {
             if (word == "--proxy")
                 settings = settings with { IsBehindProxy = true };
+            else if (word == "--report")
+                settings = settings with { OnlyReports = true };
             else if (!left.TryDequeue(out var value))
                 problem = $"{word} is not known, or lacks its value.";
             else if (Take(settings, word, value) is { } changed)
@@ -55,7 +58,7 @@ internal static class Options
             if (problem != "")
                 return null;
         }
-        if (settings is { IsOpen: true, IsDevelopment: true })
+        if (settings is { IsDevelopment: true } and ({ IsOpen: true } or { IsBehindProxy: true }))
             problem = "--development takes the wishes of anybody, so such a server is for this machine only.";
         return problem == "" ? settings : null;
     }

@@ -13,6 +13,13 @@ if (Options.Read(args, out var problem) is not { } settings)
 }
 try
 {
+    if (settings.OnlyReports)
+    {
+        var print = (settings with { Log = Console.WriteLine }).Log;
+        foreach (var entry in HostReport.Read(settings))
+            print(entry);
+        return 0;
+    }
     await using var server = await GameServer.StartAsync(settings with { Log = Console.Error.WriteLine });
     Console.WriteLine($"Serving games at {server.Address}");
     if (server.FriendsLine is { } line)

@@ -47,6 +47,9 @@ public sealed record ServerSettings
     /// <summary>Features that are switched off, or on, by their numbers. The others are on.</summary>
     public IReadOnlyDictionary<int, bool> Features { get; init; } = new Dictionary<int, bool>();
 
+    /// <summary>Players with an older client are asked to update it first. To be raised with every change that older clients cannot live with.</summary>
+    public Version OldestClient { get; init; } = new(1, 0, 0);
+
     /// <summary>After so long in the background a client begins afresh; zero switches it off.</summary>
     public TimeSpan RestartsClientsAfter { get; init; } = TimeSpan.FromMinutes(30);
 
@@ -74,6 +77,9 @@ public sealed record ServerSettings
 
     /// <summary>The personal contact of members; without one none is offered.</summary>
     public RelationshipManagerData? PersonalContact { get; init; }
+
+    /// <summary>Prints what players have left for the person who runs the server, and serves no games.</summary>
+    internal bool OnlyReports { get; init; }
 
     /// <summary>Takes test boards and other wishes of the development tools.</summary>
     public bool IsDevelopment { get; init; }

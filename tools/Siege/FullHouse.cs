@@ -44,7 +44,7 @@ public sealed class FullHouse(int players, int seed)
                 var evening = LiveAsync(server, time);
                 figures = await await Task.WhenAny(evening, AwaitStandstillAsync(evening, time));
             }
-            using var accounts = new AccountStore(folder, TimeProvider.System, Console.Error.WriteLine);
+            using var accounts = new AccountStore(folder, TimeProvider.System, new Random(seed), Console.Error.WriteLine);
             var missing = accounts.Change(static books => books.GetBalance());
             return missing == default ? figures : figures with { Disagreements = [.. figures.Disagreements, $"{missing.Gold} gold and {missing.Gems} gems appeared or were lost."] };
         }

@@ -17,6 +17,9 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
     /// <summary>What is drawn while the books are open.</summary>
     public Random Secrets => secrets;
 
+    /// <summary>Something was written in this transaction.</summary>
+    public bool HasChanged { get; private set; }
+
     public Account? Find(long account) => One(SelectAccount + "WHERE id = $1", ReadAccount, account);
 
     public Account? FindByDevice(string device) => One(SelectAccount + "WHERE device = $1", ReadAccount, Digest(device));
@@ -162,6 +165,7 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
 
     private int Run(string sql, params ReadOnlySpan<object?> values)
     {
+        HasChanged = true;
         using var command = Command(sql, values);
         return command.ExecuteNonQuery();
     }

@@ -11,9 +11,6 @@ internal sealed class Callers(TimeProvider clock, int mostLines)
     /// <summary>Lines of players. A few more may be open on which no player has joined yet.</summary>
     public const int MostLines = 60, MostDoors = 200;
 
-    private const int AccountsAtOnce = 30;
-    private const double AccountsPerHour = 6;
-
     private readonly Gate gate = new(GateOrder.Last);
     private readonly Dictionary<IPAddress, Caller> callers = [];
 
@@ -21,12 +18,12 @@ internal sealed class Callers(TimeProvider clock, int mostLines)
     public Caller? TryEnter(IPAddress? address)
     {
         if (address is null || IPAddress.IsLoopback(address))
-            return new Caller(null);
+            return new Caller();
         var household = HouseholdOf(address);
         using (gate.Enter())
         {
             if (!callers.TryGetValue(household, out var caller))
-                callers.Add(household, caller = new Caller(new Pace(AccountsAtOnce, AccountsPerHour / 3600, clock)));
+                callers.Add(household, caller = new Caller(clock));
             if (caller.Lines == mostLines)
                 return null;
             caller.Lines++;
@@ -56,12 +53,25 @@ internal sealed class Callers(TimeProvider clock, int mostLines)
 }
 
 /// <summary>Where some of the server's lines come from.</summary>
-/// <param name="accounts">How often an account may be opened from there; null without a limit.</param>
-internal sealed class Caller(Pace? accounts)
+/// <param name="clock">Null for this machine, which has no limits.</param>
+internal sealed class Caller(TimeProvider? clock = null)
 {
+    private const int AccountsAtOnce = 30;
+    private const double AccountsPerHour = 6;
+
+    // A household full of players, all of whom sign in at once, stays far below.
+    private const int MessagesAtOnce = 2000;
+    private const double MessagesPerSecond = 150;
+
+    private readonly Pace? accounts = clock is null ? null : new(AccountsAtOnce, AccountsPerHour / 3600, clock);
+    private readonly Pace? messages = clock is null ? null : new(MessagesAtOnce, MessagesPerSecond, clock);
+
     public int Lines { get; set; }
 
     public bool HasAccounts { get; private set; }
+
+    /// <summary>All lines of an address share one pace. Returns how long this one has to wait.</summary>
+    public TimeSpan Take(int count) => messages?.Take(count) ?? TimeSpan.Zero;
 
     public bool TryOpenAccount()
     {

@@ -28,7 +28,8 @@ internal sealed class Claims(AccountStore accounts) : IPart
         answer.RouterHeader ??= question.RouterHeader;
         answer.PayloadURI ??= question.PayloadURI;
         answer.Sequence = question.Sequence;
-        if (question.Sequence != 0)
+        // A refusal has changed nothing, and can be worked out again.
+        if (question.Sequence != 0 && books.HasChanged)
             books.Change<ClaimAnswers>(account, answers => answers.ByDevice[device] =
                 [.. known.TakeLast(MostAnswers - 1), new() { Number = question.Sequence, Json = Encoding.UTF8.GetString(WireCodec.Write(answer)) }]);
         return answer;

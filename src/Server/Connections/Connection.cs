@@ -14,7 +14,7 @@ internal abstract class Connection(TimeProvider clock)
     private long? account;
     private volatile bool isClosed;
 
-    public Caller Caller { get; init; } = new(null);
+    public Caller Caller { get; init; } = new();
 
     /// <summary>Where the client finds the server's pages.</summary>
     public string WebAddress { get; init; } = "";

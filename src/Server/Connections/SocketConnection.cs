@@ -8,12 +8,16 @@ namespace Ruzizezare.Server.Connections;
 /// <summary>One client's web socket. It handles the client's messages one after the other, and a bad one harms nothing but itself.</summary>
 internal sealed class SocketConnection(WebSocket socket, MessageHandlers handlers, ServerSettings settings) : Connection(settings.LineClock)
 {
-    private const int MaxFrameLength = 256 * 1024;
+    private const int MaxFrameLength = 32 * 1024; // several times the longest that a client has to say
     private const int UsualFrameLength = 4 * 1024;
 
     // Far more than a person who plays. A client that floods is heard more slowly, so that the others do not suffer.
     private const int MessagesAtOnce = 200;
     private const double MessagesPerSecond = 50;
+
+    // What goes wrong on one line is told a few times. The rest would only fill the disk.
+    private const int FaultsAtOnce = 3;
+    private const double FaultsPerSecond = 1 / 60d;
 
     /// <summary>A client that leaves so many messages unread has stopped reading.</summary>
     private const int MaxUnsentFrames = 1000;
@@ -25,6 +29,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
     private readonly Channel<byte[]> outbox = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(MaxUnsentFrames) { SingleReader = true });
     private readonly CancellationTokenSource end = new(Timeout.InfiniteTimeSpan, settings.LineClock);
     private readonly Pace pace = new(MessagesAtOnce, MessagesPerSecond * settings.Haste, settings.LineClock);
+    private readonly Pace faults = new(FaultsAtOnce, FaultsPerSecond, settings.LineClock);
     private long lastHeard = settings.LineClock.GetTimestamp();
     private bool knowsOfDisk;
 
@@ -52,7 +57,11 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         end.CancelAfter(timeToSayGoodbye);
     }
 
-    public override void Slow(int messages) => pace.Take(messages);
+    public override void Slow(int messages)
+    {
+        pace.Take(messages);
+        Caller.Take(messages);
+    }
 
     private async Task ReceiveAsync()
     {
@@ -64,7 +73,8 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
                 // A line on which no client joins is closed before long.
                 if (Device is not null)
                     lastHeard = settings.LineClock.GetTimestamp();
-                if (pace.Take() is { Ticks: > 0 } wait)
+                var (own, shared) = (pace.Take(), Caller.Take(1));
+                if ((own > shared ? own : shared) is { Ticks: > 0 } wait)
                     await Task.Delay(wait, settings.LineClock, end.Token);
             }
         }
@@ -107,17 +117,23 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
             if (Device is null && message.RouterHeader != RouterHeader.Join)
                 throw new WireException("A client speaks before it has joined.");
             if (!handlers.Handle(this, message))
-                settings.Log($"{AddressOf(message)} is not known.");
+                Tell($"{AddressOf(message)} is not known.");
         }
         catch (WireException fault)
         {
-            settings.Log(fault.Message.ReplaceLineEndings(" "));
+            Tell(fault.Message.ReplaceLineEndings(" "));
         }
         catch (Exception error)
         {
-            settings.Log($"{AddressOf(message)} failed: {error}");
+            Tell($"{AddressOf(message)} failed: {error}");
             TellOfDisk(BooksException.FindAdvice(error));
         }
+    }
+
+    private void Tell(string fault)
+    {
+        if (faults.TryTake())
+            settings.Log(fault);
     }
 
     /// <summary>What the player does cannot be stored, and the player can do something about it.</summary>

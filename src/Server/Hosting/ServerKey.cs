@@ -1,3 +1,4 @@
+using System.Net.Security;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Ruzizezare.Protocol.Core;
@@ -15,7 +16,7 @@ internal sealed class ServerKey
 
     private readonly ServerSettings settings;
     private readonly Gate gate = new(GateOrder.Last);
-    private X509Certificate2 certificate;
+    private SslStreamCertificateContext certificates;
     private DateTime written;
     private long looked;
 
@@ -24,16 +25,17 @@ internal sealed class ServerKey
     {
         this.settings = settings;
         looked = settings.Clock.GetTimestamp();
-        certificate = settings.Certificate is { } file ? Read(file) : ReadOrMakeOwn(settings.DataFolder);
+        certificates = settings.Certificate is { } file ? Read(file) : Serve(ReadOrMakeOwn(settings.DataFolder), []);
     }
 
     /// <summary>Of a key of its own; null where the certificate speaks for itself.</summary>
-    public string? Fingerprint => settings.Certificate is null ? KeyFingerprint.Of(certificate) : null;
+    public string? Fingerprint => settings.Certificate is null ? KeyFingerprint.Of(certificates.TargetCertificate) : null;
 
     /// <summary>The name that the certificate is for.</summary>
-    public string Host => certificate.GetNameInfo(X509NameType.DnsName, forIssuer: false);
+    public string Host => certificates.TargetCertificate.GetNameInfo(X509NameType.DnsName, forIssuer: false);
 
-    public X509Certificate2 Current
+    /// <summary>With the certificates that vouch for it, for not every client knows them.</summary>
+    public SslStreamCertificateContext Current
     {
         get
         {
@@ -44,7 +46,7 @@ internal sealed class ServerKey
                     looked = settings.Clock.GetTimestamp();
                     Renew(file);
                 }
-                return certificate;
+                return certificates;
             }
         }
     }
@@ -54,7 +56,7 @@ internal sealed class ServerKey
         try
         {
             if (File.GetLastWriteTimeUtc(file) != written)
-                certificate = Read(file);
+                certificates = Read(file);
         }
         catch (IOException error)
         {
@@ -63,14 +65,16 @@ internal sealed class ServerKey
         }
     }
 
-    private X509Certificate2 Read(string file)
+    private SslStreamCertificateContext Read(string file)
     {
         try
         {
             written = File.GetLastWriteTimeUtc(file);
-            return X509Certificate2.GetCertContentType(file) == X509ContentType.Pkcs12
-                ? X509CertificateLoader.LoadPkcs12FromFile(file, password: null)
-                : Usable(X509Certificate2.CreateFromPemFile(file));
+            if (X509Certificate2.GetCertContentType(file) == X509ContentType.Pkcs12)
+                return Serve(X509CertificateLoader.LoadPkcs12FromFile(file, password: null), X509CertificateLoader.LoadPkcs12CollectionFromFile(file, password: null));
+            var all = new X509Certificate2Collection();
+            all.ImportFromPemFile(file);
+            return Serve(Usable(X509Certificate2.CreateFromPemFile(file)), all);
         }
         catch (Exception error) when (error is CryptographicException or IOException or UnauthorizedAccessException)
         {
@@ -78,16 +82,29 @@ internal sealed class ServerKey
         }
     }
 
+    private static SslStreamCertificateContext Serve(X509Certificate2 own, X509Certificate2Collection all) =>
+        SslStreamCertificateContext.Create(own, [.. all.Where(other => other.Thumbprint != own.Thumbprint)], offline: true);
+
+    /// <exception cref="IOException">The file is damaged.</exception>
     private static X509Certificate2 ReadOrMakeOwn(string? folder)
     {
         if (folder is null)
             return Usable(Make());
         var path = Path.Combine(folder, OwnFile);
         if (File.Exists(path))
-            return Usable(X509Certificate2.CreateFromPemFile(path));
+            try
+            {
+                return Usable(X509Certificate2.CreateFromPemFile(path));
+            }
+            catch (CryptographicException error)
+            {
+                throw new IOException($"The server's key is damaged. Delete {path}, and the server makes a new one; friends then need the new line that it prints.", error);
+            }
         using var made = Make();
         using var key = made.GetECDsaPrivateKey()!;
-        File.WriteAllText(PrivateFile.Claim(path), $"{made.ExportCertificatePem()}\n{key.ExportPkcs8PrivateKeyPem()}\n");
+        var unfinished = PrivateFile.Claim(path + ".new"); // a server that is killed here leaves no half key
+        File.WriteAllText(unfinished, $"{made.ExportCertificatePem()}\n{key.ExportPkcs8PrivateKeyPem()}\n");
+        File.Move(unfinished, path, overwrite: true);
         return Usable(made);
     }
 

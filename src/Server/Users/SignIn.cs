@@ -7,10 +7,12 @@ using Ruzizezare.Server.Rewards;
 namespace Ruzizezare.Server.Users;
 
 /// <summary>Signs players in as the guests of their devices, or as the members of a social network that they prove to be.</summary>
-internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialMembers members, Parts<IUserRecordPart> parts, Parts<ISignInPart> signIns, Parts<IAfterSignIn> afterwards, RewardPayer rewards) : IFeature
+internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialMembers members, Parts<IUserRecordPart> parts, Parts<ISignInPart> signIns, Parts<IAfterSignIn> afterwards, RewardPayer rewards, ServerSettings settings) : IFeature
 {
     private const int FirstGold = 5000;
     private const int FirstGems = 50;
+    private const int MustUpdate = 1;
+    private const int CostOfRecord = 20; // messages, see Connection.Slow
     private const int IdentityRefused = 1, TooManyGuests = 4;
 
     public void AddTo(MessageHandlers handlers) => handlers.On<UserGet>(RouterHeader.User, UserPayloadURI.UserGet, SendRecord);
@@ -18,6 +20,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
     private void SendRecord(Connection connection, UserGet request)
     {
         var device = connection.Device ?? throw new WireException("A client signs in before it joins.");
+        connection.Slow(CostOfRecord);
         var member = SocialMembers.IsClaimed(request) ? request.fbid : null;
         if (member is not null && !members.IsProven(request))
         {
@@ -43,7 +46,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
             rewards.PayOwed(books, account.Id);
             account = books.Find(account.Id)!;
 
-            var record = new UserPayload { newlyCreated = known is null };
+            var record = new UserPayload { newlyCreated = known is null, updateType = IsTooOld(request) ? MustUpdate : 0 };
             profile.AddTo(record, account, books);
             parts.Each(books, part => part.AddTo(record, account, books));
             return record;
@@ -58,6 +61,8 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
         accounts.Change(books => afterwards.Each(books, part => news.AddRange(part.GetNews(connection.Account, books))));
         news.ForEach(connection.Send);
     }
+
+    private bool IsTooOld(UserGet request) => Version.TryParse(request.appVersion, out var version) && version < settings.OldestClient;
 
     /// <summary>The proof is forged or too old, so the device has to begin anew.</summary>
     private void Refuse(Connection connection, string device)

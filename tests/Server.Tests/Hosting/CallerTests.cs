@@ -13,10 +13,10 @@ public class CallerTests
     [Fact]
     public async Task OneCallerCannotFillTheServerAndNobodyElseNotices()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { IsBehindProxy = true });
+        await using var server = await GameServer.StartAsync(Quick.Settings with { IsBehindProxy = true, IsDevelopment = false });
         var lines = new List<Line>();
         for (var i = 0; i < MostLines; i++)
-            lines.Add(await Line.OpenAsync(server.Address, $"device {i}", callers: $"10.0.0.{i}, 203.0.113.5"));
+            lines.Add(await Line.OpenAsync(server.Address, $"device {i}", callers: $"10.0.0.{i}, 203.0.113.5:{4000 + i}")); // some proxies add the port
         await Assert.ThrowsAsync<WebSocketException>(() => Line.OpenAsync(server.Address, "one more", callers: "203.0.113.5"));
         for (var i = 0; i < MostAccounts; i++)
             Assert.IsType<UserPayloadMessage>(await SignInAsync(lines[i]));

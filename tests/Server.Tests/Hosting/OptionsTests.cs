@@ -19,6 +19,7 @@ public class OptionsTests
     [InlineData("--period-speed", "0")]
     [InlineData("--bot", "false")]
     [InlineData("--bots")]
+    [InlineData("--development", "true", "--proxy")]
     public void WrongWordsAreNamed(params string[] words)
     {
         Assert.Null(Options.Read(words, out var problem));

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Store;
 using Ruzizezare.Worlds;
 
@@ -38,7 +39,8 @@ public class AdRewardTests
     {
         await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
-        Assert.NotEqual(0, (await ClaimAsync(player, AdRewardType.LowBalance)).errorCode);
+        Assert.NotEqual(0, (await ClaimAsync(player, AdRewardType.LowBalance, number: 1)).errorCode);
+        Assert.Empty(server.Accounts.Change(static books => books.Read<ClaimAnswers>(books.FindByDevice("device")!.Id)).ByDevice); // nothing was booked
         server.Accounts.Change(books => books.TryTake(books.FindByDevice("device")!.Id, gold: player.User.coins - 30));
         for (var i = 0; i < 2; i++)
             Assert.Equal((0, 100), await ClaimAsync(player, AdRewardType.LowBalance, number: 1) is var answer ? (answer.errorCode, answer.adReward!.currencyCount) : default);

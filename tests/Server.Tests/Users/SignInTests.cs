@@ -44,6 +44,15 @@ public class SignInTests
         }
     }
 
+    [Fact]
+    public async Task AnOldClientIsAskedToUpdate()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { OldestClient = new(1, 10, 0) });
+        using var old = await Player.EnterAsync(server, "old", new UserGet { appVersion = "1.9.0" });
+        using var present = await Player.EnterAsync(server, "present", new UserGet { appVersion = "1.10.0" });
+        Assert.Equal((1, 0), (old.User.updateType, present.User.updateType));
+    }
+
     /// <summary>Ids of social networks are no secret, so they open no account.</summary>
     [Fact]
     public async Task NobodySignsInWithAnotherPlayersNames()

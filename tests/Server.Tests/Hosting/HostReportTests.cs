@@ -1,0 +1,41 @@
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Worlds;
+
+namespace Ruzizezare.Server.Tests.Hosting;
+
+public class HostReportTests
+{
+    [Fact]
+    public async Task WhoeverRunsTheServerReadsWhatPlayersLeftForThem()
+    {
+        var folder = Directory.CreateTempSubdirectory("report").FullName;
+        try
+        {
+            var settings = Quick.Settings with { DataFolder = folder };
+            string annCode, benCode;
+            await using (var server = await World.StartAsync(settings))
+            {
+                using var ann = await Player.EnterAsync(server, "ann");
+                using var ben = await Player.EnterAsync(server, "ben");
+                (annCode, benCode) = (ann.User.gameCode!, ben.User.gameCode!);
+                server.Accounts.Change(static books => Quick.MakeMember("ann", books));
+                await ann.SendAsync(new CustomUpdateMessage { PayloadURI = UserPayloadURI.CustomDataUpdate, Payload = new() { ResetRmData = true } }, RouterHeader.User);
+                await ann.SendAsync(new AssignRMRequestMessage { PayloadURI = UserPayloadURI.AssignRM, Payload = new() { PhoneExtension = "+90", Phone = "5550100" } }, RouterHeader.User);
+                Assert.Equal(0, (await ann.ExpectAsync<AssignRMResponseMessage>()).Payload!.ErrorCode);
+                await ann.SendAsync(new ReportMessage { PayloadURI = UserPayloadURI.ReportMessage, Payload = new() { gameCode = benCode, message = "You\nfool" } }, RouterHeader.User);
+                await ann.SignInAsync();
+            }
+            var report = HostReport.Read(settings);
+            Assert.Equal(2, report.Count);
+            Assert.Matches($"\\({benCode}\\) wrote \"You fool\", reports .* \\({annCode}\\)$", report[0]);
+            Assert.EndsWith($"({annCode}): +90 5550100", report[1], StringComparison.Ordinal);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+}
