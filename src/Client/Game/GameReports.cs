@@ -52,6 +52,13 @@ public static class GameReports
         }
     }
 
+    /// <summary>How many new players come as far as moving a checker.</summary>
+    public static void TokenMoves(PlayerData player, GameConfiguration config)
+    {
+        if (config.isRemoteGame && player.turnCount == 1 && UserManager.I.userData is { gameStat.gamesPlayed: 0 })
+            FirebaseManager.LogEvent("first_token_move");
+    }
+
     public static void ReRollAsked()
     {
         AttributionManager.I.TrackEvent("UNDO_USED");

@@ -178,10 +178,13 @@ public sealed class RuzizezareEngine
     {
         int start = Game.GetPlayer(playerIndex)?.GetToken(tokenIndex)?.pointIndex ?? Place.OffBoardPoint;
         if (Game.CheckMove(playerIndex, tokenIndex, steps, start) == MoveRefusal.None)
+        {
+            GameReports.TokenMoves(Game.GetPlayer(playerIndex)!, session.Configuration);
             session.Line.Send(new TokenMoveMessage
             {
                 Payload = new TokenMove { activeIndex = playerIndex, tokenIndex = tokenIndex, nums = steps, start = start, autoMoved = isPlayedElsewhere },
             }, GamePayloadURI.TokenMove);
+        }
         if (MoveToken(playerIndex, tokenIndex, steps, start))
             return true;
         session.CatchingUp.Begin();

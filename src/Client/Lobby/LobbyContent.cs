@@ -49,7 +49,11 @@ internal sealed class LobbyContent : IContent
     private static void AddTiles(Catalog catalog)
     {
         catalog.LobbyTile("offline", 20, static () => new WayTile("PlayOffline", "PLAY_OFFLINE", new Avatar { Size = new Vector2(74), Face = "faces/automaton", Rim = AvatarRim.Brass },
-            static () => ModalManager.I.OpenBetScreenOfflineModal(GameMode.Public, isLogin: false)));
+            static () =>
+            {
+                FirebaseManager.LogEvent("play_local_click");
+                ModalManager.I.OpenBetScreenOfflineModal(GameMode.Public, isLogin: false);
+            }));
         catalog.LobbyTile("private", 25, static () => new WayTile("PlayWithFriend", "WITH_A_FRIEND", new Sprite("checkers") { Size = new Vector2(108, 64) }, PrivateGame.OnClickPrivateMode));
         catalog.LobbyTile("hypergammon", 30, static () => new GameModeTile());
         catalog.LobbyTile("rules", 40, static () => new WayTile("Rules", "GAME_RULES", new Sprite("common/rules") { Size = new Vector2(66) }, ModalManager.I.OpenRulesModal));

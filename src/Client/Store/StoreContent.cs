@@ -13,7 +13,7 @@ internal sealed class StoreContent : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        catalog.LobbyPage(new(PageType.StorePage, Icons.Storefront, "STORE", static () => new StoreItem()));
+        catalog.LobbyPage(new(PageType.StorePage, Icons.Storefront, "STORE", static () => new StoreItem()) { Report = "Store_click" });
         catalog.Modal<StoreModal>(ModalNames.StoreModal);
         catalog.Modal<PurchaseSuccessfulModal>(ModalNames.PurchaseSuccessfulModal);
         catalog.UserRecord("Store", order: 0, static _ => PurchaseManager.I.Initialise());

@@ -193,8 +193,10 @@ public sealed class ImageCache(Stage stage) : IDisposable
         entry.LastFrame = stage.DrawnFrames;
         bytes += entry.Bytes;
         var budget = (long)(Budget * BytesPerPixel * stage.Size.X * stage.Size.Y * stage.PixelScale * stage.PixelScale);
-        if (bytes > budget)
-            MakeRoom(budget - budget / 4);
+        if (bytes <= budget)
+            return;
+        MakeRoom(budget - budget / 4);
+        Task.Run(PixelMemory.Trim);
     }
 
     internal void Drop(CachedImage entry)

@@ -7,6 +7,8 @@ internal static class Sheet
 {
     private const int PixelsWorthACore = 64 * 1024;
 
+    static Sheet() => PixelMemory.ReturnWhatIsFreed();
+
     public static SKImage Paint(SKImageInfo info, Action<SKCanvas> draw) =>
         CountBands(info) > 1 ? PaintBands(info, draw) : PaintAtOnce(info, draw);
 

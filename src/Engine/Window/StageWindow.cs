@@ -45,7 +45,6 @@ public sealed unsafe partial class StageWindow : IDisposable
     public StageWindow(WindowSettings settings)
     {
         this.settings = settings;
-        PixelMemory.ReturnWhatIsFreed();
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         SDL_SetAppMetadata(settings.Title, null, settings.Title);
         var isChosen = SDL_GetHint(SDL_HINT_VIDEO_DRIVER) != null;

@@ -9,11 +9,15 @@ internal sealed class ProfilePart(ServerSettings settings)
     /// <summary>The lobby opens one arena below the dearest stake that the player can pay, not at that stake.</summary>
     private const int OneArenaBelowTheDearest = 2;
 
+    /// <summary>Of the name that each sign-in gets, by which usage events of one visit are told from those of another.</summary>
+    private const int SessionLength = 16;
+
     public void AddTo(UserPayload record, Account account, Books books)
     {
         var profile = books.Read<Profile>(account.Id);
         record.userId = account.UserId;
         record.gameCode = account.GameCode;
+        record.SessionID = books.Secrets.GetHexString(SessionLength, lowercase: true);
         record.name = profile.Name;
         record.countryCode = profile.CountryCode;
         record.avatarId = profile.AvatarId;

@@ -6,6 +6,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Tests.Lobby;
@@ -193,6 +194,19 @@ public sealed class LobbyTests : IDisposable
         driver.Click(list.activeScrollItems.First());
         driver.Click(driver.Stage.Root.Find<ChoiceModal>()!.FindAll<Button>().Single(static button => button.Text == "OKAY"));
         driver.WaitFor(static () => UserManager.I.userData!.countryCode == "DE");
+    }
+
+    [Fact]
+    public void WhereThePlayerGoesIsReported()
+    {
+        Open();
+        List<string> heard = [];
+        UsageReports.Current.Reported += report => heard.Add(report.Name);
+        foreach (var page in new[] { PageType.FriendsPage, PageType.StorePage, PageType.HomePage })
+            EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, page);
+        EventManager.I.TriggerEvent(EventType.OpenShopType, (int)StoreType.Gem);
+        string[] wanted = ["Social_click", "Store_click", "gem_hud_click"];
+        Assert.Equal(wanted, heard.Where(wanted.Contains));
     }
 
     [Fact]

@@ -79,6 +79,8 @@ internal sealed class TestAds(Random? random = null) : IAdAdapter
     private sealed class Banner : IBannerAdRouter
     {
         public event Action? OnOpened;
+        public event Action? OnClicked { add { } remove { } }
+        public event Action? OnLoadFailed { add { } remove { } }
 
         public void ShowAd() => OnOpened?.Invoke();
 

@@ -60,11 +60,14 @@ public class TesterTests
                 accountAgeInSeconds = 86400,
                 buddyGameCode = buddy.User.gameCode,
                 vipData = new() { VipExpireTime = 3600, FreeTrialsClaimed = -1 },
+                vipLeaderboardMemberCount = 3,
             },
         }, RouterHeader.User);
         var after = await player.SignInAsync();
         Assert.InRange(after.vipData!.VipExpireTime, 3500, 3600);
         Assert.InRange(after.ageInSeconds, 86400, 86500);
+        await player.SendAsync(new VipLeaderboardDataReqMessage { PayloadURI = UserPayloadURI.VipLeaderboardData, Payload = new() { StartRank = 1, EndRank = 3 } }, RouterHeader.User);
+        Assert.Equal([3000, 2000, 1000], (await player.ExpectAsync<VipLeaderboardDataResMessage>()).Payload!.MemberList!.Select(static member => (int)member.Score));
         await buddy.SendAsync(new FriendsAndBuddiesGetMessage { PayloadURI = UserPayloadURI.FriendsAndBuddiesGet, Payload = new() }, RouterHeader.User);
         var buddies = await buddy.ExpectAsync<FriendsAndBuddiesGetMessage>();
         Assert.Equal([after.gameCode], buddies.Payload!.gameBuddiesInfo!.Select(static info => info.gameCode));

@@ -51,6 +51,8 @@ public sealed class AddFriendsPopup : SlidingPopup
     /// <summary>Whoever is in the social network asks there; all others have a link to send.</summary>
     private sealed class AskOthersBtn : InviteBtn
     {
+        protected override string Report => "Lucky_dice_invite";
+
         protected override void OnClick()
         {
             if (Launch.Current.SocialNetwork is { } network && UserManager.I.IsFbConnected(checkUser: true) && !UserManager.I.ShouldBypassFbAuth())

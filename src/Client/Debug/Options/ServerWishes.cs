@@ -27,6 +27,7 @@ internal sealed class ServerWishes : Column
         Children.Add(announcement);
         Children.Add(Wish("Announce it to everybody", Announce));
         Children.Add(Wish("Begin the next day of daily rewards", ExpireAndUpdateDLD));
+        Children.Add(Wish("Let the running offer end", static () => PayloadSender.Send(UserPayloadURI.TestExpireOffer, new EmptyRequest())));
         Children.Add(Wish($"Send {Burst} messages at once", SendBurst));
     }
 

@@ -35,6 +35,12 @@ public sealed partial class LeagueModal : BaseModal
         tour.Begin(this);
     }
 
+    public override void CloseModal()
+    {
+        base.CloseModal();
+        FirebaseManager.LogEvent("League_close");
+    }
+
     /// <summary>All that is known now. The answer to the question that opened the screen renews it.</summary>
     internal void ShowAll()
     {

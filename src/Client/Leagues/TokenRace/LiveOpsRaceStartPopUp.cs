@@ -66,6 +66,7 @@ public sealed class LiveOpsRaceStartPopUp : RacePage
     private void OnClickStart()
     {
         startButton.Waits = true;
+        FirebaseManager.LogEvent(ScreenState.I.OnHomePage ? "Race_widget_start" : "Events_race_start_click");
         Race.StartRace(this, () => startButton.Waits = false);
     }
 

@@ -43,7 +43,16 @@ internal sealed class TokenRaceContent : IContent
                 : new(race.IsEventActive ? FeatureEventStatus.Active : FeatureEventStatus.Inactive, (float)times.timeLeftToNextEndInSeconds, (float)times.timeLeftToNextStartInSeconds),
             // A race goes on after the event, and its result waits.
             GetCardStatusCustomProvider = static () => Race is { } race && (race.IsLiveOpsRaceActive || race.IsResultOpen) ? FeatureEventStatus.Active : null,
-            OpenEvent = static isInfo => (isInfo ? (Action)RaceOpeners.OpenInfo : RaceOpeners.Open)(),
+            OpenEvent = static isInfo =>
+            {
+                if (isInfo)
+                {
+                    RaceOpeners.OpenInfo();
+                    return;
+                }
+                FirebaseManager.LogEvent(ScreenState.I.OnHomePage ? "Race_widget" : "Events_race_click");
+                RaceOpeners.Open();
+            },
             OpensInAnyStatus = true,
             CanCallOut = static () => false,
         });

@@ -49,6 +49,8 @@ public sealed partial class ArenaView
     private void Arrive(int page)
     {
         EventManager.I.TriggerEvent(EventType.HideFTUE);
+        if (page > arenas.FindIndex(static arena => arena.TakesInput))
+            FirebaseManager.LogEvent("increase_bet");
         SetArena(page);
     }
 

@@ -87,6 +87,12 @@ public sealed partial class ArenaView : BaseComponent
             data.GetValue(out string stake);
             SetArena(GetArenaIndexForBet(long.TryParse(stake, out var betAmount) ? betAmount : 0));
         };
+        // A tester has another level now, so other stakes are open.
+        eventsToListen[EventType.OnCustomUpdateMessageResponse] = _ =>
+        {
+            ShowStakes();
+            SetArena(scrollSnap.currentIndex);
+        };
         eventsToListen[EventType.InitHyperMode] = _ => InitHyperMode();
         eventsToListen[EventType.InitClassicMode] = _ => InitClassicMode();
     }

@@ -18,10 +18,12 @@ public sealed class BetScreenOfflineModalData(GameMode gameMode, bool isLogin) :
 public sealed partial class BetScreenOfflineModal : BaseModal
 {
     private int players;
+    private bool isLogin;
 
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
+        isLogin = data is BetScreenOfflineModalData { isLogin: true };
         startBtn.Interactable = true;
         SetOfflinePlayers(1);
     }
@@ -45,6 +47,9 @@ public sealed partial class BetScreenOfflineModal : BaseModal
             againstAI = againstAI,
             playerNames = [NameOf(player1Name, "PLAYER_1"), againstAI ? LocaleManager.I.GetLocaleString("COMPUTER") : NameOf(player2Name, "PLAYER_2")],
         };
+        FirebaseManager.LogEvent("play_bet_screen");
+        if (isLogin)
+            FirebaseManager.LogEvent("offline_gameStart_viaLogin");
         CloseModal();
         TestBoard.SetUpBefore(config, () => GameManager.I.Init(config));
     }

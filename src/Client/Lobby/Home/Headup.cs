@@ -160,6 +160,7 @@ public sealed class Headup : BaseComponent
 
     private static void OpenProfile()
     {
+        FirebaseManager.LogEvent("profile_click");
         if (!ModalManager.I.CanShowNetworkError(checkRouter: true))
             Profiles.I?.OpenSelfProfile();
     }

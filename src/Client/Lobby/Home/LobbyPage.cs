@@ -19,6 +19,9 @@ public sealed record LobbyPage(PageType Type, Picture Icon, string Title, Func<T
     /// <summary>How many things wait there for the player.</summary>
     public Func<int> Count { get; init; } = static () => 0;
 
+    /// <summary>What is reported when the player goes there through the menu.</summary>
+    public string? Report { get; init; }
+
     /// <summary>When to count anew.</summary>
     public IEnumerable<EventType> Changes { get; init; } = [];
 }

@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
+using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -39,6 +40,9 @@ public sealed class TableManager : BaseComponent
                 return;
             Open(PageType.StorePage);
             EventManager.I.TriggerEvent(EventType.OpenShopType, data);
+            data.GetValue(out int shelf);
+            if ((StoreType)shelf is StoreType.Gem or StoreType.Gold)
+                FirebaseManager.LogEvent((StoreType)shelf == StoreType.Gem ? "gem_hud_click" : "gold_hud_click");
         };
         eventsToListen[EventType.OpenSocialTab] = _ => Open(PageType.FriendsPage);
         eventsToListen[EventType.OnClickBottomMenuButton] = data =>
@@ -47,6 +51,8 @@ public sealed class TableManager : BaseComponent
             EventManager.I.TriggerEvent(EventType.HideFTUE);
             data.GetValue(out PageType page);
             Open(page);
+            if (Stage.Catalog.Find<LobbyPage>(page.ToString())?.Report is { } report)
+                FirebaseManager.LogEvent(report);
         };
     }
 

@@ -37,7 +37,7 @@ internal sealed class AdSamples : IContent
 
         catalog.Sample("ads/banner", static () => new SampleTable(static (_, board) =>
         {
-            board.FindParent<GameScene>()!.Children.Insert(0, new HouseBanner());
+            board.FindParent<GameScene>()!.Children.Insert(0, new HouseBanner(static () => { }));
             EventManager.I.TriggerEventNew(EventType.BannerAdsToggled, true);
         }));
 

@@ -32,6 +32,8 @@ public sealed partial class AdsManager : Singleton<AdsManager>
             ListenToRewarded(Adapter.RewardedAdRouter);
             ListenToInterstitial(Adapter.InterstitialAdRouter);
             Adapter.BannerAdRouter.OnOpened += static () => FirebaseManager.LogEvent("banner_ad_open");
+            Adapter.BannerAdRouter.OnClicked += static () => FirebaseManager.LogEvent("banner_ad_clicked");
+            Adapter.BannerAdRouter.OnLoadFailed += static () => FirebaseManager.LogEvent("banner_ad_load_failed");
             if (isEligibleForInterstitial)
                 PreloadInterstitialAd();
             PreloadRewardedAd();

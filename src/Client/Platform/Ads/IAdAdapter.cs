@@ -46,6 +46,8 @@ public interface IAdRouter
 public interface IBannerAdRouter
 {
     event Action? OnOpened;
+    event Action? OnClicked;
+    event Action? OnLoadFailed;
 
     void ShowAd();
     void HideAd();

@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Store;
@@ -33,6 +34,8 @@ public sealed class PurchaseCompletion : Singleton<PurchaseCompletion>
         var kind = Stage.Catalog.All<PurchaseKind>().Select(static entry => entry.Value).OrderBy(static kind => kind.Order).FirstOrDefault(kind => kind.IsOn(receipt));
         var shown = kind?.Take(user, receipt);
         var extra = receipt.DirectStorePurchaseBenefitRewards ?? [];
+        if (extra.Exists(static reward => reward.type is GameRewardType.Gold or GameRewardType.Gem))
+            FirebaseManager.LogEvent("hosted_checkout_iap");
         extra.ForEach(user.AddGameRewardInfo);
         if (shown != null)
             Show(shown.With(extra.Select(Prize.Of)));

@@ -4,7 +4,8 @@ namespace Ruzizezare.Client.Ui.Art;
 
 /// <summary>
 /// Every drawing that lies as a file in the folder Art of a feature, under its path there: "Progress/Art/progress/lamp/0.svg" is the picture
-/// "progress/lamp/0". Only the list is read at the start; a drawing is read when it first shows.
+/// "progress/lamp/0". Only the list is read at the start. A drawing is read whenever it is drawn, which takes far less than to draw it: what is drawn is
+/// kept by others, and one that stayed would hold on to all its blurs, too.
 /// </summary>
 internal sealed class DrawingPack : IContent
 {
@@ -29,14 +30,13 @@ internal sealed class DrawingPack : IContent
 
     private sealed class Drawing(long start, int length, SKRect sheet)
     {
-        private SKPicture? picture;
-
         /// <summary>What reaches beyond the sheet was not meant to be seen.</summary>
         public void Draw(SKCanvas canvas)
         {
+            using var picture = Read();
             canvas.Save();
             canvas.ClipRect(sheet);
-            canvas.DrawPicture(LazyInitializer.EnsureInitialized(ref picture, Read), sheet.Left, sheet.Top);
+            canvas.DrawPicture(picture, sheet.Left, sheet.Top);
             canvas.Restore();
         }
 

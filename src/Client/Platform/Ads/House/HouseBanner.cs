@@ -7,16 +7,20 @@ using SkiaSharp;
 namespace Ruzizezare.Client.Platform;
 
 /// <summary>One of the game's places, as wide as the page, or as the column beside a large board, and no higher than a banner.</summary>
-internal sealed class HouseBanner : Node
+internal sealed class HouseBanner : Node, IClickable
 {
     private const float PlaceScale = .62f, Horizon = 172, MiddleOfPlace = 430;
 
     private static readonly Fill dusk = Fill.Across((0, Palette.Night950.Faded(.92f)), (.5f, Palette.Night950.Faded(.5f)), (1, Palette.Night950.Faded(.1f)));
 
     private readonly string place;
+    private readonly Action clicked;
 
-    public HouseBanner()
+    /// <param name="clicked">It leads nowhere, but it is counted who would go.</param>
+    public HouseBanner(Action clicked)
     {
+        this.clicked = clicked;
+        CatchesPointer = true;
         var (name, room) = HousePlaces.Pick(Stage.Current.Random);
         place = room.Place;
         Clips = true;
@@ -28,6 +32,8 @@ internal sealed class HouseBanner : Node
             Children = { new Locale("AD_BREAK") { Style = Styles.Small.OnPicture() }, new Locale(name) { Style = Styles.Heading.OnPicture() } },
         });
     }
+
+    public void OnClick(PointerEvent pointer) => clicked();
 
     protected override void OnEnable()
     {

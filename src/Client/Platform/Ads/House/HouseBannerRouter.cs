@@ -6,12 +6,19 @@ internal sealed class HouseBannerRouter(Node place) : IBannerAdRouter
     private HouseBanner? banner;
 
     public event Action? OnOpened;
+    public event Action? OnClicked;
+    public event Action? OnLoadFailed;
 
     public void ShowAd()
     {
-        if (banner is { IsAlive: true } || place.Stage.Scenes.Active is not { } scene)
+        if (banner is { IsAlive: true })
             return;
-        scene.Children.Insert(0, banner = new HouseBanner());
+        if (place.Stage.Scenes.Active is not { } scene)
+        {
+            OnLoadFailed?.Invoke();
+            return;
+        }
+        scene.Children.Insert(0, banner = new HouseBanner(() => OnClicked?.Invoke()));
         OnOpened?.Invoke();
     }
 
