@@ -271,7 +271,9 @@ public sealed partial class ScriptedClient
     /// <param name="end">Null when the player has left before the game began.</param>
     private void Finish(GameEnd? end)
     {
-        if (end is not null)
+        if (end is null)
+            Gold += hasPaid ? game.gameConfig.roomCost : 0; // shown two players after its line broke, it had counted the stake as paid
+        else
             Gold += end.ranks![game.selfIndex] == 1 ? end.coinsWon : -end.coinsLost;
         result = end ?? new GameEnd();
     }

@@ -188,6 +188,6 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
         if (message.Sequence > 1 && message.Sequence != serverSequence + 1)
             Disagreements.Add($"{message.PayloadURI} has number {message.Sequence} after {serverSequence}.");
         serverSequence = message.Sequence;
-        return true;
+        return isChecking || message is not RoomCheckAckMessage { Payload: { gameEnd: not null } state } || state.roomId == game.roomId; // the same, when it comes even later
     }
 }
