@@ -31,6 +31,7 @@ public sealed class GameServer : IAsyncDisposable
     private readonly Matchmaker matchmaker;
     private readonly UsageEvents usageEvents;
     private readonly Callers callers;
+    private readonly IEnumerable<IBackgroundPart> parts;
     private readonly ConcurrentDictionary<Task, Caller> lines = [];
     private bool hasEnded;
 
@@ -44,6 +45,7 @@ public sealed class GameServer : IAsyncDisposable
         usageEvents = Get<UsageEvents>();
         callers = Get<Callers>();
         Accounts = Get<AccountStore>();
+        parts = Get<IEnumerable<IBackgroundPart>>();
     }
 
     /// <summary>Where clients find it.</summary>
@@ -108,7 +110,7 @@ public sealed class GameServer : IAsyncDisposable
             return;
         await web.StopAsync();
         await Task.WhenAll(lines.Keys);
-        foreach (var part in Get<IEnumerable<IBackgroundPart>>())
+        foreach (var part in parts)
             await part.StopAsync();
         await web.DisposeAsync();
     }
@@ -163,7 +165,7 @@ public sealed class GameServer : IAsyncDisposable
         foreach (var pages in web.Services.GetServices<IWebPages>())
             pages.AddTo(web);
         matchmaker.Restore();
-        foreach (var part in Get<IEnumerable<IBackgroundPart>>())
+        foreach (var part in parts)
             part.Start();
         await web.StartAsync();
         var address = web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.Single();

@@ -17,9 +17,8 @@ public sealed class World : TaskScheduler
     private static readonly TimeSpan frameTime = TimeSpan.FromSeconds(1 / 60d);
 
     private static readonly ConditionalWeakTable<GameServer, World> worlds = [];
-    private static readonly ConcurrentDictionary<string, World> byAddress = new();
 
-    private static readonly ConcurrentDictionary<string, int> startsIn = new();
+    private static readonly ConcurrentDictionary<string, (int Starts, TimeSpan End)> pastOf = new(); // of the data in a folder
 
     private readonly Queue<Task> work = new();
     private readonly object turn = new();
@@ -29,31 +28,43 @@ public sealed class World : TaskScheduler
     private int routes;
     private volatile bool isEnding;
 
-    private World(TimeProvider? dates) => Clock = new WorldClock(dates);
+    private readonly Dictionary<string, Func<MemoryLine, Task>> doors = []; // by address
+    private Func<MemoryLine, Task> serve = null!; // behind the first of them
+
+    private World(TimeProvider? dates, TimeSpan begins) => Clock = new WorldClock(dates, begins);
 
     public WorldClock Clock { get; }
 
     public GameServer Server { get; private set; } = null!;
 
+    /// <summary>Where clients find the server.</summary>
+    public Uri Address => Server?.Address ?? new("ws://127.0.0.1:1/ws");
+
+    /// <summary>A world whose server is played by the test.</summary>
+    /// <param name="serve">Serves one line until it ends.</param>
+    public static World With(Func<System.Net.WebSockets.WebSocket, Task> serve) => new(null, default) { serve = serve };
+
     /// <summary>Starts a server in a world of its own. Its settings may bring a calendar that the test leads.</summary>
     /// <param name="guests">Classes from elsewhere that take part like the server's own.</param>
     public static Task<GameServer> StartAsync(ServerSettings settings, params IReadOnlyCollection<Type> guests)
     {
-        var world = new World(settings.Clock == new ServerSettings().Clock ? null : settings.Clock);
-        return Task.FromResult(world.Open(settings, guests));
+        var past = settings.DataFolder is { } folder ? pastOf.GetValueOrDefault(folder).End : default;
+        var world = new World(settings.Clock == new ServerSettings().Clock ? null : settings.Clock, past);
+        return Task.FromResult(world.Server = world.Open(settings, guests));
     }
 
-    public static World Of(GameServer server) => worlds.TryGetValue(server, out var world) ? world : throw new InvalidOperationException("The server lives in no world.");
-
-    /// <summary>The world of the server that runs at an address now.</summary>
-    public static World At(Uri address) => byAddress[address.Authority];
+    public static World Of(GameServer server) => worlds.TryGetValue(server, out var world) ? world : throw new InvalidOperationException("The server lives in no world: World.StartAsync makes one for it.");
 
     /// <summary>Begins with another server, as after a restart. Clients stay, and find it where the former one was.</summary>
     public async Task<GameServer> RestartAsync(ServerSettings settings, params IReadOnlyCollection<Type> guests)
     {
         await EndAsync();
-        return Open(settings with { Port = 0 }, guests);
+        isEnding = false;
+        return Server = Open(settings, guests);
     }
+
+    /// <summary>Another server in the same time.</summary>
+    public GameServer OpenAnother(ServerSettings settings) => Open(settings, []);
 
     /// <summary>Ends the server while its clients live on.</summary>
     public Task EndAsync()
@@ -78,13 +89,15 @@ public sealed class World : TaskScheduler
     public void Tell(params Action[] stories) => Stories.Tell(this, stories);
 
     /// <summary>Opens a line to the server.</summary>
+    /// <param name="address">Of another server than the first.</param>
     /// <param name="delay">How long the next message takes on its way, in either direction.</param>
-    public MemoryLine Connect(Func<TimeSpan>? delay = null)
+    public MemoryLine Connect(Uri? address = null, Func<TimeSpan>? delay = null)
     {
         if (isEnding)
             throw new System.Net.WebSockets.WebSocketException("Nobody listens there.");
         var (near, far) = MemoryLine.Lay(Clock, delay, traffic);
-        _ = Do(() => Server.ServeAsync(far, new(null), new UriBuilder(Server.Address) { Scheme = Uri.UriSchemeHttp, Path = "" }.Uri.GetLeftPart(UriPartial.Authority)));
+        var door = doors.GetValueOrDefault(address?.Authority ?? "", serve);
+        _ = Do(() => door(far));
         return near;
     }
 
@@ -114,12 +127,14 @@ public sealed class World : TaskScheduler
     public void Until(Func<bool> condition, string what = "")
     {
         Settle();
+        // Where clients live, time passes by their frames.
+        using var onlooker = lives.Count > 0 || Stories.Current != null ? Join(static _ => { }) : null;
         for (var end = Clock.Now + patience; !condition();)
         {
             if (Clock.Now >= end)
                 throw new TimeoutException($"Nobody waits that long for {what}.");
-            if (lives.Count > 0)
-                lives.MinBy(static life => life.Lived)!.Live(frameTime);
+            if (onlooker != null)
+                onlooker.OnLived(frameTime.TotalSeconds);
             else
                 Ring(Clock.MoveOn(end));
         }
@@ -214,22 +229,22 @@ public sealed class World : TaskScheduler
 
     private GameServer Open(ServerSettings settings, IReadOnlyCollection<Type> guests)
     {
-        isEnding = false;
-        Server = Finish(Do(() => GameServer.StartAsync(settings with { Clock = Clock, LineClock = Clock, Secrets = new Random(GetLuck(settings)) }, guests)));
-        worlds.Add(Server, this);
-        var address = Server.Address.Authority;
-        byAddress[address] = this;
-        Server.Get<IHostApplicationLifetime>().ApplicationStopping.Register(() =>
+        var server = Finish(Do(() => GameServer.StartAsync(settings with { Clock = Clock, LineClock = Clock, Secrets = new Random(GetLuck(settings)) }, guests)));
+        var pages = new UriBuilder(server.Address) { Scheme = Uri.UriSchemeHttp, Path = "" }.Uri.GetLeftPart(UriPartial.Authority);
+        worlds.Add(server, this);
+        serve = doors[server.Address.Authority] = line => server.ServeAsync(line, new(null), pages);
+        server.Get<IHostApplicationLifetime>().ApplicationStopping.Register(() =>
         {
             isEnding = true;
-            byAddress.TryRemove(new(address, this));
+            if (settings.DataFolder is { } folder)
+                pastOf[folder] = pastOf[folder] with { End = Clock.Now };
         });
-        return Server;
+        return server;
     }
 
     /// <summary>A server that is started again must not draw the same names as before.</summary>
     private static int GetLuck(ServerSettings settings) =>
-        (settings.Seed ?? 0) * 1000 + (settings.DataFolder is { } folder ? startsIn.AddOrUpdate(folder, 1, static (_, starts) => starts + 1) : 0);
+        (settings.Seed ?? 0) * 1000 + (settings.DataFolder is { } folder ? pastOf.AddOrUpdate(folder, (1, default), static (_, past) => past with { Starts = past.Starts + 1 }).Starts : 0);
 
     private Task<T> Do<T>(Func<Task<T>> action) => Task.Factory.StartNew(action, CancellationToken.None, TaskCreationOptions.None, this).Unwrap();
 

@@ -3,11 +3,12 @@ namespace Ruzizezare.Worlds;
 /// <summary>The time of a world. Its timers ring only when the world lets time pass, in the order of their moments, and those of one moment in the order in
 /// which they were set.</summary>
 /// <param name="dates">Where a test leads the calendar itself.</param>
-public sealed class WorldClock(TimeProvider? dates = null) : TimeProvider
+/// <param name="begins">When others have lived there before.</param>
+public sealed class WorldClock(TimeProvider? dates, TimeSpan begins) : TimeProvider
 {
     private readonly Lock gate = new();
     private readonly SortedSet<Timer> timers = new(Comparer<Timer>.Create(static (one, other) => (one.Due, one.Order).CompareTo((other.Due, other.Order))));
-    private long now;
+    private long now = begins.Ticks;
     private long order;
 
     /// <summary>A Tuesday on which every event takes place.</summary>

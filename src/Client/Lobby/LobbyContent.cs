@@ -35,7 +35,7 @@ internal sealed class LobbyContent : IContent
         catalog.Modal<HudAnimModal>(ModalNames.HudAnimModal);
         // It has to be there when the server tells of the lobby.
         catalog.AtStart("surfaces", static () => _ = PopupPriorityManager.I);
-        catalog.Picture("cube", 48, 48, static canvas => FlatCube.Draw(canvas, 24, 24, 40), bleed: 4);
+        catalog.Picture("cube", 48, 48, static canvas => FlatCube.Draw(canvas, 24, 24, 40), bleed: 8);
         AddTiles(catalog);
         AddSettings(catalog);
         AddSurfaces(catalog);

@@ -70,7 +70,12 @@ public sealed class CardAlbumTests : IDisposable
         Assert.Equal(1, seen.Count(static name => name == ModalNames.CardCollectionAlbumCompleteModal));
         // One of the sets has brought a pack.
         Assert.Equal(packs, Cards.Album.GetTotalUnopenedPacksCount());
-        driver.Click(driver.Stage.Root.Find<PackModal>()!.Find<Node>("Pack 2")!);
+        driver.LiveUntil(() =>
+        {
+            if (ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal))
+                driver.Press(Key.Escape); // the last one comes after the album's own page
+            return driver.TryClick(driver.Stage.Root.Find<PackModal>()!.Find<Node>("Pack 2")!);
+        }, "The second pack cannot be reached.");
         driver.LiveUntil(() => GoOn(driver) is not null, "No second pack can be opened.");
     });
 

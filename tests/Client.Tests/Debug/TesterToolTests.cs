@@ -10,6 +10,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Debugging;
 
@@ -82,8 +83,8 @@ public sealed class TesterToolTests : IDisposable
     [Fact]
     public async Task ATesterGoesToAnotherServerAndBack()
     {
-        await using var own = await GameServer.StartAsync(settings);
-        await using var other = await GameServer.StartAsync(settings);
+        await using var own = await World.StartAsync(settings);
+        await using var other = World.Of(own).OpenAnother(settings);
         await OnlineStage.PlayAsync(own, folder.Path, driver =>
         {
             var (name, features) = (UserManager.I.userData!.gameCode, Features());

@@ -10,6 +10,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Friends;
 
@@ -23,7 +24,7 @@ public sealed class CollectionTests : IDisposable
     public async Task BoughtDiceAndAChosenBoardLieOnTheTableInTheNextGameAndAfterARestart()
     {
         var clock = new LaterClock();
-        await using var server = await GameServer.StartAsync(new ServerSettings
+        await using var server = await World.StartAsync(new ServerSettings
         {
             DataFolder = folder.File("server"),
             Clock = clock,

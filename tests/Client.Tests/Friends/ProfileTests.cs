@@ -14,6 +14,7 @@ using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Friends;
 
@@ -29,7 +30,7 @@ public sealed class ProfileTests : IDisposable
     {
         var (gameCode, complaints) = ("", new List<string>());
         var settings = new ServerSettings { DataFolder = folder.File("server"), Log = complaints.Add };
-        await using (var server = await GameServer.StartAsync(settings))
+        await using (var server = await World.StartAsync(settings))
         {
             await OnlineStage.PlayAsync(server, folder.Path, driver =>
             {
@@ -54,7 +55,7 @@ public sealed class ProfileTests : IDisposable
             });
             await OnlineStage.PlayAsync(server, null, Look);
         }
-        await using (var server = await GameServer.StartAsync(settings))
+        await using (var server = await World.StartAsync(settings))
             await OnlineStage.PlayAsync(server, null, Look);
         Assert.Empty(complaints);
 
@@ -116,7 +117,7 @@ public sealed class ProfileTests : IDisposable
     });
 
     [Fact]
-    public Task AtTheTableATapOnAPlayerTellsWhoItIs() => OnlineStage.PlayAsync(folder, new ServerSettings { Seed = 1, Haste = 10, IsDevelopment = true }, driver =>
+    public Task AtTheTableATapOnAPlayerTellsWhoItIs() => OnlineStage.PlayAsync(folder, new ServerSettings { Seed = 1, Haste = 10, IsDevelopment = true, DiceScript = [1, 6] }, driver =>
     {
         GameManager.I.Init(new GameConfiguration
         {

@@ -12,6 +12,7 @@ using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Leagues;
 
@@ -116,7 +117,7 @@ public sealed class LeagueTests : IDisposable
         });
     }
 
-    private Task<GameServer> StartAsync() => GameServer.StartAsync(new ServerSettings
+    private Task<GameServer> StartAsync() => World.StartAsync(new ServerSettings
     {
         DataFolder = folder.File("server"),
         Clock = clock,

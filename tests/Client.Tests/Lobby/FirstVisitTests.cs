@@ -9,6 +9,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Lobby;
 
@@ -136,7 +137,7 @@ public sealed class FirstVisitTests : IDisposable
         await use(server);
     }
 
-    private Task<GameServer> StartServerAsync() => GameServer.StartAsync(new ServerSettings
+    private Task<GameServer> StartServerAsync() => World.StartAsync(new ServerSettings
     {
         DataFolder = folder.File("server"),
         Haste = 10,

@@ -11,6 +11,7 @@ using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Passes;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Passes;
 
@@ -27,7 +28,7 @@ public sealed class PassScreenTests : IDisposable
     [InlineData("propeller", ModalNames.PropellerClaimModal, ModalNames.PropellerPurchaseModal)]
     public async Task WhoeverHoldsTheButtonRollsUntilNothingIsLeft(string thing, string grant, string shop)
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings
+        await using var server = await World.StartAsync(new ServerSettings
         {
             DataFolder = folder.File("server"),
             Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.RERO_ZURER] = 1, [(int)FeatureType.VadavariRero] = 1 } }],

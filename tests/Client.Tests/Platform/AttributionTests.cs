@@ -13,6 +13,7 @@ using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Platform;
 
@@ -115,7 +116,7 @@ public sealed partial class AttributionTests : IDisposable
     [Fact]
     public async Task WithoutServicesThePlayerSignsInBuysAndPlays()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings
+        await using var server = await World.StartAsync(new ServerSettings
         {
             Seed = 1,
             Haste = 10,

@@ -9,6 +9,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Progress;
 
@@ -23,7 +24,7 @@ public sealed class DailyLoginTests : IDisposable
     [Fact]
     public async Task EachDaysRewardIsTakenOnceAndThePurseIsTheServers()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings
+        await using var server = await World.StartAsync(new ServerSettings
         {
             DataFolder = folder.File("server"),
             IsDevelopment = true,

@@ -14,6 +14,7 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Progress;
 
@@ -45,7 +46,7 @@ public sealed class SeasonPassTests : IDisposable
     [Fact]
     public async Task ATierIsTakenInTheLobbyAndThePurseIsTheServers()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings
+        await using var server = await World.StartAsync(new ServerSettings
         {
             DataFolder = folder.File("server"),
             Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.SEASON_PASS] = 1 } }],
@@ -76,7 +77,7 @@ public sealed class SeasonPassTests : IDisposable
     [Fact]
     public async Task MembersTakeTheirPointsWhenTheyOpenTheSeason()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings
+        await using var server = await World.StartAsync(new ServerSettings
         {
             DataFolder = folder.File("server"),
             Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.SEASON_PASS] = 1, [(int)FeatureType.VIP] = 1 } }],

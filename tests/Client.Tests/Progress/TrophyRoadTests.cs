@@ -11,6 +11,7 @@ using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Progress;
 
@@ -24,7 +25,7 @@ public sealed class TrophyRoadTests : IDisposable
     [Fact]
     public async Task ThePlayerIsWalkedAcrossTheGatesAndThePurseIsTheServers()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings
+        await using var server = await World.StartAsync(new ServerSettings
         {
             DataFolder = folder.File("server"),
             IsDevelopment = true,

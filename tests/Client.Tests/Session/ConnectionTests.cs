@@ -42,6 +42,7 @@ public sealed class ConnectionTests : IDisposable
     [Fact]
     public void APoliteFarewellIsNoticedAtOnce()
     {
+        using var server = new ScriptedServer(isOnNetwork: true);
         using var driver = server.StartClient();
         driver.WaitFor(() => Network.IsConnected);
         server.SayGoodbye();
@@ -54,6 +55,7 @@ public sealed class ConnectionTests : IDisposable
     [Fact]
     public void AMessageWithoutAnEndBreaksTheConnection()
     {
+        using var server = new ScriptedServer(isOnNetwork: true);
         using var driver = server.StartClient();
         driver.WaitFor(() => Network.IsConnected);
         server.SendPart(new byte[17 << 20]);
@@ -79,6 +81,7 @@ public sealed class ConnectionTests : IDisposable
     [Fact]
     public void TestersChooseTheServerButNothingLeavesTheMachineInTheClear()
     {
+        using var server = new ScriptedServer(isOnNetwork: true);
         using var driver = server.StartClient(isDevelopment: true);
         driver.WaitFor(() => Network.IsConnected);
         Network.Reload();

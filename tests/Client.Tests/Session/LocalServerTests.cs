@@ -1,9 +1,11 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Session;
 
@@ -110,13 +112,13 @@ public sealed class LocalServerTests : IDisposable
     /// <param name="atStart">What is true before the sign-in.</param>
     private async Task Play(ServerSettings settings, Action<StageDriver> look, Action? atStart = null, int problems = 0)
     {
-        await using var server = await GameServer.StartAsync(settings with { DataFolder = folder.File("server") });
+        await using var server = await World.StartAsync(settings with { DataFolder = folder.File("server") });
         await Task.Run(() =>
         {
             using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
             log.Clear();
             driver.Stage.Log.Written += entry => log.Add(entry.Text);
-            Launch.Current = new Launch { DataFolder = folder.Path, Server = Task.FromResult(server.Address), IsDevelopment = true };
+            using var life = OnlineStage.Enter(server, driver, new() { DataFolder = folder.Path, IsDevelopment = true });
             ConfigManager.I.Initialize();
             atStart?.Invoke();
             var isLoaded = false;

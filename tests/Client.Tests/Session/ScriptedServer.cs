@@ -1,30 +1,30 @@
 using System.Collections.Concurrent;
-using System.Net;
 using System.Net.WebSockets;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Session;
 
 /// <summary>A game server that says what a test wants. It keeps what it hears, for all connections together.</summary>
 internal sealed class ScriptedServer : IDisposable
 {
-    private HttpListener listener = new();
-    private StageDriver? client;
+    private readonly World world;
+    private readonly ScriptedPort? port;
     private readonly ConcurrentQueue<WebSocket> sockets = new();
-    private readonly ConcurrentQueue<HttpListenerContext> lines = new();
     private readonly ConcurrentQueue<WireMessage> heard = new();
+    private StageDriver? client;
+    private WorldRoute? route;
 
-    public ScriptedServer()
+    /// <param name="isOnNetwork">For what only real sockets show. Everything else lives in a world.</param>
+    public ScriptedServer(bool isOnNetwork = false)
     {
-        for (var port = Random.Shared.Next(20000, 60000); !TryListen(port); port++)
-        {
-        }
-        _ = Serve();
+        world = World.With(Listen);
+        port = isOnNetwork ? new ScriptedPort(Listen) : null;
     }
 
-    public Uri Address { get; private set; } = null!;
+    public Uri Address => port?.Address ?? world.Address;
 
     /// <summary>Answers every join at once; without it the server only listens.</summary>
     public bool TakesIn { get; set; } = true;
@@ -46,7 +46,13 @@ internal sealed class ScriptedServer : IDisposable
     public StageDriver StartClient(string? dataFolder = null, bool isDevelopment = false)
     {
         var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-        Launch.Current = new Launch { DataFolder = dataFolder, IsDevelopment = isDevelopment, Server = Task.FromResult(Address) };
+        if (port == null)
+        {
+            Launch.Current = world.Launch(route = new WorldRoute(world)) with { DataFolder = dataFolder, IsDevelopment = isDevelopment };
+            world.Join(driver);
+        }
+        else
+            Launch.Current = new Launch { DataFolder = dataFolder, IsDevelopment = isDevelopment, Server = Task.FromResult(Address) };
         Network.Connect();
         return client = driver;
     }
@@ -84,14 +90,19 @@ internal sealed class ScriptedServer : IDisposable
     /// <summary>Breaks all connections without a word.</summary>
     public void Cut()
     {
-        while (lines.TryDequeue(out var line))
-            line.Response.Abort();
+        port?.Cut();
+        route?.Cut();
     }
 
     /// <summary>Closes the latest connection as a server does that ends.</summary>
     public void SayGoodbye() => _ = sockets.Last().CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default);
 
-    public void Dispose() => listener.Close();
+    /// <summary>Nobody listens any more. The lines that are open stay.</summary>
+    public void Dispose()
+    {
+        port?.Dispose();
+        route?.IsBroken = true;
+    }
 
     private static void Write(WebSocket socket, byte[] frame)
     {
@@ -99,42 +110,11 @@ internal sealed class ScriptedServer : IDisposable
             socket.SendAsync(frame, WebSocketMessageType.Text, true, default).GetAwaiter().GetResult();
     }
 
-    private bool TryListen(int port)
-    {
-        try
-        {
-            Address = new Uri($"ws://127.0.0.1:{port}/ws");
-            // One that could not start is of no use for another try.
-            listener = new HttpListener { Prefixes = { $"http://127.0.0.1:{port}/" } };
-            listener.Start();
-            return true;
-        }
-        catch (HttpListenerException)
-        {
-            return false;
-        }
-    }
-
-    private async Task Serve()
-    {
-        while (listener.IsListening)
-        {
-            var context = await listener.GetContextAsync().ConfigureAwait(false);
-            if (context.Request.IsWebSocketRequest)
-            {
-                lines.Enqueue(context);
-                _ = Listen((await context.AcceptWebSocketAsync(null).ConfigureAwait(false)).WebSocket);
-            }
-            else
-                context.Response.Close();
-        }
-    }
-
     private async Task Listen(WebSocket socket)
     {
         sockets.Enqueue(socket);
         var buffer = new byte[1 << 16];
-        while (await socket.ReceiveAsync(buffer.AsMemory(), default).ConfigureAwait(false) is { MessageType: WebSocketMessageType.Text } part)
+        while (await socket.ReceiveAsync(buffer.AsMemory(), default) is { MessageType: WebSocketMessageType.Text } part)
         {
             var message = WireCodec.ReadMessage(WireCodec.FromFrame(buffer.AsSpan(0, part.Count)), Sender.Client);
             heard.Enqueue(message);

@@ -5,6 +5,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Store;
 
@@ -17,7 +18,7 @@ public sealed class PurchaseReportTests
     [InlineData(ModalNames.VipSubscriptionPerksModal)]
     public async Task TheServerHearsWhatBecomesOfAnOffer(string offer)
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings
+        await using var server = await World.StartAsync(new ServerSettings
         {
             Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.SEASON_PASS] = 1, [(int)FeatureType.RERO_ZURER] = 1, [(int)FeatureType.VIP] = 1 } }],
         });

@@ -7,6 +7,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Store;
 
@@ -65,7 +66,7 @@ public sealed class StoreTests : IDisposable
     /// <summary>A new player is greeted first, so these are the next visits.</summary>
     private async Task PlayAsync(params Action<StageDriver>[] visits)
     {
-        await using var server = await GameServer.StartAsync(settings with { DataFolder = folder.File("server") });
+        await using var server = await World.StartAsync(settings with { DataFolder = folder.File("server") });
         foreach (var visit in visits.Prepend(static _ => { }))
             await OnlineStage.PlayAsync(server, folder.Path, visit);
     }

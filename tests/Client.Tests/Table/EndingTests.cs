@@ -71,7 +71,7 @@ public sealed class EndingTests : IDisposable
 
     /// <summary>The server's clock ends the game while the one on the screen still runs. Every further game would cost the stake, too.</summary>
     [Fact]
-    public Task NobodyIsLedOnWhoIsNotThere() => OnlineStage.PlayAsync(folder, server with { Clock = new FastClock(speed: 100) }, driver =>
+    public Task NobodyIsLedOnWhoIsNotThere() => OnlineStage.PlayAsync(folder, server, driver =>
     {
         GameManager.I.Init(Configure(9, 9));
         var end = driver.Stage.Root.Find<GameEndScreen>();

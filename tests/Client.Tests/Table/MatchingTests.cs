@@ -32,7 +32,7 @@ public sealed class MatchingTests : IDisposable
         driver.LiveUntil(() => GameManager.I.gameState == GameState.Active && !ScreenState.I.IsMatching);
         Assert.Equal(gold - Stake, UserManager.I.userData.gold);
         var board = driver.Stage.Root.Find<GameBoard>()!;
-        Assert.Equal(1, board.Alpha);
+        driver.LiveUntil(() => board.Alpha == 1, "The board does not show.");
         Assert.All(board.playerHandlers, static panel => Assert.Equal((true, 1, 1), (panel.Active, panel.Alpha, panel.dpContainer.Alpha)));
         // The opponent may have begun already.
         driver.LiveUntil(() => !board.isTokenMoving);

@@ -6,26 +6,25 @@ using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Table;
 
-/// <summary>Whole clients with all their screens on the real server. They stand in the lobby, signed in.</summary>
+/// <summary>Whole clients with all their screens on the real server. They stand in the lobby, signed in. They live on the thread that asks for them, to
+/// their end.</summary>
 internal static class OnlineStage
 {
-    /// <summary>Games run so much faster than the connection, which lives in real time.</summary>
-    private const float GameSpeed = 16;
-
     /// <summary>One client on a server of its own. Both remember their player in the folder.</summary>
     public static async Task PlayAsync(DataFolder folder, ServerSettings settings, Action<StageDriver> play)
     {
-        await using var server = await GameServer.StartAsync(settings with { DataFolder = folder.File("server") });
+        await using var server = await World.StartAsync(settings with { DataFolder = folder.File("server") });
         await PlayAsync(server, folder.Path, play);
     }
 
-    public static Task PlayAsync(GameServer server, string? folder, Action<StageDriver> play) => Task.Factory.StartNew(() =>
+    public static Task PlayAsync(GameServer server, string? folder, Action<StageDriver> play)
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-        Launch.Current = new Launch { DataFolder = folder, Server = Task.FromResult(server.Address), IsDevelopment = true };
+        using var life = Enter(server, driver, new() { DataFolder = folder, IsDevelopment = true });
         var isLoaded = false;
         EventManager.I.StartListening(EventType.UserGet, _ => isLoaded = true);
         // Whoever knows which tables he has waits for newer ones.
@@ -37,24 +36,30 @@ internal static class OnlineStage
         driver.Live(1);
         play(driver);
         Assert.Empty(driver.Problems);
-    }, TaskCreationOptions.LongRunning);
+        return Task.CompletedTask;
+    }
 
     /// <summary>Starts the program as a player does, and ends it without a goodbye.</summary>
-    public static Task StartProgramAsync(GameServer server, string folder, Action<StageDriver> play, string? link = null) => Task.Factory.StartNew(() =>
+    public static Task StartProgramAsync(GameServer server, string folder, Action<StageDriver> play, string? link = null)
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-        Launch.Current = new Launch { DataFolder = folder, Server = Task.FromResult(server.Address), Link = link };
+        using var life = Enter(server, driver, new() { DataFolder = folder, Link = link });
         driver.Stage.Scenes.Load("LoadingScene");
         play(driver);
         Assert.Empty(driver.Problems);
-    }, TaskCreationOptions.LongRunning);
+        return Task.CompletedTask;
+    }
 
-    public static void LiveUntil(this StageDriver driver, Func<bool> condition, string what = "") => driver.WaitFor(() =>
+    /// <summary>The client lives in the server's world from now on.</summary>
+    public static IDisposable Enter(GameServer server, StageDriver driver, Launch launch)
     {
-        // Scenes begin at the usual speed.
-        driver.Stage.TimeScale = GameSpeed;
-        return condition();
-    }, what);
+        var world = World.Of(server);
+        var own = world.Launch(new WorldRoute(world));
+        Launch.Current = launch with { Server = own.Server, Route = own.Route, Clock = own.Clock, PushSource = own.PushSource };
+        return world.Join(driver);
+    }
+
+    public static void LiveUntil(this StageDriver driver, Func<bool> condition, string what = "") => driver.WaitFor(condition, what);
 
     public static void Live(this StageDriver driver, double seconds)
     {

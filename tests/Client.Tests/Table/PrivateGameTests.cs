@@ -10,6 +10,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Table;
 
@@ -19,11 +20,11 @@ public sealed class PrivateGameTests
     [Fact]
     public async Task AFriendComesByTheCodeAndDoesNotPlayTwice()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, Haste = 10, IsDevelopment = true });
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, Haste = 10, IsDevelopment = true });
         var code = new TaskCompletionSource<string>();
         var friendLeaves = new TaskCompletionSource();
-        await Task.WhenAll(
-            OnlineStage.PlayAsync(server, null, driver =>
+        World.Of(server).Tell(
+            () => OnlineStage.PlayAsync(server, null, driver =>
             {
                 GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Private, gameType = GameType.Dudar, roomType = RoomType.Classic, isRemoteGame = true }.Shorten(1, 1));
                 code.SetResult(WaitForCode(driver));
@@ -36,7 +37,7 @@ public sealed class PrivateGameTests
                 driver.LiveUntil(() => end.FindAll<Label>().Any(static label => label is { IsActive: true, Text: "I have to go." }), "Nobody tells that the friend has left.");
                 Assert.False(rematch.Interactable);
             }),
-            OnlineStage.PlayAsync(server, null, driver =>
+            () => OnlineStage.PlayAsync(server, null, driver =>
             {
                 driver.Click(driver.Stage.Root.Find<Node>("PlayWithFriend")!);
                 var ownCode = WaitForCode(driver);
@@ -61,7 +62,7 @@ public sealed class PrivateGameTests
     [InlineData("a new start")]
     public async Task ALinkLeadsIntoTheRoomOfWhoeverCopiedIt(string into)
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 10, Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 } });
+        await using var server = await World.StartAsync(new ServerSettings { Haste = 10, Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 } });
         using var host = new DataFolder();
         using var friend = new DataFolder();
         var message = new TaskCompletionSource<string>();
@@ -72,8 +73,8 @@ public sealed class PrivateGameTests
                 driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene", "The player is not signed in.");
                 driver.Live(1);
             });
-        await Task.WhenAll(
-            OnlineStage.PlayAsync(server, host.Path, driver =>
+        World.Of(server).Tell(
+            () => OnlineStage.PlayAsync(server, host.Path, driver =>
             {
                 PluginManager.I.Initialize();
                 UserManager.I.userData!.name = "\"Ben\" & محمد = 100 %\\";
@@ -83,13 +84,14 @@ public sealed class PrivateGameTests
                 message.SetResult(driver.Stage.Input.Clipboard.Text);
                 driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "Nobody comes.");
             }),
-            Task.Run(async () =>
+            () =>
             {
-                var link = (await message.Task).Split('\n')[^1];
+                World.Of(server).Until(() => message.Task.IsCompleted, "the link");
+                var link = message.Task.Result.Split('\n')[^1];
                 if (into == "a new start")
-                    await OnlineStage.StartProgramAsync(server, friend.Path, ExpectGame, link);
+                    OnlineStage.StartProgramAsync(server, friend.Path, ExpectGame, link);
                 else
-                    await OnlineStage.PlayAsync(server, friend.Path, driver =>
+                    OnlineStage.PlayAsync(server, friend.Path, driver =>
                     {
                         _ = DeepLinkManager.I;
                         if (into != "the window")
@@ -103,7 +105,7 @@ public sealed class PrivateGameTests
                         driver.Press(Key.V, KeyModifiers.Control);
                         ExpectGame(driver);
                     });
-            }));
+            });
 
         void ExpectGame(StageDriver driver)
         {
@@ -115,11 +117,11 @@ public sealed class PrivateGameTests
     [Fact]
     public async Task WhoeverComesThroughAFriendsLinkFillsHisGlass()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 10, IsDevelopment = true });
+        await using var server = await World.StartAsync(new ServerSettings { Haste = 10, IsDevelopment = true });
         using var folder = new DataFolder();
         var link = new TaskCompletionSource<string>();
-        await Task.WhenAll(
-            OnlineStage.PlayAsync(server, null, driver =>
+        World.Of(server).Tell(
+            () => OnlineStage.PlayAsync(server, null, driver =>
             {
                 PluginManager.I.Initialize();
                 ModalManager.I.OpenModal(ModalNames.InviteBuddyPopup);
@@ -128,7 +130,10 @@ public sealed class PrivateGameTests
                 link.SetResult(driver.Stage.Input.Clipboard.Text.Split('\n')[^1]);
                 driver.LiveUntil(static () => UserManager.I.userData!.Part<InviteMeter>().Came == 1, "The friend is not counted.");
             }),
-            Task.Run(async () => await OnlineStage.StartProgramAsync(server, folder.Path, static driver =>
+            () =>
+            {
+                World.Of(server).Until(() => link.Task.IsCompleted, "the link");
+                OnlineStage.StartProgramAsync(server, folder.Path, static driver =>
             {
                 // He counts once he has played.
                 driver.LiveUntil(() => driver.Stage.Scenes.ActiveName is "FtueScene" or "HomeScene");
@@ -144,7 +149,8 @@ public sealed class PrivateGameTests
                     showMatchingScreen = false,
                 }.Shorten(1, 7));
                 driver.PlayToTheEnd();
-            }, await link.Task)));
+            }, link.Task.Result);
+            });
     }
 
     [Theory]
@@ -152,7 +158,7 @@ public sealed class PrivateGameTests
     [InlineData(SuiteType.Vip, GameMode.Public, "This table has already closed.")]
     public async Task WhoeverComesTooLateIsToldSoAndLedHome(SuiteType suite, GameMode mode, string reason)
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 10 });
+        await using var server = await World.StartAsync(new ServerSettings { Haste = 10 });
         await OnlineStage.PlayAsync(server, null, driver =>
         {
             GameManager.I.Init(new GameConfiguration { gameMode = mode, gameType = GameType.Dudar, roomType = RoomType.Classic, suiteType = suite, roomId = "1234567", roomCost = 1000, isRemoteGame = true });
@@ -166,12 +172,12 @@ public sealed class PrivateGameTests
     [Fact]
     public async Task WhoeverIsRefusedWaitsInARoomForAnybody()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Haste = 10 });
+        await using var server = await World.StartAsync(new ServerSettings { Haste = 10 });
         var friend = new TaskCompletionSource<string>();
         var challenge = new TaskCompletionSource<string>();
         var isOver = new TaskCompletionSource();
-        await Task.WhenAll(
-            OnlineStage.PlayAsync(server, null, driver =>
+        World.Of(server).Tell(
+            () => OnlineStage.PlayAsync(server, null, driver =>
             {
                 driver.WaitFor(() => friend.Task.IsCompleted);
                 PrivateGame.StartPrivateGame(challengedGameCode: friend.Task.Result);
@@ -183,7 +189,7 @@ public sealed class PrivateGameTests
                 Assert.False(driver.Stage.Root.Find<CountDownTimer>()!.isRunning);
                 isOver.SetResult();
             }),
-            OnlineStage.PlayAsync(server, null, driver =>
+            () => OnlineStage.PlayAsync(server, null, driver =>
             {
                 friend.SetResult(UserManager.I.userData!.gameCode!);
                 driver.WaitFor(() => challenge.Task.IsCompleted);
@@ -203,7 +209,7 @@ public sealed class PrivateGameTests
 
     private static void EnterRoom(StageDriver driver, string code)
     {
-        driver.Click(driver.Stage.Root.Find<Button>("JoinRoom")!);
+        driver.LiveUntil(() => driver.TryClick(driver.Stage.Root.Find<Button>("JoinRoom")!), "Nobody can enter a code.");
         driver.Live(.5);
         var enter = driver.Stage.Root.Find<JoinRoomModal>()!.Find<Button>("EnterRoom")!;
         driver.Type(code[..3]);

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Rewards;
@@ -14,7 +15,9 @@ public sealed class RewardsClaimTests
     [Fact]
     public void OneRewardFollowsTheOtherAndAPictureCanBePutOn()
     {
-        using var driver = Start();
+        using var server = new ScriptedServer();
+        using var driver = server.StartClient();
+        UserManager.I.userData = new UserData(new UserPayload { gems = 50 });
         var seen = 0;
         ModalManager.I.OpenRewardsClaimModal(new([gems, picture]) { claimOneAfterOther = true, giftBox = "chest/night", callBack = () => seen++ });
         Assert.True(driver.RunUntil(() => Shown() is ["CLAIM"], 5));
@@ -26,7 +29,7 @@ public sealed class RewardsClaimTests
         driver.Run(1);
         driver.Click(Find("USE_IT"));
         driver.Run(2);
-        Assert.Equal(("faces/yuki", 1, false), (UserManager.I.userData!.avatarID, seen, ModalManager.I.IsModalOpen()));
+        Assert.Equal(("faces/yuki", 1, false), (server.Find<AvatarChangeMessage>().Payload!.avatarID, seen, ModalManager.I.IsModalOpen()));
 
         string[] Shown() => [.. driver.Stage.Root.Find<RewardsClaimModal>()!.FindAll<Button>().Where(static button => button.Active).Select(static button => button.Text)];
 

@@ -7,6 +7,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Vip;
 
@@ -16,7 +17,7 @@ public sealed class MembershipTests
     [Fact]
     public async Task WhoeverTriesTheMembershipHasWhatMembersHaveOnce()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings
+        await using var server = await World.StartAsync(new ServerSettings
         {
             Seed = 1,
             Haste = 10,

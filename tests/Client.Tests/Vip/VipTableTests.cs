@@ -6,6 +6,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Vip;
 
@@ -15,7 +16,7 @@ public sealed class VipTableTests
     [Fact]
     public async Task TheWayToATableAndFromItLeadsThroughTheRooms()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { Seed = 1, Haste = 10 });
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, Haste = 10 });
         await OnlineStage.PlayAsync(server, null, static driver =>
         {
             Choose(driver, "Challenge", tab: 0);

@@ -8,6 +8,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Lobby;
 
@@ -76,8 +77,7 @@ public sealed class TutorialTests : IDisposable
     public Task TheLessonNeedsNoConnection() => WithServer(server => Visit(server, driver =>
     {
         Press(driver, "FTUE_LEARN");
-        var gone = Task.Run(async () => await server.DisposeAsync());
-        driver.WaitFor(() => gone.IsCompleted, "The server does not end.");
+        World.Of(server).EndAsync();
         Learn(driver);
         Press(driver, "FTUE_FIRST_GAME");
         WaitForScene(driver, "HomeScene");
@@ -174,7 +174,7 @@ public sealed class TutorialTests : IDisposable
 
     private async Task WithServer(Func<GameServer, Task> use)
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { DataFolder = folder.File("server"), Haste = 10 });
+        await using var server = await World.StartAsync(new ServerSettings { DataFolder = folder.File("server"), Haste = 10 });
         await use(server);
     }
 
