@@ -69,7 +69,7 @@ public sealed class World : TaskScheduler
     /// <summary>Ends the server while its clients live on.</summary>
     public Task EndAsync()
     {
-        Finish(Server.DisposeAsync().AsTask());
+        Finish(Do(() => Server.DisposeAsync().AsTask()));
         return Task.CompletedTask;
     }
 
