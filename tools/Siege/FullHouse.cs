@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Net.WebSockets;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Accounts;
 
@@ -125,7 +126,7 @@ public sealed class FullHouse(int players, int seed)
                 }
             }
         }
-        catch (OperationCanceledException)
+        catch (Exception error) when (error is OperationCanceledException || error is WebSocketException && closing.IsCancellationRequested)
         {
             client.Dispose();
         }
