@@ -56,7 +56,7 @@ internal sealed partial class Room
     {
         if (message.offered && CanDouble(seat))
             OfferDouble(seat);
-        else if (!message.offered && game.isDoubleActive && seat != Active)
+        else if (!message.offered && state == GameState.Active && game.isDoubleActive && seat != Active) // an offer stays open when the game ends
             AnswerDouble(message.accepted);
         else
             ShowState(seat);

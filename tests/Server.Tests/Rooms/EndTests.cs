@@ -99,6 +99,29 @@ public class EndTests
         Assert.True(loser.recentGames[^1].amtWonOrLost <= -200);
     }
 
+    /// <summary>Both speak at the same moment: one offers a double and gives up, the other answers the offer.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task AnAnswerAfterTheEndMovesNoMoney(bool accepts)
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        await Quick.StartAsync(first, second, Quick.PublicGame());
+        await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 12, start = 11, nums = [6] } });
+        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 7, start = 16, nums = [1] } });
+        await first.SendAsync(GamePayloadURI.AllMovesDone);
+        await second.ExpectAsync<TurnSwitchMessage>();
+        await second.SendAsync(new DoubleOfferedMessage { PayloadURI = GamePayloadURI.DoubleOffered, Payload = new DoubleOffered { offered = true } });
+        await second.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+        var end = (await first.ExpectAsync<GameEndMessage>()).Payload!;
+        await first.SendAsync(new DoubleOfferedMessage { PayloadURI = GamePayloadURI.DoubleOffered, Payload = new DoubleOffered { accepted = accepts } });
+        await first.ExpectAsync<RoomCheckAckMessage>();
+        Assert.Equal((first.User.coins - 100 + end.coinsWon, second.User.coins - 100), ((await first.SignInAsync()).coins, (await second.SignInAsync()).coins));
+    }
+
     [Fact]
     public async Task ABotSaysThatItPlaysAgain()
     {
