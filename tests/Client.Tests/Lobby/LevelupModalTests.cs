@@ -31,7 +31,8 @@ public sealed class LevelupModalTests : IDisposable
 
         Continue();
         Assert.Equal((60, 2), (user.gold, user.gems));
-        Continue();
+        driver.Press(Key.Enter);
+        driver.Run(1);
         Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal));
         driver.WaitFor(() => server.Count(UserPayloadURI.LevelledUp) == 2);
         Assert.Equal(3, server.Find<LevelledUpMessage>().Payload!.level);

@@ -169,6 +169,16 @@ public sealed class DeskTests : IDisposable
         driver.Press(Key.Enter);
         Assert.Equal(("", true), (field.Text, field.IsActive));
         Assert.Equal("That is what they all say", GameManager.I.ChatLines[0].Message);
+
+        // With nothing to say the key is meant for the table, but not if it only comes twice.
+        var steps = 0;
+        board.actions.doneButton.Interactable = true;
+        board.actions.doneButton.Clicked += () => steps++;
+        driver.Press(Key.Enter);
+        Assert.Equal(0, steps);
+        driver.Run(1.2);
+        driver.Press(Key.Enter);
+        Assert.Equal(1, steps);
     }
 
     [Fact]

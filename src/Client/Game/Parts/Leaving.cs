@@ -38,7 +38,7 @@ internal sealed class Leaving(GameSession game)
     /// <summary>False when the game cannot be left now.</summary>
     public bool Begin(Action? callback)
     {
-        if (!game.Kind.CanBeLeft)
+        if (!game.Kind.CanBeLeft && game.State != GameState.Over)
             return false;
         switch (game.State)
         {

@@ -11,6 +11,19 @@ namespace Ruzizezare.Client.Table;
 // What the user says. He sees it in any case; whom he has silenced hears nothing of him either.
 public sealed partial class ChatUI
 {
+    private const double HurrySeconds = 1;
+
+    private double lastSent = double.NegativeInfinity;
+
+    /// <summary>Enter in an empty field is meant for the dice, unless it only follows a line too fast.</summary>
+    private void OnEnter()
+    {
+        if (!string.IsNullOrWhiteSpace(input.Text))
+            OnSendPressed();
+        else if (Stage.RealTime - lastSent > HurrySeconds)
+            (Manager.gameBoard as GameBoard)?.actions.GoOn();
+    }
+
     private void OnSendPressed()
     {
         if (IsBlocked)
@@ -19,6 +32,7 @@ public sealed partial class ChatUI
         {
             SendMessageToRouter(input.Text.Trim(), isQuickChat: false);
             input.Text = "";
+            lastSent = Stage.RealTime;
         }
     }
 

@@ -50,7 +50,7 @@ public sealed partial class ChatUI
     private Column MakeWindow()
     {
         input = new TextField { Grow = 1, Height = 28, Style = Styles.Label, Placeholder = LocaleManager.I.GetLocaleString("WRITE_MESSAGE"), CharacterLimit = GameManager.ChatLimit };
-        input.Submitted += _ => OnSendPressed();
+        input.Submitted += _ => OnEnter();
         input.Changed += ShowLength;
         ShowLength("");
         return new Column

@@ -52,6 +52,12 @@ public sealed class ActionBar : Node, IFurniture
         KeyTip.AddTo(rollButton, "KEY_NEXT");
     }
 
+    /// <summary>Does what Enter does at the table: rolls, or ends the turn.</summary>
+    public void GoOn() => nextStep.Press();
+
+    /// <summary>Something else has to be decided first, and no button here does anything meanwhile.</summary>
+    public bool Rests { set => tools.Alpha = steps.Alpha = value ? .4f : 1; }
+
     void IFurniture.TakePlace(DeskPlan? desk) => TakePlace(desk);
 
     private void TakePlace(DeskPlan? desk)

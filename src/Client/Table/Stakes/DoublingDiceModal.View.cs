@@ -23,6 +23,8 @@ public sealed partial class DoublingDiceModal
 
     protected override bool Darkens => false;
 
+    protected override bool TakesEnter => false;
+
     protected override void Build()
     {
         rejectButton.Clicked += OnReject;
@@ -61,13 +63,17 @@ public sealed partial class DoublingDiceModal
         base.OnEnable();
         Stage.Resized += TakePlace;
         TakePlace();
+        Actions?.Rests = true;
     }
 
     protected override void OnDisable()
     {
         Stage.Resized -= TakePlace;
+        Actions?.Rests = false;
         base.OnDisable();
     }
+
+    private static ActionBar? Actions => (Manager.gameBoard as GameBoard)?.actions;
 
     private void TakePlace()
     {

@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Ui.Components;
 public class Counter : Node, IClickable
 {
     private const float PictureSide = 52, Overhang = 10;
-    private readonly Label amount = new() { Style = new TextStyle { Size = 21, LineHeight = 28, Weight = 800, Cut = FontCut.SemiCondensed, Color = Palette.Ivory100 }, Align = Align.Center, Shrinks = true };
+    private readonly Label amount = new() { Style = new TextStyle { Size = 21, LineHeight = 28, Weight = 800, Cut = FontCut.SemiCondensed, Color = Palette.Ivory100 }, Align = Align.Center, MaxLines = 1, Shrinks = true };
     private readonly Plus plus = new() { End = 7, Active = false };
 
     /// <param name="picture">The picture's name in the catalog: "coin", "gem".</param>

@@ -32,6 +32,8 @@ public abstract class BaseModal : RewardedAdsListener
         Inset = 0;
         if (Darkens)
             Children.Insert(0, darkBackground = new Scrim { Tapped = CloseByOverlay });
+        if (TakesEnter)
+            Children.Add(new MainKey(this));
         container ??= this;
         containerScale = container.Scale;
     }
@@ -56,6 +58,9 @@ public abstract class BaseModal : RewardedAdsListener
                 lid.Parent?.Children.Remove(lid);
         }
     }
+
+    /// <summary>Enter presses the main button. Not where it could be meant for the game that goes on below.</summary>
+    protected virtual bool TakesEnter => !PassesBy;
 
     /// <summary>Takes the screen behind it into the dark, and its taps.</summary>
     protected virtual bool Darkens => !PassesBy;

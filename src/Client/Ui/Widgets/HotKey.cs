@@ -14,6 +14,8 @@ public sealed class HotKey(params Key[] keys) : Node
     /// <summary>The first that can be pressed is meant.</summary>
     public List<Pressable> Buttons { get; } = [];
 
+    public bool Takes(Key key) => IsActive && With == KeyModifiers.None && keys.Contains(key);
+
     protected override void Build() => IgnoreLayout = true;
 
     protected override void OnEnable() => Stage.Input.KeyPressed += OnKey;
@@ -22,8 +24,13 @@ public sealed class HotKey(params Key[] keys) : Node
 
     private void OnKey(Key key, KeyModifiers held)
     {
-        if (held != With || !keys.Contains(key) || Stage.Input.Focus is { TakesText: true })
-            return;
+        if (held == With && keys.Contains(key) && Stage.Input.Focus is not { TakesText: true })
+            Press();
+    }
+
+    /// <summary>Does what the key does.</summary>
+    public void Press()
+    {
         if (Buttons.Find(button => button.InvitesClick && Stage.Input.IsWithinReach(button)) is { } shown)
             shown.Press();
     }
