@@ -38,7 +38,7 @@ internal sealed class CoopSounds : IContent
             mix.Room(.3f, .9f);
         }, level: .55f);
         catalog.Sound(AudioClipNames.buddyPoke, 1.4f, static mix => mix.Play("E6 E6", static pitch => new Struck(Body.Bell, pitch, .25f), .13f, volume: .4f), level: .5f);
-        catalog.Sound(AudioClipNames.SlotWheelRotateSound, .12f, static mix => mix.Add(new Struck(Body.Ivory, 900, .4f), volume: .6f), level: .4f);
+        catalog.Sound(AudioClipNames.SlotWheelRotateSound, .12f, static mix => mix.Add(new Struck(Body.Ivory, mix.About(900, .1f), .4f), volume: .6f), level: .4f, varies: true);
         catalog.Sound(AudioClipNames.zovuvIridezeIntroPopup, 2, static mix =>
         {
             mix.Play("E5 G5 B5 E6", static pitch => new Struck(Body.Kalimba, pitch, .7f), .12f, volume: .5f);

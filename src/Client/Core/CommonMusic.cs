@@ -7,7 +7,7 @@ internal sealed class CommonMusic : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        catalog.Sound("lobby_sfx", new Patch(LobbyBars * LobbyBar, PlayLobby, level: .28f, loops: true));
+        catalog.Sound("lobby_sfx", new Patch(LobbyBars * LobbyBar, PlayLobby, level: .21f, loops: true));
         catalog.Sound("betscreen_ingame_sfx", new Patch(TableBars * TableBar, PlayTable, level: .2f, loops: true));
     }
 

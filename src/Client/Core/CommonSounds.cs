@@ -80,7 +80,7 @@ internal sealed class CommonSounds : IContent
     private static void AddBells(Catalog catalog)
     {
         Ring(catalog, "ping", "A5", 0, 1.2f, .18f);
-        Ring(catalog, "card_found", "E5 A5 C#6", .07f, 1.5f, .7f);
+        Ring(catalog, "card_found", "E5 A5 D6", .07f, 1.5f, .7f);
         Ring(catalog, "xp_icon_appear", "D5 A5", .05f, 1.1f, .45f);
         Ring(catalog, "xp_icon_fx", "F#6+A5", 0, 1.1f, .5f);
         Ring(catalog, "xp_icon_fx1", "D6", 0, 1.1f, .5f);

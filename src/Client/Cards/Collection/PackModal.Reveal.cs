@@ -25,6 +25,7 @@ public sealed partial class PackModal
             chosen.Alpha = 0;
             tornBack.Active = tornFront.Active = true;
             tornFront.Punch(.08f, .3f, 3);
+            AudioManager.I.PlayEffect(AudioClipNames.ccPackAfterTap);
         });
         var start = PackFlight + .1f;
         foreach (var (i, (card, place)) in pack.Cards.Zip(PipPlaces.Of(pack.Cards.Count)).Index())
@@ -64,7 +65,7 @@ public sealed partial class PackModal
         }).Append(star.FollowTransform(stars.Target, dealt.StarPlace + new Vector2(0, 140), StarFlight, .7f).With(Eases.InQuad)).Call(() =>
         {
             star.Destroy();
-            AudioManager.I.PlayEffect(AudioClipNames.starIcon, .5f);
+            AudioManager.I.PlayEffect(AudioClipNames.starIcon);
             stars.Add();
         });
     }

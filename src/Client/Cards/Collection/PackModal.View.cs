@@ -63,7 +63,6 @@ public sealed partial class PackModal
 
     private void ShowWaiting(int type)
     {
-        AudioManager.I.PlayEffect(AudioClipNames.ccPackAfterTap);
         foreach (var pack in packs)
             pack.Wait(isChosen: pack.Type == type);
     }

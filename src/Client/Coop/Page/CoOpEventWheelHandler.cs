@@ -115,6 +115,7 @@ internal sealed partial class CoOpEventWheelHandler : Node
             .Call(() =>
             {
                 Target.Punch(.2f, .4f);
+                AudioManager.I.PlayEffect(AudioClipNames.xpIconFX);
                 // A finished tower is celebrated in another way.
                 if (isGood && objective is { } built && !CoOpEventManager.IsObjectiveComplete(built))
                     Praised();
@@ -136,7 +137,6 @@ internal sealed partial class CoOpEventWheelHandler : Node
         if (IsBusy || Costs.Multipliers.ToArray() is not { Length: > 0 } offered)
             return;
         multiplier = offered[(Array.IndexOf(offered, multiplier) + 1) % offered.Length];
-        AudioManager.I.PlayEffect(AudioClipNames.CheckBox);
         UpdateUi();
     }
 

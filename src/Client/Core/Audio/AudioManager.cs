@@ -71,12 +71,17 @@ public sealed class AudioManager : Singleton<AudioManager>
 
     public void StopEffectInLoop() => loopedEffect?.Stop();
 
-    /// <summary>Each of the two players at a table has an entrance of his own, in which one sound follows another.</summary>
+    /// <summary>Each of the two players at a table has an entrance of his own, in which one sound follows another. What has an end comes to it.</summary>
     public void PlayEntryEffectAudioClip(int clipSource, string name, float vol = 1, bool loop = false)
     {
-        ref var entry = ref entryEffects[clipSource == 1 ? 0 : 1];
-        entry?.Stop();
-        entry = StartEffect(name, vol, loop);
+        StopEntryEffectInLoop(clipSource);
+        entryEffects[EntryOf(clipSource)] = StartEffect(name, vol, loop);
+    }
+
+    public void StopEntryEffectInLoop(int clipSource)
+    {
+        if (entryEffects[EntryOf(clipSource)] is { Loops: true } endless)
+            endless.Stop();
     }
 
     public void PlayMusic(string clipName, float vol = 1, bool fadeIn = false, float delay = 0) => StartMusic(clipName, vol, fadeIn ? 1 : 0, delay);
@@ -102,7 +107,7 @@ public sealed class AudioManager : Singleton<AudioManager>
             EndMusic();
             return;
         }
-        fading.Volume = vol;
+        fading.Volume = Math.Min(fading.Volume, vol);
         FadeMusic(0, fadeOutDuration).OnDone(fading.Stop);
     }
 
@@ -115,6 +120,8 @@ public sealed class AudioManager : Singleton<AudioManager>
         if (SignedInPlayer.I is { HasBackgroundMusic: true })
             PlayMusic(clipName);
     }
+
+    private static int EntryOf(int clipSource) => clipSource == 1 ? 0 : 1;
 
     private PlayingSound? StartEffect(string name, float volume, bool loops) =>
         Effects.On ? Stage.Sound.Play(name, OrFull(volume) * EffectVolume, loops) : null;

@@ -94,7 +94,7 @@ public sealed partial class LeagueDelightModal
         headStartText.SetLocaleText(changeData.currentTier == LeagueTierType.Bronze ? "NEW_START" : "LEAGUE_HEAD_START", LeagueNames.AsValue(changeData.currentTier));
         headStartReason.Active = changeData.currentTier != LeagueTierType.Bronze;
         headStartReason.SetLocaleText("LEAGUE_HEAD_START_TEXT", LeagueNames.AsValue(changeData.ReachedTier));
-        AudioManager.I.PlayEffect(AudioClipNames.leagueSafe);
+        AudioManager.I.PlayEffect(AudioClipNames.swooshDailyTask);
         Tell(0, static () => { }, headStart);
     }
 

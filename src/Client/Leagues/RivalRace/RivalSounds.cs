@@ -18,7 +18,7 @@ internal sealed class RivalSounds : IContent
             foreach (var round in new[] { 0, 2 })
                 mix.Play("A4 . D5 E5 F5 . E5 D5 | A#4 . D5 . G5 . F5 . | E5 F5 E5 D5 C#5 . D5 . | A4 . . C#5 E5 . . .", static pitch => new Struck(Body.Kalimba, pitch, .6f), Step, round * 4 * Bar, .4f, .2f);
             mix.Room(.25f, .9f);
-        }, level: .34f, loops: true));
+        }, level: .8f, loops: true));
         Add(AudioClipNames.rrDogHappy1, static mix => Bark(mix, "D4 A4", 0));
         Add(AudioClipNames.rrCatHappy1, static mix => Meow(mix, "A5 D6", 0));
         Add(AudioClipNames.rrDogAngry, static mix => Bark(mix, "A3 G#3 A3", 0));

@@ -81,6 +81,13 @@ internal sealed class EntryEffectUI : BaseComponent
         _profile.SetFrame(null);
     }
 
+    /// <summary>A game may begin while it is shown.</summary>
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        AudioManager.Instance?.StopEntryEffectInLoop(ClipSource);
+    }
+
     /// <summary>The last sound takes the place of the one that goes round.</summary>
     public void Close() => AudioManager.I.PlayEntryEffectAudioClip(ClipSource, AudioClipNames.entryEffectExit);
 }

@@ -30,7 +30,7 @@ internal sealed class RaceSounds : IContent
                 mix.Play(tune, pitch => new Struck(voice, pitch, .6f), Step, round * 4 * Bar, .45f, .25f);
             mix.Room(.25f, .9f);
         }, level: .34f, loops: true));
-        catalog.Sound(running, new Patch(.96f, mix => Tick(mix, height, seconds: .96f, everySecond: 12), level: .16f, loops: true));
+        catalog.Sound(running, new Patch(.96f, mix => Tick(mix, height, seconds: .96f, everySecond: 12), level: .22f, loops: true));
         catalog.Sound(leaving, 1.5f, mix =>
         {
             Tick(mix, height, seconds: 1, everySecond: 24);

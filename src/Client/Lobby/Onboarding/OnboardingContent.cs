@@ -18,7 +18,7 @@ internal sealed class OnboardingContent : IContent
         {
             mix.Add(new Air(1.1f, 400, 2200, .3f, .9f), volume: .5f);
             mix.Play("A4 C#5 E5 A5 C#6", pitch => new Struck(Body.Kalimba, pitch, .4f), .2f, at: .05f, volume: .6f);
-        }, level: .5f);
+        }, level: .7f);
         catalog.Sample("onboarding/next", static () => Show(played: 1));
         catalog.Sample("onboarding/done", static () => Show(played: 3));
     }

@@ -10,7 +10,7 @@ internal static class PuzzlesSounds
 
     public static void AddTo(Catalog catalog)
     {
-        catalog.Sound(AudioClipNames.puzzlesBgm, new Patch(2 * Bars * Bar, PlayMusic, level: .26f, loops: true));
+        catalog.Sound(AudioClipNames.puzzlesBgm, new Patch(2 * Bars * Bar, PlayMusic, level: .2f, loops: true));
         catalog.Sound(AudioClipNames.puzzlesPopupEntrySfx, 3.2f, static mix =>
         {
             // Four pieces lie down, one after the other, and then the picture is whole.

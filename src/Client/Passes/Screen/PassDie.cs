@@ -46,6 +46,7 @@ internal abstract class PassDie : Node
 internal sealed class TumblerDie : PassDie
 {
     private const float TurnsPerSecond = 14, JumpHeight = 90;
+    private const int Hops = 3;
 
     private readonly Sprite shadow = new("events/dice/shadow") { Inset = 0 }, cube = new() { Inset = 0 };
     private readonly Vector2 fromCup;
@@ -70,11 +71,15 @@ internal sealed class TumblerDie : PassDie
     {
         Reset();
         Active = true;
+        var touches = 0;
         Tween.Run(seconds, t =>
         {
             // Out of the cup in the first third, then smaller and smaller hops.
             var way = Math.Min(1, t * 1.8f);
-            var hop = MathF.Abs(MathF.Sin(t * t * 3 * MathF.PI)) * (1 - t);
+            var hops = t * t * Hops;
+            var hop = MathF.Abs(MathF.Sin(hops * MathF.PI)) * (1 - t);
+            if (touches < (int)hops)
+                AudioManager.I.PlayEffect(PassSounds.Knock, 1f / ++touches);
             Shift = fromCup * (1 - way);
             cube.Shift = new Vector2(0, JumpHeight * hop);
             shadow.Alpha = 1 - .6f * hop;
@@ -135,7 +140,11 @@ internal sealed class PropellerDial : PassDie
             }
             var left = (1 - t) / (1 - Whirling);
             blades.Rotation = -360 * TurnsAtEnd * left * left;
-        }).With(Eases.Linear).For(this).OnDone(() => Show(number));
+        }).With(Eases.Linear).For(this).OnDone(() =>
+        {
+            Show(number);
+            AudioManager.I.PlayEffect(PassSounds.Knock);
+        });
     }
 
     /// <summary>It stands still.</summary>

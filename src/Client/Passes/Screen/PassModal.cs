@@ -166,7 +166,6 @@ public abstract partial class PassModal : BaseModal
     /// <summary>Up to what he can pay, and then from the beginning.</summary>
     private void NextMultiplier()
     {
-        AudioManager.I.PlayEffect(AudioClipNames.multiplierClick, .7f);
         var next = multiplierIndex + 1;
         multiplierIndex = next < Multipliers.Count && Multipliers[next] <= Pass.Data.Rolls ? next : 0;
         multiplier.ScaleTo(.85f, .08f).OnDone(() => multiplier.ScaleTo(1, .12f).With(Eases.OutBack));

@@ -17,6 +17,9 @@ public partial class Meter : BaseComponent
 {
     private const float Flight = .5f, TimeToSetOut = .3f, Bend = 100, PulseAt = .7f, PulseSeconds = .12f, DoneAt = .95f, BalanceStays = 1.4f;
 
+    /// <summary>It must not cover the sound that tells whose turn it is.</summary>
+    private const float PieceVolume = .45f;
+
     private readonly Func<int, MeterStep> stepAt;
     private int fills;
 
@@ -102,13 +105,13 @@ public partial class Meter : BaseComponent
             .OnStart(() =>
             {
                 piece.Active = true;
-                AudioManager.I.PlayEffect(AudioClipNames.ping);
+                AudioManager.I.PlayEffect(AudioClipNames.ping, PieceVolume);
             })
             .OnDone(() =>
             {
                 piece.Destroy();
                 Show(Count + 1);
-                AudioManager.I.PlayEffect(AudioClipNames.xpIconFX);
+                AudioManager.I.PlayEffect(AudioClipNames.xpIconFX, PieceVolume);
             });
     }
 

@@ -10,7 +10,7 @@ namespace Ruzizezare.Client.Table;
 
 public sealed partial class MatchingScreen
 {
-    private const float AppearSeconds = .24f, WelcomeSeconds = .4f, ShowsAtLeast = .6f, GreetingStays = 3, DrawsAheadAfter = 1, Margin = 20, CardsTop = 318, CardsShare = .4f;
+    private const float AppearSeconds = .24f, WelcomeSeconds = .4f, ShowsAtLeast = .2f, GreetingStays = 3, DrawsAheadAfter = 1, Margin = 20, CardsTop = 318, CardsShare = .4f;
     public const string SearchSound = "matching_reel";
 
     private static readonly TextStyle versus = Styles.Title with { Color = Palette.Brass100 };

@@ -128,17 +128,9 @@ public abstract class BaseModal : RewardedAdsListener
     }
 
     /// <summary>A page that stands beside this one leaves the dark free.</summary>
-    public virtual void CloseByOverlay()
-    {
-        if (!stubborn && ModalManager.I.IsTopModal(this))
-            CloseModal();
-    }
+    public virtual void CloseByOverlay() => CloseWithClick();
 
-    public virtual void OnBackBtn(EventData? data)
-    {
-        if (!stubborn && ModalManager.I.IsTopModal(this))
-            CloseModal();
-    }
+    public virtual void OnBackBtn(EventData? data) => CloseWithClick();
 
     public virtual void ShowSlidingPopups()
     {
@@ -185,6 +177,15 @@ public abstract class BaseModal : RewardedAdsListener
             Genus = data.LaunchSource,
             Species = data.SessionID,
         });
+    }
+
+    /// <summary>Without a button it sounds as if one had been pressed.</summary>
+    private void CloseWithClick()
+    {
+        if (stubborn || !ModalManager.I.IsTopModal(this))
+            return;
+        AudioManager.I.PlayClickEffect();
+        CloseModal();
     }
 
     private void TurnIn()

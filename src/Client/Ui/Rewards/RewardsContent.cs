@@ -46,7 +46,7 @@ internal sealed class RewardsContent : IContent
         catalog.Sound(AudioClipNames.giftBoxRewards, 1.4f, static mix =>
         {
             mix.Add(new Air(.4f, 600, 3200, .5f, 1.1f), volume: .4f);
-            mix.Play("A4 E5 A5 C#6 E6", static pitch => new Struck(Body.Kalimba, pitch, .5f), .05f, at: .05f, volume: .7f);
+            mix.Play("A4 E5 A5 D6 E6", static pitch => new Struck(Body.Kalimba, pitch, .5f), .05f, at: .05f, volume: .7f);
             mix.Room(.3f, 1);
         }, level: .7f);
     }
