@@ -35,6 +35,17 @@ public sealed class AudioTests : IDisposable
         Assert.Empty(Heard);
     }
 
+    [Fact]
+    public void AnEntranceRingsOutAndItsHumEnds()
+    {
+        audio.PlayEntryEffectAudioClip(1, AudioClipNames.entryEffectEntry);
+        driver.Run(.5);
+        audio.PlayEntryEffectAudioClip(1, AudioClipNames.entryEffectLoop, loop: true);
+        Assert.Equal([(AudioClipNames.entryEffectEntry, .5f), (AudioClipNames.entryEffectLoop, .5f)], Heard);
+        audio.StopEntryEffectInLoop(1);
+        Assert.Equal([(AudioClipNames.entryEffectEntry, .5f)], Heard);
+    }
+
     /// <summary>Screens that search say so whenever something changes on them.</summary>
     [Fact]
     public void WhatGoesOnIsNotBegunAnew()

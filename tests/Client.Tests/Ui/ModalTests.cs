@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Engine.Synthesis;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Tests.Ui;
@@ -21,6 +22,7 @@ public class ModalTests
         catalog.Modal<SideSheet>("SideSheet");
         catalog.Modal<Callout>("Callout");
         catalog.Modal<WithSheet>("WithSheet");
+        catalog.Sound(AudioClipNames.click, .1f, static _ => { });
         driver = new StageDriver(catalog);
     }
 
