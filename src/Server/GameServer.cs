@@ -115,7 +115,7 @@ public sealed class GameServer : IAsyncDisposable
         await web.DisposeAsync();
     }
 
-    /// <summary>Nobody can keep the others out by standing in all doors without a word.</summary>
+    /// <summary>A stranger who opens connections and says nothing must not keep the players out, so each address has only so many.</summary>
     private static async Task GuardAsync(Callers doors, ConnectionContext connection, ConnectionDelegate next)
     {
         if (doors.TryEnter((connection.RemoteEndPoint as IPEndPoint)?.Address) is not { } caller)
@@ -187,7 +187,7 @@ public sealed class GameServer : IAsyncDisposable
 
     private async Task ServeAsync(HttpContext context)
     {
-        // Browsers name the page that opens a socket. Ours is no web page, and what the player looks at elsewhere has no business here.
+        // Browsers name the page that opens a socket. Ours is no web page, and the pages that the player looks at elsewhere have no business here.
         if (!context.WebSockets.IsWebSocketRequest || context.Request.Headers.Origin.Count > 0)
         {
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
@@ -209,14 +209,14 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
-    /// <summary>A proxy adds whom it has heard at the end; what stands before that anybody can write.</summary>
+    /// <summary>A proxy adds the address of its caller at the end. What stands before that comes from the caller, and may be made up.</summary>
     private IPAddress? FindCaller(HttpContext context) =>
         settings.IsBehindProxy && context.Connection.RemoteIpAddress is { } proxy && IPAddress.IsLoopback(proxy)
         && IPEndPoint.TryParse(context.Request.Headers["X-Forwarded-For"].ToString().Split(',')[^1].Trim(), out var caller) // some add the port
             ? caller.Address
             : context.Connection.RemoteIpAddress;
 
-    /// <summary>Where this caller finds the server's pages, by the name that he himself has called it.</summary>
+    /// <summary>Where this client finds the server's pages: under the name by which it has found the server.</summary>
     private string FindWebAddress(HttpRequest request) => $"{(settings.IsOpen || settings.IsBehindProxy ? Uri.UriSchemeHttps : Uri.UriSchemeHttp)}://{request.Host}";
 
     /// <summary>The signals of the process belong to the program that the server runs in.</summary>

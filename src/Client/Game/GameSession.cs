@@ -28,7 +28,7 @@ internal sealed class GameSession : Node
         Seats = new(this);
         Play = new(this);
         Stakes = new(this);
-        Books = new(this);
+        Purse = new(this);
         Ending = new(this);
         Talk = new(this);
         Watching = new(this);
@@ -61,7 +61,7 @@ internal sealed class GameSession : Node
     public Stakes Stakes { get; }
 
     /// <summary>Of the present room. A series leads from one to the next.</summary>
-    public Books Books { get; private set; }
+    public Purse Purse { get; private set; }
 
     public Ending Ending { get; }
     public Talk Talk { get; }
@@ -138,7 +138,7 @@ internal sealed class GameSession : Node
     /// <summary>A room has been entered, of which nothing is booked yet.</summary>
     public void EnterRoom()
     {
-        Books = new(this);
+        Purse = new(this);
         UserManager.I.ResetCanShowGemShakeAnim();
     }
 

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Connections;
 

@@ -5,9 +5,9 @@ namespace Ruzizezare.Server.Periods;
 /// <summary>
 /// Knows which round of an event it is. It is computed, so no server has to run when one begins.
 /// <code>
-/// private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(3), Rests: TimeSpan.FromDays(1)); almanac.GetPeriod(cycle, account, books) //
-/// begins with the player's account, so that new players never wait for their first one almanac.GetPeriod(Cycle.Week)      // the same for all
-/// players, from Monday to Sunday
+/// private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(3), Rests: TimeSpan.FromDays(1));
+/// almanac.GetPeriod(cycle, account, books) // begins with the player's account, so that new players never wait for their first one
+/// almanac.GetPeriod(Cycle.Week)            // the same for all players, from Monday to Sunday
 /// </code>
 /// </summary>
 internal sealed class Almanac(ServerSettings settings) : IPart

@@ -22,7 +22,7 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
             handlers.On<TestPurchase>(RouterHeader.User, UserPayloadURI.TestPurchase, Try);
     }
 
-    /// <summary>From here on the player's purse on his device holds all that was delivered, so no receipt needs to be repeated.</summary>
+    /// <summary>From here on the client's copy of the purse holds all that was delivered, so no receipt needs to be repeated.</summary>
     public void AddTo(UserPayload record, Account account, Books books) => books.Change<PurchaseRecord>(account.Id, purchases =>
     {
         purchases.LastReceipts.Clear();
@@ -84,7 +84,7 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
         Send(connection, receipt);
     }
 
-    /// <summary>Null if nobody could deliver. Then nothing is booked, and the shop will report the purchase again.</summary>
+    /// <summary>Null if no feature could deliver. Then nothing is booked, and the shop will report the purchase again.</summary>
     private CompletePurchaseAck? Deliver(Sale sale, string token, bool isTest, Books books, Payment? payment = null)
     {
         var receipt = new CompletePurchaseAck { success = true, pkgId = sale.Product, transactionID = token, OrderID = payment?.ID, isTestPurchase = isTest };

@@ -127,7 +127,7 @@ internal sealed class CatchingUp(GameSession game)
     {
         // With two players the game has begun, and the purse was charged. A series lists more of them, and charges with its first throw.
         if (game.Series == null && answer.players is { Length: 2 })
-            game.Books.IsPaid = true;
+            game.Purse.IsPaid = true;
         game.Configuration.Take(answer);
         game.Seats.Fill(answer);
         UnfinishedGame.Remember(game.Data.roomId, game.Configuration.suiteType);

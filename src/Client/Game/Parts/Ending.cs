@@ -50,7 +50,7 @@ internal sealed class Ending(GameSession game)
         foreach (var player in game.Data.GetPlayers())
             player.rank = result.ranks?.ElementAtOrDefault(player.index) ?? 0;
         if (game.Configuration is { isRemoteGame: true, isSpectator: false })
-            game.Books.Close(result, fromRCA);
+            game.Purse.Close(result, fromRCA);
     }
 
     private void Show(GameEnd result)

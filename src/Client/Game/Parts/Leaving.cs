@@ -191,7 +191,7 @@ internal sealed class Leaving(GameSession game)
             // The server had begun already, and has kept the stake.
             if (quit.gameEnd is { } result)
             {
-                game.Books.TakeEntryFee();
+                game.Purse.TakeEntryFee();
                 game.Ending.Book(result, fromRCA: false);
             }
             LeaveSearch(quit);

@@ -22,7 +22,7 @@ internal sealed class Play(GameSession game)
         if (game.Configuration.isSpectator)
             return;
         GameReports.GameStarted(game.Data);
-        game.Books.TakeEntryFee();
+        game.Purse.TakeEntryFee();
     }
 
     public void OnTossDone()
@@ -41,7 +41,7 @@ internal sealed class Play(GameSession game)
         game.Board.StartGame(game.Data.activeIndex);
         // Else the toss has taken it.
         if (!game.Kind.BeginsWithToss)
-            game.Books.TakeEntryFee();
+            game.Purse.TakeEntryFee();
     }
 
     /// <summary>Shows the roll of a player who does not roll on this board. Its dice came with the turn.</summary>

@@ -23,7 +23,7 @@ internal sealed class Stakes(GameSession game)
             return;
         bool isOwn = !game.Configuration.isSpectator && answer.activeIndex == game.Data.selfIndex;
         if (isOwn)
-            Books.PayReRoll(game.Data.nextUndoCost, player.CanShowAdBasedReRoll);
+            Purse.PayReRoll(game.Data.nextUndoCost, player.CanShowAdBasedReRoll);
         EventManager.I.TriggerEvent(EventType.UpdateUndoCount);
         player.Undo(answer);
         game.Data.UpdateOnUndoAck(answer);

@@ -40,7 +40,7 @@ public sealed partial class Tournament
         }
         var self = session.Data.GetSelfPlayer()!;
         self.rank = self.index == winner ? 1 : 2;
-        session.Books.Close(result, fromRCA);
+        session.Purse.Close(result, fromRCA);
         session.Board.OnGameEnd();
         session.ShowWhenFree(WaitlistType.None, checkNoAd: false, () =>
         {
@@ -69,7 +69,7 @@ public sealed partial class Tournament
         foreach (var player in game.GetPlayers())
             player.rank = result.ranks?.ElementAtOrDefault(player.index) ?? 0;
         selfWon = self.rank == 1;
-        session.Books.Close(result, fromRCA);
+        session.Purse.Close(result, fromRCA);
         session.Board.OnGameEnd();
         ShowTournQualifierGameEndScreen(result);
         foreach (var player in game.GetPlayers())

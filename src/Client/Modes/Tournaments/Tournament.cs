@@ -50,7 +50,7 @@ public sealed partial class Tournament : IGameSeries
             case TournamentState.Matching:
                 tournamentState = TournamentState.Qualifier;
                 TournamentManager.I.isLastGameTourn = true;
-                session.Books.TakeEntryFee();
+                session.Purse.TakeEntryFee();
                 return true;
             case TournamentState.Qualifier when toss.isFirstToss:
                 tournamentState = TournamentState.Finals;
@@ -148,7 +148,7 @@ public sealed partial class Tournament : IGameSeries
         selfWon = false;
         self.rank = 2;
         if (quit.gameEnd != null)
-            session.Books.Close(quit.gameEnd, fromRCA: false);
+            session.Purse.Close(quit.gameEnd, fromRCA: false);
         session.Board.OnGameEnd();
         var opponent = session.Data.GetOpponentPlayer();
         ReturnToBracket(DelayAfterQuit, self, hasWon: false);

@@ -6,7 +6,7 @@ using Ruzizezare.Protocol.Progress;
 namespace Ruzizezare.Client.Game;
 
 /// <summary>The user's purse follows the game. The server books the same, and what it says at a join or a room check counts.</summary>
-internal sealed class Books(GameSession game)
+internal sealed class Purse(GameSession game)
 {
     /// <summary>Whose last result is booked. A series leads from one room to another, also when only a room check tells of it.</summary>
     private string? bookedRoom;
