@@ -43,13 +43,13 @@ public sealed partial class Stage
 
         CultureInfo.CurrentCulture = Culture;
         context.Drain();
-        starting.Run(this, static node => node.Stage.Begin(node));
-        updates.Run(this, static node => node.RunUpdate());
+        starting.Run(static node => node.Stage.Begin(node));
+        updates.Run(static node => node.RunUpdate());
         routines.Run(this, Wait.Moment.Frame);
         calls.Run(this);
         Tweens.Step(Delta, RealDelta);
         Sound.Step(seconds);
-        lateUpdates.Run(this, static node => node.RunLateUpdate());
+        lateUpdates.Run(static node => node.RunLateUpdate());
         routines.Run(this, Wait.Moment.EndOfFrame);
         Scenes.Step();
         RemoveLeaving();
@@ -61,7 +61,7 @@ public sealed partial class Stage
     {
         if (IsPaused)
             return;
-        pauses.Run(this, static node => node.RunPause(true));
+        pauses.Run(static node => node.RunPause(true));
         Sound.Output?.Hold(true);
         IsPaused = true;
     }
@@ -73,7 +73,7 @@ public sealed partial class Stage
         IsPaused = false;
         Sound.Output?.Hold(false);
         RealTime += secondsAway;
-        pauses.Run(this, static node => node.RunPause(false));
+        pauses.Run(static node => node.RunPause(false));
     }
 
     /// <summary>Whoever sleeps again by now is listed anew when it wakes. Left in the list, it would keep its whole scene in memory.</summary>

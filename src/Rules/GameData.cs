@@ -65,9 +65,6 @@ public sealed partial class GameData(GameConfiguration config)
 
     private int NearSeat => gameConfig is { isRemoteGame: true, isSpectator: false } ? selfIndex : 0;
 
-    /// <summary>The seat of a player by public game code; -1 when nobody has it.</summary>
-    public int GetIndexOfGameCode(string? gameCode) => GetPlayers().FirstOrDefault(player => player.gameCode == gameCode)?.index ?? -1;
-
     public bool HasPlayerWithFbid(string? fbid) => !string.IsNullOrEmpty(fbid) && GetPlayers().Any(player => player.fbid == fbid);
 
     /// <summary>Whether a tournament room is the one that the local player still plays in.</summary>

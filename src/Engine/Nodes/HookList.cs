@@ -64,7 +64,7 @@ internal sealed class HookList
     }
 
     /// <summary>Calls every node that was there when the run began; newcomers wait for the next one.</summary>
-    public void Run(Stage stage, Action<Node> hook)
+    public void Run(Action<Node> hook)
     {
         if (running)
             return;

@@ -5,7 +5,7 @@ namespace Ruzizezare.Client.Friends;
 /// <summary>The meter itself: a pot that fills five glasses in their order.</summary>
 internal sealed class TeaTray : Node
 {
-    private const int Glasses = 5, Levels = 4, PerGlass = 20;
+    private const int Levels = 4, PerGlass = 20;
     private const float Tipped = 12, TipSeconds = .3f;
 
     private static readonly (float X, float Y)[] places = [(26, 216), (146, 230), (270, 242), (394, 230), (512, 216)];

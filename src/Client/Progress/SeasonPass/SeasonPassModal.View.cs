@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Progress;
 
 public sealed partial class SeasonPassModal
 {
-    private const float ListTop = 484, Margin = 24, ButtonHeight = 76, StripHeight = 60, FoldDistance = 100, FoldSeconds = .2f, SheetSeconds = .25f;
+    private const float ListTop = 484, Margin = 24, ButtonHeight = 76, StripHeight = 60, FoldDistance = 100, FoldSeconds = .2f;
 
     private static readonly TextStyle seasonStyle = (Styles.Label with { Size = 22, LineHeight = 28 }).OnPicture() with { Color = Palette.Brass200 };
     private static readonly TextStyle themeStyle = (Styles.Title with { Size = 50, LineHeight = 54 }).OnPicture();

@@ -19,7 +19,7 @@ public sealed class PurchaseCompletion : Singleton<PurchaseCompletion>
         if (!receipt.success)
             TellFailure(receipt);
         else if (taken.Add(receipt.transactionID ?? ""))
-            Take(user, receipt, product);
+            Take(user, receipt);
         user.lastGemRelatedPurchasePackID = receipt.LastGemRelatedPurchasePackID;
         if (receipt.success || receipt.errorCode != PurchaseError.Pending)
             PurchaseManager.I.CompletePurchase(product, receipt.transactionID ?? "");
@@ -27,7 +27,7 @@ public sealed class PurchaseCompletion : Singleton<PurchaseCompletion>
         EventManager.I.TriggerEvent(EventType.PurchaseAck, product);
     }
 
-    private void Take(UserData user, CompletePurchaseAck receipt, string product)
+    private void Take(UserData user, CompletePurchaseAck receipt)
     {
         // Whoever has sold it hears of it first: most offers close as soon as the goods are there.
         EventManager.I.TriggerEventNew(EventType.PurchaseSuccessful, receipt);

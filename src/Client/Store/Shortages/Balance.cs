@@ -18,7 +18,7 @@ internal sealed class Balance : Node
     public void Weigh(long gold, long needed)
     {
         dropped.Children.Clear();
-        Tilt = gold >= needed ? 0 : Math.Min(MostTilt, LeastTilt + TiltOfAll * (needed - gold) / Math.Max(1, needed));
+        Lean(gold >= needed ? 0 : Math.Min(MostTilt, LeastTilt + TiltOfAll * (needed - gold) / Math.Max(1, needed)));
     }
 
     /// <summary>The missing coins drop into the player's pan.</summary>
@@ -30,7 +30,7 @@ internal sealed class Balance : Node
             dropped.Children.Add(coin);
             new Sequence().Wait(.1f * i).Call(() => coin.Alpha = 1).Append(coin.ShiftTo(Vector2.Zero, .25f).With(Eases.InQuad)).For(coin);
         }
-        Tween.Value(() => tilt, 0, LevelSeconds, value => Tilt = value).With(Eases.Spring).Delay(.3f).For(this).OnDone(done);
+        Tween.Value(() => tilt, 0, LevelSeconds, Lean).With(Eases.Spring).Delay(.3f).For(this).OnDone(done);
     }
 
     protected override void Build()
@@ -41,17 +41,13 @@ internal sealed class Balance : Node
         Children.Add([new Sprite("shared/balance/foot") { Size = new Vector2(440, 300) }, own, stake, beam, new Sprite("shared/balance/hub") { Size = new Vector2(40), Left = 200, Top = 42 }]);
     }
 
-    private float Tilt
+    private void Lean(float degrees)
     {
-        get => tilt;
-        set
-        {
-            tilt = value;
-            beam.Rotation = -value;
-            var (sin, cos) = MathF.SinCos(value * MathF.PI / 180);
-            own.Shift = new Vector2(Arm * (1 - cos), Arm * sin);
-            stake.Shift = -own.Shift;
-        }
+        tilt = degrees;
+        beam.Rotation = -degrees;
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        own.Shift = new Vector2(Arm * (1 - cos), Arm * sin);
+        stake.Shift = -own.Shift;
     }
 
     private static Node MakePan(string coins, int side) => new()

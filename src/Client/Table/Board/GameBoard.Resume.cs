@@ -9,7 +9,7 @@ public sealed partial class GameBoard
     {
         var game = Game!;
         var player = game.GetPlayer(index)!;
-        GetPlayerHandler(1 - index).EndTurn(false);
+        GetPlayerHandler(1 - index).EndTurn();
         GetPlayerHandler(index).StartTurn(game.timeLeft, game.turnTime, player.EnableRoll(), firstRoll: false);
         if (player.playerState != PlayerState.DiceRoll)
         {

@@ -52,7 +52,7 @@ public sealed partial class GameBoard
         actions.undoHandler.Stop();
         ToggleRedoDoneButtons(false, turnSwitch: true);
         DeActivateTokens(index);
-        GetPlayerHandler(index).EndTurn(onRoomCheck);
+        GetPlayerHandler(index).EndTurn();
         if (!onRoomCheck && index == Game!.selfIndex)
             RewardTurn();
         isTurnRewarded = false;

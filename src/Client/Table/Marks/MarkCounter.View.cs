@@ -12,7 +12,7 @@ public sealed partial class MarkCounter
     /// <summary>Where there is less room, the number shrinks.</summary>
     public const float FullWidth = 112;
 
-    private const float PictureWidth = 58, Overhang = 8, WayIn = 220, Swell = .12f, SwellSeconds = .2f;
+    private const float PictureWidth = 58, Overhang = 8, WayIn = 220;
 
     private readonly Sprite picture = new() { Start = -Overhang, Top = -4, Width = PictureWidth, Height = PictureWidth };
     private readonly NumberAnimator number = new() { Style = Styles.Heading, Align = Align.Center, Start = PictureWidth - Overhang, End = 12, Shrinks = true };

@@ -79,7 +79,7 @@ public sealed partial class PlayerHandler
         AudioManager.I.PlayEffect(IsOwnTurn ? AudioClipNames.myTurn : AudioClipNames.oppTurn);
     }
 
-    public void EndTurn(bool onRoomCheck)
+    public void EndTurn()
     {
         ShowTurn(false);
         UpdateGems();
