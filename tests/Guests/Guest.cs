@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Session;
-
 namespace Ruzizezare.Worlds;
 
 /// <summary>How a client takes part in a world.</summary>

@@ -4,8 +4,8 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Connections;
-using MessageHandlers = Ruzizezare.Server.Connections.MessageHandlers;
 using Ruzizezare.Worlds;
+using MessageHandlers = Ruzizezare.Server.Connections.MessageHandlers;
 
 namespace Ruzizezare.Play;
 

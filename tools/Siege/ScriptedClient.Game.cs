@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;

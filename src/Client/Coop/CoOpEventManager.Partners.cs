@@ -1,6 +1,5 @@
 using System.Globalization;
 using Ruzizezare.Client.Friends;
-using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Coop;

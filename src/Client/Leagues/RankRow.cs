@@ -5,7 +5,6 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
 using SkiaSharp;

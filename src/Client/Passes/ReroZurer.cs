@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Passes;
 using Ruzizezare.Protocol.User;
 

@@ -4,7 +4,6 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Friends;
-using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Coop;

@@ -6,7 +6,6 @@ using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
-using Profile = Ruzizezare.Server.Users.Profile;
 
 namespace Ruzizezare.Server.Friends;
 

@@ -1,6 +1,5 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
-using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Rooms;
 

@@ -7,7 +7,6 @@ using Ruzizezare.Rules;
 using Ruzizezare.Rules.Bots;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Games;
-using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Rooms;
 

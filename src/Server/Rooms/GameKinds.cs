@@ -1,5 +1,3 @@
-using Ruzizezare.Server.Rooms;
-
 namespace Ruzizezare.Server.Rooms;
 
 /// <summary>All kinds of games that there are on this server.</summary>

@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Rooms;

@@ -4,7 +4,6 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules.Bots;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Games;
-using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;

@@ -1,7 +1,6 @@
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
-using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Tables;

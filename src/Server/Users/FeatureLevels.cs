@@ -1,7 +1,6 @@
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Tables;
-using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Users;
 

@@ -2,7 +2,6 @@ using System.Collections.Concurrent;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
-using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Users;
 

@@ -1,6 +1,5 @@
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Accounts;
-using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Users;
 

@@ -4,7 +4,6 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
-using Ruzizezare.Client.Tests.Lobby;
 using Ruzizezare.Client.Tests.Store;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
@@ -12,7 +11,6 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
 

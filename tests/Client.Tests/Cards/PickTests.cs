@@ -2,7 +2,6 @@ using Ruzizezare.Client.Cards;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Core;
-using Ruzizezare.Client.Tests.Lobby;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;

@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;

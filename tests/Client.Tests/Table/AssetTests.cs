@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Table;
-using Ruzizezare.Client.Ui.Art;
 
 namespace Ruzizezare.Client.Tests.Table;
 

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Game;
-using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
-using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;

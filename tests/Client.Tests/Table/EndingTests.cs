@@ -6,7 +6,6 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
-using Ruzizezare.Server.Tests;
 
 namespace Ruzizezare.Client.Tests.Table;
 

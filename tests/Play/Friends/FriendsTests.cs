@@ -9,7 +9,6 @@ using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Platform.Push;
-using Ruzizezare.Server.Tests;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Friends;

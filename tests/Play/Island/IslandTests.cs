@@ -5,8 +5,8 @@ using Ruzizezare.Protocol.Island;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Users;
-using ServerIsland = Ruzizezare.Server.Island.Island;
 using Ruzizezare.Worlds;
+using ServerIsland = Ruzizezare.Server.Island.Island;
 
 namespace Ruzizezare.Play.Island;
 

@@ -1,8 +1,6 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Leagues;
-using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
-using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
@@ -10,7 +8,6 @@ using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Leagues;
-using Ruzizezare.Server.Tests;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Leagues;

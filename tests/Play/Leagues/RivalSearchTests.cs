@@ -5,7 +5,6 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Server;
-using Ruzizezare.Server.Tests;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Leagues;

@@ -6,7 +6,6 @@ using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Leagues;
-using Ruzizezare.Server.Tests;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Leagues;

@@ -7,7 +7,6 @@ using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
-using Ruzizezare.Server.Tests;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Modes;

@@ -9,7 +9,6 @@ using Ruzizezare.Protocol.Modes;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
-using Ruzizezare.Server.Tests;
 using Ruzizezare.Server.Users;
 using Ruzizezare.Worlds;
 

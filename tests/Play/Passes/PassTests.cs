@@ -5,8 +5,8 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Users;
-using ServerPass = Ruzizezare.Server.Passes.AmmoPass;
 using Ruzizezare.Worlds;
+using ServerPass = Ruzizezare.Server.Passes.AmmoPass;
 
 namespace Ruzizezare.Play.Passes;
 

@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
-using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Play.Plots;
 

@@ -2,7 +2,6 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Games;
-using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Play.Plots;

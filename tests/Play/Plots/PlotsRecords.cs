@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Ruzizezare.Play.Plots;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;

@@ -1,13 +1,10 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
-using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Play.Table;
-using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
-using Ruzizezare.Server.Tests;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Plots;

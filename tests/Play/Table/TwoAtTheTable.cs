@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server;
-using Ruzizezare.Server.Tests;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Table;

@@ -5,8 +5,8 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Island;
 using Ruzizezare.Server.Users;
-using static Ruzizezare.Protocol.Island.ZedarovOdadirChestClaimResponseType;
 using Ruzizezare.Worlds;
+using static Ruzizezare.Protocol.Island.ZedarovOdadirChestClaimResponseType;
 
 namespace Ruzizezare.Server.Tests.Island;
 

@@ -6,8 +6,8 @@ using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Leagues;
 using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Tests.Friends;
-using Profile = Ruzizezare.Server.Users.Profile;
 using Ruzizezare.Worlds;
+using Profile = Ruzizezare.Server.Users.Profile;
 
 namespace Ruzizezare.Server.Tests.Leagues;
 

@@ -1,6 +1,4 @@
-using System.Globalization;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Server.Connections;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Rooms;

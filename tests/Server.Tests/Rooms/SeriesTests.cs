@@ -2,7 +2,6 @@ using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Connections;
-using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Worlds;
 

@@ -1,8 +1,8 @@
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
-using static Ruzizezare.Server.Tests.Buying;
 using Ruzizezare.Worlds;
+using static Ruzizezare.Server.Tests.Buying;
 
 namespace Ruzizezare.Server.Tests.Store;
 

@@ -1,13 +1,9 @@
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
-using Ruzizezare.Client.Store;
-using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Vip;
-using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Core;
-using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Cards;
 

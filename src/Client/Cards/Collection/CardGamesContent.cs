@@ -1,7 +1,5 @@
-using System.Numerics;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Table;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Cards;
 
 namespace Ruzizezare.Client.Cards;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Cards;

@@ -1,10 +1,8 @@
 using Ruzizezare.Client.Session;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Lobby;
-using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Client.Ui.Components;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Cards;

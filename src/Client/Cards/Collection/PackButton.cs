@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Cards;

@@ -3,7 +3,6 @@ using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Cards;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Cards;

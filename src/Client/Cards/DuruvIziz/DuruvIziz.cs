@@ -2,7 +2,6 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Progress;
-using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 

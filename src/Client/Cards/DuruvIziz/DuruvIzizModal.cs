@@ -3,7 +3,6 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Cards;
-using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Cards;
 

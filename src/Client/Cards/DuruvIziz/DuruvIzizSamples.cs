@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
-using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 

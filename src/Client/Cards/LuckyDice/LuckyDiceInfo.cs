@@ -1,8 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Cards;

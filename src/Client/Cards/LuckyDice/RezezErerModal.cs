@@ -2,7 +2,6 @@ using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Cards;
-using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Modes;
 
 namespace Ruzizezare.Client.Cards;

@@ -1,9 +1,7 @@
 using System.Globalization;
 using Ruzizezare.Client.Friends;
-using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Modes;
 
 namespace Ruzizezare.Client.Cards;

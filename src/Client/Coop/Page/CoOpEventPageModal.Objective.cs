@@ -1,5 +1,5 @@
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Coop;
 
 namespace Ruzizezare.Client.Coop;

@@ -1,9 +1,9 @@
 using System.Globalization;
 using System.Numerics;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Client.Table;
 
 namespace Ruzizezare.Client.Coop;
 

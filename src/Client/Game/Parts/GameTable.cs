@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Ui;
-
 namespace Ruzizezare.Client.Game;
 
 /// <summary>The scene with the board. Games that follow each other without a way back to the lobby share it.</summary>

@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Progress;
 
 namespace Ruzizezare.Client.Game;
 

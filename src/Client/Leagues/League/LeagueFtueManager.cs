@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Lobby;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Leagues;
 
 namespace Ruzizezare.Client.Leagues;

@@ -2,7 +2,6 @@ using System.Globalization;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Leagues;
 

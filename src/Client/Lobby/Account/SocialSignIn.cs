@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Lobby;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Lobby;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
-using Ruzizezare.Protocol.Lobby;
 
 namespace Ruzizezare.Client.Lobby;
 

@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Ui;
-
 namespace Ruzizezare.Client.Lobby;
 
 /// <summary>Where the player comes back to: who he is, what he owns, and the ways into a game.</summary>

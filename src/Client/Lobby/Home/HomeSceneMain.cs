@@ -5,7 +5,6 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Lobby;

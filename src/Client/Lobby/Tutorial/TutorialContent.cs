@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Art;
 
 namespace Ruzizezare.Client.Lobby;
 

@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Modes;
 
 namespace Ruzizezare.Client.Modes.Puzzles;

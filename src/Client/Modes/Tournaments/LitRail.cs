@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ruzizezare.Client.Modes.Tournaments;
 
 /// <summary>One of the board's brass rails, which lights up from its foot behind whoever goes up.</summary>

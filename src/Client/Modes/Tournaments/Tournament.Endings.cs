@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Game;
-using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;

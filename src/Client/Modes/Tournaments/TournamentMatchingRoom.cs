@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Modes.Tournaments;

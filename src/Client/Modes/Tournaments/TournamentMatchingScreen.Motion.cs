@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Ruzizezare.Client.Game;
 using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Modes.Tournaments;

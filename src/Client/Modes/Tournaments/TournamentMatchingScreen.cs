@@ -1,6 +1,5 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Table;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Modes.Tournaments;

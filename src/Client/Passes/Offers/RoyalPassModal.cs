@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;

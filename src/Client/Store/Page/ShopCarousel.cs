@@ -1,6 +1,5 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Client.Store;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 

@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Game;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 

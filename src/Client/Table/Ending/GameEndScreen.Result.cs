@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Session;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;

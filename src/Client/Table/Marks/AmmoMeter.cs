@@ -1,6 +1,5 @@
 using System.Numerics;
 using Ruzizezare.Client.Game;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 

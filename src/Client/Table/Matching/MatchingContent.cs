@@ -1,8 +1,6 @@
-using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine.Synthesis;
 using Ruzizezare.Protocol.Game;

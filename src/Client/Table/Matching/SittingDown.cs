@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Rules;
 

@@ -2,8 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Table;

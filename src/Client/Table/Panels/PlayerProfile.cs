@@ -1,8 +1,6 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 

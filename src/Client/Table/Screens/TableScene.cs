@@ -1,6 +1,3 @@
-using Ruzizezare.Client.Ui.Art;
-using Ruzizezare.Client.Ui.Components;
-
 namespace Ruzizezare.Client.Table;
 
 /// <summary>The table: the board, the players above and below it, and what can be done at the foot. The user always sits below.</summary>

@@ -3,7 +3,6 @@ using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Rewards;
-using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui;
 

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
-using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;

@@ -1,5 +1,4 @@
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Server.Modes.Onboarding;
 using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Modes.Tournaments;

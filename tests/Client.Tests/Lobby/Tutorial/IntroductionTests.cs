@@ -2,7 +2,6 @@ using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 

@@ -6,7 +6,6 @@ using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;
 

@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Modes.Puzzles;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Modes;
 using Ruzizezare.Protocol.User;
 

@@ -3,7 +3,6 @@ using Ruzizezare.Client.Modes.Tournaments;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Tests.Modes.Tournaments;

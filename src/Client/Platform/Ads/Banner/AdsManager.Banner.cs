@@ -1,5 +1,5 @@
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Platform;
 
