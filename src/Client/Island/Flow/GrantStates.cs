@@ -49,7 +49,8 @@ internal sealed class ZedarovOdadirLevelFailedGrantState(ZedarovOdadirUIContext 
         var info = Island.BombGrantUiInfo!;
         Context.IsClickBlocked = true;
         var bomb = await Context.ShowBomb(info.ChestId);
-        if (isFirst)
+        // After a new start its chest may be gone, and there is nothing to point at.
+        if (isFirst && bomb != null)
             await Context.BombFtueHandler.Explain((int)BombFtueState.BombChestInfo, bomb);
         bomb?.Active = false;
         var answer = await IslandDialog<BombHitResponse?>.Ask(ModalNames.ZedarovOdadirBombHitModal);
