@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 
@@ -13,17 +14,19 @@ public class GalleryTests
     [InlineData("ar", 1422, 0)]
     public void EveryPageShowsWithoutComplaint(string language, float height, float side)
     {
-        var complaints = new List<string>();
-        foreach (var (name, sample) in Catalog.All<Sample>().ToArray())
+        var complaints = new ConcurrentBag<string>();
+        Parallel.ForEach(Catalog.All<Sample>().ToArray(), page =>
         {
+            var (name, sample) = page;
             // Some pages bring features of their own along.
             using var driver = new StageDriver(Catalog.From(typeof(Sample).Assembly), height: height, pixelScale: .5f, side: side);
             LocaleManager.I.UpdateCurrLang(language);
             driver.Stage.Scenes.Show(new Scene { Children = { Hall.Hang(sample) } }, name);
             driver.Run(1);
             driver.Picture().Dispose();
-            complaints.AddRange(driver.Problems.Select(problem => $"{name}: {problem}"));
-        }
-        Assert.True(complaints.Count == 0, string.Join('\n', complaints));
+            foreach (var problem in driver.Problems)
+                complaints.Add($"{name}: {problem}");
+        });
+        Assert.True(complaints.IsEmpty, string.Join('\n', complaints));
     }
 }
