@@ -136,7 +136,7 @@ public sealed class LeapTests : IDisposable
         await player.TellAsync(UserPayloadURI.GetCardCollectionAlbumData, new WireMessage());
         var album = (await player.ExpectAsync<CardCollectionAlbumDataMessage>()).Payload!;
         var user = await player.SignInAsync();
-        user.activeOffers = null; // others every few minutes
+        (user.activeOffers, user.SessionID) = (null, null); // others every few minutes, and at each sign-in
         if (user.leaguePacket?.leagueData is { } league)
             (league.lastLeagueRewards, league.lastSeasonRewards) = (null, null); // are in the purse, and were perhaps told before
         return string.Join('\n', KeptJson.Write(user), KeptJson.Write(lobby), KeptJson.Write(album));

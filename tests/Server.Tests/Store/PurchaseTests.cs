@@ -65,7 +65,9 @@ public class PurchaseTests
         var page = new UriBuilder(server.Address) { Scheme = Uri.UriSchemeHttp, Path = "/shop/pay", Query = $"payment=invented&product={Gold}" }.Uri;
         using (var paid = await browser.PostAsync(page, null))
             Assert.False(paid.IsSuccessStatusCode);
-        using (var flood = await browser.PostAsync(new Uri(page, "/shop/buy"), new StringContent($$"""{"buyer":"{{new string('x', 1_000_000)}}"}""", null, "application/json")))
+        // It is refused before it is sent; a line that is cut meanwhile would hide the answer.
+        using var patient = new HttpClient(new SocketsHttpHandler { Expect100ContinueTimeout = Timeout.InfiniteTimeSpan }) { DefaultRequestHeaders = { ExpectContinue = true } };
+        using (var flood = await patient.PostAsync(new Uri(page, "/shop/buy"), new StringContent($$"""{"buyer":"{{new string('x', 1_000_000)}}"}""", null, "application/json")))
             Assert.False(flood.IsSuccessStatusCode);
 
         // Each is good for one purchase.
