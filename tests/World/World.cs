@@ -97,7 +97,11 @@ public sealed class World : TaskScheduler
             throw new System.Net.WebSockets.WebSocketException("Nobody listens there.");
         var (near, far) = MemoryLine.Lay(Clock, delay, traffic);
         var door = doors.GetValueOrDefault(address?.Authority ?? "", serve);
-        _ = Do(() => door(far));
+        _ = Do(async () =>
+        {
+            using (far)
+                await door(far);
+        });
         return near;
     }
 
@@ -148,6 +152,15 @@ public sealed class World : TaskScheduler
             Until(() => Clock.Now >= end);
         else
             MoveTo(end);
+    }
+
+    /// <summary>The machine with all that runs on it sleeps for so long.</summary>
+    public void Sleep(TimeSpan time)
+    {
+        Clock.Sleep(time);
+        foreach (var life in lives)
+            life.Lived += time;
+        MoveTo(Clock.Now);
     }
 
     /// <summary>Answers everything that was asked, and what follows from the answers, too.</summary>

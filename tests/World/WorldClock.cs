@@ -32,6 +32,13 @@ public sealed class WorldClock(TimeProvider? dates, TimeSpan begins) : TimeProvi
         return timer;
     }
 
+    /// <summary>The machine sleeps. Timers whose moment has passed then ring late, and once.</summary>
+    internal void Sleep(TimeSpan time)
+    {
+        lock (gate)
+            now += time.Ticks;
+    }
+
     /// <summary>Goes on to the next timer that rings by then, or to that moment itself.</summary>
     /// <returns>What is to be done now; null when the moment has come.</returns>
     internal Action? MoveOn(TimeSpan until)

@@ -13,6 +13,13 @@ if (options.GetValue("house", 0) is > 1 and var guests)
     Print(house, house.IsGood, house.Disagreements);
     return Environment.ExitCode;
 }
+if (options.GetValue("people", 0) is > 0 and var people)
+{
+    var walks = People.LetWalk(options.GetValue("seed", 1), people, options.GetValue("steps", 400), options.GetValue("threads", Environment.ProcessorCount));
+    Print(walks, walks.IsGood, walks.Troubles);
+    Console.WriteLine($"Never seen: {(walks.NeverSeen.Count == 0 ? "nothing" : string.Join(", ", walks.NeverSeen))}");
+    return Environment.ExitCode;
+}
 await using (var server = await GameServer.StartAsync(new ServerSettings { Haste = 1000, Seed = seed, Log = Console.Error.WriteLine }))
 {
     var crowd = await new Crowd(server, seed).PlayAsync(options.GetValue("games", 1000), options.GetValue("players", 50));

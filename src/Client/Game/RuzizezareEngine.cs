@@ -341,7 +341,9 @@ public sealed class RuzizezareEngine
     private void TokenMoved(TokenMove move)
     {
         session.Line.Read(true);
-        CheckTurn(move.activeIndex, moveReversed: false);
+        // What waited behind the move may have passed the turn already.
+        if (move.activeIndex == Game.activeIndex)
+            CheckTurn(move.activeIndex, moveReversed: false);
     }
 
     /// <summary>Nothing is played by itself now: the player wants to choose anew.</summary>

@@ -23,7 +23,11 @@ internal sealed class SaleTests : IContent
         void Add(string sale, string modal) => catalog.DebugOption($"Sale: {sale}", () =>
         {
             PayloadSender.Send(UserPayloadURI.TestSale, new TestSaleMessage { Payload = new() { saleName = sale } });
-            ModalManager.I.After(SecondsForAnswer, () => ModalManager.I.OpenModal(modal), sale);
+            ModalManager.I.After(SecondsForAnswer, () =>
+            {
+                if (UserManager.I.userData != null)
+                    ModalManager.I.OpenModal(modal);
+            }, sale);
         });
     }
 }

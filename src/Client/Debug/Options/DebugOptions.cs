@@ -1,7 +1,7 @@
 namespace Ruzizezare.Client.Debugging;
 
 /// <summary>Something that testers of a feature can make happen.</summary>
-internal sealed record DebugOption(Action Act);
+public sealed record DebugOption(Action Act);
 
 public static class DebugOptions
 {

@@ -33,7 +33,8 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
     /// <summary>The connection is back. Much may have happened meanwhile.</summary>
     private void RouterJoinAckHandler()
     {
-        if (!IsLoaded)
+        // It may also be a new one, on which somebody else is going to sign in.
+        if (!IsLoaded || UserManager.I.userData == null)
             return;
         SendStatus();
         After(SecondsToSettle, () => LobbyChats.Current?.FetchLobbyChats());

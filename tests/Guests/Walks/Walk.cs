@@ -1,0 +1,85 @@
+using System.Globalization;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Worlds.Walks;
+
+/// <summary>
+/// A player who clicks at random, in a world of his own with the real server. All of it comes from one seed, so that what went wrong can be played again.
+/// </summary>
+public sealed class Walk
+{
+    private const int LastSteps = 30;
+
+    private readonly List<string> steps = [];
+    private readonly List<string> troubles = [];
+
+    private Walk(int seed) => Seed = seed;
+
+    public int Seed { get; }
+
+    /// <summary>What must not happen.</summary>
+    public IReadOnlyList<string> Troubles => troubles;
+
+    /// <summary>What the player did, the newest at the end.</summary>
+    public IReadOnlyList<string> Steps => steps;
+
+    public Sights Sights { get; } = new();
+
+    /// <summary>Walks until so many steps are done, or something has gone wrong.</summary>
+    public static Walk Take(int seed, int steps)
+    {
+        var walk = new Walk(seed);
+        var folder = Directory.CreateTempSubdirectory("walk");
+        var (culture, language) = (CultureInfo.CurrentCulture, CultureInfo.CurrentUICulture);
+        try
+        {
+            walk.Run(folder.FullName, steps);
+        }
+        catch (Exception error)
+        {
+            walk.troubles.Add($"The walk breaks off: {error}");
+        }
+        finally
+        {
+            (CultureInfo.CurrentCulture, CultureInfo.CurrentUICulture) = (culture, language);
+            folder.Delete(recursive: true);
+        }
+        return walk;
+    }
+
+    public override string ToString() => Describe(LastSteps);
+
+    public string Describe(int lastSteps) => $"seed {Seed}\n{string.Join('\n', steps.TakeLast(lastSteps).Concat(troubles))}";
+
+    internal void Note(string step) => steps.Add(step);
+
+    internal void Tell(string trouble)
+    {
+        if (!troubles.Contains(trouble))
+            troubles.Add(trouble);
+    }
+
+    private void Run(string folder, int count)
+    {
+        var chance = new Random(Seed);
+        CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo(Walker.Pick(chance, ["en", "en", "de", "ar", "hi", "fr", "ru", "ro"]));
+        var settings = new ServerSettings
+        {
+            Seed = Seed,
+            DataFolder = Path.Combine(folder, "server"),
+            IsDevelopment = true,
+            HasCompanions = chance.Next(4) != 0,
+            HasAdverts = chance.Next(2) == 0,
+            HasFirstGames = chance.Next(4) == 0,
+            Haste = Walker.Pick(chance, [1, 4, 20]),
+            PersonalContact = chance.Next(3) == 0 ? new RelationshipManagerData() : null,
+            Log = line => Tell($"Server: {line}"),
+        };
+        var world = World.Of(World.StartAsync(settings).GetAwaiter().GetResult());
+        using (var walker = new Walker(this, world, settings, folder, chance))
+            for (var step = 0; step < count && troubles.Count == 0; step++)
+                walker.Step();
+        world.EndAsync().GetAwaiter().GetResult();
+    }
+}

@@ -1,0 +1,109 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Rules;
+
+namespace Ruzizezare.Worlds.Walks;
+
+// What the player sees, and what must not be so.
+internal sealed partial class Walker
+{
+    private const double PatienceWithScreen = 120, PatienceWithAnswers = 60, PatienceOnWayHome = 600;
+
+    private readonly HashSet<BaseModal> seen = [];
+    private GameConfiguration? seenGame;
+    private double hadChoiceAt, setOutAt, loadsSince = -1;
+
+    private BaseModal? TopDialog => ModalManager.I.Children.OfType<BaseModal>().LastOrDefault(static modal => modal.IsActive);
+
+    private void OnWritten(LogEntry entry)
+    {
+        if (entry.Level != LogLevel.Info)
+            walk.Tell($"{entry.Level}: {entry.Text}\n{entry.Error?.ToString() ?? Environment.StackTrace}");
+    }
+
+    private void Watch()
+    {
+        var open = ModalManager.I.Children.OfType<BaseModal>().Where(static modal => modal.IsActive).ToArray();
+        foreach (var modal in open)
+            if (seen.Add(modal))
+                walk.Sights.Add(Sights.Dialog(modal.Name!));
+        seen.IntersectWith(open);
+        if (GameManager.I.gameConfiguration is { } game && game != seenGame)
+            walk.Sights.Add(Sights.Game(GameKinds.Of(seenGame = game).GetType()));
+
+        var now = lived;
+        if (route.IsBroken || FindChoices().Count > 0)
+            hadChoiceAt = now;
+        else if (now - hadChoiceAt > PatienceWithScreen)
+            walk.Tell($"Nothing can be clicked for {PatienceWithScreen} s.");
+        if (!open.Any(static modal => modal is LoaderModal))
+            loadsSince = -1;
+        else if (loadsSince < 0)
+            loadsSince = now;
+        else if (now - loadsSince > PatienceWithScreen)
+            walk.Tell("The loader stays.");
+    }
+
+    /// <summary>Once all is answered, the player's purse holds what the server's books say.</summary>
+    private void Reckon()
+    {
+        if (world.Server.Accounts.Change(static books => books.GetBalance()) is var balance && balance != default)
+            walk.Tell($"The books don't balance: {balance}.");
+        if (!IsKnown)
+            return;
+        var isAnswered = Answers.AwaitAll();
+        if (!LiveUntil(() => isAnswered() || !IsKnown, PatienceWithAnswers))
+            walk.Tell("The server doesn't answer.");
+        if (!LiveUntil(() => !IsKnown || Own == Booked, PatienceWithAnswers))
+            walk.Tell($"The player believes to have {Own} gold and gems; the books say {Booked}.");
+    }
+
+    /// <summary>The player is signed in, and sees no reward that is only paid once he has seen it.</summary>
+    private bool IsKnown => UserManager.I.userData != null && Network.IsConnected && !ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal);
+
+    private static (long Gold, long Gems) Own => (UserManager.I.userData!.gold, UserManager.I.userData.gems);
+
+    private (long Gold, long Gems) Booked =>
+        world.Server.Accounts.Change(static books => books.FindByGameCode(UserManager.I.userData!.gameCode!)) is { } account ? (account.Gold, account.Gems) : default;
+
+    private bool LiveUntil(Func<bool> condition, double atMost)
+    {
+        for (var spent = 0d; !condition(); spent += frame)
+        {
+            if (spent > atMost)
+                return false;
+            driver.Frame(frame);
+        }
+        return true;
+    }
+
+    private void SetOutForHome()
+    {
+        goesHome = true;
+        setOutAt = lived;
+        Note("wants to go home");
+    }
+
+    /// <summary>From everywhere a way leads back to the lobby.</summary>
+    private void GoOnHome()
+    {
+        if (IsHome)
+        {
+            goesHome = false;
+            return;
+        }
+        if (lived - setOutAt > PatienceOnWayHome)
+            walk.Tell("No way leads back to the lobby.");
+        if (IsPlaying && chance.Next(20) != 0)
+            PlayOn();
+        else if (chance.Next(2) == 0)
+        {
+            Note("presses Escape");
+            driver.Press(Key.Escape);
+        }
+        else if (FindChoices() is { Count: > 0 } choices)
+            Click(Pick(chance, choices), "clicks, on the way home,");
+    }
+}

@@ -1,0 +1,166 @@
+using Ruzizezare.Client.Debugging;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
+
+namespace Ruzizezare.Worlds.Walks;
+
+// What befalls a player: lines that break, windows that change, time that passes, and luck.
+internal sealed partial class Walker
+{
+    private const int MostCelebrations = 5;
+
+    private static readonly (int Width, int Height)[] windows = [(800, 1000), (1920, 1080), (500, 1100), (360, 640), (1280, 720), (2560, 1080), (640, 1422), (300, 1000), (1000, 400)];
+
+    private static readonly TimeSpan[]
+        pauses = [TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(20), TimeSpan.FromMinutes(2), TimeSpan.FromMinutes(10)],
+        absences = [TimeSpan.FromMinutes(20), TimeSpan.FromHours(1), TimeSpan.FromHours(9), TimeSpan.FromDays(1), TimeSpan.FromDays(4), TimeSpan.FromDays(30)];
+
+    private void MeetFate()
+    {
+        switch (chance.Next(16))
+        {
+            case 0:
+                Note("loses the line");
+                route.Cut();
+                break;
+            case 1:
+                var away = Pick(chance, [1, 8, 40]);
+                Note($"has no line for {away} s");
+                route.IsBroken = true;
+                route.Cut();
+                Live(away);
+                route.IsBroken = false;
+                break;
+            case 2:
+                route.Slowness = TimeSpan.FromSeconds(Pick(chance, [0, 0, .3, 2]));
+                Note($"has a line that takes up to {route.Slowness.TotalSeconds} s");
+                break;
+            case 3 or 4:
+                ResizeWindow();
+                break;
+            case 5:
+                LeaveWindow(Pick(chance, pauses));
+                break;
+            case 6:
+                CloseLid(Pick(chance, absences));
+                break;
+            case 7:
+                BeginAgain();
+                break;
+            default:
+                if (UserManager.I.userData != null)
+                    MakeWish();
+                break;
+        }
+    }
+
+    private void ResizeWindow()
+    {
+        var (width, height) = Pick(chance, windows);
+        var view = ViewFit.Into(width, height);
+        Stage.Resize(ViewFit.Width, view.Height, view.Scale, view.Side);
+        Note($"has a window of {width} x {height}");
+    }
+
+    /// <summary>As the window does it while it is minimised.</summary>
+    private void LeaveWindow(TimeSpan time)
+    {
+        if (Stage.Machine.StaysAwake)
+        {
+            Note($"minimises the window for {time}, and it stays awake");
+            Stage.Machine.LeaveAwake(true);
+            Live(time.TotalSeconds);
+            Stage.Machine.LeaveAwake(false);
+            return;
+        }
+        Note($"minimises the window for {time}");
+        Stage.Input.Cancel();
+        Stage.Pause();
+        life.OnLived(time.TotalSeconds);
+        Stage.Resume(time.TotalSeconds);
+    }
+
+    private void CloseLid(TimeSpan time)
+    {
+        Note($"lets the machine sleep for {time}");
+        world.Sleep(time);
+        Stage.Pause();
+        Stage.Resume(time.TotalSeconds);
+    }
+
+    /// <summary>Closes the program and opens it again. The server goes on meanwhile, or it is the program's own.</summary>
+    private void BeginAgain()
+    {
+        var endsServer = chance.Next(2) == 0;
+        var time = Pick(chance, endsServer ? absences : pauses);
+        Note($"closes the program{(endsServer ? " and its server" : "")} for {time}");
+        CloseProgram();
+        if (endsServer)
+            world.EndAsync().GetAwaiter().GetResult();
+        world.Pass(time);
+        if (endsServer)
+            world.RestartAsync(settings).GetAwaiter().GetResult();
+        StartProgram();
+    }
+
+    private void MakeWish()
+    {
+        if (isTester && chance.Next(2) == 0)
+        {
+            var options = catalog.All<DebugOption>().ToArray();
+            var (title, option) = Pick(chance, options);
+            Note($"tries \"{title}\"");
+            option.Act();
+            return;
+        }
+        var wish = new CustomDataUpdate
+        {
+            gold = -1,
+            gems = -1,
+            level = -1,
+            xp = -1,
+            superBoostTime = -1,
+            userRating = -1,
+            seasonPassTier = -1,
+            xpBoostWinStreak = -1,
+            onARollWinCount = -1,
+            onARollRecoverCount = -1,
+            reroZurerPoints = -1,
+            reroZurerDiceRolls = -1,
+            vadavariReroPoints = -1,
+            vadavariReroDiceRolls = -1,
+        };
+        var (what, change) = Pick(chance, wishes);
+        Note($"has another {what}");
+        change(wish, chance);
+        // What a running game has taken or will take is not in the purse that was wished for.
+        if (Stage.Scenes.ActiveName == SceneNames.Game)
+            wish.gold = wish.gems = -1;
+        // New levels are celebrated in the lobby only.
+        wish.showLevelup = IsHome && wish.level - UserManager.I.GetCurrentLevel() is > 0 and < MostCelebrations;
+        PayloadSender.Send(UserPayloadURI.CustomDataUpdate, new CustomUpdateMessage { Payload = wish });
+    }
+
+    private static readonly (string What, Action<CustomDataUpdate, Random> Change)[] wishes =
+    [
+        ("purse", static (wish, chance) => (wish.gold, wish.gems) = (Pick(chance, [0L, 90, 5000, 1_000_000, 5_000_000_000]), Pick(chance, [0L, 3, 200, 100_000]))),
+        ("purse", static (wish, chance) => (wish.gold, wish.gems) = (1_000_000, 5000)),
+        ("level", static (wish, chance) => (wish.level, wish.xp) = (Pick(chance, [2, 3, 5, 8, 12, 20, 30, 50]), 0)),
+        ("level", static (wish, chance) => (wish.level, wish.xp) = (chance.Next(10, 40), 0)),
+        ("boost", static (wish, chance) => wish.superBoostTime = chance.Next(3)),
+        ("rating", static (wish, chance) => wish.userRating = chance.Next(100, 3000)),
+        ("season pass", static (wish, chance) => wish.seasonPassTier = chance.Next(1, 30)),
+        ("streak", static (wish, chance) => (wish.xpBoostWinStreak, wish.onARollWinCount, wish.onARollRecoverCount) = (chance.Next(5), chance.Next(5), chance.Next(3))),
+        ("number of lucky dice", static (wish, chance) => (wish.rezezErerToAdd, wish.getResentRezezErer) = (chance.Next(1, 6), chance.Next(2) == 0)),
+        ("number of dice rolls", static (wish, chance) => (wish.reroZurerPoints, wish.reroZurerDiceRolls) = (chance.Next(500), chance.Next(1, 30))),
+        ("number of propellers", static (wish, chance) => (wish.vadavariReroPoints, wish.vadavariReroDiceRolls) = (chance.Next(500), chance.Next(1, 30))),
+        ("number of card packs", static (wish, chance) => (wish.ccPacksToAdd, wish.ccWildCardsCount) = (chance.Next(1, 4), chance.Next(3))),
+        ("set of cards", static (wish, chance) => wish.ccSetToUnlock = chance.Next(1, 12)),
+        ("endless sale", static (wish, chance) => wish.ActiveTierForEverlastSale = chance.Next(1, 10)),
+        ("membership", static (wish, chance) => wish.vipData = new VipData { VipExpireTime = Pick(chance, [30, 5000, 500_000]) }),
+        ("membership", static (wish, chance) => wish.vipLeaderboardMemberCount = chance.Next(2, 30)),
+        ("age", static (wish, chance) => wish.accountAgeInSeconds = chance.Next(1, 100) * 86400L),
+        ("stage of puzzles", static (wish, chance) => wish.completePuzzlesStage = true),
+    ];
+}

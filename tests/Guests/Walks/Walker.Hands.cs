@@ -1,0 +1,87 @@
+using System.Numerics;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+
+namespace Ruzizezare.Worlds.Walks;
+
+// What a person does with pointer and keys.
+internal sealed partial class Walker
+{
+    private static readonly string[] texts = ["Ann", "7", "-1", "123456", "Привет", "مرحبا", "<b>x</b>", "'; --", "🙂", new('W', 60), ""];
+
+    private static readonly Key[] keys =
+        [Key.Escape, Key.Escape, Key.Enter, Key.Space, Key.Tab, Key.Tab, Key.Left, Key.Right, Key.Up, Key.Down, Key.PageDown, Key.Home, Key.Backspace, Key.F11];
+
+    private void UseHands()
+    {
+        var choices = FindChoices();
+        if (Stage.Input.Focus is { TakesText: true } && chance.Next(2) == 0)
+            Write();
+        else if (choices.Count == 0 || chance.Next(12) == 0)
+            Press();
+        else if (chance.Next(12) == 0)
+            Drag();
+        else
+        {
+            var choice = choices.MinBy(node => clicks.GetValueOrDefault(NameOf(node)) + chance.NextDouble() * 2)!;
+            Click(choice, "clicks");
+        }
+    }
+
+    private void Write()
+    {
+        var text = Pick(chance, texts);
+        Note($"writes \"{text}\"");
+        driver.Type(text);
+        if (chance.Next(2) == 0)
+            driver.Press(Key.Enter);
+    }
+
+    private void Press()
+    {
+        var key = Pick(chance, keys);
+        Note($"presses {key}");
+        driver.Press(key);
+    }
+
+    /// <summary>Begins on something that can be drawn, if there is any.</summary>
+    private void Drag()
+    {
+        var things = Stage.Root.FindAll<IDraggable>().OfType<Node>().Where(static node => node.IsActive).Select(StageDriver.MiddleOf).Where(IsSeen).ToArray();
+        var from = things.Length > 0 ? Pick(chance, things) : AnyPlace();
+        var to = AnyPlace();
+        Note($"draws from {from.X:0} {from.Y:0} to {to.X:0} {to.Y:0}");
+        driver.Drag(from, to);
+    }
+
+    private Vector2 AnyPlace() => new(chance.NextSingle() * Stage.Size.X, chance.NextSingle() * Stage.Size.Y);
+
+    private void Click(Node node, string how)
+    {
+        var name = NameOf(node);
+        Note($"{how} {name}");
+        clicks[name] = clicks.GetValueOrDefault(name) + 1;
+        driver.Click(node);
+    }
+
+    /// <summary>All that a click would reach and that would answer it.</summary>
+    private List<Node> FindChoices() =>
+        [.. Stage.Root.FindAll<Node>().Where(node => node.IsActive && node is IClickable { InvitesClick: true } or IKeyTarget { TakesText: true } && IsWithinReach(node))];
+
+    private bool IsWithinReach(Node node)
+    {
+        var place = StageDriver.MiddleOf(node);
+        if (!IsSeen(place))
+            return false;
+        var hit = Stage.Input.NodeAt(place);
+        while (hit is not (null or IClickable or IKeyTarget))
+            hit = hit.Parent;
+        return hit == node;
+    }
+
+    private bool IsSeen(Vector2 place) => place.Y >= 0 && place.Y <= Stage.Size.Y && place.X >= -Stage.Side && place.X <= Stage.Size.X + Stage.Side;
+
+    /// <summary>By which the player knows a thing again.</summary>
+    private string NameOf(Node node) =>
+        $"{Stage.Scenes.ActiveName}/{node.FindParent<BaseModal>()?.Name}/{node.Parent?.GetType().Name}/{node.GetType().Name} {node.Name ?? (node as Button)?.Text}";
+}

@@ -1,0 +1,100 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Server;
+
+namespace Ruzizezare.Worlds.Walks;
+
+/// <summary>Somebody with a pointer, keys and no plan. What was seldom clicked draws him most.</summary>
+internal sealed partial class Walker : IDisposable
+{
+    private const int StepsToHome = 120, StepsToReckoning = 40;
+
+    private static readonly Catalog catalog = Catalog.From(typeof(Launch).Assembly);
+
+    private readonly Walk walk;
+    private readonly World world;
+    private readonly ServerSettings settings;
+    private readonly string folder;
+    private readonly Random chance;
+    private readonly WorldRoute route;
+    private readonly double frame;
+    private readonly bool isTester;
+    private readonly Dictionary<string, int> clicks = [];
+    private StageDriver driver = null!;
+    private Life life = null!;
+    private int steps;
+    private double lived;
+    private bool goesHome;
+
+    public Walker(Walk walk, World world, ServerSettings settings, string folder, Random chance)
+    {
+        (this.walk, this.world, this.settings, this.folder, this.chance) = (walk, world, settings, folder, chance);
+        route = new WorldRoute(world);
+        frame = 1d / Pick(chance, [60, 30, 20]);
+        isTester = chance.Next(3) == 0;
+        StartProgram();
+    }
+
+    private Stage Stage => driver.Stage;
+
+    private bool IsHome => Stage.Scenes.ActiveName == SceneNames.Home && !ModalManager.I.IsScreenCovered;
+
+    private bool IsPlaying => Stage.Scenes.ActiveName == SceneNames.Game && GameManager.I.gameState == GameState.Active && !ModalManager.I.IsScreenCovered;
+
+    public static T Pick<T>(Random chance, IReadOnlyList<T> choices) => choices[chance.Next(choices.Count)];
+
+    /// <summary>Does one thing, and looks what comes of it.</summary>
+    public void Step()
+    {
+        steps++;
+        if (steps % StepsToReckoning == 0)
+            Reckon();
+        if (steps % StepsToHome == 0)
+            SetOutForHome();
+        if (goesHome)
+            GoOnHome();
+        else if (chance.Next(12) == 0)
+            MeetFate();
+        else if (IsPlaying && chance.Next(10) != 0)
+            PlayOn();
+        else
+            UseHands();
+        Live(Pick(chance, [.05, .2, .5, 1, 3]));
+        Watch();
+    }
+
+    public void Dispose() => CloseProgram();
+
+    private void Live(double seconds) => LiveUntil(static () => false, seconds);
+
+    private void PlayOn()
+    {
+        if (TablePerson.NextStep(Stage.Scenes.Active!) is { } step)
+            Click(step, "plays");
+        else
+            Note("looks on");
+    }
+
+    private void Note(string step) => walk.Note($"{steps,4} {world.Clock.Now:d\\.hh\\:mm\\:ss} {Stage.Scenes.ActiveName}{(TopDialog is { } dialog ? $"/{dialog.Name}" : "")}: {step}");
+
+    private void StartProgram()
+    {
+        driver = new StageDriver(catalog, chance.Next());
+        Stage.Log.Written += OnWritten;
+        Stage.Scenes.Changed += (_, name) => walk.Sights.Add(Sights.Scene(name));
+        Launch.Current = world.Launch(route) with { DataFolder = Path.Combine(folder, "client"), IsDevelopment = isTester };
+        ResizeWindow();
+        Stage.Scenes.Load(SceneNames.Loading);
+        life = world.Join(driver);
+        driver.Lived += seconds => lived += seconds;
+        hadChoiceAt = lived;
+    }
+
+    private void CloseProgram()
+    {
+        life.Dispose();
+        driver.Dispose();
+    }
+}

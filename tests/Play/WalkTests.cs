@@ -1,0 +1,23 @@
+using Ruzizezare.Worlds.Walks;
+
+namespace Ruzizezare.Play;
+
+/// <summary>A few of the people who click at random. Thousands do so in the siege, which also prints their seeds.</summary>
+public class WalkTests
+{
+    private const int Steps = 250;
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    [InlineData(35)]
+    [InlineData(88)]
+    public void WhoeverClicksAtRandomMeetsNoTrouble(int seed)
+    {
+        var walk = Walk.Take(seed, Steps);
+        Assert.True(walk.Troubles.Count == 0, walk.ToString());
+    }
+
+    [Fact]
+    public void TheSameSeedTakesTheSameCourse() => Assert.Equal(Walk.Take(2, Steps).Steps, Walk.Take(2, Steps).Steps);
+}
