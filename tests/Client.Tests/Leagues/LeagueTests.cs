@@ -72,6 +72,23 @@ public sealed class LeagueTests : IDisposable
             driver.Live(1);
             var rows = driver.Stage.Root.Find<LeagueModal>()!.Find<DynamicScrollView>()!.ScrollData;
             Assert.Equal(32, rows.Count); // 30 players in two zones
+
+            // The flags roll up to make room for whom he looks at, and come back.
+            var page = driver.Stage.Root.Find<LeagueModal>()!;
+            Assert.True(ShowsSeason());
+            Scroll(-400);
+            Assert.False(ShowsSeason());
+            Scroll(900);
+            Assert.True(ShowsSeason());
+
+            bool ShowsSeason() => page.FindAll<Label>().Any(static label => label.IsActive && label.Text.StartsWith("Season", StringComparison.Ordinal));
+
+            void Scroll(float distance)
+            {
+                var list = StageDriver.MiddleOf(page.Find<DynamicScrollView>()!);
+                driver.Drag(list, list + new System.Numerics.Vector2(0, distance));
+                driver.Live(1.5);
+            }
         });
     }
 

@@ -46,6 +46,8 @@ public sealed partial class LeagueModal : BaseModal
     {
         SetCurrentLeagueInfo();
         SetMembersInfo();
+        // The tour leaves the list wherever it has led.
+        leagueScrollView.Offset = 0;
         starsDot.Active = LeagueTour.ShowLeagueStarsFtue;
     }
 
