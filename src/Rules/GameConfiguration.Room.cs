@@ -66,4 +66,21 @@ public sealed partial class GameConfiguration
         zidaVuvaGameConfig = room.zidaVuvaGameConfig ?? zidaVuvaGameConfig;
         puzzlesGameConfig = room.puzzlesGameConfig ?? puzzlesGameConfig;
     }
+
+    /// <summary>A game at a table of the club, to watch.</summary>
+    public void Take(SpectatorRoomJoinAck answer, RoomInfo room)
+    {
+        (gameMode, gameType, roomType, matchType, suiteType, roomCost) =
+            (room.gameMode, room.gameType, room.roomType, room.matchType, room.suiteType, room.roomCost);
+        playerCount = answer.playerCount;
+        isDoublingDisabled = answer.isDoublingDisabled;
+    }
+
+    /// <summary>Another game of the same tournament, to watch.</summary>
+    public void Take(AddSpectatorAck room)
+    {
+        (gameMode, gameType, roomType, matchType, suiteType, roomCost) =
+            (room.gameMode, room.gameType, room.roomType, room.matchType, room.suiteType, room.roomCost);
+        playerCount = room.playerCount;
+    }
 }

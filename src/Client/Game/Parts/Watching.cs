@@ -60,19 +60,11 @@ internal sealed class Watching(GameSession game)
             return;
         }
         game.State = ack.gameState;
-        var config = game.Configuration;
-        config.playerCount = ack.playerCount;
-        config.gameMode = room.gameMode;
-        config.gameType = room.gameType;
-        config.roomType = room.roomType;
-        config.matchType = room.matchType;
-        config.suiteType = room.suiteType;
-        config.roomCost = room.roomCost;
-        config.isDoublingDisabled = ack.isDoublingDisabled;
+        game.Configuration.Take(ack, room);
         Watch(data => data.Init(ack));
         game.Search?.OnSpectatorRoomJoinAck(ack);
         game.CatchingUp.GoOn(ack.gameEnd);
-        game.Manager.lastGameConfiguration = config;
+        game.Manager.lastGameConfiguration = game.Configuration;
     }
 
     public void Watch(Action<GameData> fill)

@@ -17,14 +17,7 @@ public sealed partial class Tournament
             return;
         }
         session.State = ack.gameState;
-        var config = session.Configuration;
-        config.playerCount = ack.playerCount;
-        config.gameMode = ack.gameMode;
-        config.gameType = ack.gameType;
-        config.roomType = ack.roomType;
-        config.matchType = ack.matchType;
-        config.suiteType = ack.suiteType;
-        config.roomCost = ack.roomCost;
+        session.Configuration.Take(ack);
         session.Watching.Watch(game => game.Init(ack));
         Bracket?.Active = false;
         if (session.State is not (GameState.Toss or GameState.Active))
