@@ -38,6 +38,15 @@ internal static class Quick
         return (await first.ExpectAsync<GameStartMessage>()).Payload!;
     }
 
+    /// <summary>A whole first turn, after which the opponent may double.</summary>
+    public static async Task PlaySixAndOneAsync(Player first)
+    {
+        await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 12, start = 11, nums = [6] } });
+        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 7, start = 16, nums = [1] } });
+        await first.SendAsync(GamePayloadURI.AllMovesDone);
+    }
+
     /// <summary>For good, and of a level that opens the club.</summary>
     public static void MakeMember(string device, Books books)
     {

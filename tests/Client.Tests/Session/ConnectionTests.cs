@@ -178,7 +178,7 @@ public sealed class ConnectionTests : IDisposable
         driver.WaitFor(() => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
         server.Cut();
         Network.Connect();
-        for (var second = 0; second < 30; second++, Thread.Sleep(1))
+        for (var second = 0; second < 30; second++)
             driver.Frame(1);
         Assert.Equal(1, server.Connections);
         driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().First(static button => button.Text == "CLOSE"));

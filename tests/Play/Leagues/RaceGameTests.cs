@@ -40,7 +40,7 @@ public class RaceGameTests
         player.Ask(static () =>
         {
             Client.Ui.ModalManager.I.CloseAllModals();
-            GameManager.I.Init(MakeGame());
+            GameManager.I.Init(LastCheckers.OpenGame(6, 6));
             return true;
         });
         player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
@@ -54,19 +54,4 @@ public class RaceGameTests
     }
 
     private static int Count(PlayerData player, TokenSpecialAttribute mark) => player.tokenData.Count(token => token.HasTokenAttribute(mark));
-
-    /// <summary>Two checkers are left to him, and the opponent is far from home.</summary>
-    private static GameConfiguration MakeGame() => new()
-    {
-        gameMode = GameMode.Public,
-        gameType = GameType.Dudar,
-        roomType = RoomType.Classic,
-        matchType = MatchType.MatchMaking,
-        roomCost = 100,
-        isRemoteGame = true,
-        showMatchingScreen = false,
-        customBoardSetup = true,
-        initialTokenPoints = new() { [0] = [.. Enumerable.Repeat(Place.ToPoint(0, 6), 2), .. Enumerable.Repeat(Place.ToPoint(0, 1), 13)], [1] = [.. Enumerable.Repeat(Place.ToPoint(1, 12), 15)] },
-        initialTokenStates = new() { [0] = [0, 0, .. Enumerable.Repeat((int)TokenState.BearingOff, 13)], [1] = [.. new int[15]] },
-    };
 }

@@ -43,7 +43,7 @@ public class CityTests
         city.FindAll<Node>().First(node => node.Name == bot).FindAll<Sprite>().Count(static sprite => sprite.Name == "Crown");
 
     /// <summary>One checker is left to bear off, and the gardener has none at home.</summary>
-    private static GameConfiguration MakeGame() => new()
+    private static GameConfiguration MakeGame() => new GameConfiguration
     {
         gameMode = GameMode.ZidaVuva,
         gameType = GameType.Dudar,
@@ -52,8 +52,5 @@ public class CityTests
         showMatchingScreen = false,
         isRemoteGame = true,
         zidaVuvaGameConfig = new() { ArenaID = 1, BotID = 2, BotKey = Gardener, BotLevel = 2 },
-        customBoardSetup = true,
-        initialTokenPoints = new() { [0] = [.. Enumerable.Repeat(Place.ToPoint(0, 1), 15)], [1] = [.. Enumerable.Repeat(Place.ToPoint(1, 12), 15)] },
-        initialTokenStates = new() { [0] = [0, .. Enumerable.Repeat((int)TokenState.BearingOff, 14)], [1] = [.. new int[15]] },
-    };
+    }.WithLast(1);
 }

@@ -101,7 +101,7 @@ public class PuzzlesTests
     };
 
     /// <summary>One checker is left to bear off.</summary>
-    private static GameConfiguration MakeGame(int stage) => new()
+    private static GameConfiguration MakeGame(int stage) => new GameConfiguration
     {
         gameMode = GameMode.Puzzles,
         gameType = GameType.Dudar,
@@ -110,8 +110,5 @@ public class PuzzlesTests
         isDoublingDisabled = true,
         showMatchingScreen = false,
         puzzlesGameConfig = new() { stageID = stage },
-        customBoardSetup = true,
-        initialTokenPoints = new() { [0] = [.. Enumerable.Repeat(Place.ToPoint(0, 1), 15)], [1] = [.. Enumerable.Repeat(Place.ToPoint(1, 12), 15)] },
-        initialTokenStates = new() { [0] = [0, .. Enumerable.Repeat((int)TokenState.BearingOff, 14)], [1] = [.. new int[15]] },
-    };
+    }.WithLast(1);
 }

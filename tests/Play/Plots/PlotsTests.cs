@@ -3,7 +3,6 @@ using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;
 
@@ -22,7 +21,7 @@ public class PlotsTests
 
         player.Ask(static () =>
         {
-            GameManager.I.Init(LastThreeCheckers());
+            GameManager.I.Init(LastCheckers.OpenGame(1, 1, 1));
             return true;
         });
         player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
@@ -38,19 +37,4 @@ public class PlotsTests
         player.WaitFor(static () => Stage.Current.Root.FindAll<BaseFeatureButton>().Any(static thing => thing.Name == "plots"), "to see the thing in the lobby");
         Assert.Empty(player.Problems);
     }
-
-    /// <summary>The player wins at once: the opponent is far from home.</summary>
-    private static GameConfiguration LastThreeCheckers() => new()
-    {
-        gameMode = GameMode.Public,
-        gameType = GameType.Dudar,
-        roomType = RoomType.Classic,
-        matchType = MatchType.MatchMaking,
-        roomCost = 100,
-        isRemoteGame = true,
-        showMatchingScreen = false,
-        customBoardSetup = true,
-        initialTokenPoints = new() { [0] = [.. Enumerable.Repeat(Place.ToPoint(0, 1), 15)], [1] = [.. Enumerable.Repeat(Place.ToPoint(1, 12), 15)] },
-        initialTokenStates = new() { [0] = [0, 0, 0, .. Enumerable.Repeat((int)TokenState.BearingOff, 12)], [1] = [.. new int[15]] },
-    };
 }

@@ -52,7 +52,7 @@ public class ChatTests
             giver.WaitFor(static () => !ModalManager.I.IsModalOnScreen(ModalNames.GiftModal), "for the last choice to close");
             giver.ClickIcon("Gifts");
             giver.Click<Engine.Node>(node => node.Name == gift, gift);
-            Assert.True(SpinWait.SpinUntil(() => receiver.SeesPicture($"Sprites/Gifts/{gift}/{gift}"), TimeSpan.FromSeconds(20)));
+            receiver.WaitFor(() => receiver.SeesPicture($"Sprites/Gifts/{gift}/{gift}"), "to see the gift");
             Assert.Equal(paid, giver.Purse);
             table.AssertPursesAreTheServers();
         }

@@ -92,7 +92,7 @@ public class MarkTests
         var player = new TablePlayer(server, seed: 1, feature);
         player.Ask(static () =>
         {
-            GameManager.I.Init(MakeGame());
+            GameManager.I.Init(LastCheckers.OpenGame(6, 6, 1));
             return true;
         });
         player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
@@ -106,21 +106,6 @@ public class MarkTests
     private static T Find<T>() where T : Node => Stage.Current.Root.Find<T>()!;
 
     private static int CountMarked(PlayerData player) => player.tokenData.Count(static token => token.HasTokenAttribute(Berry));
-
-    /// <summary>Twelve checkers are borne off already, and the opponent is far from home.</summary>
-    private static GameConfiguration MakeGame() => new()
-    {
-        gameMode = GameMode.Public,
-        gameType = GameType.Dudar,
-        roomType = RoomType.Classic,
-        matchType = MatchType.MatchMaking,
-        roomCost = 100,
-        isRemoteGame = true,
-        showMatchingScreen = false,
-        customBoardSetup = true,
-        initialTokenPoints = new() { [0] = [.. Enumerable.Repeat(Place.ToPoint(0, 6), 2), .. Enumerable.Repeat(Place.ToPoint(0, 1), 13)], [1] = [.. Enumerable.Repeat(Place.ToPoint(1, 12), 15)] },
-        initialTokenStates = new() { [0] = [0, 0, 0, .. Enumerable.Repeat((int)TokenState.BearingOff, 12)], [1] = [.. new int[15]] },
-    };
 
     /// <summary>Marks all checkers of a player, pays for every one that he bears off, and tells at the end how many there were.</summary>
     private sealed class BerriesOnServer : IGameStartPart, IGameTurnPart, IGameEndPart

@@ -29,10 +29,7 @@ public class PartsTests
         var start = await Quick.StartAsync(first, second, Quick.PublicGame());
         Assert.Equal((0, 6), (start.activeIndex, start.dices![0]));
         Assert.True((await first.CheckAsync()).IsWinStreakOn);
-        await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
-        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 12, start = 11, nums = [6] } });
-        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 7, start = 16, nums = [1] } });
-        await first.SendAsync(GamePayloadURI.AllMovesDone);
+        await Quick.PlaySixAndOneAsync(first);
         Assert.Equal(2, (await first.ExpectAsync<TurnSwitchMessage>()).Payload!.ammoDelta![1].ammoPicked);
         Assert.Null((await second.ExpectAsync<TurnSwitchMessage>()).Payload!.ammoDelta);
 

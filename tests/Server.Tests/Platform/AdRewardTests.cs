@@ -55,10 +55,7 @@ public class AdRewardTests
         using var second = await Player.EnterAsync(server, "second");
         Assert.Equal(0, (await ClaimAsync(second, AdRewardType.FreeFirstReroll, stake: 100)).errorCode);
         await Quick.StartAsync(first, second, Quick.PublicGame());
-        await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
-        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 12, start = 11, nums = [6] } });
-        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 7, start = 16, nums = [1] } });
-        await first.SendAsync(GamePayloadURI.AllMovesDone);
+        await Quick.PlaySixAndOneAsync(first);
         Assert.Equal(0, (await second.ExpectAsync<TurnSwitchMessage>()).Payload!.nextUndoCost);
         await second.SendAsync(new FetchDiceMessage { PayloadURI = GamePayloadURI.FetchDice, Payload = new() });
         await second.SendAsync(new UndoMessage { PayloadURI = GamePayloadURI.Undo, Payload = new DiceUndo() });

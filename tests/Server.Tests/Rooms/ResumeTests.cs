@@ -65,10 +65,7 @@ public class ResumeTests
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         await Quick.StartAsync(first, second, Quick.PublicGame());
-        await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
-        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 12, start = 11, nums = [6] } });
-        await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 7, start = 16, nums = [1] } });
-        await first.SendAsync(GamePayloadURI.AllMovesDone);
+        await Quick.PlaySixAndOneAsync(first);
 
         // Until he throws, nobody can know them.
         Assert.Empty((await second.ExpectAsync<TurnSwitchMessage>()).Payload!.dices!);
@@ -152,10 +149,7 @@ public class ResumeTests
                 if (stage != GameState.Toss)
                 {
                     await first.ExpectAsync<GameStartMessage>();
-                    await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
-                    await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 12, start = 11, nums = [6] } });
-                    await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 7, start = 16, nums = [1] } });
-                    await first.SendAsync(GamePayloadURI.AllMovesDone);
+                    await Quick.PlaySixAndOneAsync(first);
                     await second.ExpectAsync<TurnSwitchMessage>();
                 }
                 if (last == "looks at the dice")
