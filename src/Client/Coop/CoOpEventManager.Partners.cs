@@ -13,7 +13,7 @@ public sealed partial class CoOpEventManager
 {
     private readonly HashSet<string> refusals = []; // game codes
 
-    /// <summary>Everybody who could build with the player, once.</summary>
+    /// <summary>All who could build with the player, each once.</summary>
     public static IEnumerable<FriendScrollData> Friends => FriendsManager.I.GetAllFriends().Values.Where(static friend => friend.gameCode != "").DistinctBy(static friend => friend.gameCode);
 
     /// <summary>Friends who ask the player to build with them.</summary>
@@ -53,7 +53,7 @@ public sealed partial class CoOpEventManager
     public static void Accept(string inviter, Node asker, Action failed) => new Request<CoOpInviteAcceptAck>(UserPayloadURI.CoOpInviteReaction, React(inviter, CoOpEventInviteReaction.Accepted))
     {
         AnswerURI = UserPayloadURI.CoOpInviteAcceptAck,
-        // The same news comes when somebody has accepted the player's own invitation.
+        // The same news comes when a friend has accepted the player's own invitation.
         IsMine = answer => answer.Error != 0 || answer.NewObjectiveClientInfo?.CoOpEventPlayerInfo?.gameCode == inviter,
         IsGood = static answer => answer.Error == 0,
         Failed = failed,

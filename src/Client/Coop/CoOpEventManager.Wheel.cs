@@ -6,7 +6,7 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Coop;
 
-// Spins and rewards. What the server has booked counts also when nobody waits for it any longer.
+// Spins and rewards. What the server has booked counts also when no screen waits for it any longer.
 public sealed partial class CoOpEventManager
 {
     /// <summary>The data came while a claim was open, and may hold its outcome twice afterwards.</summary>

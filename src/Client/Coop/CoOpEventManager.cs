@@ -15,7 +15,7 @@ namespace Ruzizezare.Client.Coop;
 /// </summary>
 public sealed partial class CoOpEventManager : PlayerPart
 {
-    /// <summary>Null while nobody is signed in.</summary>
+    /// <summary>Null while no player is signed in.</summary>
     public static CoOpEventManager? Own => UserManager.I.userData?.Part<CoOpEventManager>();
 
     public static CoOpEventObjectiveStageDetailsConfig Stages => ConfigManager.I.GetConfig<CoOpEventObjectiveStageDetailsConfig>();

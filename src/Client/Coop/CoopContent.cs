@@ -111,7 +111,7 @@ internal sealed class CoopContent : IContent
 
     private static bool IsNew() => Event is { IsWorthPlayingFor: true, Data.EventId: { } id } && GamePrefs.GetString(Prefs.PreveNewCoOpEventID) != id;
 
-    /// <summary>Whoever has nobody to build with is asked for partners first.</summary>
+    /// <summary>A player who has no partner is asked for partners first.</summary>
     private static void Open()
     {
         ModalManager.I.OpenModal(ModalNames.CoOpEventPageModal);

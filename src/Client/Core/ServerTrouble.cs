@@ -1,7 +1,7 @@
 namespace Ruzizezare.Client.Core;
 
 /// <summary>The program's own server cannot start, for a reason that the player can do something about.</summary>
-/// <param name="text">The key of what he is told.</param>
+/// <param name="text">The key of what the player is told.</param>
 public sealed class ServerTrouble(string text, Exception cause) : Exception(cause.Message, cause)
 {
     /// <summary>Null while nothing is known to be wrong.</summary>

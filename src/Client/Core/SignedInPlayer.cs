@@ -1,6 +1,6 @@
 namespace Ruzizezare.Client.Core;
 
-/// <summary>What sounds, dialogs and reports have to know of whoever is signed in. The session has all the rest.</summary>
+/// <summary>What sounds, dialogs and reports have to know of the player who is signed in. The session has all the rest.</summary>
 public interface ISignedInPlayer
 {
     string? GameCode { get; }
@@ -17,6 +17,6 @@ public static class SignedInPlayer
 {
     private static readonly StageLocal<ISignedInPlayer?> player = new(static () => null);
 
-    /// <summary>Null before anybody has signed in.</summary>
+    /// <summary>Null before a player has signed in.</summary>
     public static ISignedInPlayer? I { get => player.Value; set => player.Value = value; }
 }

@@ -27,7 +27,7 @@ public abstract class Singleton<T> : BaseComponent where T : Singleton<T>, new()
         }
     }
 
-    /// <summary>The manager, for everybody else.</summary>
+    /// <summary>The manager, for all other code.</summary>
     public static T I => Instance!;
 
     protected override void OnCreate()

@@ -5,7 +5,7 @@ namespace Ruzizezare.Client.Game;
 /// <summary>Shows an advert between two things, and goes on in any case, soon and once.</summary>
 public delegate void AdBreak(IaaAdType kind, Action goOn);
 
-/// <summary>The server says when there is one. Whoever has adverts to show brings them.</summary>
+/// <summary>The server says when there is one. The feature that has adverts brings them.</summary>
 public static class AdBreaks
 {
     private const string Name = "adverts";

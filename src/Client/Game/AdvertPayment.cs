@@ -1,11 +1,11 @@
 namespace Ruzizezare.Client.Game;
 
-/// <summary>Adverts that pay for something in the middle of a game. Whoever has adverts to show brings them.</summary>
+/// <summary>Adverts that pay for something in the middle of a game. The feature that has adverts brings them.</summary>
 public interface IAdvertPayment
 {
     bool IsReady { get; }
 
-    /// <summary>Has one brought, so that nobody waits for it later.</summary>
+    /// <summary>Has one brought, so that the player does not wait for it later.</summary>
     void Prepare();
 
     /// <summary>Shows it, and tells once whether it was watched.</summary>
@@ -18,6 +18,6 @@ public static class AdvertPayments
 
     public static void AdvertPayment(this Catalog catalog, IAdvertPayment adverts) => catalog.Add(Name, adverts);
 
-    /// <summary>Null if nobody has any adverts.</summary>
+    /// <summary>Null if no feature has adverts.</summary>
     public static IAdvertPayment? Find(Catalog catalog) => catalog.Find<IAdvertPayment>(Name);
 }

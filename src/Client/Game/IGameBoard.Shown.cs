@@ -42,7 +42,7 @@ public partial interface IGameBoard
 
     void CheckForTutorial() { }
 
-    /// <summary>Explains to a new player what has just happened, and then goes on. False when there is nothing to explain; nobody goes on then.</summary>
+    /// <summary>Explains to a new player what has just happened, and then goes on. False when there is nothing to explain; then the caller goes on.</summary>
     bool Explain(TrackerType what, Action goOn) => false;
 
     /// <summary>Takes the dice back and rolls again, but not before <see cref="UpdateUndoHandler"/> says that the new dice are there.</summary>

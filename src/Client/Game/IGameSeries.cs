@@ -41,7 +41,7 @@ public interface IGameSeries
     /// <summary>Asks the server to let the user go.</summary>
     void SendQuit();
 
-    /// <summary>Somebody leaves. False when the lobby is on its way, or nothing was waiting for it.</summary>
+    /// <summary>A player leaves. False when the lobby is on its way, or nothing was waiting for it.</summary>
     bool Leave(GameQuit quit);
 
     /// <summary>Another game takes the table.</summary>

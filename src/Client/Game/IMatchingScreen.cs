@@ -20,7 +20,7 @@ public interface IMatchingScreen
     /// <summary>The server tells of the room again, after <see cref="ContinueSearching"/>.</summary>
     void OnRoomCheckAck(RoomCheckAck answer);
 
-    /// <summary>Somebody has come.</summary>
+    /// <summary>An opponent has come.</summary>
     void UpdatePlayers();
 
     /// <summary>The server lets the user go. The screen leads to the lobby.</summary>

@@ -5,18 +5,18 @@ using Ruzizezare.Rules.Bots;
 namespace Ruzizezare.Client.Game;
 
 /// <summary>
-/// A game scene without a picture, for games that nobody watches: every animation is over at once, and the seats of people are played by
+/// A game scene without a picture, for games that no person watches: every animation is over at once, and the seats of people are played by
 /// <see cref="Play"/>.
 /// </summary>
 public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
 {
-    /// <summary>Chooses a move for a person's seat. Whoever takes one back instead returns null and is asked again.</summary>
+    /// <summary>Chooses a move for a person's seat. Null takes the last one back instead, and then it is asked again.</summary>
     public Func<RuzizezareEngine, BotTurn, MoveInfo?> Play { get; set; } = static (_, turn) => turn.ChooseByScore();
 
     /// <summary>Whether a person pays for other dice.</summary>
     public Func<GameData, bool> WantsOtherDice { get; set; } = static _ => false;
 
-    /// <summary>Whether a person offers to double the stake before he rolls.</summary>
+    /// <summary>Whether a person offers to double the stake before rolling.</summary>
     public Func<GameData, bool> WantsToDouble { get; set; } = static _ => false;
 
     /// <summary>Whether a person accepts a double.</summary>

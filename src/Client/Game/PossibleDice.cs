@@ -2,7 +2,7 @@ using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Game;
 
-/// <summary>Looks whether the dice that a server deals have faces at all. With others nobody could ever end his turn.</summary>
+/// <summary>Looks whether the dice that a server deals have faces at all. With others the player could never end a turn.</summary>
 internal static class PossibleDice
 {
     private const int Most = 6;

@@ -11,7 +11,7 @@ namespace Ruzizezare.Client.Game;
 /// </summary>
 public sealed class RuzizezareEngine
 {
-    /// <summary>With less time left nobody could decide on another roll.</summary>
+    /// <summary>With less time left the player could not decide on another roll.</summary>
     private const float LeastTimeForUndo = 4;
 
     private const float UndoTime = 5, OnboardingUndoTime = 10_000;
@@ -74,7 +74,7 @@ public sealed class RuzizezareEngine
         if (mayUndo)
         {
             session.Line.Read(false);
-            // Whoever can do nothing else must not be kept waiting.
+            // A player who can do nothing else must not be kept waiting.
             Board.EnableUndo(Game.nextUndoCost, session.Configuration.IsOnboardingMode && Game.HasMoves(index) ? OnboardingUndoTime : UndoTime);
         }
         else if (player.playerType == PlayerType.Self && player.canUndo)
@@ -84,7 +84,7 @@ public sealed class RuzizezareEngine
             return;
         if (mayUndo)
         {
-            // Whoever doesn't want other dice need not wait until they are no longer on offer.
+            // A player who doesn't want other dice need not wait until they are no longer on offer.
             Board.ToggleRedoDoneButtons(enable: true, turnSwitch: false);
             if (!Board.Explain(TrackerType.OnbMoveBlocked, static () => { }))
                 ShowNoValidMove();
@@ -103,7 +103,7 @@ public sealed class RuzizezareEngine
         if (!undo)
         {
             KeepRoll(player);
-            // Who cannot move has read it already, and the server passes the turn.
+            // A player who cannot move has read it already, and the server passes the turn.
             if (Game.HasMoves(player.index))
                 CheckTurn(player.index, moveReversed: false);
             else
@@ -121,7 +121,7 @@ public sealed class RuzizezareEngine
         session.Line.Send(new UndoMessage { Payload = new DiceUndo { activeIndex = player.index, numDices = 2 } }, GamePayloadURI.Undo);
     }
 
-    /// <summary>Looks for moves. One that leaves no choice is played at once if it may; others are offered to whoever plays the seat. False
+    /// <summary>Looks for moves. One that leaves no choice is played at once if it may; others are offered to the player of the seat. False
     /// when there is none.</summary>
     public bool CheckMoves(PlayerData player, bool autoMove)
     {

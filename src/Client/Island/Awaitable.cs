@@ -1,7 +1,7 @@
 namespace Ruzizezare.Client.Island;
 
 /// <summary>
-/// Turns what calls back in the end into something to wait for. If the screen goes away before that, nobody waits any longer, and the rest never runs.
+/// Turns what calls back in the end into something to wait for. If the screen goes away before that, the waiting ends, and the rest never runs.
 /// </summary>
 internal static class Awaitable
 {
@@ -9,7 +9,7 @@ internal static class Awaitable
 
     public static Task<T> FromGenericCallback<T>(Action<Action<T>> begin)
     {
-        // What waits goes on in the next frame, and not in the middle of whoever calls back.
+        // What waits goes on in the next frame, and not in the middle of the code that calls back.
         var source = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
         begin(result => source.TrySetResult(result));
         return source.Task;

@@ -29,7 +29,7 @@ internal sealed class IslandSurfaces : IContent
             BaseButtonInfo = new() { FeatureModalName = ModalNames.ZedarovOdadirMainModal },
             GetFeatureEventStatusCustomProvider = static () => Island?.GetFeatureEventStatus() ?? new(FeatureEventStatus.Disabled),
             OpenEvent = Open,
-            // Once, and only to whoever has hardly begun.
+            // Once, and only to a player who has hardly begun.
             CanCallOut = static () => !IslandMemory.EventsCalloutSeen && Island is { Data.CurrLevelData.LevelNum: <= 1, NumClaimedChests: < ChestsOfBeginners },
             CalledOut = static () => IslandMemory.EventsCalloutSeen = true,
         });

@@ -13,7 +13,7 @@ namespace Ruzizezare.Client.Lobby;
 /// <summary>The scenes and modals between the program's start and a game.</summary>
 internal sealed class LobbyContent : IContent
 {
-    /// <summary>Whoever has played more games has found the way.</summary>
+    /// <summary>A player who has played more games has found the way.</summary>
     private const int LastGameWithHand = 3;
 
     public void AddTo(Catalog catalog)

@@ -58,8 +58,8 @@ internal sealed class LobbySamples : IContent
         catalog.ModalSample("lobby/offline", static modals => modals.OpenBetScreenOfflineModal(GameMode.Public, isLogin: true));
     }
 
-    /// <summary>The lobby, in which somebody has gone to one of its pages.</summary>
-    /// <param name="then">What he does there.</param>
+    /// <summary>The lobby, in which the player has gone to one of its pages.</summary>
+    /// <param name="then">What the player does there.</param>
     internal static Node GoTo(PageType page, Action? then = null) => new Visit(page, then);
 
     private sealed class Visit(PageType page, Action? then) : Scene

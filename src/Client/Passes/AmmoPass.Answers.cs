@@ -7,7 +7,7 @@ using Ruzizezare.Protocol.Vip;
 
 namespace Ruzizezare.Client.Passes;
 
-// What the server has booked. It counts also when nobody waits for it any longer.
+// What the server has booked. It counts also when no screen waits for it any longer.
 public abstract partial class AmmoPass
 {
     internal void Take(IPassData data)
@@ -78,7 +78,7 @@ public abstract partial class AmmoPass
 
     private VipBoostsManager Boosts => User.Part<VipBoostsManager>();
 
-    /// <summary>Whoever has had them cannot have those of the members, too.</summary>
+    /// <summary>A player who has had them cannot have those of the members, too.</summary>
     private void TakeFreeRolls(int count)
     {
         Data.HasFreeRolls = true;

@@ -17,7 +17,7 @@ public abstract partial class AmmoPass
 
     public void ClaimAll() => Claim(new() { claimAll = true }, isAsked: true, static () => { });
 
-    /// <summary>Whoever has come to the last tier gets its rewards without a click.</summary>
+    /// <summary>A player who has come to the last tier gets its rewards without a click.</summary>
     public void ClaimFinalTier()
     {
         if (Tier is var tier && tier != Table.GetMaxTier())

@@ -80,7 +80,7 @@ public abstract partial class AmmoPass : PlayerPart, ITieredPass
     /// <summary>Whether the player may have this reward as soon as he has reached the tier.</summary>
     public bool Waits(int tier, bool isFree) => (isFree || Data.HasRoyalPass) && !IsTaken(tier, isFree);
 
-    /// <summary>How many rewards of the tiers up to this one wait for him.</summary>
+    /// <summary>How many rewards of the tiers up to this one wait for the player.</summary>
     public int CountWaiting(int reachedTier) => Enumerable.Range(1, reachedTier).Sum(tier => (Waits(tier, isFree: true) ? 1 : 0) + (Waits(tier, isFree: false) ? 1 : 0));
 
     public void AddRolls(int count)

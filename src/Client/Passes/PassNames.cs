@@ -49,7 +49,7 @@ public sealed record PassNames(string Title, FeatureType Feature, FeatureEventTy
 
     public required Func<UserData, AmmoPass> Find { get; init; }
 
-    /// <summary>The player's own; null while nobody is signed in.</summary>
+    /// <summary>The player's own; null while no player is signed in.</summary>
     public AmmoPass? Pass => UserManager.I.userData is { } user ? Find(user) : null;
 
     public static PassNames ReroZurer { get; } = new("RERO_ZURER", FeatureType.RERO_ZURER, FeatureEventType.ReroZurer, AmmoType.ReroZurer, StoreType.ReroZurer, PassAddresses.ReroZurer)

@@ -3,7 +3,7 @@ using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Session;
 
-/// <summary>Shows who a player is. Whoever shows his face asks here, and need not know the feature that has the profiles.</summary>
+/// <summary>Shows who a player is. A feature that shows a player's face asks here, and need not know the feature that has the profiles.</summary>
 public interface IProfiles
 {
     /// <summary>The user's own, where he changes what others see of him.</summary>
@@ -12,10 +12,10 @@ public interface IProfiles
     /// <summary>Asks the server for what is not known yet.</summary>
     void OpenProfile(string? fbid, string? gameCode, string? name, string? picUrl);
 
-    /// <summary>How a friend looks; null for somebody who is none.</summary>
+    /// <summary>How a friend looks; null for a player who is none.</summary>
     PlayerMiniInfo? FindFriend(string? gameCode);
 
-    /// <summary>What the server has told of him is at hand.</summary>
+    /// <summary>What the server has told of the player is at hand.</summary>
     void OpenProfile(PlayerStat stat);
 }
 

@@ -5,7 +5,7 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Session;
 
-/// <summary>Requests to the user service. Nobody waits for an answer here: it arrives like every other message. A feature's requests stand beside it.</summary>
+/// <summary>Requests to the user service. The client does not wait for an answer here: it arrives like every other message. A feature's requests stand beside it.</summary>
 public static class PayloadSender
 {
     public static void RequestLobbyInfoGet() => Send(UserPayloadURI.LobbyInfoGetReq, new LobbyInfoGetMessage());

@@ -35,7 +35,7 @@ public sealed partial class UserData
 
     public void SetShowcaseDice(IEnumerable<string> dice) => showcaseDice = [.. dice];
 
-    /// <summary>Without a board the player has the one that everybody has.</summary>
+    /// <summary>Without a board the player has the one that all players have.</summary>
     public void UpdateActiveBoard(string? boardId)
     {
         activeBoardId = boardId;

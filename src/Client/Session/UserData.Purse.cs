@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Session;
 // Gold, gems, and free tickets for games.
 public sealed partial class UserData
 {
-    /// <summary>Never less than nothing. Whoever shows it hears of every change.</summary>
+    /// <summary>Never less than nothing. The screens that show it hear of every change.</summary>
     public long gold { get; set => Fill(ref field, value); }
     public long gems { get; set => Fill(ref field, value); }
     public Dictionary<long, BetTicket> betTickets = [];   // by bet amount

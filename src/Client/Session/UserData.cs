@@ -29,7 +29,7 @@ public sealed partial class UserData
     public List<int> pendingLevelUps = [];
 
     public bool enableCmpSdk;   // the player is asked what adverts may know
-    public bool disableFreezePopup;   // nobody looks whether a game stands still
+    public bool disableFreezePopup;   // the client does not look whether a game stands still
     public AnnouncementData? announcementData;
     public List<string> blockedUsers = [];   // game codes
     public Dictionary<int, List<long>>? notificationData;   // delays in seconds from the login on, by kind

@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Session;
 // From the joined connection to a player that the rest of the client can use.
 public sealed partial class UserManager
 {
-    private const int IdentityRefused = 1, SocialLoginOff = 2;   // why the server lets somebody not in
+    private const int IdentityRefused = 1, SocialLoginOff = 2;   // why the server does not let a player in
 
     // A new account begins with a clean device, except for who signed in on it.
     private static readonly string[] signInKeys =
@@ -58,7 +58,7 @@ public sealed partial class UserManager
         return request;
     }
 
-    /// <summary>Whoever lacks the proof of being a member of the social network signs in as a guest.</summary>
+    /// <summary>A player who lacks the proof of being a member of the social network signs in as a guest.</summary>
     private static void DescribeMember(UserGet request)
     {
         var fbid = GamePrefs.GetString(Prefs.Fbid);
@@ -128,7 +128,7 @@ public sealed partial class UserManager
     private static void ForgetFormerPlayer()
     {
         var kept = signInKeys.ToDictionary(static key => key, static key => GamePrefs.GetString(key));
-        var firstOpen = GamePrefs.GetLong(Prefs.FirstOpenTime); // the hour at which he is reminded
+        var firstOpen = GamePrefs.GetLong(Prefs.FirstOpenTime); // the hour at which the player is reminded
         GamePrefs.DeleteAll();
         GamePrefs.SetLong(Prefs.FirstOpenTime, firstOpen);
         foreach (var (key, value) in kept)

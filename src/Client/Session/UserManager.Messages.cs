@@ -5,7 +5,7 @@ namespace Ruzizezare.Client.Session;
 // What the user service sends.
 public sealed partial class UserManager
 {
-    /// <summary>Hands a message to whoever has registered for it. One that nobody knows does nothing.</summary>
+    /// <summary>Hands a message to the feature that has registered for it. One that no feature knows does nothing.</summary>
     public void OnMessage(WireMessage message)
     {
         if (message.PayloadURI is not { } payloadURI)

@@ -17,7 +17,7 @@ public sealed partial class UserManager
             WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, OfferUpdate) { requirement = new() { sceneName = "HomeScene" } });
     }
 
-    /// <summary>The dialog stays: whoever comes back from the page without the new version needs its button again.</summary>
+    /// <summary>The dialog stays: a player who comes back from the page without the new version needs its button again.</summary>
     private static void ForceUpdate() => ModalManager.I.OpenCommonModal(new CommonModalParams
     {
         heading = "NEW_UPDATE",

@@ -66,7 +66,7 @@ public sealed partial class UserManager
         {
             var page = new Uri(network.GraphAddress, $"/v20.0/{Uri.EscapeDataString(token.UserId)}/picture?redirect=0&type=large&access_token={Uri.EscapeDataString(token.TokenString)}");
             using var answer = JsonDocument.Parse(await graph.GetStringAsync(page));
-            // He may have signed out meanwhile, and whoever comes next must not appear with his picture.
+            // The player may have signed out meanwhile, and the next one must not appear with this picture.
             if (network.CurrentAccessToken == token && answer.RootElement.TryGetProperty("data", out var data) && data.TryGetProperty("url", out var url))
             {
                 GamePrefs.SetString(Prefs.FbPicUrl, url.ValueKind == JsonValueKind.String ? url.GetString()! : "");

@@ -9,7 +9,7 @@ public sealed partial class UserManager : Singleton<UserManager>
     /// <summary>None before the player has signed in.</summary>
     public UserData? userData { get; set => SignedInPlayer.I = field = value; }
 
-    /// <summary>The player is forgotten, and another one may sign in. Whoever keeps something of his lets go of it.</summary>
+    /// <summary>The player is forgotten, and another one may sign in. A feature that keeps something of the former one lets go of it.</summary>
     public event Action? Reloading;
 
     /// <summary>The splash was shown since the program began, or began afresh.</summary>

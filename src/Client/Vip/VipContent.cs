@@ -96,7 +96,7 @@ internal sealed class VipContent : IContent
 
     private static void AddSurfaces(Catalog catalog)
     {
-        // Whoever comes from a VIP game goes on in the room that he came from.
+        // A player who comes from a VIP game goes on in the room that he came from.
         catalog.LobbyCheck("vip-rooms", order: 94, static () =>
         {
             if (GameManager.I.lastGameConfiguration is { suiteType: SuiteType.Vip } last)

@@ -15,7 +15,7 @@ public static class AlbumNews
         if (CardCollection.Table.EventId != cards.EventId)
             PayloadSender.RequestConfig(ConfigMap.Of<CardCollectionConfig>().Type);
         var last = GamePrefs.GetString(Prefs.CurCardCollectionEventIdKey);
-        // Whoever has not been introduced to albums needs no news of one.
+        // A player who has not been introduced to albums needs no news of one.
         if (last == cards.EventId || !cards.IsLive || !GamePrefs.GetBool(Prefs.CCLobbyFtueShown))
             return;
         GamePrefs.SetString(Prefs.CurCardCollectionEventIdKey, cards.EventId);

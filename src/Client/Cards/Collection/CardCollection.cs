@@ -15,7 +15,7 @@ public sealed partial class CardCollection : PlayerPart
 
     public static CardCollectionConfig Table => ConfigManager.I.GetConfig<CardCollectionConfig>();
 
-    /// <summary>Null while nobody is signed in.</summary>
+    /// <summary>Null while no player is signed in.</summary>
     public static CardCollection? Own => UserManager.I.userData?.Part<CardCollection>();
 
     public static bool IsUnlocked => FeatureManager.I.IsFeatureUnlocked(FeatureType.CARD_COLLECTION);

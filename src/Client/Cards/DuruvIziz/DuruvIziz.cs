@@ -14,7 +14,7 @@ public sealed class DuruvIziz : PlayerPart
     public int cardsCount, cardsCount100;   // picks held, worth ten and a hundred times
     public CardBonus? cardBonus;
 
-    /// <summary>Null while nobody is signed in.</summary>
+    /// <summary>Null while no player is signed in.</summary>
     public static DuruvIziz? Own => UserManager.I.userData?.Part<DuruvIziz>();
 
     public static bool IsUnlocked => UserManager.I.userData is { } user && (user.duruvIzizUnlockExperiment || FeatureManager.I.IsFeatureUnlocked(FeatureType.DURUV_IZIZ));
@@ -50,7 +50,7 @@ public sealed class DuruvIziz : PlayerPart
         EventManager.I.TriggerEvent(EventType.DuruvIzizUpdate);
     }
 
-    /// <summary>The player has it from now on, whoever shows it and when.</summary>
+    /// <summary>The player has it from now on, no matter which screen shows it, and when.</summary>
     internal void Take(CardSelectResponse pick)
     {
         duruvIzizTimeLeft = pick.dbTimeLeft;

@@ -33,7 +33,7 @@ public sealed partial class DuruvIzizModal : BaseModal
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
-        // Whoever waits for the same answer hears of it first.
+        // Others who wait for the same answer hear of it first.
         eventsToListen[EventType.DuruvIzizUpdate] = _ => After(0, Look);
         eventsToListen[EventType.OnClosingAdForPickAgain] = _ => PickAgain(isMember: false);
         eventsToListen[EventType.VipDataUpdated] = _ => ShowWaysToPickAgain();

@@ -5,7 +5,7 @@ using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Client.Cards;
 
-/// <summary>A card is free to be picked. Nobody is called for what he cannot open yet.</summary>
+/// <summary>A card is free to be picked. No player is called for what is not open yet.</summary>
 internal sealed class DuruvIzizReminders : IContent
 {
     private const int HoursToFirst = 2, SecondsForTesters = 60;

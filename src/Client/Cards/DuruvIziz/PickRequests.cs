@@ -31,7 +31,7 @@ public static class PickRequests
     }
 
     /// <summary>A second card after the free one.</summary>
-    /// <param name="isMember">Members of the VIP club need not watch an advert before. Whoever has watched it is paid also when the line is broken just then.</param>
+    /// <param name="isMember">Members of the VIP club need not watch an advert before. A player who has watched it is paid also when the line is broken just then.</param>
     public static void PickAgain(bool isMember, Node asker, Action<CardSelectAgainAck> done, Action failed) => new Request<CardSelectAgainAck>(
         isMember ? UserPayloadURI.VipDuruvIzizBoostClaim : UserPayloadURI.CardBonusSelectAgain, isMember ? new EmptyRequest() : new CardSelectAgainMessage())
     {

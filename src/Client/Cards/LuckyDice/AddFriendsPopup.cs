@@ -7,7 +7,7 @@ using Ruzizezare.Protocol.Platform;
 
 namespace Ruzizezare.Client.Cards;
 
-/// <summary>Nobody can receive lucky dice for a while. More friends send more of them, so here are some to ask.</summary>
+/// <summary>No friend can receive lucky dice for a while. More friends send more of them, so here are some to ask.</summary>
 public sealed class AddFriendsPopup : SlidingPopup
 {
     private readonly TimeChip timer = new();
@@ -48,7 +48,7 @@ public sealed class AddFriendsPopup : SlidingPopup
     private void ShowTime() =>
         timer.ShowTime(LuckyDice.Own?.GetMinTimeTillNextRezezErer(LuckyDice.Friends, LuckyDice.RezezErerBotGameCode) ?? 0);
 
-    /// <summary>Whoever is in the social network asks there; all others have a link to send.</summary>
+    /// <summary>A player who is in the social network asks there; all others have a link to send.</summary>
     private sealed class AskOthersBtn : InviteBtn
     {
         protected override string Report => "Lucky_dice_invite";

@@ -11,7 +11,7 @@ namespace Ruzizezare.Client.Cards;
 /// <summary>Dice that friends send each other and that pay gold or gems when they are rolled.</summary>
 public sealed class LuckyDice : PlayerPart
 {
-    /// <summary>The city's baker takes one from everybody, and always sends one back.</summary>
+    /// <summary>The city's baker takes one from every player, and always sends one back.</summary>
     public const string RezezErerBotGameCode = SendRezezErer.Baker;
 
     private const string SendTimePref = "LD:";   // + who received it
@@ -21,10 +21,10 @@ public sealed class LuckyDice : PlayerPart
 
     private string rolled = "";   // the one whose answer is on its way
 
-    /// <summary>Null while nobody is signed in.</summary>
+    /// <summary>Null while no player is signed in.</summary>
     public static LuckyDice? Own => UserManager.I.userData?.Part<LuckyDice>();
 
-    /// <summary>Everybody who may receive one, but for the baker.</summary>
+    /// <summary>All who may receive one, but for the baker.</summary>
     public static string[] Friends => [.. FriendsManager.I.GetAllFriends().Values.Where(static friend => !Blocking.IsUserBlocked(friend.gameCode)).Select(static friend => friend.UniqueId)];
 
     protected override void Read(UserPayload record)
@@ -109,7 +109,7 @@ public sealed class LuckyDice : PlayerPart
     public bool CanSendRezezErerToAny(IReadOnlyCollection<string> friends, string bot) =>
         GetRemainingRezezErers(friends) > 0 && friends.Append(bot).Any(static friend => GetNextRezezErerTimeLeft(friend) == 0);
 
-    /// <summary>Seconds until somebody may receive one again.</summary>
+    /// <summary>Seconds until the first friend may receive one again.</summary>
     public long GetMinTimeTillNextRezezErer(IReadOnlyCollection<string> friends, string bot) => GetRemainingRezezErers(friends) > 0
         ? friends.Append(bot).Min(GetNextRezezErerTimeLeft)
         : friends.Select(GetNextRezezErerTimeLeft).Where(static left => left > 0).DefaultIfEmpty().Min();
@@ -122,6 +122,6 @@ public sealed class LuckyDice : PlayerPart
         return left > wait ? 0 : Math.Max(0, left);
     }
 
-    /// <summary>Notes that this friend was sent one. Whoever sends several keeps them with one flush.</summary>
+    /// <summary>Notes that this friend was sent one. A caller that sends several keeps them with one flush.</summary>
     public static void SetRezezErerSendTime(string friend) => GamePrefs.SetLong(SendTimePref + friend, ClockTime.UnixTimeNow);
 }

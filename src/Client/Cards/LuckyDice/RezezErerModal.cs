@@ -103,7 +103,7 @@ public sealed partial class RezezErerModal : BaseModal
         _ => "GOOD_TRY",
     };
 
-    /// <summary>Whoever can send one is shown to whom, the others who could be a friend.</summary>
+    /// <summary>A player who can send one is shown to whom, the others who could be a friend.</summary>
     internal static void UpdatePopups()
     {
         var (wanted, other) = (nameof(SendDicePopup), nameof(AddFriendsPopup));

@@ -4,7 +4,7 @@ using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Cards;
 
-/// <summary>Somebody who can receive lucky dice.</summary>
+/// <summary>A friend who can receive lucky dice.</summary>
 public sealed class SendDiceScrollData : PersonScrollData<SendDiceScrollItem>
 {
     public string uniqueId = "";

@@ -26,11 +26,11 @@ internal sealed class CoOpEventPlayerScrollData(PlayerMiniInfo player, CoOpEvent
     public readonly CoOpEventPlayerScrollItemType type = type;
     public bool isFirst, isLast;
 
-    /// <summary>Where he is, as the key of a text.</summary>
+    /// <summary>Where this player is, as the key of a text.</summary>
     public string place = "";
 }
 
-/// <summary>Somebody who asks, or who can be asked.</summary>
+/// <summary>A player who asks, or who can be asked.</summary>
 internal sealed class CoOpEventInviteFriendScrollItem : AbstractBaseScrollItem<CoOpEventPlayerScrollData>
 {
     private readonly ProfileHolder profileHolder = new(60) { HasLevel = false };

@@ -7,7 +7,7 @@ using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Coop;
 
-/// <summary>Who asks to build with the player, and whom he can ask. Whoever has no friends yet meets his last opponents here.</summary>
+/// <summary>Who asks to build with the player, and whom he can ask. A player without friends meets the last opponents here.</summary>
 public sealed class CoOpEventInviteFriendsModal : SlidingPopup
 {
     private readonly Row slots = new() { Height = 150, Gap = 12, Align = Align.Stretch };

@@ -9,7 +9,7 @@ using Ruzizezare.Protocol.Friends;
 
 namespace Ruzizezare.Client.Coop;
 
-/// <summary>One of the two who build a tower, and how much of it is his. A partner who does too little can be reminded.</summary>
+/// <summary>One of the two who build a tower, and how much of it this one has built. A partner who does too little can be reminded.</summary>
 internal sealed class CoOpEventObjectivePlayerProfile : Column
 {
     private readonly ProfileHolder profileHolder = new(112) { HasLevel = false, HasFrame = false };

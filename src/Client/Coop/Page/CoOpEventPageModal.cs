@@ -96,7 +96,7 @@ public sealed partial class CoOpEventPageModal : BaseModal
         }
     }
 
-    /// <summary>Whoever has a partner and has never turned the wheel learns where it is.</summary>
+    /// <summary>A player who has a partner and has never turned the wheel learns where it is.</summary>
     private void ShowHint()
     {
         if (openId == null && !Event.Data.IsFreeAmmoClaimed && Event.Objectives.FirstOrDefault() is { } first)

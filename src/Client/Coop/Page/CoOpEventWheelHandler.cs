@@ -57,7 +57,7 @@ internal sealed partial class CoOpEventWheelHandler : Node
         caption.Color = left.Color = Styles.Button(ButtonKind.Main, ButtonSize.Large, isOff).Color;
     }
 
-    /// <summary>A spin is booked. One that nobody waits for any more counts at once.</summary>
+    /// <summary>A spin is booked. One that no screen waits for any more counts at once.</summary>
     public void OnWheelSpinResult(CoopEventWheelSpinResponse spin)
     {
         if (!awaitsAnswer || spin.ObjectiveID != objective?.ObjectiveId)

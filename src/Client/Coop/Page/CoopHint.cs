@@ -15,7 +15,7 @@ internal sealed class CoopHint : Node
         Children.Add(hand);
     }
 
-    /// <summary>Only for whoever has never built.</summary>
+    /// <summary>Only for a player who has never built.</summary>
     public void PointAt(Node target)
     {
         if (GamePrefs.GetBool(Prefs.CoOpEventObjectiveClickFTUE))

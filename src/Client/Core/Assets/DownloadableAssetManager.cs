@@ -4,14 +4,14 @@ namespace Ruzizezare.Client.Core;
 
 /// <summary>
 /// Hands out what is found by its <see cref="Addresses">address</see>: pictures and whatever else a feature has put into the catalog. All of
-/// it comes with the program, but whoever asks must not rely on that: nothing arrives before the call has returned.
+/// it comes with the program, but callers must not rely on that: nothing arrives before the call has returned.
 /// </summary>
 public sealed class DownloadableAssetManager : Singleton<DownloadableAssetManager>
 {
     /// <summary>The address that was asked for last, for each image.</summary>
     private readonly ConditionalWeakTable<Sprite, string> wanted = [];
 
-    /// <summary>Runs the callback once, with null for an address that nobody knows. Without an address there is nothing to wait for.</summary>
+    /// <summary>Runs the callback once, with null for an unknown address. Without an address there is nothing to wait for.</summary>
     public void LoadAssetAsync<T>(string? address, Action<T?> loaded) where T : class
     {
         if (string.IsNullOrEmpty(address))

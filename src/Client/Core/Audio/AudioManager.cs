@@ -10,7 +10,7 @@ public sealed class AudioManager : Singleton<AudioManager>
     private PlayingSound? loopedEffect, music;
     private Tween? musicFade;
 
-    // Where each piece was left: whoever comes back from a game hears how it goes on.
+    // Where each piece was left: a player who comes back from a game hears how it goes on.
     private readonly Dictionary<string, double> musicPlaces = [];
 
     // What plays, or would if music were on.

@@ -27,8 +27,8 @@ public static class DeviceManager
     public static string GetAppVersion() => typeof(DeviceManager).Assembly.GetName().Version!.ToString(3);
 
     /// <summary>
-    /// Made once, at random: whoever has it is this device's guest, so it lies in a file of its own that outlives every reset of the settings.
-    /// Testers add something to it to be somebody else.
+    /// Made once, at random: a client that has it is this device's guest, so it lies in a file of its own that outlives every reset of the settings.
+    /// Testers add something to it to be another player.
     /// </summary>
     public static string GetDeviceId() => IsDevBuild ? deviceId.Value + GamePrefs.GetString(Prefs.CustomDeviceId) : deviceId.Value;
 
@@ -41,7 +41,7 @@ public static class DeviceManager
 
     public static void OpenLink(string address) => Stage.Current.Machine.OpenPage(address);
 
-    /// <summary>Empty where nobody has said where players get the newest version.</summary>
+    /// <summary>Empty where the publisher has not said where players get the newest version.</summary>
     public static string ApplicationPage => Addresses.game ?? "";
 
     public static OwnAddresses Addresses => ConfigManager.I.GetConfig<AppConfig>().addresses ?? new();

@@ -2,7 +2,7 @@ namespace Ruzizezare.Client.Core;
 
 /// <summary>
 /// The bus on which components talk across features. A raise calls the listeners at once, in the order in which they came; who comes or
-/// goes meanwhile counts from the next raise on. An error ends the raise and reaches whoever raised it.
+/// goes meanwhile counts from the next raise on. An error ends the raise and reaches the code that raised it.
 /// </summary>
 public sealed class EventManager : Singleton<EventManager>
 {

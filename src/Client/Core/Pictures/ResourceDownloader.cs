@@ -85,7 +85,7 @@ public sealed class ResourceDownloader : Singleton<ResourceDownloader>
 
     private void Keep(string url, SKImage image)
     {
-        // Whoever still shows the oldest one holds it himself.
+        // A screen that still shows the oldest one holds it itself.
         if (pool.Count == MaxImages)
             pool.RemoveAt(0);
         pool.Add((url, image));

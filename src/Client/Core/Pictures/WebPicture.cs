@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Core;
 
-/// <summary>Reads a picture from an address that somebody else gave: whatever lies there, it cannot fill the memory or hold the others up for long.</summary>
+/// <summary>Reads a picture from an address that other players gave: whatever lies there, it cannot fill the memory or hold the others up for long.</summary>
 internal static class WebPicture
 {
     private const int LongestSide = 4096;
@@ -18,7 +18,7 @@ internal static class WebPicture
         return await Task.Run(() => Decode(bytes)).ConfigureAwait(false);
     }
 
-    /// <summary>The social network wants to know which member is asking. Nobody else may hear of it.</summary>
+    /// <summary>The social network wants to know which member is asking. No other site may hear of it.</summary>
     private static void Introduce(HttpRequestMessage request)
     {
         if (Launch.Current.SocialNetwork is { CurrentAccessToken: { } token } network && network.GraphAddress.IsBaseOf(request.RequestUri!))

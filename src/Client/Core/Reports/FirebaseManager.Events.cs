@@ -20,7 +20,7 @@ public static partial class FirebaseManager
 
     public static void LogSecondGameStart(string mode) => LogEvent("second_game_start", ("gameMode", mode));
 
-    /// <summary>Somebody who buys also plays on.</summary>
+    /// <summary>A player who buys also plays on.</summary>
     public static void LogQualityPayerEvent() => LogEvent("Quality_Payer");
 
     /// <summary>Empty for the kinds of game that are not counted.</summary>

@@ -9,7 +9,7 @@ public sealed class FirebasePerformanceLogger : Singleton<FirebasePerformanceLog
 
     public void StartPerformanceTrace(string traceName) => started[traceName] = Clock.GetTimestamp();
 
-    /// <summary>Answers that nobody has asked for measure nothing.</summary>
+    /// <summary>Answers to no question measure nothing.</summary>
     public void StopPerformanceTrace(string traceName, string status = "")
     {
         if (!started.Remove(traceName, out var start))

@@ -5,7 +5,7 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Core;
 
-/// <summary>Tells the server what a player does outside a game. Nobody waits for an answer, and what cannot be sent is lost.</summary>
+/// <summary>Tells the server what a player does outside a game. The client waits for no answer, and what cannot be sent is lost.</summary>
 public sealed class ServerEventsHelper : Singleton<ServerEventsHelper>
 {
     /// <summary>A message is ready for the server. The connection listens here.</summary>

@@ -28,7 +28,7 @@ public sealed class UsageReports
         if (latest.Count == Kept)
             latest.Dequeue();
         latest.Enqueue(report);
-        // One service that fails keeps nothing from the others, and nobody who reports hears of it.
+        // One service that fails keeps nothing from the others, and the code that reports never hears of it.
         foreach (var listener in Delegate.EnumerateInvocationList(Reported))
             Stage.Current.Log.Guard(null, "a usage report", () => listener(report));
     }

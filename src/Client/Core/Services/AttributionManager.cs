@@ -3,7 +3,7 @@ using Ruzizezare.Protocol.Platform;
 namespace Ruzizezare.Client.Core;
 
 /// <summary>
-/// The one door to the services that know where players come from. The tables say which of them hear of an event, and under which name. Whoever
+/// The one door to the services that know where players come from. The tables say which of them hear of an event, and under which name. Code that
 /// reports here is never held up or disturbed, whatever the services do; without any, nothing happens.
 /// </summary>
 public sealed class AttributionManager : Singleton<AttributionManager>
@@ -46,7 +46,7 @@ public sealed class AttributionManager : Singleton<AttributionManager>
     public void TrackRevenueEvent(string eventNameKey, double amount, string currency, string transactionID) =>
         Tell(eventNameKey, (adapter, name) => adapter.TrackRevenueEvent(name, amount, currency, transactionID));
 
-    /// <summary>An advertiser has paid for a look at his advert.</summary>
+    /// <summary>An advertiser has paid for a look at an advert.</summary>
     public void TrackAdRevenue(string source, double revenue, string currencyCode) => TellWhenReady(() =>
     {
         foreach (var (service, adapter) in ActiveEventAdapters)

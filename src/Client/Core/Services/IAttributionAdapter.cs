@@ -12,7 +12,7 @@ public interface IAttributionAdapter
     /// <param name="eventName">The service's own name for it.</param>
     void TrackEvent(string eventName);
 
-    /// <summary>An advertiser has paid for a look at his advert.</summary>
+    /// <summary>An advertiser has paid for a look at an advert.</summary>
     void TrackAdRevenue(string source, double revenue, string currencyCode);
 
     /// <summary>The player has bought something.</summary>

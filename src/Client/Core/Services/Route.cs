@@ -33,6 +33,6 @@ public class Route
     /// <summary>Carries what is asked of the server's pages.</summary>
     public virtual HttpMessageHandler MakeWeb(ServerTrust trust) => new SocketsHttpHandler { SslOptions = { RemoteCertificateValidationCallback = trust.Accepts } };
 
-    /// <summary>A name that nobody can guess, by which the server knows this client again.</summary>
+    /// <summary>A name that no stranger can guess, by which the server knows this client again.</summary>
     public virtual string MakeSecret(int letters) => RandomNumberGenerator.GetHexString(letters, lowercase: true);
 }

@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 
 namespace Ruzizezare.Client.Core;
 
-/// <summary>DES with chained blocks, as the device's files have always used it. Not every system still offers it, and nobody may lose what he has
-/// stored because his does not. It keeps the files from curious eyes, no more.</summary>
+/// <summary>DES with chained blocks, as the device's files have always used it. Not every system still offers it, and no player may lose what was
+/// stored because this one does not. It keeps the files from curious eyes, no more.</summary>
 public sealed class BlockCipher
 {
     private const int BlockSize = 8;

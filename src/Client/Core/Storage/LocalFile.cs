@@ -67,7 +67,7 @@ public static class LocalFile
     }
 
     /// <summary>For what is written once and for ever: the file's text, or this one if there was none. Programs that start together agree on it.</summary>
-    /// <param name="copy">A second file. It helps out where a full disk or a crash has emptied the first; whoever removes that wants another text.</param>
+    /// <param name="copy">A second file. It helps out where a full disk or a crash has emptied the first; a caller that removes that wants another text.</param>
     public static string ReadOrWrite(string name, string text, string copy)
     {
         if (PathOf(name) is not { } path)
@@ -96,7 +96,7 @@ public static class LocalFile
                 File.Delete(file);
     }
 
-    /// <summary>Puts a file out of the way of the next write, for somebody may still be able to rescue what is in it.</summary>
+    /// <summary>Puts a file out of the way of the next write, for an expert may still be able to rescue what is in it.</summary>
     public static void SetAside(string name)
     {
         if (PathOf(name) is { } path)
@@ -132,7 +132,7 @@ public static class LocalFile
         }
     }
 
-    // The device's identity and sign-in tokens are among what is kept, so nobody but the player may read it.
+    // The device's identity and sign-in tokens are among what is kept, so only the player may read it.
     private static FileStream OpenAlone(string path, FileMode mode)
     {
         var options = new FileStreamOptions { Mode = mode, Access = FileAccess.ReadWrite, Share = FileShare.None };

@@ -60,7 +60,7 @@ public sealed class Ticker
         var left = TimeLeft;
         if (setTimeLeft == null || !(left > 0))
             return false;
-        // Written before anybody is told, so that whoever is told may set a new time.
+        // Written before the listeners are told, so that they may set a new time.
         TimeLeft = Math.Max(0, left - seconds);
         if (left <= seconds)
             tickerEndCallback?.Invoke();

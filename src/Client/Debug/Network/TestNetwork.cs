@@ -3,7 +3,7 @@ using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Debugging;
 
-/// <summary>The social network that a game server for development keeps for testers. Whoever signs in chooses whom he wants to be.</summary>
+/// <summary>The social network that a game server for development keeps for testers. A tester who signs in chooses a member to be.</summary>
 public sealed class TestNetwork(Task<Uri> server) : ISocialNetwork
 {
     private static readonly HttpClient http = new() { MaxResponseContentBufferSize = 1 << 16, Timeout = TimeSpan.FromSeconds(10) };
@@ -42,7 +42,7 @@ public sealed class TestNetwork(Task<Uri> server) : ISocialNetwork
         GamePrefs.SetString(Prefs.FbToken, "");
     }
 
-    /// <summary>Nobody is really asked.</summary>
+    /// <summary>No friend is really asked.</summary>
     public void AppRequest(string title, string message, string data) => ModalManager.I.OpenDebugFloatMessage($"{title}: {message}", 2);
 
     public void LogAppEvent(string name, params (string Parameter, string Value)[] parameters) =>

@@ -4,7 +4,7 @@ using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Debugging;
 
-/// <summary>Where the testers' network asks who somebody is.</summary>
+/// <summary>Where the testers' network asks who the tester is.</summary>
 public sealed class TestNetworkModal : BaseModal
 {
     /// <summary>What a tester chooses to see how the game takes it.</summary>
@@ -24,7 +24,7 @@ public sealed class TestNetworkModal : BaseModal
         people.Children.Add(new Button("Fail", () => Choose(Trouble)) { Kind = ButtonKind.Quiet });
     }
 
-    /// <summary>However it goes, somebody waits for the answer.</summary>
+    /// <summary>However it goes, the sign-in waits for the answer.</summary>
     public override void Hide()
     {
         answer?.TrySetResult("");

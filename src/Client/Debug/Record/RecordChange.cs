@@ -31,7 +31,7 @@ internal static class RecordChange
         if (news.accountAgeInSeconds > 0)
             user.ageInSeconds = news.accountAgeInSeconds;
         EventManager.I.TriggerEvent(EventType.OnCustomUpdateMessageResponse);
-        // Another game awaits whoever came another way.
+        // Another game awaits a tester who came another way.
         if (!string.IsNullOrEmpty(news.campaignID))
             ApplicationManager.I.RestartApplication();
     }

@@ -20,7 +20,7 @@ internal sealed class AddBuddyMark : BaseComponent
         ShowState();
     }
 
-    /// <summary>Null for somebody who is a friend already, or is meant to stay a stranger.</summary>
+    /// <summary>Null for a player who is a friend already, or is meant to stay a stranger.</summary>
     public static AddBuddyMark? For(PlayerData opponent) =>
         string.IsNullOrEmpty(opponent.gameCode) || FriendsManager.I.IsGameBuddy(opponent.gameCode) || FriendsManager.I.IsFbFriend(opponent.fbid) || Blocking.IsUserBlocked(opponent.gameCode)
             ? null

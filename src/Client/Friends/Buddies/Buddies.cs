@@ -11,7 +11,7 @@ public sealed class Buddies : PlayerPart
 {
     private const int MaximumOnlineStatusToasts = 5;
 
-    /// <summary>So many buddies anybody can have.</summary>
+    /// <summary>So many buddies every player can have.</summary>
     public const int UsualLimit = 50;
 
     public int buddyLimit, recentGamesLimit;

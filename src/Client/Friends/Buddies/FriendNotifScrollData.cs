@@ -5,7 +5,7 @@ namespace Ruzizezare.Client.Friends;
 
 public enum FriendNotifType { Challenge = 0, BuddyRequest = 1 }
 
-/// <summary>Somebody who waits for an answer: he wants to be a buddy, or to play.</summary>
+/// <summary>Another player who waits for an answer, and wants to be a buddy or to play.</summary>
 public sealed class FriendNotifScrollData : PersonScrollData<FriendNotifScrollItem>
 {
     public string userID = "", roomID = "";

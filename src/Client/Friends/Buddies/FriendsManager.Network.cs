@@ -21,7 +21,7 @@ public sealed partial class FriendsManager
         FetchGameBuddiesAndFriendsInfo(getFbFriends: friends != null, getGameBuddies: true);
     }
 
-    /// <summary>Null for what is no list; whoever in it has no id or name is left out.</summary>
+    /// <summary>Null for what is no list; members without an id or a name are left out.</summary>
     private static List<FriendScrollData>? Read(string answer)
     {
         try

@@ -84,7 +84,7 @@ public sealed partial class FriendsManager
 
     public void StatusUpdate(StatusUpdate news)
     {
-        // Whoever hides sees nobody either.
+        // A player who hides sees no others either.
         if (IsHidden || news is { list: null, buddiesList: null })
             return;
         friendsActive = 0;
@@ -111,7 +111,7 @@ public sealed partial class FriendsManager
         FetchStatus();
     }
 
-    /// <param name="isWhole">Everybody who is here was named.</param>
+    /// <param name="isWhole">All who are here were named.</param>
     private void OfferOpened(bool isWhole)
     {
         if (openedNotification is not { } friend)
@@ -124,7 +124,7 @@ public sealed partial class FriendsManager
         openedNotification = null;
     }
 
-    /// <summary>Takes a status over. True for somebody who has just come to the lobby, if that is news for the user.</summary>
+    /// <summary>Takes a status over. True for a friend who has just come to the lobby, if that is news for the user.</summary>
     private bool Follow(FriendScrollData friend, string? status, bool isWhole)
     {
         var wasOnline = friend.online;

@@ -6,7 +6,7 @@ using Ruzizezare.Protocol.User;
 namespace Ruzizezare.Client.Friends;
 
 /// <summary>
-/// Knows everybody around the player: friends from the social network, buddies, the last opponents, and who waits for an answer. The lists keep
+/// Knows all people around the player: friends from the social network, buddies, the last opponents, and who waits for an answer. The lists keep
 /// the order in which people came.
 /// </summary>
 public sealed partial class FriendsManager : Singleton<FriendsManager>
@@ -33,14 +33,14 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
     /// <summary>The connection is back. Much may have happened meanwhile.</summary>
     private void RouterJoinAckHandler()
     {
-        // It may also be a new one, on which somebody else is going to sign in.
+        // It may also be a new one, on which another player is going to sign in.
         if (!IsLoaded || UserManager.I.userData == null)
             return;
         SendStatus();
         After(SecondsToSettle, () => LobbyChats.Current?.FetchLobbyChats());
     }
 
-    /// <summary>Somebody has signed in. Nothing of the player before is left.</summary>
+    /// <summary>A player has signed in. Nothing of the former one is left.</summary>
     public void Begin(UserPayload record)
     {
         Reload();
@@ -134,7 +134,7 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
     /// <summary>Under which the conversation with a person is kept.</summary>
     public string GetGameCodeForFbid(string? fbid, string? gameCode) => !string.IsNullOrEmpty(gameCode) ? gameCode : GetGameBuddyByFbid(fbid)?.gameCode ?? "";
 
-    /// <summary>A person by any id. Somebody unknown is a player without a face.</summary>
+    /// <summary>A person by any id. An unknown one is a player without a face.</summary>
     public FriendScrollData GetFriendData(string id) =>
         fbFriends.GetValueOrDefault(id) ?? gameBuddies.GetValueOrDefault(id)
         ?? fbFriends.Values.FirstOrDefault(friend => friend.gameCode == id)
@@ -143,7 +143,7 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
 
     public FriendOrBuddyInfo? GetFriendByGameCode(string gameCode) => buddiesByGameCode.GetValueOrDefault(gameCode);
 
-    /// <summary>Everybody once, friends of the social network first.</summary>
+    /// <summary>All of them once, friends of the social network first.</summary>
     public OrderedDictionary<string, FriendScrollData> GetAllFriends()
     {
         var all = new OrderedDictionary<string, FriendScrollData>(fbFriends);

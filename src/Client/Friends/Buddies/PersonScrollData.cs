@@ -8,7 +8,7 @@ public abstract class PersonScrollData<TRow> : BaseScrollData<TRow> where TRow :
 {
     public string name = "", avatarId = "", fbid = "", gameCode = "", profilePicUrl = "";
     public string? frameID;
-    public int level; // 0 where nobody said it
+    public int level; // 0 where the server has not said it
 
     public PlayerMiniInfo GetPlayerMiniInfo() => new()
     {

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Friends;
 
-/// <summary>What somebody said: the user's own words on ivory, his friend's on night, like the checkers.</summary>
+/// <summary>What was said: the user's own words on ivory, the friend's on night, like the checkers.</summary>
 internal sealed class ChatBubble : Row
 {
     private const float Widest = 470;

@@ -68,7 +68,7 @@ public sealed partial class LobbyChatMessageModal
         container.Surface = IsBeside ? new PanelSurface(CornerBeside) : null;
         (container.Clips, container.ClipRadius) = (IsBeside, CornerBeside);
         send.Kind = MainKind;
-        // Whoever reads the last lines goes on with them, whatever room there is.
+        // A player who reads the last lines goes on with them, whatever room there is.
         opensAtEnd |= !isFolded;
     }
 
@@ -128,7 +128,7 @@ public sealed partial class LobbyChatMessageModal
 
     private void ShowLength(string text) => characterCounter.Text = string.Create(CultureInfo.InvariantCulture, $"{text.Length} / {CharacterLimit}");
 
-    /// <summary>Whoever reads what was said before needs the room more than the picture.</summary>
+    /// <summary>A player who reads what was said before needs the room more than the picture.</summary>
     private void FoldScene()
     {
         var reads = view.MaxOffset - view.Offset > BarHeight;

@@ -28,7 +28,7 @@ public sealed partial class LobbyChatMessageModal : OpenedPage
 
     internal bool IsWith(FriendScrollData other) => LobbyChats.KeyOf(friend) == LobbyChats.KeyOf(other);
 
-    /// <summary>Whoever opens a conversation wants to say something.</summary>
+    /// <summary>A player who opens a conversation wants to say something.</summary>
     public override void ShowDone()
     {
         base.ShowDone();
@@ -50,7 +50,7 @@ public sealed partial class LobbyChatMessageModal : OpenedPage
         eventsToListen[EventType.UserMarkedBlock] = eventsToListen[EventType.UserMarkedUnBlock] = _ => ShowFriend();
         eventsToListen[EventType.BuddyUpdate] = data =>
         {
-            // Whoever is no buddy any more gets no lines either.
+            // A player who is no buddy any more gets no lines either.
             if (data is EventData<string> { value: var gone } && gone != "" && gone == friend.gameCode)
                 CloseModal();
         };

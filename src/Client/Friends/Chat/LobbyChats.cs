@@ -20,7 +20,7 @@ public sealed partial class LobbyChats : PlayerPart
     private const int CHAT_MESSAGE_AUTO_EXPIRE = 168; // hours
     private const int MostAppended = 100;
 
-    /// <summary>Newest first. None before the server has told who the friends are: nobody's lines could be kept.</summary>
+    /// <summary>Newest first. None before the server has told who the friends are: no lines could be kept.</summary>
     private List<LobbyChatMessage>? lobbyChats;
     private Dictionary<string, List<LobbyChatMessage>> sortedLobbyChats = [];
     private Dictionary<string, int> lobbyChatMessageCount = []; // unread
@@ -61,7 +61,7 @@ public sealed partial class LobbyChats : PlayerPart
             PayloadSender.Send(ChatPayloadURI.FetchLobbyChat, AboutUser(), RouterHeader.Chat);
     }
 
-    /// <summary>Somebody writes.</summary>
+    /// <summary>A friend writes.</summary>
     internal void OnMessage(LobbyChatMessage message)
     {
         if (IsMuted(message.fbID, message.gameCode) || !AddLobbychat(message, self: false))
@@ -92,7 +92,7 @@ public sealed partial class LobbyChats : PlayerPart
             EventManager.I.TriggerEvent(EventType.LobbyChatAddChatMessage, own!);
     }
 
-    /// <summary>False for a line of somebody who is no friend.</summary>
+    /// <summary>False for a line of a player who is no friend.</summary>
     public bool AddLobbychat(LobbyChatMessage message, bool self)
     {
         if (lobbyChats == null || !self && !IsFriend(message.fbID, message.gameCode) || IsKnown(message))

@@ -7,7 +7,7 @@ public sealed record CollectionOffer(string Note)
     public Func<IEnumerable<string>> Dice { get; init; } = static () => [];
     public Func<IEnumerable<string>> Boards { get; init; } = static () => [];
 
-    /// <summary>Dice that the feature gave in earlier times. Whoever missed them can buy them for gems.</summary>
+    /// <summary>Dice that the feature gave in earlier times. A player who missed them can buy them for gems.</summary>
     public Func<IEnumerable<string>> PastDice { get; init; } = static () => [];
 
     /// <summary>Leads there.</summary>

@@ -15,7 +15,7 @@ public sealed class RmManager : PlayerPart
 
     public static RmManager? Own => UserManager.I.userData?.Part<RmManager>();
 
-    /// <summary>An offer that names nobody is none.</summary>
+    /// <summary>An offer that names no contact is none.</summary>
     public bool CanShowCta => status is { CanShowPopup: true, RmData: not null };
 
     public RelationshipManagerData? RMDetails => status.RmData;

@@ -44,7 +44,7 @@ internal sealed class InviteContent : IContent
         });
     }
 
-    /// <summary>A waiting reward always shows. Otherwise whoever has few gems is reminded once a day, the others once a week.</summary>
+    /// <summary>A waiting reward always shows. Otherwise a player with few gems is reminded once a day, the others once a week.</summary>
     private static bool IsDue()
     {
         if (UserManager.I.userData is not { } user || !user.Part<InviteMeter>().IsOpen)

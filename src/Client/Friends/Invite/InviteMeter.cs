@@ -50,7 +50,7 @@ public sealed class InviteMeter : PlayerPart
         return steps.Count == 0 ? 0 : Full;
     }
 
-    /// <summary>Somebody has come. The player hears of it at once, unless he sits at a table.</summary>
+    /// <summary>An invited friend has come. The player hears of it at once, unless it is in the middle of a game.</summary>
     internal void OnNews(ReferralRewardInfo news)
     {
         referralRewardInfo = news;
@@ -58,7 +58,7 @@ public sealed class InviteMeter : PlayerPart
             ModalManager.I.OpenModal(ModalNames.InviteBuddyPopup);
     }
 
-    /// <summary>The server has paid, whoever is looking.</summary>
+    /// <summary>The server has paid, whether the player looks or not.</summary>
     internal void OnPaid(ClaimInvitometerRewardsAck answer)
     {
         referralRewardInfo.RewardClaimCount = Came;

@@ -17,7 +17,7 @@ public static class FriendLists
 
     public static IEnumerable<BaseScrollData> Recent(IEnumerable<FriendScrollData> opponents, string search) => Group("", Find(opponents, search), FriendType.Recents);
 
-    /// <summary>Whoever wrote last stands on top.</summary>
+    /// <summary>The friend who wrote last stands on top.</summary>
     public static IEnumerable<BaseScrollData> Chats(IEnumerable<FriendScrollData> friends, string search) => LobbyChats.Current is { } chats
         ? Group("", Find(friends.Where(chats.HasConversation), search).OrderByDescending(friend => chats.GetChatMessages(LobbyChats.KeyOf(friend))[0].timeDifference), FriendType.LobbyChat)
         : [];

@@ -19,7 +19,7 @@ public sealed class FriendScrollItem : AbstractBaseScrollItem<FriendScrollData>,
     private IconButton chatButton = null!, clearButton = null!, addBuddyButton = null!;
     private Button actionButton = null!;
 
-    /// <summary>Where somebody is, as the key of a text.</summary>
+    /// <summary>Where the friend is, as the key of a text.</summary>
     public static string GetLocationByGameModeAndType(GameMode gameMode) => gameMode switch
     {
         GameMode.Offline or GameMode.None => "IN_THE_LOBBY",

@@ -7,7 +7,7 @@ using Ruzizezare.Protocol.Platform;
 
 namespace Ruzizezare.Client.Friends;
 
-/// <summary>At the foot of the friends page: whoever brings somebody gets something for it.</summary>
+/// <summary>At the foot of the friends page: a player who brings a friend gets something for it.</summary>
 internal sealed class InviteCard : Row
 {
     /// <summary>What it takes from the list above it.</summary>

@@ -48,10 +48,10 @@ public sealed partial class ProfileBottomSheet
         buddyButton.Icon = IsBuddy ? Icons.Minus : Icons.AccountPlus;
         buddyButton.Active = !FriendsManager.I.IsFbFriend(profileData!.fbid) && !GameManager.I.IsBuddyRejected(GameCode);
         buddyButton.LooksOff = !IsBuddy && (isBlocked || FriendsManager.IsBuddyRequestSent(GameCode)) ? true : null;
-        // Nobody leaves a game by looking at somebody.
+        // No player leaves a game by looking at a profile.
         challengeButton.Active = !GameHelper.IsActiveScene(SceneNames.Game) && GameManager.I.gameState == GameState.InActive;
         challengeButton.LooksOff = isBlocked ? true : null;
-        // The server's own players in the city bother nobody.
+        // The server's own players in the city need no protection.
         blockButton.Active = profileData.canBlockUser && ConfigManager.I.GetConfig<ZidaVuvaConfig>().FindBot(GameCode) == null;
         blockButton.Text = isBlocked ? "UNBLOCK" : "BLOCK";
         blockButton.LooksOff = null;

@@ -132,7 +132,7 @@ public sealed partial class ProfileBottomSheet
             After(ArriveSeconds, IntroduceBadges);
     }
 
-    /// <summary>Whoever closes the sheet at once is told another time.</summary>
+    /// <summary>A player who closes the sheet at once is told another time.</summary>
     private void IntroduceBadges()
     {
         if (ModalManager.I.IsModalOpen(this))

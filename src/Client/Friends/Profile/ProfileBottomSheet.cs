@@ -46,7 +46,7 @@ public sealed partial class ProfileBottomSheet : SlidingPopup
 
     private bool IsOwn => profileData is { canEdit: true };
 
-    /// <summary>An answer about somebody else, asked for earlier, must not take this player's place.</summary>
+    /// <summary>An answer about another player, asked for earlier, must not take this player's place.</summary>
     private void OnProfileFetched(EventData? data)
     {
         if (data is not ProfileFetchedEventData fetched || awaited is not { question: var question, canBlock: var canBlock }

@@ -17,7 +17,7 @@ public sealed class ProfileSheetData : ModalData
     public int tournsPlayed, tournamentsWon;
     public long ageInSeconds;
     public RatingData? RatingData;
-    public TrophyData? trophyData; // of somebody else; the player's own are kept elsewhere
+    public TrophyData? trophyData; // of another player; the player's own are kept elsewhere
 
     /// <summary>Three places, an empty text for an empty one.</summary>
     public List<string> showcaseDice = [];

@@ -17,7 +17,7 @@ public sealed class RecentlyPlayed : Column
     /// <summary>How many are proposed at most.</summary>
     public int NumberOfItems { get; init; } = 5;
 
-    /// <summary>Takes the place of the rows when there is nobody left to ask.</summary>
+    /// <summary>Takes the place of the rows when no opponent is left to ask.</summary>
     public Node? Nobody
     {
         get;
@@ -29,7 +29,7 @@ public sealed class RecentlyPlayed : Column
         }
     }
 
-    /// <summary>Somebody can still be asked.</summary>
+    /// <summary>An opponent can still be asked.</summary>
     public bool ShouldShowRecentlyPlayed() => Find().Exists(static opponent => !FriendsManager.IsBuddyRequestSent(opponent.gameCode));
 
     private void ShowOpponents()
@@ -53,7 +53,7 @@ public sealed class RecentlyPlayed : Column
             .DistinctBy(static opponent => opponent.gameCode).Take(NumberOfItems).ToList();
     }
 
-    /// <summary>Hears when somebody was asked or has become a buddy.</summary>
+    /// <summary>Hears when an opponent was asked or has become a buddy.</summary>
     private sealed class Ears(RecentlyPlayed list) : BaseComponent
     {
         protected override void RegisterEventsToListen()

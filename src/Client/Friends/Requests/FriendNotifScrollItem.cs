@@ -6,7 +6,7 @@ using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Friends;
 
-/// <summary>A letter from somebody who waits for an answer.</summary>
+/// <summary>A letter from another player who waits for an answer.</summary>
 public sealed class FriendNotifScrollItem : AbstractBaseScrollItem<FriendNotifScrollData>
 {
     private readonly ProfileHolder profileHolder = new(66) { HasLevel = false };

@@ -4,7 +4,7 @@ using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Friends;
 
-/// <summary>Everybody who waits for the player's answer: first those who want to play, then those who want to be buddies.</summary>
+/// <summary>All who wait for the player's answer: first those who want to play, then those who want to be buddies.</summary>
 public sealed class FriendNotificationModal : OpenedPage
 {
     private readonly DynamicScrollView list = new() { Left = 0, Right = 0, Top = 104, Bottom = 0, Padding = (24, 0, 24, 32), FadeLength = 24 };

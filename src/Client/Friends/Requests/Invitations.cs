@@ -7,7 +7,7 @@ using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Friends;
 
-/// <summary>Other players invite the user to a game. Nobody is told who has not signed in yet.</summary>
+/// <summary>Other players invite the user to a game. A user who has not signed in yet is told nothing.</summary>
 internal static class Invitations
 {
     private const float InviteSeconds = 5;

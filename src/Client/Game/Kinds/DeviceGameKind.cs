@@ -2,7 +2,7 @@ using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Game;
 
-/// <summary>A game without a server, against the computer or somebody at the same machine.</summary>
+/// <summary>A game without a server, against the computer or a second person at the same machine.</summary>
 internal sealed class DeviceGameKind : GameKind
 {
     public override bool IsAgainstPeople => false;

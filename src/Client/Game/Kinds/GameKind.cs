@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Game;
 
 /// <summary>
 /// What a kind of game decides on this side: who is met and how, what ends it, and what follows. This one is the open game on a server, for a
-/// stake and against anybody. Other kinds override what they do differently. One object serves all games of its kind, so it keeps nothing of
+/// stake and against any player. Other kinds override what they do differently. One object serves all games of its kind, so it keeps nothing of
 /// a single one.
 /// </summary>
 public class GameKind
@@ -28,13 +28,13 @@ public class GameKind
     /// <summary>A free ticket can take the place of the stake.</summary>
     public virtual bool TakesTickets(GameConfiguration game) => game.matchType != MatchType.Rematch;
 
-    /// <summary>Somebody else's game can be looked at.</summary>
+    /// <summary>A game of other players can be watched.</summary>
     public virtual bool CanBeWatched => false;
 
     /// <summary>The user can leave in the middle.</summary>
     public virtual bool CanBeLeft => true;
 
-    /// <summary>The opponent is somebody with a profile, who can be talked to and asked for another game.</summary>
+    /// <summary>The opponent is a player with a profile, who can be talked to and asked for another game.</summary>
     public virtual bool IsAgainstPeople => true;
 
     /// <summary>The game is one of those that the user's profile tells of.</summary>
@@ -62,7 +62,7 @@ public class GameKind
     /// <summary>An end of its own, for the table. It is an <see cref="IGameEndScreen"/>; null for the usual one.</summary>
     public virtual Node? MakeEndScreen() => null;
 
-    /// <summary>Whom the user goes to, if that is settled before the server seats anybody. Nobody is searched for then.</summary>
+    /// <summary>Whom the user goes to, if that is settled before the server seats an opponent. None is searched for then.</summary>
     public virtual PlayerMiniInfo? GetOpponent(GameConfiguration game) => null;
 
     /// <summary>What the opponent says before the game; null for nothing. Like all that he says here, a key of the texts.</summary>
@@ -71,7 +71,7 @@ public class GameKind
     /// <summary>What the opponent says in the end; null for what the server has him say.</summary>
     public virtual string? GetFarewell(GameConfiguration game, WinType winType, bool hasWon) => null;
 
-    /// <summary>Whoever leaves a running game loses what he has put in.</summary>
+    /// <summary>A player who leaves a running game loses what he has put in.</summary>
     public virtual bool CostsToLeave(GameConfiguration game) => game.roomCost > 0;
 
     /// <summary>Asked instead of the usual question when the user wants to leave in the middle.</summary>
@@ -83,7 +83,7 @@ public class GameKind
     /// <summary>What the way to the next game is called on the end screen; null if there is none.</summary>
     public virtual string? NextGame => "NEXT";
 
-    /// <summary>Whoever has won may want to go on with the next one.</summary>
+    /// <summary>A player who has won may want to go on with the next one.</summary>
     public virtual bool HasNextGameAfterWin => true;
 
     /// <summary>What the way back is called there, where it doesn't lead to the lobby as such.</summary>

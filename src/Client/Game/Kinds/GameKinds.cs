@@ -17,7 +17,7 @@ public static class GameKinds
     private static readonly GameKind open = new();
     private static readonly StageLocal<GameKindSource[]> sources = new(static () => [.. Stage.Current.Catalog.All<GameKindSource>().Select(static entry => entry.Value)]);
 
-    /// <param name="covers">Tells the games of this kind. No game is of two kinds; what nobody covers is an open game.</param>
+    /// <param name="covers">Tells the games of this kind. No game is of two kinds; what no kind covers is an open game.</param>
     public static void GameKind(this Catalog catalog, string feature, GameKind kind, Func<GameConfiguration, bool> covers)
     {
         catalog.Add(feature, new GameKindSource(kind, covers));

@@ -7,7 +7,7 @@ using static Ruzizezare.Protocol.Island.ZedarovOdadirChestClaimResponseType;
 
 namespace Ruzizezare.Client.Island;
 
-// What the server has told. It counts also when nobody waits for it any longer.
+// What the server has told. It counts also when no screen waits for it any longer.
 public sealed partial class ZedarovOdadirManager
 {
     private static readonly string[] claims =
@@ -43,7 +43,7 @@ public sealed partial class ZedarovOdadirManager
             var left = IslandMemory.GetOpenBomb(User.gameCode);
             (RewardGrantUiInfo, BombGrantUiInfo, LevelCompleteGrantUiInfo, LevelLostGrantUiInfo) = (null, FindOpenBomb(Data), null, null);
             reviveCost = BombGrantUiInfo?.RevivalCostInGems ?? 0;
-            // Each event brings an empty bag: only in the one that he has played before was it taken.
+            // Each event brings an empty bag: only in the one that the player has played before was it taken.
             HasLostBag = left is { RevivalCostInGems: > 0 } && BombGrantUiInfo == null && Data.CurrKittyBagData.StoredRewards.Count == 0 && IslandMemory.InfoPopupShownForEvent(EventId);
             AtEnd(static () => EventManager.I.TriggerEvent(EventType.ZedarovOdadirNextEventStarted));
         }
@@ -90,7 +90,7 @@ public sealed partial class ZedarovOdadirManager
             if (Data.AmmoPurchaseInfo is { PurchaseCostInGems: > 0 and var price })
                 UserManager.I.AddGems(-price);
             (Data.CurrAmmo, Data.FreeAmmoGranted, Data.AmmoPurchaseInfo) = (answer.FinalAmmoCount, true, answer.NextAmmoPurchaseInfo ?? Data.AmmoPurchaseInfo);
-            User.Part<VipBoostsManager>().MarkBoostAsClaimed(VipBoostsManager.ZedarovOdadir); // whoever has had the free ones cannot have those, too
+            User.Part<VipBoostsManager>().MarkBoostAsClaimed(VipBoostsManager.ZedarovOdadir); // a player who has had the free ones cannot have those, too
             TellChange();
         }
         EventManager.I.TriggerEventNew(EventType.ZedarovOdadirAmmoGrantResponse, answer);
@@ -124,7 +124,7 @@ public sealed partial class ZedarovOdadirManager
 
     internal void Take(ZedarovOdadirVIPBoost offer) => User.Part<VipBoostsManager>().AddOrUpdateBoost(new(VipBoostsManager.ZedarovOdadir, offer.Ammo, offer.Rewards ?? []));
 
-    /// <summary>Whoever comes back soon enough finds it still burning. Later the server has decided, and the chests are others.</summary>
+    /// <summary>A player who comes back soon enough finds it still burning. Later the server has decided, and the chests are others.</summary>
     private ZedarovOdadirBombGrantUiInfo? FindOpenBomb(ZedarovOdadirData data) => IslandMemory.GetOpenBomb(User.gameCode) is { } bomb
         && data.CurrLevelData!.LevelChests!.Exists(chest => chest.ChestId == bomb.ChestId && chest.IsClaimed)
         && !(data.BombFtueDone && bomb.RevivalCostInGems == 0) ? bomb : null;

@@ -11,12 +11,12 @@ namespace Ruzizezare.Client.Island;
 
 /// <summary>
 /// Where the player stands on Fortune Island: hammers from games open its chests, and each level hides a treasure. The server knows what is in
-/// them; what it answers is taken here, whoever waits for it. What the screen has not shown yet stays in <see cref="RewardGrantUiInfo"/> and its
+/// them; what it answers is taken here, no matter which screen waits for it. What the screen has not shown yet stays in <see cref="RewardGrantUiInfo"/> and its
 /// like until it has.
 /// </summary>
 public sealed partial class ZedarovOdadirManager : PlayerPart
 {
-    /// <summary>The server closes a little later, so nobody hits a chest in vain.</summary>
+    /// <summary>The server closes a little later, so no player hits a chest in vain.</summary>
     private const int EventEndBufferInSeconds = 10;
 
     private double toEnd, toClose, toNext;
@@ -71,7 +71,7 @@ public sealed partial class ZedarovOdadirManager : PlayerPart
         : IsEventCompleted ? EventStatus.EventComplete
         : toEnd > 0 ? EventStatus.Active : EventStatus.GracePeriodActive;
 
-    /// <summary>For the lobby: in the while after the event it is still there for whoever has hammers left.</summary>
+    /// <summary>For the lobby: in the while after the event it is still there for a player who has hammers left.</summary>
     public FeatureEventStatusSpecificInfo GetFeatureEventStatus() =>
         Data == null ? new(FeatureEventStatus.Disabled)
         : toEnd > 0 ? new(FeatureEventStatus.Active, (float)toEnd)
@@ -100,7 +100,7 @@ public sealed partial class ZedarovOdadirManager : PlayerPart
             Ask(UserPayloadURI.ZedarovOdadirData);
     }
 
-    /// <summary>Whoever has hammers left has to hurry now.</summary>
+    /// <summary>A player who has hammers left has to hurry now.</summary>
     private static void TellOfEnd()
     {
         if (IsUnlocked && Own is { CurrAmmo: > 0, IsEventCompleted: false } && Stage.Current.Scenes.ActiveName == SceneNames.Home)

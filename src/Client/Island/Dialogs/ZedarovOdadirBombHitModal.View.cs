@@ -59,7 +59,7 @@ public sealed partial class ZedarovOdadirBombHitModal
             text.SetLocaleText("ISLAND_BOMB_TEXT", ("XYZ", Write(island.LevelToGoTo)));
         revive.Art = isFree ? null : new Sprite("gem") { Size = new Vector2(34) };
         revive.Text = isFree ? "SAVE_IT" : LocaleManager.I.GetLocaleString("FI_REVIVAL_POPUP_HEADING_TEXT_3").Replace("10", Write(bomb.RevivalCostInGems), StringComparison.Ordinal);
-        // Whoever meets his first bomb is to learn how it is put out.
+        // A player who meets his first bomb is to learn how it is put out.
         (loseItAll.Active, hand.Active) = (!isFree, isFree);
         rewards.Children.Clear();
         rewards.Children.Add(new Sprite("events/bag") { Size = new Vector2(76) });

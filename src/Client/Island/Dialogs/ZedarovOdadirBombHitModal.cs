@@ -56,7 +56,7 @@ public sealed partial class ZedarovOdadirBombHitModal : IslandDialog<BombHitResp
         AudioManager.Instance?.StopEffectInLoop();
     }
 
-    /// <summary>Time that nobody could see does not count.</summary>
+    /// <summary>Time that the player could not see does not count.</summary>
     protected override void OnPause(bool paused)
     {
         base.OnPause(paused);
@@ -78,7 +78,7 @@ public sealed partial class ZedarovOdadirBombHitModal : IslandDialog<BombHitResp
             LoseItAll(isTimeUp: true);
     }
 
-    /// <summary>Nobody wants to hear it in the store.</summary>
+    /// <summary>No player wants to hear it in the store.</summary>
     private void Hiss(bool burns)
     {
         if (burns == isHeard)

@@ -8,7 +8,7 @@ using Ruzizezare.Client.Vip;
 
 namespace Ruzizezare.Client.Island;
 
-/// <summary>The hammers that everybody has free once an event. Members of the VIP club have more, and the others may have a look at it.</summary>
+/// <summary>The hammers that all players have free once an event. Members of the VIP club have more, and the others may have a look at it.</summary>
 public sealed class ZedarovOdadirFreeAmmoModal : IslandDialog<AmmoClaimAsyncResponse>
 {
     private readonly Ui.Components.Ribbon vipBenefitRibbon = new("VIP", RibbonKind.Value);

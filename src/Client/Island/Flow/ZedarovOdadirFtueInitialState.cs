@@ -7,11 +7,11 @@ namespace Ruzizezare.Client.Island;
 
 /// <summary>
 /// The first lesson. Two of its steps open real chests. It goes on where the player left it, and passes over what he has done since: a chest may have been
-/// opened by an answer that nobody waited for any longer.
+/// opened by an answer that no screen waited for any longer.
 /// </summary>
 internal sealed class ZedarovOdadirFtueInitialState(ZedarovOdadirUIContext context) : IslandState(context)
 {
-    /// <summary>Without hammers the lesson has to wait until he has some.</summary>
+    /// <summary>The lesson has to wait until the player has hammers.</summary>
     public bool IsDue => !Island.Data!.InitialFtueDone && IslandMemory.InitialFtueCurrState < FtueOverState && (Island.CurrAmmo > 0 || FindStep() > TreasureChestInfo);
 
     public override async Task Process()
@@ -43,7 +43,7 @@ internal sealed class ZedarovOdadirFtueInitialState(ZedarovOdadirUIContext conte
         IslandMemory.InitialFtueCurrState = step + 1;
     }
 
-    /// <summary>The one that he left at, or the first that is not done.</summary>
+    /// <summary>The one at which the player left, or the first that is not done.</summary>
     private static InitialFtueState FindStep()
     {
         var step = IslandMemory.InitialFtueCurrState is Unassigned ? HammerInfo : IslandMemory.InitialFtueCurrState;

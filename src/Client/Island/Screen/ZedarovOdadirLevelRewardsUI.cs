@@ -6,7 +6,7 @@ using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Island;
 
-/// <summary>What the treasure of this level brings. Whoever has had it before finds the way on, and no more.</summary>
+/// <summary>What the treasure of this level brings. A player who has had it before finds the way on, and no more.</summary>
 public sealed class ZedarovOdadirLevelRewardsUI : Row
 {
     private readonly Row rewardUis = new() { Gap = 18 };

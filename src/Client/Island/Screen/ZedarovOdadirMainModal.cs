@@ -43,7 +43,7 @@ public sealed class ZedarovOdadirMainModal : BaseModal
             CloseModal();
             return;
         }
-        // Whoever has found it himself needs no announcement.
+        // A player who has found it himself needs no announcement.
         if (!IslandMemory.EventIntroSeenFor(island.EventId))
             IslandMemory.SetEventIntroSeenFor(island.EventId);
         if (island.LevelIntroSeen)

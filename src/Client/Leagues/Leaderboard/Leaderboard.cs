@@ -31,7 +31,7 @@ public sealed class Leaderboard : PlayerPart
 
     public static LeaderboardRewardConfig Table => ConfigManager.I.GetConfig<LeaderboardRewardConfig>();
 
-    /// <summary>The player has somebody to compare himself with.</summary>
+    /// <summary>The player has others to compare with.</summary>
     public static bool HasFriends => FriendsManager.I.gameBuddies.Count + FriendsManager.I.fbFriends.Count > 0;
 
     /// <summary>Each account remembers by itself which result it has seen.</summary>

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Leagues;
 
-/// <summary>The frames that a leaderboard wins, from a sun to a plain ring with pearls. Everybody sees them round the player's picture.</summary>
+/// <summary>The frames that a leaderboard wins, from a sun to a plain ring with pearls. All players see them round the player's picture.</summary>
 internal sealed class LeaderboardFrames : IContent
 {
     private const float Portrait = 100, Middle = Portrait / 2, Ring = 47, Thickness = 7, Reach = 14;

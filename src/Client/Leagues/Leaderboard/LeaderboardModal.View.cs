@@ -48,7 +48,7 @@ public sealed partial class LeaderboardModal
         });
     }
 
-    /// <param name="hasNobody">There is nobody to compare him with, and a panel tells what to do about it.</param>
+    /// <param name="hasNobody">There is no other player to compare with, and a panel tells what to do about it.</param>
     private void Show(LeaderboardData? data, bool hasNobody)
     {
         var own = UserManager.I.userData!.gameCode;
@@ -61,7 +61,7 @@ public sealed partial class LeaderboardModal
         if (!list.Active)
             return;
         var rows = members.ConvertAll(member => new LeaderboardScrollData(member, member.gameCode == own));
-        // Whoever has done nothing yet, or stands further down, is the last.
+        // A player who has done nothing yet, or stands further down, is the last.
         if (!rows.Exists(static row => row.isOwn))
             rows.Add(new(new() { gameCode = own, rank = data!.selfRank, score = data.selfScore }, isOwn: true));
         var offset = scrollView.Offset;

@@ -62,7 +62,7 @@ public sealed class LastLeaderboardResultData(IReadOnlyDictionary<LeaderboardTyp
     public readonly IReadOnlyDictionary<LeaderboardType, LeaderboardData> leaderboardsData = leaderboardsData;
 }
 
-/// <summary>How the player did last week, among his friends and among everybody.</summary>
+/// <summary>How the player did last week, among friends and among all players.</summary>
 public sealed class LastLeaderboardResultsModal : BaseModal
 {
     private readonly Column boards = new() { Gap = 14, Align = Align.Stretch };

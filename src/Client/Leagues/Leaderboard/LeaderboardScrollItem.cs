@@ -14,7 +14,7 @@ internal sealed class LeaderboardScrollData(LeaderboardMember member, bool isOwn
     public readonly bool isOwn = isOwn;
 }
 
-/// <summary>Somebody's place on a leaderboard, and what he has done for it.</summary>
+/// <summary>A player's place on a leaderboard, and what it was won with.</summary>
 internal sealed class LeaderboardScrollItem : AbstractBaseScrollItem<LeaderboardScrollData>
 {
     private const int LongestScore = 6;

@@ -18,7 +18,7 @@ internal sealed class LeagueFlags : Row
         Children.Add([MakePlace("LEAGUE", now), MakePlace("LEAGUE_BEST", best)]);
     }
 
-    /// <summary>Nobody sees flags before he has a league himself.</summary>
+    /// <summary>A user who has no league yet sees no flags.</summary>
     public static LeagueFlags? Of(ProfileSheetData player)
     {
         var (tier, tiers) = player.canEdit ? ((int)(League.Own?.leagueData?.currentTier ?? 0), League.Own?.allTimeBestLeagueData) : (player.currentLeague, player.allTimeBestLeagueData);

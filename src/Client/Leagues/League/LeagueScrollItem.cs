@@ -35,7 +35,7 @@ internal sealed class LeagueScrollItem : AbstractBaseScrollItem<LeagueScrollData
         if (!data.self)
             row.RankColor = member.zone switch { LeagueZone.Promotion => up, LeagueZone.Demotion => down, _ => Palette.Mist200 };
         score.Text = member.score.ToString("N0", CultureInfo.CurrentCulture);
-        // Nobody is paid for having done nothing.
+        // No member is paid for having done nothing.
         reward.Active = data.coinReward > 0 && member.score > 0;
         reward.Text = NumberFormatter.ToSimpleK(data.coinReward, checkLessThan10000: true);
     }

@@ -24,7 +24,7 @@ internal static class LeagueTour
         GamePrefs.Flush();
     }
 
-    /// <summary>However it has ended: whoever breaks it off has seen enough.</summary>
+    /// <summary>However it has ended: a player who breaks it off has seen enough.</summary>
     public static void End()
     {
         GamePrefs.SetBool(Prefs.LeagueFtueComplete, true);

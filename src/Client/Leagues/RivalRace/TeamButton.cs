@@ -33,7 +33,7 @@ internal sealed class TeamButton : Pressable
         }
     }
 
-    /// <summary>Off for the side that he cannot change to any more.</summary>
+    /// <summary>Off for the side that the player cannot change to any more.</summary>
     public bool IsOpen
     {
         get;

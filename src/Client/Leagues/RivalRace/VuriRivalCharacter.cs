@@ -26,7 +26,7 @@ internal sealed class VuriRivalCharacter : Node, IClickable
 
     public void OnClick(PointerEvent pointer) => Clicked?.Invoke();
 
-    /// <summary>It jumps down, and its checker waits for whoever comes.</summary>
+    /// <summary>It jumps down, and its checker waits for the next one.</summary>
     public void Leave(float seconds)
     {
         Stage.Tweens.KillAll(animal);

@@ -34,7 +34,7 @@ internal sealed class VuriRivalCharacterHandler : Node
 
     private VuriRivalCharacter Rival => selectedCharacterType == CharacterType.Dog ? cat : dog;
 
-    /// <summary>Nobody has chosen yet.</summary>
+    /// <summary>The player has not chosen yet.</summary>
     public void ShowBoth()
     {
         Reset();
@@ -62,7 +62,7 @@ internal sealed class VuriRivalCharacterHandler : Node
         (OwnOne.Left, Rival.Left) = (LeftPlace, RightPlace);
     }
 
-    /// <summary>The player's goes to its side, and the other one leaves its checker to whoever will be the rival.</summary>
+    /// <summary>The player's goes to its side, and the other one leaves its checker to the rival who will come.</summary>
     public void LookForRival()
     {
         var (own, rival) = (OwnOne, Rival);

@@ -133,7 +133,7 @@ public sealed partial class ZeduRovodiMainPopUp
         call.Active = callNote.Active = false;
     }
 
-    /// <summary>Whoever has raced in this event stays on his side.</summary>
+    /// <summary>A player who has raced in this event stays on his side.</summary>
     private void OfferSides()
     {
         if (Race.IsCharacterSelected)

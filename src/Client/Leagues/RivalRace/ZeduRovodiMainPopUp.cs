@@ -111,7 +111,7 @@ public sealed partial class ZeduRovodiMainPopUp : BaseModal
         Race.StartRace(vuriRivalCharacterHandler.selectedCharacterType, this, OnNoRival);
     }
 
-    /// <summary>Without a line he may go, or wait: as soon as there is one, the server tells of a race that it has begun, or is asked again.</summary>
+    /// <summary>Without a line the player may go, or wait: as soon as there is one, the server tells of a race that it has begun, or is asked again.</summary>
     private void OnNoRival()
     {
         isAsking = false;

@@ -19,7 +19,7 @@ public enum ZeduRovodiStatus
     Active = 1, // the event runs, and a race can begin
     Playing = 2,
     InActive = 3,
-    RewardUnclaimed = 4, // the race is over, and nobody knows how it ended
+    RewardUnclaimed = 4, // the race is over, and the client does not know yet how it ended
     Completed = 5, // won
 }
 
@@ -42,7 +42,7 @@ public sealed class ZeduRovodiManager : PlayerPart
 
     public bool IsEventActive => Times.timeLeftToNextEndInSeconds > 0;
 
-    /// <summary>He has chosen his side for all races of this event.</summary>
+    /// <summary>The player has chosen a side for all races of this event.</summary>
     public bool IsCharacterSelected => Data.EventID != null && Data.EventID == Times.currentEventId;
 
     public CharacterType GetSelectedCharacter() => IsCharacterSelected ? Data.CharacterType : CharacterType.Cat;
@@ -96,7 +96,7 @@ public sealed class ZeduRovodiManager : PlayerPart
         Data.RaceScore += news.RaceScoreDelta;
         if (news.RaceScoreDelta > 0)
             (GameManager.I.gameBoard as GameBoard)?.CollectMarks(TokenSpecialAttribute.ZeduRovodi, news.RaceScoreDelta, Data.RaceScore);
-        // Whoever was away at the end may have heard of the score before the result.
+        // A player who was away at the end may have heard of the score before the result.
         AskForData();
     }
 

@@ -6,7 +6,7 @@ using Ruzizezare.Protocol.Friends;
 
 namespace Ruzizezare.Client.Leagues;
 
-/// <summary>A sun clock round the face of one of the best three. Its rays grow when it announces him.</summary>
+/// <summary>A sun clock round the face of one of the best three. Its rays grow when it announces the player.</summary>
 internal sealed class EntryEffectUI : BaseComponent
 {
     private const string Prefix = "LS_";

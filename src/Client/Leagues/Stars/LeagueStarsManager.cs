@@ -25,7 +25,7 @@ public sealed class LeagueStarsManager : Singleton<LeagueStarsManager>
 
     public PlayerMiniInfo? GetOurMemberInfo() => CurrData.OurMember?.Member?.GetPlayerMiniInfo();
 
-    /// <summary>Somebody has signed in. What was asked for before him has no answer any more.</summary>
+    /// <summary>A player has signed in. What was asked for the former one has no answer any more.</summary>
     public void ProcessUserGet()
     {
         LeaderboardFetchInProgress = false;

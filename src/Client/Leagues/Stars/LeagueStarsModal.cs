@@ -97,7 +97,7 @@ public sealed class LeagueStarsModal : BaseModal
         if (!hasBoard)
             return;
         var rows = members.ConvertAll(member => new LeagueStarsScrollData(member, member.Member?.gameCode == own!.Member!.gameCode));
-        // Whoever stands further down, or not on the board, comes last until his page is there.
+        // A player who stands further down, or not on the board, comes last until his page is there.
         if (!rows.Exists(static row => row.isOwn))
             rows.Add(new(own!, isOwn: true));
         var offset = _leaderboardScroll.Offset;

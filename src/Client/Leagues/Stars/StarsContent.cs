@@ -28,7 +28,7 @@ internal sealed class StarsContent : IContent
         catalog.Sound(AudioClipNames.entryEffectExit, .5f, static mix => mix.Add(new Air(.45f, 2600, 300, .35f, .8f), volume: .5f), level: .45f);
     }
 
-    /// <summary>Whoever of the two is among the best three comes to the table with his sun. A player who sits down again with the same opponent is known already.</summary>
+    /// <summary>A player who is among the best three comes to the table with a sun. A player who sits down again with the same opponent is known already.</summary>
     private static bool Announce(GameData game, Action goOn)
     {
         if (game.GetSelfPlayer() is not { } self || game.GetOpponentPlayer() is not { } opponent || GameManager.I is not { gameState: GameState.Matching, gameConfiguration.matchType: not MatchType.Rematch }

@@ -82,7 +82,7 @@ public sealed class LiveOpsRaceManager : PlayerPart
     }
 
     /// <summary>What it has brought comes as <see cref="EventType.LiveOpsRaceGameRewardClaimAck"/>.</summary>
-    /// <param name="failed">There is no answer yet. Whoever opens the race again asks again.</param>
+    /// <param name="failed">There is no answer yet. A player who opens the race again asks again.</param>
     public void ClaimResult(Action failed)
     {
         awaitsResult = true;
@@ -130,7 +130,7 @@ public sealed class LiveOpsRaceManager : PlayerPart
 
     public int GetLiveOpsRaceRank() => GetSortedLiveOpsRacePlayersInfo().FindIndex(static racer => racer.isUser) + 1;
 
-    /// <summary>Whoever was first goes on to the next one; the last one can be raced again and again.</summary>
+    /// <summary>A player who was first goes on to the next one; the last one can be raced again and again.</summary>
     public int GetNextLiveOpsRaceLevel() => !Data.IsRacePartOfCurrentEvent ? 1
         : GetLiveOpsRaceRank() == 1 ? Math.Min(Data.raceLevel + 1, LiveOpsRaceConfig.LastLevel)
         : Data.raceLevel;
@@ -154,7 +154,7 @@ public sealed class LiveOpsRaceManager : PlayerPart
         if (Stage.Current.Scenes.ActiveName == SceneNames.Home)
             WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, static () =>
             {
-                // He may have seen the result where he was.
+                // The player may have seen the result elsewhere.
                 if (Own is { IsResultOpen: true })
                     RaceOpeners.Open();
             });

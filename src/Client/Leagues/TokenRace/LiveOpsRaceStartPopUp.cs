@@ -70,7 +70,7 @@ public sealed class LiveOpsRaceStartPopUp : RacePage
         Race.StartRace(this, () => startButton.Waits = false);
     }
 
-    /// <summary>The server may know of a race that began while the line was broken, or of one whose result nobody has fetched.</summary>
+    /// <summary>The server may know of a race that began while the line was broken, or of one whose result the player has not fetched.</summary>
     private void Catch()
     {
         if (Race.IsLiveOpsRaceActive && !startButton.Waits)

@@ -30,7 +30,7 @@ internal abstract class RaceToy : Node
         place.Style = numberStyle with { Size = 17 * size, LineHeight = 2 * PlateRadius * size };
     }
 
-    /// <summary>Nobody sits in it before the race.</summary>
+    /// <summary>It is empty before the race.</summary>
     public void Seat(PlayerMiniInfo? player, int rank)
     {
         racer.Active = player != null;

@@ -4,7 +4,7 @@ using Ruzizezare.Protocol.Leagues;
 
 namespace Ruzizezare.Client.Leagues;
 
-/// <summary>The racers in their toys: whoever is ahead is further to the right, and the player's own toy is the large one in front.</summary>
+/// <summary>The racers in their toys: those who are ahead are further to the right, and the player's own toy is the large one in front.</summary>
 internal sealed class RaceTrack : Node
 {
     private const float GlideSeconds = .7f, LeaveSeconds = .9f, ComeSeconds = .8f, Apart = .08f, OwnSize = .8f;
@@ -33,7 +33,7 @@ internal sealed class RaceTrack : Node
         var ownRank = racers.TakeWhile(static racer => !racer.isUser).Count() + 1;
         own.Seat(racers[ownRank - 1].GetPlayerMiniInfo(), ownRank);
         PlaceOwn(ownRank, glides);
-        // Each keeps his colour, whatever becomes of his rank.
+        // Each racer keeps the colour, whatever becomes of the rank.
         var rivals = racers.Index().Where(static racer => !racer.Item.isUser).OrderBy(static racer => racer.Item.name, StringComparer.Ordinal).ToArray();
         foreach (var (lane, toy) in others.Index())
         {
@@ -47,7 +47,7 @@ internal sealed class RaceTrack : Node
         WindUp();
     }
 
-    /// <summary>Before a race nobody else is there yet.</summary>
+    /// <summary>Before a race no other racer is there yet.</summary>
     public void ShowStart(RaceTheme newTheme)
     {
         Prepare(newTheme);
@@ -106,7 +106,7 @@ internal sealed class RaceTrack : Node
 
     private void PlaceOwn(int rank, bool glides) => Put(own, Math.Clamp(byRank[rank - 1], 120, 500), own is ToyCar ? 389 : 340, glides);
 
-    /// <summary>On the road each has a lane. In the air those next to the player fly above him, so that nobody hides behind him.</summary>
+    /// <summary>On the road each has a lane. In the air those next to the player fly above, so that no racer is hidden.</summary>
     private void PlaceOther(int lane, int rank, int ownRank, bool glides) =>
         Put(others[lane], byRank[rank - 1], own is ToyCar ? lanes[lane].Height : Math.Abs(rank - ownRank) % 2 == 1 ? 168 + 8 * rank : 292 + 12 * rank, glides);
 

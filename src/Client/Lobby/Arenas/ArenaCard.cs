@@ -88,7 +88,7 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
 
     private static bool IsReached(BetOption stake) => UserManager.I.GetCurrentLevel() >= stake.unlockLevel;
 
-    /// <summary>Nobody had to grow for the stakes of the first level, so they are simply there.</summary>
+    /// <summary>No player had to rise for the stakes of the first level, so they are simply there.</summary>
     private static bool IsLocked(BetOption stake) =>
         UserManager.I.userData is { betLevelLock: true }
         && !(IsReached(stake) && (stake.unlockLevel <= 1 || GamePrefs.GetBool(UnlockKey(stake))));
@@ -103,7 +103,7 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
         ShowFigures(stake);
     }
 
-    /// <summary>Whoever goes all in plays for what is in his purse now.</summary>
+    /// <summary>A player who goes all in plays for what is in his purse now.</summary>
     private void ShowPrize()
     {
         if (betOption is not { } stake)

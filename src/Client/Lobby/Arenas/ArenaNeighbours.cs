@@ -15,7 +15,7 @@ internal sealed class ArenaNeighbours(Func<float> position, Action<int> bringFor
     /// <summary>Two places have no ring: one cannot stand on both sides.</summary>
     private const int SmallestRing = 3;
 
-    // How a card looks in the middle, as a neighbour, and as a neighbour's neighbour. Nobody sees the next one.
+    // How a card looks in the middle, as a neighbour, and as a neighbour's neighbour. The next one is out of sight.
     private static readonly float[] aside = [0, 538, 890, 1100], scales = [1, .9f, .78f, .7f], darkness = [0, .34f, .5f, .6f];
 
     private readonly List<Card> cards = [];

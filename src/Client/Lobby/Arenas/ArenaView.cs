@@ -42,7 +42,7 @@ public sealed partial class ArenaView : BaseComponent
     protected override void OnCreate()
     {
         base.OnCreate();
-        // Whoever comes back from a game finds the kind that he has just played.
+        // A player who comes back from a game finds the kind that he has just played.
         if (GameManager.I.lastGameConfiguration is { roomType: RoomType.Hypergammon })
             currentMode = ArenaMode.Hyper;
         ShowStakes();
@@ -65,7 +65,7 @@ public sealed partial class ArenaView : BaseComponent
             arena.Show(stakes);
     }
 
-    /// <summary>Who may go all in finds that in the place of the highest stake.</summary>
+    /// <summary>A player who may go all in finds that in the place of the highest stake.</summary>
     private List<BetOption> GetStakes()
     {
         var table = GetBetConfigForCurrentMode();
@@ -138,7 +138,7 @@ public sealed partial class ArenaView : BaseComponent
     };
 
     /// <summary>The arena of the highest stake that the player can pay and has reached.</summary>
-    /// <param name="typeOfDefaultBet">With 2 he is led to a lower one, unless a free ticket waits for him.</param>
+    /// <param name="typeOfDefaultBet">With 2 the player is led to a lower one, unless a free ticket waits.</param>
     private int GetDefaultPlayableArenaIndex(int typeOfDefaultBet)
     {
         var user = UserManager.I.userData!;

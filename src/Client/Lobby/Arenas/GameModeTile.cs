@@ -44,7 +44,7 @@ public sealed class GameModeTile : BaseComponent
         card.OpensAtLevel = UserManager.I.GetCurrentLevel() < ArenaView.HyperUnlockLevel ? ArenaView.HyperUnlockLevel : null;
     }
 
-    /// <summary>Introduces the short game to whoever may play it and never has.</summary>
+    /// <summary>Introduces the short game to a player who may play it and never has.</summary>
     internal static bool BeginTutorial()
     {
         var isOpen = UserManager.I.GetCurrentLevel() >= ArenaView.HyperUnlockLevel;

@@ -7,7 +7,7 @@ using Ruzizezare.Rules;
 namespace Ruzizezare.Client.Lobby;
 
 /// <param name="gameMode">The mode that the screen was opened for.</param>
-/// <param name="isLogin">Opened before anybody has signed in.</param>
+/// <param name="isLogin">Opened before a player has signed in.</param>
 public sealed class BetScreenOfflineModalData(GameMode gameMode, bool isLogin) : ModalData
 {
     public GameMode gameMode { get; } = gameMode;

@@ -24,7 +24,7 @@ public sealed record EventFace(string Scene)
     /// <summary>Which part of the place shows: 0 is its sky, 1 its ground.</summary>
     public float Part { get; init; } = .5f;
 
-    /// <summary>What he gets then.</summary>
+    /// <summary>What the player gets then.</summary>
     public Func<GameRewardsInfo?> Prize { get; init; } = static () => null;
 
     /// <summary>Whether the carousel shows it; else it has the shelf and its card.</summary>

@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Lobby;
 
 /// <summary>
 /// The events that run, one after the other over the shelf. Their order is made when the home page opens; what begins while the player looks comes
-/// last, and what ends stays until he comes back.
+/// last, and what ends stays until the player comes back.
 /// </summary>
 public sealed class EventsCarousel : BaseComponent
 {

@@ -19,7 +19,7 @@ public sealed record LobbyEvent(string Name, LobbyThing Thing, EventFace Face, F
                 yield return new(name, thing, thing.Card, type);
     }
 
-    /// <summary>What any of them changes with. It is looked for when somebody goes through it: not before all features are there.</summary>
+    /// <summary>What any of them changes with. It is looked for when its list is read: not before all features are there.</summary>
     public static IEnumerable<EventType> FindChanges()
     {
         foreach (var change in Stage.Current.Catalog.All<LobbyThing>().Where(static entry => entry.Value.Card != null).SelectMany(static entry => entry.Value.Changes).Distinct())

@@ -63,7 +63,7 @@ public sealed class ConsumableButton : BaseComponent
         }
     }
 
-    /// <summary>Whoever does not wait for the flights has it all at once.</summary>
+    /// <summary>A player who does not wait for the flights has it all at once.</summary>
     public void FinishFlights()
     {
         foreach (var won in underway.ToArray())

@@ -98,7 +98,7 @@ public sealed class Headup : BaseComponent
             .Fly(layer, originPos, progressSlider.WorldPosition);
     }
 
-    /// <summary>Whoever does not wait for the flights has it all at once.</summary>
+    /// <summary>A player who does not wait for the flights has it all at once.</summary>
     public void FinishFlights()
     {
         goldContainer.FinishFlights();

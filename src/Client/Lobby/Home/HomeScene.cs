@@ -50,7 +50,7 @@ public sealed class HomeScene : BaseComponent
 
     /// <summary>
     /// What the player has grown beyond needs no more ceremony. The stakes of his present level are left as they are, so that a stake he has
-    /// just reached still opens before his eyes.
+    /// just reached still opens before the player's eyes.
     /// </summary>
     private static void SetUnlockedLocal()
     {

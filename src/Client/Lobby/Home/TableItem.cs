@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ruzizezare.Client.Lobby;
 
-/// <summary>One page of the lobby. Whoever turns to it sees it come in from the side; the first one is simply there.</summary>
+/// <summary>One page of the lobby. A player who turns to it sees it come in from the side; the first one is simply there.</summary>
 public class TableItem : BaseComponent
 {
     private const float SlideSeconds = .24f, SlideWay = 24;

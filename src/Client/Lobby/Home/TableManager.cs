@@ -63,7 +63,7 @@ public sealed class TableManager : BaseComponent
             state.OnHomePage = false;
     }
 
-    /// <summary>Shows a page in place of the present one. One that nobody has registered leaves everything as it is.</summary>
+    /// <summary>Shows a page in place of the present one. One that no feature has registered leaves everything as it is.</summary>
     public void Open(PageType type)
     {
         if (pages.TryGetValue(type, out var page) && page.Active || Stage.Catalog.Find<LobbyPage>(type.ToString()) is not { } entry)

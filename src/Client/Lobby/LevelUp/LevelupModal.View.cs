@@ -78,7 +78,7 @@ public sealed partial class LevelupModal
         rewards.Active = true;
     }
 
-    /// <summary>The parts come in one after the other. Nobody has to wait for the last of them.</summary>
+    /// <summary>The parts come in one after the other. The player need not wait for the last of them.</summary>
     private void PlayEntry()
     {
         entry?.Kill();

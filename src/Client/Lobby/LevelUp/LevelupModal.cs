@@ -8,7 +8,7 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Lobby;
 
-/// <summary>Celebrates a level: its title, what it opens and what it gives. Whoever has skipped levels sees them one after the other.</summary>
+/// <summary>Celebrates a level: its title, what it opens and what it gives. A player who has skipped levels sees them one after the other.</summary>
 public sealed partial class LevelupModal : BaseModal
 {
     private const int FirstPlainLevel = 5;   // those before it are congratulated on

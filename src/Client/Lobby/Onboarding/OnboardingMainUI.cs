@@ -9,7 +9,7 @@ using Ruzizezare.Rules;
 namespace Ruzizezare.Client.Lobby;
 
 /// <summary>
-/// The lobby of somebody who still plays his first games: one card with the next of them, and how many are left. After the last one it makes
+/// The lobby of a player who still has first games to play: one card with the next of them, and how many are left. After the last one it makes
 /// way for the whole lobby.
 /// </summary>
 public sealed partial class OnboardingMainUI : BaseComponent

@@ -104,11 +104,11 @@ public sealed partial class SettingsModal : BaseModal
         },
     });
 
-    /// <summary>The server has forgotten him, and now the device does.</summary>
+    /// <summary>The server has forgotten the player, and now the device does.</summary>
     private static void ForgetPlayer()
     {
         GamePrefs.DeleteAll();
-        // Whoever has just left is not signed in again by himself.
+        // A player who has just left is not signed in again by himself.
         GamePrefs.SetBool(Prefs.FirstLogin, false);
         SignOut();
     }

@@ -17,7 +17,7 @@ public sealed record SettingsSwitch(SettingsGroup Group, string Key, Picture Ico
     public string Note { get; init; } = "";
     public bool IsOnAtFirst { get; init; } = true;
 
-    /// <summary>Makes no sense before somebody has signed in.</summary>
+    /// <summary>Makes no sense before a player has signed in.</summary>
     public bool NeedsPlayer { get; init; }
 
     /// <summary>For what the server or the window knows: its present state. Then <see cref="Turned"/> only asks for the new one, and nothing is kept here.</summary>

@@ -39,7 +39,7 @@ public sealed partial class LobbyShelf : BaseComponent
         Arrange();
     }
 
-    /// <summary>Where a thing stands now, or the way to it. Null while nobody can see either.</summary>
+    /// <summary>Where a thing stands now, or the way to it. Null while neither is in sight.</summary>
     public Node? PlaceOf(string name) =>
         buttons.TryGetValue(name, out var button) && button.IsActive ? button : cabinet.IsActive ? cabinet : null;
 

@@ -28,7 +28,7 @@ public enum CabinetRow
 /// <param name="Place">Along the row; lower numbers come first.</param>
 public sealed record LobbyThing(CabinetRow Row, int Place)
 {
-    /// <summary>Gives the thing its title, picture, level and introduction. None for what is open to everybody.</summary>
+    /// <summary>Gives the thing its title, picture, level and introduction. None for what is open to all players.</summary>
     public FeatureType Feature { get; init; }
 
     /// <summary>The key of a short name, if the feature's title is too long for a shelf.</summary>

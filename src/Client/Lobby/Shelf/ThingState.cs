@@ -15,7 +15,7 @@ internal sealed record ThingState(string Name, LobbyThing Thing)
     public double EndsIn { get; init; }
     public bool Rests { get; init; }
 
-    /// <summary>0 if nobody knows.</summary>
+    /// <summary>0 if it is not known.</summary>
     public double RestsFor { get; init; }
     public string Detail { get; init; } = "";
 

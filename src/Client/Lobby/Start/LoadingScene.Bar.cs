@@ -25,7 +25,7 @@ public sealed partial class LoadingScene
         loadingBar = Fill(barCheckpoint, timeToCheckpoint);
     }
 
-    /// <summary>The player is known, with all tables: on to the lobby, or for somebody quite new to the first lesson, if there is one.</summary>
+    /// <summary>The player is known, with all tables: on to the lobby, or for a new player to the first lesson, if there is one.</summary>
     private void OnUserGet(EventData? data)
     {
         var user = UserManager.I;

@@ -59,7 +59,7 @@ public sealed partial class LoadingScene
             ConnectMember();
             return;
         }
-        // Or the next start would ask him again.
+        // Or the next start would ask the player again.
         UserManager.ForgetSignIn();
         connecting = false;
         ToggleLoadingNode(false);
@@ -72,7 +72,7 @@ public sealed partial class LoadingScene
         _ = UserManager.I.GetFBProfilePicUrl();
     }
 
-    /// <summary>Signs in as the guest of this device, whoever played here before.</summary>
+    /// <summary>Signs in as the guest of this device, no matter which player was here before.</summary>
     private void SignInAsGuest()
     {
         if (ModalManager.I.CanShowNetworkError(checkRouter: false))
@@ -90,7 +90,7 @@ public sealed partial class LoadingScene
         Connect();
     }
 
-    /// <summary>Whoever has not signed out goes on without being asked, also into a game that was cut short.</summary>
+    /// <summary>A player who has not signed out goes on without being asked, also into a game that was cut short.</summary>
     private void ConnectKnownPlayer()
     {
         if (offlineModalOpen)
@@ -120,7 +120,7 @@ public sealed partial class LoadingScene
     /// <summary>The game server is not to be reached, or does not say who the player is: he may try again, or choose something else.</summary>
     private void GiveUp()
     {
-        // Who is known waits for his tables only, and whoever is told something else already has his answer.
+        // A known player waits for the tables only, and one who is told something else already has an answer.
         if (!connecting || UserManager.I.userData != null || ModalManager.I.IsModalOpenByName(ModalNames.CommonModal))
             return;
         var isSilent = Network.IsConnected;

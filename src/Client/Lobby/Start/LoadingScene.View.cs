@@ -37,7 +37,7 @@ public sealed partial class LoadingScene
             offlineReason = new Locale("NO_INTERNET_CHECK") { Style = Styles.Body, Align = Align.Center },
             new Button("PLAY_OFFLINE", OnStartOffline) { Name = "PlayOffline", Format = ButtonSize.Large, Icon = Icons.DiceMultiple, Glows = true },
             Rules()));
-        // It is there from the first picture on: nearly everybody goes on by himself, and the settings are not read yet.
+        // It is there from the first picture on: nearly all players go on without a click, and the settings are not read yet.
         Children.Add(loadingNode = new Column
         {
             Left = 72,

@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Lobby;
 
 /// <summary>
 /// The first thing that a player sees: a lamplit table and the game's name. It brings the services up, signs the player in, and goes on to
-/// the lobby. Whoever signs out comes back here.
+/// the lobby. A player who signs out comes back here.
 /// </summary>
 public sealed partial class LoadingScene : Scene
 {
@@ -66,7 +66,7 @@ public sealed partial class LoadingScene : Scene
         GamePrefs.Flush();
     }
 
-    /// <summary>The player goes on by himself if he is known, else he chooses. The mark grows meanwhile and holds nobody up.</summary>
+    /// <summary>A known player goes on without a click, and a new one chooses. The mark grows meanwhile, and neither waits for it.</summary>
     private void Load()
     {
         UserManager.I.hideSplash = true;

@@ -17,7 +17,7 @@ internal sealed class SignInReward : IContent
     private static void Offer()
     {
         var user = UserManager.I.userData!;
-        // Without the dialog nobody could take it.
+        // Without the dialog the player could not take it.
         if (Stage.Current.Catalog.Find<ModalSource>(ModalNames.RewardModal) == null || OnboardingManager.I.ShowOnboardingFlow()
             || !(user is { newlyCreated: true, ftueCohort: 0 } || user.fbReward))
             return;

@@ -1,6 +1,6 @@
 namespace Ruzizezare.Client.Lobby;
 
-/// <summary>Runs when the program begins, or begins afresh, before anybody has signed in.</summary>
+/// <summary>Runs when the program begins, or begins afresh, before a player has signed in.</summary>
 public sealed record StartTask(Action Run);
 
 public static class StartTasks

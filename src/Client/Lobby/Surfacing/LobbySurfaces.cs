@@ -36,7 +36,7 @@ internal sealed record LobbyPeace(Func<bool> IsWanted);
 /// </summary>
 public static class LobbySurfaces
 {
-    /// <summary>Places in the order of the checks, for whoever comes before or after them.</summary>
+    /// <summary>Places in the order of the checks, for features that come before or after them.</summary>
     public const int FirstGames = 70, Tutorials = 130, Dialogs = 150, Callouts = 190;
 
     /// <param name="order">Lower numbers come first.</param>

@@ -15,7 +15,7 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
     /// <summary>So many popups and introductions come in a row. A player who came to play sees the rest another time.</summary>
     private const int MostInARow = 2;
 
-    /// <summary>What the last round has queued and nobody has seen yet. The new round knows better.</summary>
+    /// <summary>What the last round has queued and the player has not seen yet. The new round knows better.</summary>
     private static readonly WaitlistType[] outdated =
         [WaitlistType.AutoPopup, WaitlistType.FeatureProgress, WaitlistType.FTUE, WaitlistType.FtueCheck, WaitlistType.TrophyRoad];
 
@@ -57,7 +57,7 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
         persistentEventsToListen[EventType.OnLobbyInfoGet] = _ => CheckAllFtuesAndPopupsOnHomeSceneLoad();
     }
 
-    /// <summary>The information may come while the first screen still shows, and nobody wants to be offered something before he was welcomed.</summary>
+    /// <summary>The information may come while the first screen still shows, and no player wants an offer before the welcome.</summary>
     public void CheckAllFtuesAndPopupsOnHomeSceneLoad()
     {
         if (GameHelper.IsActiveScene(SceneNames.Loading) || GameHelper.IsActiveScene(SceneNames.Home) && IsWelcomeNear)

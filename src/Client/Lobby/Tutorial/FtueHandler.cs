@@ -63,7 +63,7 @@ public sealed class FtueHandler : BaseComponent
             HideFTUE();
     }
 
-    /// <summary>A stubborn one takes no tap beside it, but whoever wants out gets out.</summary>
+    /// <summary>A stubborn one takes no tap beside it, but a player who wants out gets out.</summary>
     private void Leave()
     {
         if (shown != null && !isOpening)

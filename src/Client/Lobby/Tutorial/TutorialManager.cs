@@ -83,7 +83,7 @@ public sealed partial class TutorialManager : Singleton<TutorialManager>, ILesso
             Payload = new FTUEData { TutStart = isTutorialStarted ? 1 : 0, TutEnd = IsLearned ? 1 : 0 },
         });
         RememberAsSeen();
-        // Whoever wants to learn does so in the first games, if there are any. And without a connection a search for an opponent would not
+        // A player who wants to learn does so in the first games, if there are any. And without a connection a search for an opponent would not
         // even hear that the player gives it up.
         if (OnboardingManager.I.ShowOnboardingFlow() && !fromPopup || !Network.IsConnected)
         {

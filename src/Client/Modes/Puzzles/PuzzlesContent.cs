@@ -64,7 +64,7 @@ internal sealed class PuzzlesContent : IContent
                 Prize = static () => PuzzlesManager.Table.stagesInfo?.GetValueOrDefault(Puzzles!.GetCurrentStage())?.rewards is [var prize, ..] ? prize : null,
             },
         });
-        // Whoever comes from a game for a piece wants to see it go.
+        // A player who comes from a game for a piece wants to see it go.
         catalog.LobbyHalt("puzzles-map", LobbySurfaces.FirstGames - 1, GoBackToMap);
         catalog.LobbyIntroduction("puzzles-popup", order: 91, static () => Puzzles is { IsPuzzlesEventActive: true } puzzles && !puzzles.IsEventComplete() && FeatureManager.I.IsFeatureUnlocked(FeatureType.PUZZLES),
             static () => Puzzles?.GetPuzzleEventEndsIn() ?? 0, static () => ModalManager.I.OpenModal(ModalNames.PuzzlesPopupModal));

@@ -28,7 +28,7 @@ public sealed partial class PuzzlesManager : PlayerPart
 
     public double GetPuzzleEventEndsIn() => Data?.featureEventTimeData?.timeLeftToNextEndInSeconds ?? 0;
 
-    /// <summary>0 while there is more time than anybody counts.</summary>
+    /// <summary>0 while there is more time than players count.</summary>
     public double GetPuzzleEventEndsInForTimer() => GetPuzzleEventEndsIn() is var left && left < longestTimeShown.TotalSeconds ? left : 0;
 
     public FeatureEventStatusSpecificInfo GetFeatureEventStatus() => new(IsPuzzlesEventActive ? FeatureEventStatus.Active : FeatureEventStatus.Inactive,

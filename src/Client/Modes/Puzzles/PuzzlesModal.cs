@@ -159,7 +159,7 @@ public sealed partial class PuzzlesModal : BaseModal
         pages.GoTo(nextPage);
     }
 
-    /// <summary>Whoever is here for the first time reads what it is about, and is led to the first piece, which costs nothing.</summary>
+    /// <summary>A player who is here for the first time reads what it is about, and is led to the first piece, which costs nothing.</summary>
     private IEnumerator EnableFtue()
     {
         yield return Wait.Seconds(ReadingTime);

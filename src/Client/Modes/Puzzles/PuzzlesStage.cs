@@ -15,7 +15,7 @@ internal sealed class PuzzlesStage : PuzzlesPicture
     private readonly Node glow = new() { Inset = 0, Alpha = 0, Surface = new Light() };
     private readonly Dictionary<int, PuzzlesTile> tiles = [];
 
-    /// <param name="play">Somebody wants to play for a piece.</param>
+    /// <param name="play">The player wants to play for a piece.</param>
     /// <param name="lastWin">A piece that is won and still to be seen; -1 for none.</param>
     public PuzzlesStage(int stage, Action<PuzzlesGameConfig, BetOption> play, int lastWin = -1)
     {

@@ -9,7 +9,7 @@ using Ruzizezare.Protocol.Modes;
 
 namespace Ruzizezare.Client.Modes.Puzzles;
 
-/// <summary>A lacquered piece over the picture, with the face of whoever plays for it and his stake.</summary>
+/// <summary>A lacquered piece over the picture, with the face of the bot that plays for it, and its stake.</summary>
 internal sealed class PuzzlesTile : Pressable
 {
     private const float Around = 84, FaceSize = 80, PressedScale = .97f;
@@ -19,7 +19,7 @@ internal sealed class PuzzlesTile : Pressable
 
     private readonly bool isPlayable;
 
-    /// <param name="stake">Null if the table has none for it. Then nobody can play for it.</param>
+    /// <param name="stake">Null if the table has none for it. Then it cannot be played for.</param>
     public PuzzlesTile(JigsawPlan plan, int number, PuzzlesBotInfo? bot, BetOption? stake)
     {
         isPlayable = stake != null;

@@ -1,6 +1,6 @@
 namespace Ruzizezare.Client.Modes.Tournaments;
 
-/// <summary>One of the board's brass rails, which lights up from its foot behind whoever goes up.</summary>
+/// <summary>One of the board's brass rails, which lights up from its foot behind the winner who goes up.</summary>
 internal sealed class LitRail : Node
 {
     /// <summary>The glow reaches so far beyond the board.</summary>

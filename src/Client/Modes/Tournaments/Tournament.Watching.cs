@@ -4,7 +4,7 @@ using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Modes.Tournaments;
 
-// The other games of the tournament, which whoever is not playing can watch.
+// The other games of the tournament, which a user who is not playing can watch.
 public sealed partial class Tournament
 {
     /// <summary>Another game of the tournament shows.</summary>

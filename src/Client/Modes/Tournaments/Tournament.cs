@@ -109,7 +109,7 @@ public sealed partial class Tournament : IGameSeries
         if (tournamentState == TournamentState.Matching && session.Data.GetSelfPlayer() is { } self)
             session.Line.Send(new GameCancelMessage { Payload = new GameCancel { index = self.TournIndex } }, GamePayloadURI.GameCancel);
         else
-            // Whoever has no part in a game has his place among all four.
+            // A player who has no part in a game has his place among all four.
             session.Leaving.SendQuit(session.Data.GetSelfIndex() is var seat and >= 0 ? seat : Bracket?.selfTournIndex ?? -1);
     }
 

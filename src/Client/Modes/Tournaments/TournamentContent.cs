@@ -55,7 +55,7 @@ internal sealed class TournamentContent : IContent
         return true;
     }
 
-    /// <summary>Whoever comes from a tournament finds himself where he chose it, and nothing else comes up.</summary>
+    /// <summary>A player who comes from a tournament finds himself where he chose it, and nothing else comes up.</summary>
     private static bool GoBackToTournaments()
     {
         if (!TournamentManager.I.isLastGameTourn)

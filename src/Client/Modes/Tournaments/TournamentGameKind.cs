@@ -18,7 +18,7 @@ public sealed class TournamentGameKind : GameKind
     /// <summary>All play for the cup.</summary>
     public override long GetPot(GameConfiguration game) => game.GetBetOption() is TournamentOption option ? (long)Math.Round((double)option.firstPlayerWinnings * option.betAmount) : 0;
 
-    /// <summary>In the final the second prize is everybody's who plays it.</summary>
+    /// <summary>In the final the second prize is certain for both players.</summary>
     public override bool CostsToLeave(GameConfiguration game) => base.CostsToLeave(game) && GameManager.I.series is not Tournament { tournamentState: TournamentState.Finals, selfWon: true };
 
     internal override IGameSeries MakeSeries(GameSession game) => new Tournament(game);

@@ -70,7 +70,7 @@ internal sealed class TournamentMatchingRoom : Node
     /// <summary>Which of the two places a player has left who sits in the final now.</summary>
     public int GetOldIndex(string playerID) => Seats[0].Id != "" && Seats[0].Id != playerID ? 1 : 0;
 
-    /// <summary>Whoever asked for it sees it.</summary>
+    /// <summary>The player who asked for it sees it.</summary>
     public void UpdateStat(PlayerStat stat)
     {
         var seat = Tournament.GetTournPlayerIndex(stat.index);

@@ -97,7 +97,7 @@ public sealed partial class TournamentMatchingScreen : BaseComponent, ITournamen
             Queue(() => GoUp(roomIndex, seat), () => SeatFinalist(roomIndex, seat, arrives: false));
         else
             SeatFinalist(roomIndex, seat, arrives: false);
-        // Whoever comes back may find the final begun, or over.
+        // A player who comes back may find the final begun, or over.
         if (!decided.All(static isDecided => isDecided) || Current is { tournamentState: not TournamentState.Qualifier })
             return;
         if (Current is { selfWon: true })

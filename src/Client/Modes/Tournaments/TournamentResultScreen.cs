@@ -85,7 +85,7 @@ internal sealed class TournamentResultScreen : Node
         winnerText.ScaleTo(1, ArriveSeconds).With(Eases.Spring);
         cup.Scale = Vector2.Zero;
         cup.ScaleTo(1, ArriveSeconds).With(Eases.OutBack);
-        // Nobody should leave with a click that was meant for the board.
+        // The player should not leave with a click that was meant for the board.
         clickLayer.Interactable = false;
         After(LeavesAfter, () => clickLayer.Interactable = true);
     }

@@ -16,7 +16,7 @@ internal sealed class BotProfileCard : Node
     private static readonly Vector2 picture = new(208, 488);
 
     /// <param name="isNext">The first one who is still to be beaten has his lamp lit.</param>
-    /// <param name="stake">Null if the table has none for him. Then nobody can play him.</param>
+    /// <param name="stake">Null if the table has none for this bot. Then it cannot be played.</param>
     public BotProfileCard(ZidaVuvaBotConfig bot, ZidaVuvaMatchConditionEnum best, BetOption? stake, bool isNext, Action play)
     {
         Name = bot.Key;
@@ -58,7 +58,7 @@ internal sealed class BotProfileCard : Node
 
     private static readonly string[] difficulties = ["CITY_EASY", "CITY_MEDIUM", "CITY_HARD"];
 
-    /// <summary>Whoever else was speaking falls silent.</summary>
+    /// <summary>Another bot that was speaking falls silent.</summary>
     private void Speak(string? bot, Node window)
     {
         if (CityWords.GetAnswer(bot) is not { } words)

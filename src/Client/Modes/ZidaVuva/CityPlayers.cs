@@ -6,7 +6,7 @@ using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Modes.ZidaVuva;
 
-/// <summary>The city's players are named by their trades, in the language of whoever asks who they are.</summary>
+/// <summary>The city's players are named by their trades, in the language of the player who looks.</summary>
 internal sealed class CityPlayers : IContent
 {
     public void AddTo(Catalog catalog) => catalog.ReadAlong<GetProfileAck>("city", UserPayloadURI.GetProfile, static answer =>

@@ -43,7 +43,7 @@ internal sealed class ZidaVuvaContent : IContent
         static ZidaVuvaBotData Beaten(int id, ZidaVuvaMatchConditionEnum best) => new() { Key = $"AN1_B{id}", HighestWin = best };
     }
 
-    /// <summary>Whoever comes from a game there finds himself in the street again, and nothing else comes up.</summary>
+    /// <summary>A player who comes from a game there finds himself in the street again, and nothing else comes up.</summary>
     private static bool GoBackToCity()
     {
         if (ZidaVuvaManager.Own is not { loadZidaVuvaModal: true } city)

@@ -8,7 +8,7 @@ using Ruzizezare.Client.Vip;
 
 namespace Ruzizezare.Client.Passes;
 
-/// <summary>The rolls that everybody has free once an event. Members of the VIP club have more, and the others may have a look at it.</summary>
+/// <summary>The rolls that all players have free once an event. Members of the VIP club have more, and the others may have a look at it.</summary>
 public abstract class PassGrantModal : BaseModal
 {
     private readonly Ui.Components.Ribbon ribbon = new("VIP", RibbonKind.Value);

@@ -25,7 +25,7 @@ public abstract partial class PassModal
         }
         if (!Stage.Machine.HasFocus)
         {
-            // Nobody looks: what he has left is for later.
+            // The player no longer looks: the rolls that are left are for later.
             roll.Switch(false);
             return;
         }

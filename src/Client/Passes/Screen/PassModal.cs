@@ -84,7 +84,7 @@ public abstract partial class PassModal : BaseModal
         Pass.ClaimFinalTier();
     }
 
-    /// <summary>Whoever has not had his free rolls yet gets them first.</summary>
+    /// <summary>A player who has not had his free rolls yet gets them first.</summary>
     public override void ShowDone()
     {
         base.ShowDone();
@@ -163,7 +163,7 @@ public abstract partial class PassModal : BaseModal
         multiplier.LooksOff = rolls < (Multipliers.Count > 1 ? Multipliers[1] : int.MaxValue);
     }
 
-    /// <summary>Up to what he can pay, and then from the beginning.</summary>
+    /// <summary>Up to what the player can pay, and then from the beginning.</summary>
     private void NextMultiplier()
     {
         var next = multiplierIndex + 1;
@@ -218,7 +218,7 @@ public abstract partial class PassModal : BaseModal
             After(LearnsAfter, TellWhereMoreComeFrom);
     }
 
-    /// <summary>Whoever has left meanwhile is told another time.</summary>
+    /// <summary>A player who has left meanwhile is told another time.</summary>
     private void TellWhereMoreComeFrom()
     {
         if (!ModalManager.I.IsModalOpen(this))

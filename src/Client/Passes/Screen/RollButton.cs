@@ -78,7 +78,7 @@ internal sealed class RollButton : Button, IPressable, IClickable
         hold?.Cancel();
     }
 
-    /// <summary>Whoever held it for a while and let go has thought better of it.</summary>
+    /// <summary>A player who held it for a while and let go has thought better of it.</summary>
     void IClickable.OnClick(PointerEvent pointer)
     {
         if (!isAnswered && Stage.RealTime - pressedAt <= ShortPress)

@@ -2,7 +2,7 @@ namespace Ruzizezare.Client.Platform;
 
 /// <summary>
 /// Whether the player agrees to adverts that are chosen for him. A consent platform that asks him keeps the answer on the device under the names of the
-/// Transparency and Consent Framework; where none has ever asked, there is nothing that he could have refused.
+/// Transparency and Consent Framework; where none has ever asked, there is nothing that the player could have refused.
 /// </summary>
 public static class AdConsent
 {
@@ -12,7 +12,7 @@ public static class AdConsent
 
     public static bool IsAnswered => GamePrefs.GetString("IABTCF_PurposeConsents") != "";
 
-    /// <summary>The answer of somebody whom the law protects: to everything, or to nothing.</summary>
+    /// <summary>The answer of a player whom the law protects: to everything, or to nothing.</summary>
     public static void Keep(bool agrees)
     {
         var answer = agrees ? '1' : '0';

@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Platform;
 /// <summary>Claims what adverts pay, and takes it over when the server says so.</summary>
 public static class AdRequests
 {
-    /// <summary>The advert was watched, so it will be paid, whatever becomes of the line and of whoever has shown it.</summary>
+    /// <summary>The advert was watched, so it will be paid, whatever becomes of the line and of the screen that has shown it.</summary>
     public static void Claim(GetAdReward claim) => Claim<AdRewardAck>(UserPayloadURI.GetAdReward, UserPayloadURI.AdRewardAck, claim);
 
     /// <summary>The day's own reward counts several times.</summary>

@@ -6,7 +6,7 @@ namespace Ruzizezare.Client.Platform;
 // What adverts may know of the player.
 public sealed partial class AdsManager
 {
-    /// <summary>The server has adverts that somebody must agree to, and the player's country wants him asked.</summary>
+    /// <summary>The server has adverts that need consent, and the player's country demands the question.</summary>
     public bool ArePrivacyOptionsRequired() => initialized && UserManager.I.userData?.enableCmpSdk == true && Adapter.IsInGDPRRegion;
 
     /// <summary>Asks in the lobby, until there is an answer.</summary>

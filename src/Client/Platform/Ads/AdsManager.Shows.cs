@@ -47,7 +47,7 @@ public sealed partial class AdsManager
     }
 
     /// <summary>Shows an advert between two things. It calls open and later close, or else skip; each once.</summary>
-    /// <param name="isWanted">Asked once the advert is there: by then somebody may have gone on.</param>
+    /// <param name="isWanted">Asked once the advert is there: by then the player may have gone on.</param>
     public void ShowInterstitialAd(Action? onOpen = null, Action? onClose = null, Action? onSkip = null, AdPrize? prize = null, Func<bool>? isWanted = null)
     {
         if (IsBusy)

@@ -4,7 +4,7 @@ using Ruzizezare.Protocol.Platform;
 namespace Ruzizezare.Client.Platform;
 
 /// <summary>
-/// The one place through which adverts are shown. Nothing that an advert does can hold up whoever waits for it: every show ends, in time, and is
+/// The one place through which adverts are shown. Nothing that an advert does can hold up the caller that waits for it: every show ends, in time, and is
 /// told of once.
 /// </summary>
 public sealed partial class AdsManager : Singleton<AdsManager>
@@ -14,7 +14,7 @@ public sealed partial class AdsManager : Singleton<AdsManager>
     /// <summary>For what the last rewarded advert was asked for. All who offer one hear of it, and only the one meant answers.</summary>
     public AdRewardType requestedAdType { get; set; } = AdRewardType.LowBalance;
 
-    /// <summary>Whoever brings the adverts. It is set before the first one is asked for.</summary>
+    /// <summary>The network that brings the adverts. It is set before the first one is asked for.</summary>
     public IAdAdapter Adapter { get => field ??= new HouseAds(this); set; }
 
     public bool initialized { get; private set; }

@@ -13,12 +13,12 @@ public interface IAdAdapter
 
     event Action? OnInitialized;
 
-    /// <summary>An advertiser has paid for a look at his advert, of whatever format.</summary>
+    /// <summary>An advertiser has paid for a look at an advert, of whatever format.</summary>
     event Action<AdImpression>? OnImpressionDataReadyEvent;
 
     void Init(string userId, bool hasUserConsent);
 
-    /// <summary>Asks him. <see cref="AdConsent"/> reads the answer.</summary>
+    /// <summary>Asks the player. <see cref="AdConsent"/> reads the answer.</summary>
     void OpenConsentForm();
 
     /// <summary>For testers: what the network has to say about its adverts.</summary>

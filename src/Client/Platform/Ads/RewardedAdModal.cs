@@ -8,7 +8,7 @@ using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Platform;
 
-/// <summary>Who cannot pay any game may watch an advert for the next one.</summary>
+/// <summary>A player who cannot pay any game may watch an advert for the next one.</summary>
 public sealed class RewardedAdModal : BaseModal
 {
     private readonly Sprite goldIcon = new("gold/1") { Size = new Vector2(150, 107) };

@@ -97,7 +97,7 @@ public sealed class WatchAdButton : Button
                 EventManager.I.TriggerEvent(EventType.OnClosingAdForGameEndReward);
                 break;
             default:
-                // Whoever owns the button claims it, and knows whether to ask again.
+                // The page that owns the button claims it, and knows whether to ask again.
                 Stop();
                 EventManager.I.TriggerEvent(adRewardType == AdRewardType.ExtraDuruvIziz ? EventType.OnClosingAdForPickAgain : EventType.OnClosingAdForFreeReroll);
                 break;

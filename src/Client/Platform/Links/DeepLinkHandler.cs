@@ -10,7 +10,7 @@ using Ruzizezare.Protocol.Platform;
 namespace Ruzizezare.Client.Platform;
 
 /// <summary>
-/// Acts on links. They come from anybody: whoever has something to lose, a game or a stake, is asked first.
+/// Acts on links. Anyone can have made them, so a player who has something to lose, a game or a stake, is asked first.
 /// </summary>
 internal sealed class DeepLinkHandler
 {

@@ -5,7 +5,7 @@ namespace Ruzizezare.Client.Platform;
 
 /// <summary>
 /// Makes the links that players send each other, through the link service that the tables name, and follows those that they receive, whether
-/// the system opens the game with one or somebody pastes it into the window.
+/// the system opens the game with one or the player pastes it into the window.
 /// </summary>
 public sealed class DeepLinkManager : Singleton<DeepLinkManager>
 {

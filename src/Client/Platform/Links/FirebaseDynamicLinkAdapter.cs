@@ -3,7 +3,7 @@ using Ruzizezare.Protocol.Platform;
 namespace Ruzizezare.Client.Platform;
 
 /// <summary>
-/// Makes links that hold all they have to tell, so that nobody needs to be asked for it. The tables say what they begin with; where no web page
+/// Makes links that hold all they have to tell, so that no server needs to be asked for it. The tables say what they begin with; where no web page
 /// leads into the game, all begin like invitations to a table, which the game itself understands.
 /// </summary>
 public sealed class FirebaseDynamicLinkAdapter : IDeepLinkAdapter

@@ -45,7 +45,7 @@ public sealed class AnnouncementModal : BaseModal
         base.CloseModal();
     }
 
-    /// <summary>Whoever is led back to his game has not read it: the dialog goes with the lobby.</summary>
+    /// <summary>A player who is led back to his game has not read it: the dialog goes with the lobby.</summary>
     protected override void OnDestroy()
     {
         if (unread != null)

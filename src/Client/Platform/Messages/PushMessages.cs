@@ -102,7 +102,7 @@ public sealed class PushMessages : Singleton<PushMessages>
     private string Describe(PushKind kind, PayloadObject payload)
     {
         var text = locale.GetLocaleString(kind.Notice);
-        // Whoever clicks on an invitation agrees to the stake.
+        // A player who clicks on an invitation agrees to the stake.
         return payload.roomCost is "" or "0" ? text : $"{text} ({payload.roomCost} {locale.GetLocaleString("GOLD")})";
     }
 }

@@ -1,6 +1,6 @@
 namespace Ruzizezare.Client.Platform;
 
-/// <summary>What whoever hands the program out can say about it, in the environment. Nothing of it is built in.</summary>
+/// <summary>What the publisher of the program can say about it, in the environment. Nothing of it is built in.</summary>
 public sealed record AttributionSettings
 {
     /// <summary>What the services know the program by.</summary>

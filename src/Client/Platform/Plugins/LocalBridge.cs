@@ -2,7 +2,7 @@ namespace Ruzizezare.Client.Platform;
 
 /// <summary>
 /// Stands for the attribution services on a machine that has none. What they are told goes to the usage reports, without what proves a payment;
-/// what brought the player is known to whoever handed the program out; and a link holds all that it has to tell.
+/// what brought the player is known to the publisher of the program; and a link holds all that it has to tell.
 /// </summary>
 internal sealed class LocalBridge(AttributionSettings settings) : IAdjustBridge, ISingularBridge
 {

@@ -40,7 +40,7 @@ internal sealed class SingularAdapter(ISingularBridge bridge, AttributionSetting
 
     public void TrackAdRevenue(string source, double revenue, string currencyCode) => client.TrackAdRevenueEvent(source, revenue, currencyCode);
 
-    /// <summary>The service tells nobody.</summary>
+    /// <summary>The service tells no other.</summary>
     public string GetAdId() => "";
 
     public string GetCampaign() => GamePrefs.GetString(Prefs.SingularCampaign);

@@ -48,7 +48,7 @@ public sealed class AppReviewManager : Singleton<AppReviewManager>
     public static void SendReviewStatsToServer(int classValue, int phylumValue) =>
         PayloadSender.Send(UserPayloadURI.ReviewStatData, new ReviewStatDataMessage { Payload = new() { classValue = classValue, phylumValue = phylumValue } });
 
-    /// <summary>Hands the player to the store. One that fails keeps nobody from being thanked.</summary>
+    /// <summary>Hands the player to the store. The player is thanked even if that fails.</summary>
     public void RequestInAppReview()
     {
         ClickedOnRateBtn = true;

@@ -3,7 +3,7 @@ using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Platform;
 
-/// <summary>Asks whoever is winning to rate the game. It closes by itself once he has gone to do so.</summary>
+/// <summary>Asks a player who is winning to rate the game. It closes by itself once the player has gone to do so.</summary>
 public sealed class ReviewRequestModal : BaseModal
 {
     private const double autoCloseTime = 2;
@@ -71,7 +71,7 @@ public sealed class ReviewRequestModal : BaseModal
 
     private void Thank()
     {
-        // Whoever has left the game meanwhile was counted when he did.
+        // A player who has left the game meanwhile was counted when he did.
         if (!AppReviewManager.I.WasInBackgroundAfterClickForReview)
             AppReviewManager.SendReviewStatsToServer(classValue: 0, phylumValue: 1);
         ModalManager.I.OpenThanksForRatingModal();

@@ -4,7 +4,7 @@ using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Platform;
 
-/// <summary>A glass of tea for whoever has rated the game.</summary>
+/// <summary>A glass of tea for a player who has rated the game.</summary>
 public sealed class ThankForRatingModal : BaseModal
 {
     protected override void Build() => Children.Add(container = new DialogFrame

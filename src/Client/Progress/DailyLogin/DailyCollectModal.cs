@@ -78,7 +78,7 @@ public sealed class DailyCollectModal : BaseModal
             CloseModal();
             return;
         }
-        // Who is just watching an advert for more wants no less.
+        // A player who is just watching an advert for more wants no less.
         if (watchAdBtn.Waits || ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
         PayloadSender.Change(UserPayloadURI.ClaimDailyLoginReward, new ClaimDailyLoginRewardMessage { Payload = new() { rewardFactor = 1 } });

@@ -4,7 +4,7 @@ using Ruzizezare.Client.Session;
 
 namespace Ruzizezare.Client.Progress;
 
-/// <summary>Tomorrow's reward is worth a word. On the first day nobody is pressed.</summary>
+/// <summary>Tomorrow's reward is worth a word. On the first day no player is pressed.</summary>
 internal sealed class DailyLoginReminders : IContent
 {
     public void AddTo(Catalog catalog)

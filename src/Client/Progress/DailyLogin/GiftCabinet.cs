@@ -29,7 +29,7 @@ internal sealed class GiftCabinet : Node
         Children.Add([new Sprite("progress/cabinet/case") { Size = Size }, content]);
     }
 
-    /// <summary>Somebody taps a gift to know what is in it.</summary>
+    /// <summary>The player taps a gift to know what is in it.</summary>
     public event Action<Node, int>? GiftTapped;
 
     /// <summary>Today's compartment has been tapped.</summary>

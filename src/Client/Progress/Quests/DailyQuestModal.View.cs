@@ -66,7 +66,7 @@ public sealed partial class DailyQuestModal
         {
             if (rows.Count >= Table.maxQuests)
                 break;
-            // Without the table's entry nobody could say what the quest is about.
+            // Without the table's entry the client could not say what the quest is about.
             if (Table.GetQuestByID(data.questID) is not { } quest || Table.GetRewardForQuest(quest) is not { } reward)
             {
                 Debug.LogError($"The table lacks the quest {data.questID}, or its reward.");

@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Progress;
 /// <summary>The player's quests: rewards are taken here, and what is still to be done is a press away.</summary>
 public sealed partial class DailyQuestModal : BaseModal
 {
-    /// <summary>From so many complete quests on nobody wants to press for each.</summary>
+    /// <summary>From so many complete quests on, one press takes them all.</summary>
     private const int ClaimsByItself = 4;
 
     private readonly List<DailyQuestItem> rows = [];

@@ -108,7 +108,7 @@ internal sealed class SeasonPassContent : IContent
 
     private static SeasonPass? Pass => UserManager.I.userData?.Part<SeasonPass>();
 
-    /// <summary>Who has reached the last tier of the season earns no more points.</summary>
+    /// <summary>A player who has reached the last tier of the season earns no more points.</summary>
     private static bool EarnsPoints(OwnTurn turn) =>
         turn.Config.IsValidModeForSeasonPoints() && turn.Game.wasSeasonPassLiveAtStart && SeasonPass.IsUnlocked
         && Pass?.Data is { } pass && SeasonPass.Table.GetTierForSeasonPoints(pass.seasonPoints) < SeasonPass.Table.tierDeltas?.Count;

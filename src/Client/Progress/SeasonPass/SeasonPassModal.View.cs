@@ -108,7 +108,7 @@ public sealed partial class SeasonPassModal
         lower.Between((ListTop - 46 - FoldDistance * share, TableInPlace.Share), (1136, 1));
     }
 
-    /// <summary>Whoever leafs through the list needs room for it.</summary>
+    /// <summary>A player who leafs through the list needs room for it.</summary>
     private void OnScroll()
     {
         var isAway = Math.Abs(scrollView.Offset - homeOffset) > FoldDistance;

@@ -8,7 +8,7 @@ using Ruzizezare.Client.Vip;
 
 namespace Ruzizezare.Client.Progress;
 
-/// <summary>The season that runs: its tiers with their rewards for everybody and for those who have the pass.</summary>
+/// <summary>The season that runs: its tiers with their rewards for all players and for those who have the pass.</summary>
 public sealed partial class SeasonPassModal : BaseModal
 {
     private const int ManyRewards = 5, TiersInView = 4, PointsInFlight = 6;

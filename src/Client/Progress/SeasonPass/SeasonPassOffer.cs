@@ -27,7 +27,7 @@ internal static class SeasonPassOffer
         return curated ?? usual;
     }
 
-    /// <summary>Who is offered another package sees what the usual one costs.</summary>
+    /// <summary>A player who is offered another package sees what the usual one costs.</summary>
     public static void Prepare(BuyButton button, SeasonPass pass)
     {
         if (GetPack(pass) is { } pack)

@@ -13,7 +13,7 @@ public sealed class SeasonPassPurchaseModal : BaseModal
     private readonly CountDownTimer countDownTimer = new() { Style = Styles.Small, Align = Align.Center, timerParameters = new() { phrase = "ENDS_IN", autoFormat = false, unitCounts = 2 } };
     private readonly Row contents = new() { Gap = 6, Padding = (10, 16), Align = Align.Start, Surface = new WellSurface(18) };
 
-    /// <summary>Whoever had the pass of the last season begins this one with points.</summary>
+    /// <summary>A player who had the pass of the last season begins this one with points.</summary>
     private readonly Locale carried = new() { Style = Styles.Label, Align = Align.Center, Balances = true };
     private readonly Row discount = new() { Justify = Align.Center };
     private PurchaseWatch purchases = null!;

@@ -59,7 +59,7 @@ internal sealed class TrophyRoadContent : IContent
             {
                 FirebaseManager.LogEvent("Trophy_road_click");
                 TrophyRoad.Own!.MarkAsSeenInLobby();
-                // Whoever comes from the introduction is led along the road.
+                // A player who comes from the introduction is led along the road.
                 ModalManager.I.OpenModal(ModalNames.TrophyRoadModal, new TrophyRoadModalData(FtueHandler.IsTutorialActive));
             },
             Keeper = static () => new RoadNews(),

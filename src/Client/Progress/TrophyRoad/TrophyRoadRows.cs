@@ -23,7 +23,7 @@ internal sealed class RoadPosition
             var isAtEnd = Trophies >= next.targetTrophies;
             var last = isAtEnd ? next : road.GetTrophyRoadMilestoneData(next.milestoneID - 1);
             var share = isAtEnd ? 0 : Math.Clamp(1 - (next.targetTrophies - Trophies) / Math.Max(1, next.trophyDelta), 0, 1);
-            // Under the board of a gate nobody is seen: he comes up to it, and goes on beyond it.
+            // Under the board of a gate the player is not seen: the mark comes up to it, and goes on beyond it.
             return (last.milestoneID, last.IsTierGate ? .5f + .5f * share : next.IsTierGate ? .55f * share : share);
         }
     }
@@ -58,7 +58,7 @@ internal sealed class RoadStartData(RoadPosition player) : BaseScrollData<RoadSt
     public readonly RoadPosition player = player;
 }
 
-/// <summary>Where everybody begins.</summary>
+/// <summary>Where all players begin.</summary>
 internal sealed class RoadStart : AbstractBaseScrollItem<RoadStartData>
 {
     public override void SetInfo(RoadStartData data)
@@ -148,7 +148,7 @@ internal sealed class TrophyRoadTierScrollData(TrophyRoadMilestoneData milestone
     public readonly RoadPosition player = player;
 }
 
-/// <summary>A board across the way: whoever passes it is in the next tier.</summary>
+/// <summary>A board across the way: a player who passes it is in the next tier.</summary>
 internal sealed class TrophyRoadTier : AbstractBaseScrollItem<TrophyRoadTierScrollData>, IClickable
 {
     private static readonly Vector2 pictureRoom = new(46, 40);

@@ -34,7 +34,7 @@ internal sealed class GameSocket(Stage stage)
 
     public void Send(byte[] frame) => outbox.Writer.TryWrite(frame);
 
-    /// <summary>Lets what was sent go out, but nobody waits for it.</summary>
+    /// <summary>Lets what was sent go out, but the caller does not wait for it.</summary>
     public void Close()
     {
         isClosed = true;

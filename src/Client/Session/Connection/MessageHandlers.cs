@@ -8,7 +8,7 @@ public delegate void RouterHandler(WireMessage message);
 /// <summary>Takes one message of the user service.</summary>
 public delegate void UserMessageHandler(WireMessage message);
 
-/// <summary>Reads along in a message that belongs to somebody else.</summary>
+/// <summary>Reads along in a message that belongs to another feature.</summary>
 internal sealed record UserMessageReader(string PayloadURI, UserMessageHandler Read);
 
 /// <summary>How a feature receives what the server sends: it registers from its own folder, among its other content.</summary>
@@ -26,7 +26,7 @@ public static class MessageHandlers
 
     /// <summary>
     /// For a message of the user service that tells several features something, as the information on the lobby does. All of them have read it
-    /// before whoever it belongs to goes on.
+    /// before the feature that it belongs to goes on.
     /// </summary>
     public static void ReadAlong<TPayload>(this Catalog catalog, string feature, string payloadURI, Action<TPayload> read) =>
         catalog.Add($"{feature} {payloadURI}", new UserMessageReader(payloadURI, message => read(PayloadOf<TPayload>(message))));

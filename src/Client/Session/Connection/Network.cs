@@ -5,7 +5,7 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Client.Session;
 
 /// <summary>
-/// The way to the game server for every feature, and the way back: each message goes to whoever has registered for it. The connection itself
+/// The way to the game server for every feature, and the way back: each message goes to the feature that has registered for it. The connection itself
 /// belongs to <see cref="NetworkManager"/>.
 /// </summary>
 public static class Network
@@ -20,7 +20,7 @@ public static class Network
         remove => joinAckListeners.Value -= value;
     }
 
-    /// <summary>Whoever looks for an unfinished game receives the answer in the game's place.</summary>
+    /// <summary>The search for an unfinished game receives the answer in the game's place.</summary>
     public static event Action<RoomCheckAck> RoomCheckAckHandler
     {
         add => roomCheckListeners.Value += value;
@@ -54,7 +54,7 @@ public static class Network
 
     internal static void TellOfJoin() => joinAckListeners.Value?.Invoke();
 
-    /// <summary>Hands a message to whoever it is for.</summary>
+    /// <summary>Hands a message to the feature that it is for.</summary>
     internal static void Deliver(WireMessage message)
     {
         switch (message)
@@ -69,7 +69,7 @@ public static class Network
                 }
                 finally
                 {
-                    // Whoever waits for it must not wait on because of somebody else's mistake.
+                    // The feature that waits for it must not wait on because of another one's mistake.
                     RequestManager.I.OnMessage(message);
                 }
                 break;

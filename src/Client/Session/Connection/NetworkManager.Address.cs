@@ -43,7 +43,7 @@ public sealed partial class NetworkManager
         return new UriBuilder(socket) { Scheme = socket.Scheme == Uri.UriSchemeWss ? Uri.UriSchemeHttps : Uri.UriSchemeHttp, Path = path }.Uri;
     }
 
-    /// <summary>Nobody waits for the answer, and nothing depends on it.</summary>
+    /// <summary>The client does not wait for the answer, and nothing depends on it.</summary>
     private async Task SendHttpOnAppOpen()
     {
         var attribution = AttributionManager.I;

@@ -5,7 +5,7 @@ namespace Ruzizezare.Client.Session;
 // What goes through the socket.
 public sealed partial class NetworkManager
 {
-    /// <summary>Sends a message once the server knows who is there. Until then it is dropped: whoever needs the answer asks again.</summary>
+    /// <summary>Sends a message once the server knows who is there. Until then it is dropped: a caller that needs the answer asks again.</summary>
     /// <param name="joinPacket">Only for the message that tells the server who is there.</param>
     public void SendMessageToRouter(WireMessage message, bool joinPacket = false, bool log = true)
     {
@@ -35,7 +35,7 @@ public sealed partial class NetworkManager
         {
             var address = message == null ? "A message" : $"{message.RouterHeader}/{message.PayloadURI}";
             FirebaseManager.LogException(new InvalidDataException($"{address} was dropped: {error.Message}", error));
-            // It may have been a part of the game, which nobody would send again.
+            // It may have been a part of the game, which the server would not send again.
             if (message == null)
                 ConnectedScene?.CatchUp();
         }
@@ -92,7 +92,7 @@ public sealed partial class NetworkManager
         }
         finally
         {
-            // Nobody signs in if a feature's mistake comes between.
+            // The player could not sign in if a feature's mistake came between.
             UserManager.I.FetchUser();
         }
     }

@@ -4,7 +4,7 @@ namespace Ruzizezare.Client.Session;
 
 /// <summary>
 /// Keeps the one connection to the game server: opens it, watches the server's heartbeats, and opens it anew when it fails or falls silent.
-/// Everybody else goes through <see cref="Network"/>.
+/// All others go through <see cref="Network"/>.
 /// </summary>
 public sealed partial class NetworkManager : Singleton<NetworkManager>
 {
@@ -132,7 +132,7 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
     private void Reconnect(bool heartbeatLost)
     {
         heartbeatCheck?.Cancel();
-        // Whoever heard of the failure may have given up.
+        // The player heard of the failure, and may have given up.
         if (kicked || state == State.None)
             return;
         state = State.Connect;

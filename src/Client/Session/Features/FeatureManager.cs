@@ -48,7 +48,7 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
 
     public bool IsFeatureEnabled(FeatureType featureType) => _featuresSwitchMap?.GetValueOrDefault((int)featureType, true) ?? true;
 
-    /// <summary>0 before anybody has signed in.</summary>
+    /// <summary>0 before a player has signed in.</summary>
     public int GetFeatureUnlockLevel(FeatureType featureType) => UserManager.I.userData == null
         ? 0
         : ConfigManager.I.GetConfig<UnlockLevelConfig>().UnlockLevels?.GetValueOrDefault((int)featureType, Never) ?? Never;
@@ -67,7 +67,7 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
     /// <summary>The features that have told of themselves, by their numbers.</summary>
     public IEnumerable<FeatureType> Registered => _featureInfoMap.Keys.Order();
 
-    /// <summary>Whether the feature has told of itself. Nobody can show one that has not.</summary>
+    /// <summary>Whether the feature has told of itself. One that has not cannot be shown.</summary>
     public bool IsRegistered(FeatureType featureType) => _featureInfoMap.ContainsKey(featureType);
 
     public FeatureBaseButtonInfo? GetFeatureButtonInfo(FeatureType featureType) => Detail(featureType, static info => info.BaseButtonInfo);

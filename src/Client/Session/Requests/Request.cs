@@ -4,7 +4,7 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Client.Session;
 
 /// <summary>
-/// A question to the server whose answer somebody waits for, such as a button that takes no second click meanwhile. It ends once, with
+/// A question to the server whose answer the caller waits for, such as a button that takes no second click meanwhile. It ends once, with
 /// <see cref="Done"/> or <see cref="Failed"/>: without a connection, with a broken one, after a refusal and after too long a silence it has failed.
 /// <code>
 /// new Request&lt;MilestoneClaim>(UserPayloadURI.ClaimMilestone, new ClaimMilestoneMessage { … })
@@ -14,7 +14,7 @@ namespace Ruzizezare.Client.Session;
 /// }.Send(this);
 /// </code>
 /// What the answer changes about the player is taken where the feature receives the message (<see cref="MessageHandlers.UserMessage"/>), which
-/// comes first: so it counts even when it comes too late for whoever waited.
+/// comes first: so it counts even when it comes too late for the caller.
 /// </summary>
 public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : IOpenRequest
 {
@@ -34,7 +34,7 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
     public Action<TAnswer>? Done { get; init; }
     public Action? Failed { get; init; }
 
-    /// <summary>What the player reads after a failure; null if whoever asks tells him.</summary>
+    /// <summary>What the player reads after a failure; null if the caller tells it.</summary>
     public string? FailureText { get; init; } = "SOMETHING_WENT_WRONG";
 
     /// <summary>Nothing else can be done meanwhile.</summary>
@@ -44,7 +44,7 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
     /// The server knows the question by its number and gives the same answer then.</summary>
     public bool IsRepeated { get; init; }
 
-    /// <summary>For something that the player has earned already: without a connection the question goes out as soon as there is one, and nobody is
+    /// <summary>For something that the player has earned already: without a connection the question goes out as soon as there is one, and the player is not
     /// bothered with it. Only for what <see cref="IsRepeated"/>.</summary>
     public bool WaitsForLine { get; init; }
 

@@ -14,18 +14,18 @@ internal interface IOpenRequest
 
     bool IsAnsweredBy(WireMessage message);
 
-    /// <summary>Tells whoever waits of the answer.</summary>
+    /// <summary>Tells the caller that waits of the answer.</summary>
     void End(WireMessage answer);
 
     void GiveUp();
 }
 
-/// <summary>Numbers the requests that somebody waits for, and ends those that can have no answer any more. What was lost with the line is asked again.</summary>
+/// <summary>Numbers the requests that a caller waits for, and ends those that can have no answer any more. What was lost with the line is asked again.</summary>
 internal sealed class RequestManager : Singleton<RequestManager>
 {
     private readonly List<(IOpenRequest Request, double Deadline)> open = [];
 
-    /// <summary>Requests to be repeated, also when nobody waits for them any longer.</summary>
+    /// <summary>Requests to be repeated, also when no caller waits for them any longer.</summary>
     private readonly List<IOpenRequest> unanswered = [];
 
     private int lastNumber;
@@ -33,7 +33,7 @@ internal sealed class RequestManager : Singleton<RequestManager>
     protected override void OnCreate()
     {
         base.OnCreate();
-        // Whoever asked has gone with his player.
+        // The screen that asked has gone with the former player.
         UserManager.I.Reloading += () =>
         {
             open.Clear();

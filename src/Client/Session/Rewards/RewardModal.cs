@@ -5,7 +5,7 @@ using Ruzizezare.Protocol.Rewards;
 namespace Ruzizezare.Client.Session;
 
 /// <summary>
-/// The gold and gems of a first sign-in. The player takes them once he has agreed to the terms; whoever has done that before is not asked
+/// The gold and gems of a first sign-in. The player takes them after agreeing to the terms; one who has done that before is not asked
 /// again.
 /// </summary>
 public sealed class RewardModal : BaseModal

@@ -5,7 +5,7 @@ using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Store;
 
-/// <summary>What the lobby offers by itself: gold to whoever cannot go on playing, else the offer that runs now, once after each time that he has played.</summary>
+/// <summary>What the lobby offers by itself: gold to a player who cannot go on playing, else the offer that runs now, once after each time that he has played.</summary>
 internal sealed class LobbyOffer : Singleton<LobbyOffer>
 {
     /// <summary>How many games the player had played when he last saw an offer, be it by himself.</summary>

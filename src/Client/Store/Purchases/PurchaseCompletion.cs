@@ -29,7 +29,7 @@ public sealed class PurchaseCompletion : Singleton<PurchaseCompletion>
 
     private void Take(UserData user, CompletePurchaseAck receipt)
     {
-        // Whoever has sold it hears of it first: most offers close as soon as the goods are there.
+        // The feature that has sold it hears of it first: most offers close as soon as the goods are there.
         EventManager.I.TriggerEventNew(EventType.PurchaseSuccessful, receipt);
         var kind = Stage.Catalog.All<PurchaseKind>().Select(static entry => entry.Value).OrderBy(static kind => kind.Order).FirstOrDefault(kind => kind.IsOn(receipt));
         var shown = kind?.Take(user, receipt);
@@ -45,7 +45,7 @@ public sealed class PurchaseCompletion : Singleton<PurchaseCompletion>
         PurchaseReports.Bought(receipt);
     }
 
-    /// <summary>Over a game it takes itself, so that it keeps nobody from his turn.</summary>
+    /// <summary>Over a game it takes itself, so that it keeps no player from a turn.</summary>
     private static void Show(PurchaseSuccessfulModalData shown)
     {
         if (GameHelper.IsActiveScene(SceneNames.Game))

@@ -4,7 +4,7 @@ using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Store;
 
-/// <summary>Follows what becomes of the packs that a modal sells, for the modal and, if whoever opened it asked for that, for the server.</summary>
+/// <summary>Follows what becomes of the packs that a modal sells, for the modal and, if the caller that opened it asked for that, for the server.</summary>
 internal sealed class PurchaseWatch : BaseComponent
 {
     private ModalData? launch;

@@ -13,7 +13,7 @@ internal sealed class ShopBilling : IBilling
 
     private readonly HashSet<string> asked = [];   // products that a dialog or an answer is still awaited for
 
-    /// <summary>The shop knows a buyer by this. It tells nothing about the device, and nobody else can guess it.</summary>
+    /// <summary>The shop knows a buyer by this. It tells nothing about the device, and no other client can guess it.</summary>
     private static string Buyer => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes("buyer " + DeviceManager.GetDeviceId())));
 
     public async void Initialize(IReadOnlyList<string> products)

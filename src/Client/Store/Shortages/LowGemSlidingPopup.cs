@@ -5,7 +5,7 @@ using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Store;
 
-/// <summary>Offers one pack of gems from below, so that the game behind it stays in sight. Whoever wants another one goes on to the store.</summary>
+/// <summary>Offers one pack of gems from below, so that the game behind it stays in sight. A player who wants another one goes on to the store.</summary>
 public sealed class LowGemSlidingPopup : SlidingPopup
 {
     private readonly PackWell packToShow = new() { ClickEvent = "btm_gem_click" };

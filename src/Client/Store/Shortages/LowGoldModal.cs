@@ -40,7 +40,7 @@ public sealed partial class LowGoldModal : BaseModal
         base.Hide();
     }
 
-    /// <summary>Who cannot pay any game is shown how to come by gold without money.</summary>
+    /// <summary>A player who cannot pay any game is shown how to come by gold without money.</summary>
     public override void CloseModal()
     {
         base.CloseModal();
@@ -100,7 +100,7 @@ public sealed partial class LowGoldModal : BaseModal
         return StoreCatalogue.GetVipLowGoldPackForPkgId(product) is { grant: > 0 } pack ? pack : StoreCatalogue.GetStoreOptionFromPkgId(StoreType.Gold, product);
     }
 
-    /// <summary>Whoever wants the same game as last time, or can pay none at all, need not be told that it is a dear one.</summary>
+    /// <summary>A player who wants the same game as last time, or can pay none at all, need not be told that it is a dear one.</summary>
     private void ShowWords()
     {
         var isSame = GamePrefs.GetLong(wanted.config.GetPrefKeyForLastPlayedBet()) == goldNeeded;

@@ -17,7 +17,7 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
     private const float TimeoutSeconds = 120, PollingInitiateDelay = 4, AskAgainAfter = 1;
 
     private readonly HashSet<string> awaited = [];   // payments that the player was sent away for
-    private string? pendingFallbackPaymentID;   // the latest of them, as long as nobody has asked for it
+    private string? pendingFallbackPaymentID;   // the latest of them, as long as the server was not asked for it
 
     public void InitiatePurchaseReq(string product)
     {
@@ -74,7 +74,7 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
         if (facts["payment_id"] is not { Length: > 0 } payment)
             return;
         var isAwaited = StopWaiting(payment);
-        // He may have taken his time, or started the game anew. What he has paid for is his all the same.
+        // The player may have taken long, or started the game anew. What was paid for is delivered all the same.
         if (!isAwaited)
             WhenConnected(payment, () => AskFor(payment));
         else if (facts["transaction_id"] is { Length: > 0 } transaction)

@@ -5,10 +5,10 @@ using Ruzizezare.Rules;
 namespace Ruzizezare.Client.Table;
 
 /// <summary>One of the two boards that could lie on the table.</summary>
-/// <param name="Id">His own, or that of the arena if he has none.</param>
+/// <param name="Id">The player's own, or that of the arena if there is none.</param>
 internal sealed record PlayersBoard(PlayerData Player, string Id);
 
-/// <summary>Two people who have brought different boards can each choose which of them he sees.</summary>
+/// <summary>Two people who have brought different boards can each choose which of them to see.</summary>
 internal static class BoardChoice
 {
     /// <summary>The user's own first; none where there is nothing to choose.</summary>

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>What a large board throws on the cloth. It is drawn beside the board only: under it nobody would see what every frame had to paint.</summary>
+/// <summary>What a large board throws on the cloth. It is drawn beside the board only: under it the player would not see what every frame had to paint.</summary>
 internal sealed class BoardShadow : Node
 {
     private const float Depth = 11, Sigma = 8, Reach = 30, Corner = 16;

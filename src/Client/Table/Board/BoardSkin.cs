@@ -34,7 +34,7 @@ internal sealed class BoardSkin : Node
 
     public static string NameOf(string board, string part) => $"{Boards}/{board}/{part}";
 
-    /// <summary>Has a board drawn before anybody sits down at it.</summary>
+    /// <summary>Has a board drawn before the players sit down at it.</summary>
     public static void DrawAhead(Stage stage, string board)
     {
         using var _ = stage.Images.Magnify(DeskPlan.Now?.BoardScale ?? 1);

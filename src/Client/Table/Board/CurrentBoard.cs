@@ -24,7 +24,7 @@ internal static class CurrentBoard
         if (GameManager.I.Kind.BoardId is { } board)
             return board;
         var own = UserManager.I.userData?.activeBoardId;
-        // Nothing is at stake: friends sit at the player's own board, anybody else at a plain one.
+        // Nothing is at stake: friends sit at the player's own board, all others at a plain one.
         if (config.roomCost == 0)
             return config.gameMode == GameMode.Private && !string.IsNullOrEmpty(own) ? own : BoardSkin.Standard;
         var custom = string.IsNullOrEmpty(own) ? GameManager.I.gameData?.GetOpponentPlayer()?.customBoardSkinID : own;

@@ -9,7 +9,7 @@ public sealed partial class GameBoard
     private List<TokenHandler>? currentActivatedTokens;
     private TokenHandler? selectedToken;
 
-    /// <summary>Who knows what he wants clicks the next checkers while one is still in the air. They go as soon as they may.</summary>
+    /// <summary>A player who knows what he wants clicks the next checkers while one is still in the air. They go as soon as they may.</summary>
     private readonly Queue<(TokenHolder Place, double Time)> nextClicks = new();
 
     public void ActivateTokens(int playerIndex, Dictionary<int, List<int>> tokens)

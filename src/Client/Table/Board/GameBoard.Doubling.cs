@@ -52,7 +52,7 @@ public sealed partial class GameBoard
         if (Game is not { isUserGoldZero: false } game || game.activeIndex != game.selfIndex
             || game.GetSelfPlayer() is not { } self || game.GetOpponentPlayer() is not { coins: >= 1 } opponent)
             return false;
-        // Nobody doubles before both know what they play for.
+        // No player may double before both know what they play for.
         var isOpening = self.turnCount == 1 && opponent.turnCount == 0;
         return !isOpening && (game.curDoubleUser < 0 || game.curDoubleUser == self.index) && Config!.IsNextDoublingAllowed(game.curDoubleValue);
     }

@@ -199,7 +199,7 @@ public sealed partial class GameBoard
             Say("YOU_WON_TOSS");
     }
 
-    /// <summary>The board shows it, too: whoever is asked something is left to read that.</summary>
+    /// <summary>The board shows it, too: a player who is asked something is left to read that.</summary>
     private static void Say(string message)
     {
         if (!ModalManager.I.IsScreenCovered)

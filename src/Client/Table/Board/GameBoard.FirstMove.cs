@@ -4,7 +4,7 @@ using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 
-// The first move of somebody's first game on a server: a hand shows a good one.
+// The first move of a player's first game on a server: a hand shows a good one.
 public sealed partial class GameBoard
 {
     private const int HandTaps = 10_000;

@@ -101,7 +101,7 @@ public sealed partial class GameBoard
     {
         var ways = new List<(Vector2 From, Vector2 To)>();
         var gone = new Dictionary<TokenHolder, int>();
-        // Who left a stack last lay lowest.
+        // The checker that left a stack last lay lowest.
         foreach (var move in (Game?.previousMovesData ?? []).DistinctBy(move => move.tokenIndex).Reverse())
         {
             var origin = move.fromBar ? GetBarHandler(move.activeIndex) : GetHolder(move.activeIndex, move.start);

@@ -16,7 +16,7 @@ public sealed partial class GameBoard
     public void Initialize()
     {
         ResetBoard();
-        // Whoever watches has nothing to do there, and others may sit in its place.
+        // A watcher has nothing to do there, and others may sit in its place.
         (actions.Alpha, actions.TakesInput) = Config is { isSpectator: true } ? (0, false) : (1, true);
         if (IsRemoteGame)
             UpdateBoardAsPerSelfIndex();

@@ -1,6 +1,6 @@
 namespace Ruzizezare.Client.Table;
 
-// The scripted first game. Only what the lesson speaks of can be moved; whoever tries something else is shown the way again.
+// The scripted first game. Only what the lesson speaks of can be moved; a player who tries something else is shown the way again.
 public sealed partial class GameBoard
 {
     /// <summary>Null in every other game.</summary>

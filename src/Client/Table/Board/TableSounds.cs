@@ -38,7 +38,7 @@ internal sealed class TableSounds : IContent
         }, level: .5f);
     }
 
-    /// <summary>Until they touch the board the dice are heard in the hand, so that whoever presses the button hears that he did.</summary>
+    /// <summary>Until they touch the board the dice are heard in the hand, so that the player hears that the button was pressed.</summary>
     private static void Shake(Mix mix)
     {
         mix.Add(new Air(.26f, 700, 1500, .35f, 1.3f), volume: .2f);

@@ -58,7 +58,7 @@ public sealed partial class ChatUI
                 Payload = new Chat { activeIndex = self, message = message.Replace('`', '\''), isQuickChat = isQuickChat },
             }, GamePayloadURI.ChatMessage);
         GameReports.Chatted();
-        // Beside the board the talk is in nobody's way.
+        // Beside the board the talk hides nothing.
         if (desk == null)
             Close();
     }

@@ -56,7 +56,7 @@ public sealed partial class ChatUI : BaseComponent
         ShowButtons();
     }
 
-    /// <summary>Only two players on a server have somebody to talk to.</summary>
+    /// <summary>Only two players on a server have an opponent to talk to.</summary>
     private void ShowButtons()
     {
         var talks = Manager.gameConfiguration is { isRemoteGame: true, isSpectator: false } game && Manager.Kind.GetOpponent(game) == null;
@@ -153,14 +153,14 @@ public sealed partial class ChatUI : BaseComponent
                 ModalManager.I.CloseCommonModal();
                 if (reports)
                     SendReport(message);
-                // Whoever is reported is also silenced.
+                // A player who is reported is also silenced.
                 IsReported = IsMuted = reports;
                 ShowMessages();
             },
         });
     }
 
-    /// <summary>While the players are still on their way to the table there is nobody to hear it.</summary>
+    /// <summary>While the players are still on their way to the table there is no opponent to hear it.</summary>
     private static bool CanTalk() => Manager.gameState is GameState.Toss or GameState.Active or GameState.Over && !GameBoard.TellIfCutOff();
 
     private static bool HasMark(string mark) => Opponent is { gameCode: { Length: > 0 } code } && GamePrefs.GetInt(mark + code) == 1;

@@ -5,7 +5,7 @@ using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>One line of the talk beside the board: between the two players nobody asks who has said it.</summary>
+/// <summary>One line of the talk beside the board: between two players it is clear who has said it.</summary>
 internal sealed class ChatWords : Row
 {
     private static readonly TextStyle own = Styles.Body with { LineHeight = 26, Color = Styles.Tip.Color }, others = own with { Color = Palette.Ivory100 };

@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>Where the speaker is, seen from his words.</summary>
+/// <summary>Where the speaker is, seen from the words.</summary>
 internal enum Speaker { Before, Behind, Above, Below }
 
-/// <summary>Words on an ivory plate beside whoever says them, with a tail towards him.</summary>
+/// <summary>Words on an ivory plate beside the speaker, with a tail towards the mouth.</summary>
 internal sealed class SpokenWords : Row
 {
     /// <summary>From the start edge to a tail that points up or down.</summary>

@@ -1,7 +1,7 @@
 namespace Ruzizezare.Client.Table;
 
 /// <summary>
-/// The middle of the column, between the two players. It belongs to the pot until somebody needs the room: then the sum goes up beside the menu.
+/// The middle of the column, between the two players. It belongs to the pot until something else needs the room: then the sum goes up beside the menu.
 /// </summary>
 internal sealed class DeskMiddle(PlayerHandler far, PlayerHandler near, MeterRow meters) : Node, IFurniture
 {
@@ -35,7 +35,7 @@ internal sealed class DeskMiddle(PlayerHandler far, PlayerHandler near, MeterRow
         }
     }
 
-    /// <summary>Who fills the middle, in place of the pot; null gives it back.</summary>
+    /// <summary>What fills the middle, in place of the pot; null gives it back.</summary>
     public void Let(Node? to)
     {
         if (guest == to)
@@ -48,7 +48,7 @@ internal sealed class DeskMiddle(PlayerHandler far, PlayerHandler near, MeterRow
     void IFurniture.TakePlace(DeskPlan? plan)
     {
         desk = plan;
-        // Whoever fills the middle may still be here, and must not go to sleep on the way to his other place.
+        // What fills the middle may still be here, and must not go to sleep on the way to its other place.
         PotPlace.Active = plan != null;
         Fit();
         ShowPot(0);

@@ -99,7 +99,7 @@ public sealed class MeterRow(PlayerHandler user) : Row, IFurniture
     private void Fit()
     {
         var count = Children.Count(static meter => meter.Active);
-        // More than two share the room of two, or nobody could read the name beside them.
+        // More than two share the room of two, or the name could not be read beside them.
         var room = isDesk ? 0 : Math.Min(count * Share, MostRoom);
         if (!isDesk)
             Width = Math.Max(0, room - NarrowGap);

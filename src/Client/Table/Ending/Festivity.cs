@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>Rays of light behind a prize. They turn slowly and come to rest: a page that nobody touches costs nothing.</summary>
+/// <summary>Rays of light behind a prize. They turn slowly and come to rest: a page that stands still costs nothing.</summary>
 public sealed class TurningBurst() : Sprite("burst/lit")
 {
     private const float DegreesPerSecond = 6, TurnsFor = 12;

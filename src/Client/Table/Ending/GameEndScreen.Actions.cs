@@ -9,7 +9,7 @@ using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Table;
 
-// What next: the same opponent once more, somebody else, or home. The server hears of each choice, and so does the opponent.
+// What next: the same opponent once more, another one, or home. The server hears of each choice, and so does the opponent.
 public sealed partial class GameEndScreen
 {
     private const float MessageStays = 4, TipSeconds = .3f;
@@ -125,7 +125,7 @@ public sealed partial class GameEndScreen
     /// <summary>Below all that the screen itself tells.</summary>
     private static void Tell(string notice) => ModalManager.I.OpenFloatMessage(notice, atFoot: true);
 
-    /// <summary>Whoever reads about a player is not taken to the next game meanwhile.</summary>
+    /// <summary>A player who reads about the opponent is not taken to the next game meanwhile.</summary>
     private void OpenProfile(int seat)
     {
         CancelAutoNextMatch();
@@ -151,7 +151,7 @@ public sealed partial class GameEndScreen
         yield return Wait.Until(static () => !ModalManager.I.IsModalOpen());
         for (; seconds > 0; seconds--)
         {
-            // Whoever has turned to another window would lose the stake without knowing of it.
+            // A player who has turned to another window would lose the stake without knowing of it.
             yield return Wait.Until(() => Stage.Machine.HasFocus);
             nextButton.Text = $"{LocaleManager.I.GetLocaleString("NEXT")} ({seconds})";
             yield return Wait.Seconds(1);

@@ -16,7 +16,7 @@ public sealed partial class GameEndScreen
     private const float ControlsAt = 1.5f, ControlsWorkAt = 1.9f, ControlsWorkAfterClick = .3f, WordsAt = 2.4f;
     private const float LeaveSeconds = .18f;
 
-    /// <summary>Between the two rounds of a tournament nobody has to press anything.</summary>
+    /// <summary>Between the two rounds of a tournament the player need not press anything.</summary>
     private const float BracketAfter = 6, FinalAfter = 3;
 
     private const int Coins = 12;

@@ -81,7 +81,7 @@ public sealed partial class GameEndScreen
             player.TakePlace(plan.FaceSize, plan.IsWide);
             (player.Start, player.Top) = (middle + side * plan.FaceAside - plan.FaceSize / 2, plan.FaceTop);
         }
-        // Over the tea there is room for what he says, but the cup has to be seen.
+        // Over the tea there is room for what the opponent says, but the cup has to be seen.
         message.Speaker = IsFestive ? Speaker.Below : Speaker.Behind;
         (message.End, message.Top) = IsFestive ? (middle - plan.FaceAside - WordsTail, plan.FaceTop - 74) : (middle - plan.FaceAside + plan.FaceSize / 2 + 14, plan.FaceTop + 8);
         message.TailEnd = IsFestive ? WordsTail : null;

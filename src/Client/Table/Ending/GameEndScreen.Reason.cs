@@ -29,7 +29,7 @@ public sealed partial class GameEndScreen
         var (isWon, isLost) = (IsOwn && selfWon, IsOwn && !selfWon);
         if (HasBorneOffAll(winner))
         {
-            // Whoever has won heavily has borne off every checker, too.
+            // A player who has won heavily has borne off every checker, too.
             if (gameEnd.winType == WinType.Normal)
                 yield return isWon ? "YOU_WON_BY_BEARING_OFF" : "WON_BY_BEARING_OFF";
         }

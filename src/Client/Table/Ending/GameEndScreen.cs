@@ -30,7 +30,7 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
     /// <summary>A game of the user's own on a server.</summary>
     private bool IsOwn => gameConfiguration is { isRemoteGame: true, isSpectator: false };
 
-    /// <summary>Whoever sits before the screen has won, or has seen somebody win.</summary>
+    /// <summary>The user has won, or has watched a player win.</summary>
     private bool IsFestive => selfWon || IsShared || IsWatched;
 
     private GameOutcome Outcome => new(gameEnd, gameConfiguration, selfWon);

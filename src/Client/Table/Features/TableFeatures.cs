@@ -8,9 +8,9 @@ namespace Ruzizezare.Client.Table;
 public sealed record GameOutcome(GameEnd Result, GameConfiguration Config, bool HasWon);
 
 /// <summary>What the player has done in a turn of his on a server, once he can no longer take it back.</summary>
-/// <param name="HitAt">Where the last checker that he hit lies, in the world; null without one.</param>
-/// <param name="BorneOffAt">Where the last checker that he bore off lies.</param>
-/// <param name="Panel">His own panel, to which what he earns can fly.</param>
+/// <param name="HitAt">Where the last checker that the player hit lies, in the world; null without one.</param>
+/// <param name="BorneOffAt">Where the last checker that the player bore off lies.</param>
+/// <param name="Panel">The player's own panel, to which earnings can fly.</param>
 public sealed record OwnTurn(GameConfiguration Config, GameData Game, int Hits, int BorneOff, Vector2? HitAt, Vector2? BorneOffAt, PlayerHandler Panel);
 
 internal sealed record TablePartSource(int Order, Func<Node> Make);

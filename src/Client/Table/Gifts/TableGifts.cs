@@ -4,7 +4,7 @@ using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>Flies gifts from one player to the other. The last one stays at the picture of whoever got it until the game ends.</summary>
+/// <summary>Flies gifts from one player to the other. The last one stays at the picture of the player who got it until the game ends.</summary>
 internal sealed class TableGifts(GameBoard board) : BaseComponent, IFurniture
 {
     /// <summary>From the middle of a player's picture to the place where his gift lies.</summary>

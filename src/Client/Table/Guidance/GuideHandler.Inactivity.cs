@@ -5,7 +5,7 @@ using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Table;
 
-// In a new player's first games the hand helps whoever does nothing for a while.
+// In a new player's first games the hand helps one who does nothing for a while.
 public sealed partial class GuideHandler
 {
     private const float Patience = 3;

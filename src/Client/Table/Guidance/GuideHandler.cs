@@ -5,8 +5,8 @@ using Ruzizezare.Client.Ui.Art;
 namespace Ruzizezare.Client.Table;
 
 /// <summary>
-/// The hand that shows what to do: it taps on a place, or takes a checker from one place to another. Whoever wants it says so by event;
-/// every scene in which somebody does has one.
+/// The hand that shows what to do: it taps on a place, or takes a checker from one place to another. A feature that wants it says so by event;
+/// every scene in which that happens has one.
 /// </summary>
 public sealed partial class GuideHandler : BaseComponent, IFurniture
 {

@@ -19,7 +19,7 @@ public sealed partial class AmmoMeter : IClickable
 
     public void OnClick(PointerEvent pointer) => ToggleHint();
 
-    /// <summary>What can be won flies in. Only the first meter that anybody ever sees explains itself.</summary>
+    /// <summary>What can be won flies in. Only the first meter that a player ever sees explains itself.</summary>
     protected internal override void OnGameOpened()
     {
         for (var i = 0; countsCheckers && i < Greeters; i++)

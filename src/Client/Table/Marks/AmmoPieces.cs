@@ -14,7 +14,7 @@ public static class AmmoCatalog
     public static void AmmoPiece(this Catalog catalog, AmmoType type, string picture) => catalog.Add($"{type}", new AmmoPicture(picture));
 }
 
-/// <summary>Ammo that lies on points. It belongs to whoever has a checker there at the end of his turn.</summary>
+/// <summary>Ammo that lies on points. It belongs to the player who has a checker there at the end of a turn.</summary>
 internal sealed class AmmoPieces(GameBoard board) : Node
 {
     private const float FlightSeconds = .3f, PieceWidth = 48, ReadyScale = 1.2f;

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>Faces that rush past in a portrait's frame while nobody is found yet.</summary>
+/// <summary>Faces that rush past in a portrait's frame while no opponent is found yet.</summary>
 internal sealed class FaceReel : Node
 {
     private const string StripName = "faces/reel";

@@ -94,7 +94,7 @@ public sealed class JoinRoomModal : SlidingPopup
         FirebaseManager.LogEvent("private_join_click");
     }
 
-    /// <summary>Whoever has been sent a link may paste it where the code belongs.</summary>
+    /// <summary>A player who has been sent a link may paste it where the code belongs.</summary>
     private sealed class RoomCodeField : TextField
     {
         protected override void Paste(string text)

@@ -36,7 +36,7 @@ public sealed partial class MatchingScreen
             LeaveSearch();
     }
 
-    /// <summary>The friend has not come. Somebody else may.</summary>
+    /// <summary>The friend has not come. Another one may.</summary>
     public void StartNewPrivateGame() => PrivateGame.StartPrivateGame();
 
     public void OnChallengeReject()
@@ -59,7 +59,7 @@ public sealed partial class MatchingScreen
             privateRoom.Buttons.Children.Add(new Button("INVITE", OnClickInvite) { Name = "Invite", Grow = 1 });
     }
 
-    /// <summary>Nobody knows yet who will come.</summary>
+    /// <summary>The opponent is not known yet.</summary>
     private void ShowPrivateRoom()
     {
         privateRoom.Active = IsPrivate;
@@ -98,7 +98,7 @@ public sealed partial class MatchingScreen
         if (!IsPrivate || isFound)
             return;
         privateRoom.Code = Manager.gameData?.roomId;
-        // Who was challenged need not wait for himself.
+        // A user who was challenged waits for no friend.
         var isAwaited = IsChallenge && gameConfiguration!.challengedGameCode != UserManager.I.userData?.gameCode;
         privateRoom.WaitForFriend(isAwaited, challengeExpireInSec);
         ShowPrivateModeElements(true);

@@ -103,7 +103,7 @@ public sealed partial class MatchingScreen
         ShowPrivateRoom();
         cancelButton.Alpha = 1;
         cancelButton.Interactable = true;
-        // Whoever is waited for comes at once.
+        // An opponent who is awaited comes at once.
         cancelButton.Active = opponent == null;
         greeting.Active = false;
         if (isSearching)

@@ -19,7 +19,7 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
 
     private GameConfiguration? gameConfiguration;
 
-    /// <summary>Whom the user goes to; mostly nobody knows yet.</summary>
+    /// <summary>Whom the user goes to; mostly that is not known yet.</summary>
     private PlayerMiniInfo? opponent;
 
     /// <summary>An opponent is there, and the way to the table has begun.</summary>
@@ -127,7 +127,7 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
 
     public void ContinueSearching()
     {
-        // Who wanted to leave when the line broke has to say so again.
+        // A player who wanted to leave when the line broke has to say so again.
         handover.Value.continueSearching = handover.Value.continueDisappearing = false;
         // Before the players are looked at: if both are there, the way to the table begins at once.
         ShowScreen(Manager.gameConfiguration != null);
@@ -153,7 +153,7 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
 
     public void UpdatePlayers()
     {
-        // Whoever comes while the user leaves is not met any more.
+        // An opponent who comes while the user leaves is not met any more.
         if (Manager.gameData is not { } game || gameConfiguration is not { } config || handover.Value.continueDisappearing)
             return;
         foreach (var player in game.GetPlayers())
@@ -169,7 +169,7 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
         }
     }
 
-    /// <summary>Not everybody is told of ratings, and not in every game.</summary>
+    /// <summary>Not all players are told of ratings, and not in every game.</summary>
     private int GetShownRating(RatingData? rating) =>
         UserManager.I.userData is { UserRatingCohort: 1 } && gameConfiguration?.IsValidModeForRatingDisplay() == true ? (int)(rating?.Rating ?? 0) : 0;
 

@@ -29,7 +29,7 @@ public static class PrivateGame
         });
     }
 
-    /// <summary>Enters somebody else's room.</summary>
+    /// <summary>Enters another player's room.</summary>
     public static void Join(string code)
     {
         var config = Configure();

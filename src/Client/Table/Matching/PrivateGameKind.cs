@@ -4,7 +4,7 @@ using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>A game in a room that only those find who know its code. Nobody else comes into it by himself.</summary>
+/// <summary>A game in a room that only those find who know its code. The server brings no others into it.</summary>
 internal sealed class PrivateGameKind : GameKind
 {
     public override bool HasAdvertAtEnd => false;

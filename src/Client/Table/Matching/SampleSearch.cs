@@ -6,7 +6,7 @@ using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>A search for the gallery. It ends after a moment if somebody is to be found.</summary>
+/// <summary>A search for the gallery. It ends after a moment if an opponent is to be found.</summary>
 internal sealed class SampleSearch : Node
 {
     private readonly MatchingScreen screen = new();

@@ -64,7 +64,7 @@ public sealed partial class Dice : Node
         RefreshDiceSprite();
     }
 
-    /// <summary>Dresses the die in a set that its player has collected. A set that nobody knows changes nothing.</summary>
+    /// <summary>Dresses the die in a set that its player has collected. An unknown set changes nothing.</summary>
     public void SetDiceImages(string? diceID)
     {
         shownSet = diceID;

@@ -71,7 +71,7 @@ public sealed partial class GameHud : BaseComponent
         hideBurgerMenuSeq = After(MenuStays, HideMenu);
     }
 
-    /// <summary>Not from under the hand of somebody who is about to choose: his click would go to the board.</summary>
+    /// <summary>Not from under the hand of a player who is about to choose: the click would go to the board.</summary>
     private void HideMenu()
     {
         var hand = burgerTooltip.FromStage(Stage.Input.PointerPlace);

@@ -1,6 +1,6 @@
 namespace Ruzizezare.Client.Table;
 
-/// <summary>A player's reserve for the whole game. It runs down while the time of a turn is over, and whoever has used it up loses the turn.</summary>
+/// <summary>A player's reserve for the whole game. It runs down while the time of a turn is over, and a player who has used it up loses the turn.</summary>
 public partial class PenaltyTimer : Column, IClickable
 {
     private const int StartBeeps = 3;

@@ -26,7 +26,7 @@ public sealed partial class PlayerHandler
     /// <summary>The panel has become higher or lower.</summary>
     internal event Action? Resized;
 
-    /// <summary>Who only looks on has other things at the foot of the column.</summary>
+    /// <summary>A watcher has other things at the foot of the column.</summary>
     private static bool IsWatched => Config is { isSpectator: true };
 
     private void StandInColumn(DeskPlan plan)

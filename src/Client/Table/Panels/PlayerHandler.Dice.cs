@@ -18,7 +18,7 @@ public sealed partial class PlayerHandler
 
     private bool IsActivePlayer => Game?.activeIndex == m_index;
 
-    /// <summary>Dresses the panel in the colour of the player's checkers, and also the dice that everybody owns. Others keep their own.</summary>
+    /// <summary>Dresses the panel in the colour of the player's checkers, and also the dice that all players own. Others keep their own.</summary>
     internal void WearColors()
     {
         checker.PictureName = SideColors.FindChecker(m_index);

@@ -6,7 +6,7 @@ namespace Ruzizezare.Client.Table;
 // Why nothing happens at the other side of the table. A player whose line is gone looks just like one who thinks.
 public sealed partial class PlayerHandler
 {
-    /// <summary>Whoever decides at once need not be explained.</summary>
+    /// <summary>A player who decides at once need not be explained.</summary>
     private const float ThinksAfter = .8f;
 
     private const float NewsStay = 3, NameBesideNotice = 150;

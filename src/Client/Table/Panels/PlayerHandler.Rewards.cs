@@ -54,7 +54,7 @@ public sealed partial class PlayerHandler
         }
     }
 
-    /// <summary>Stands beside the player's name for a while. More of the same is added to it, or nobody could read the name.</summary>
+    /// <summary>Stands beside the player's name for a while. More of the same is added to it, or the name could not be read.</summary>
     private void Tell(int amount, string unit)
     {
         var (words, sum) = told.GetValueOrDefault(unit);

@@ -54,7 +54,7 @@ public sealed partial class PlayerHandler
         rollButton.Active = true;
     }
 
-    /// <param name="time">Seconds left. Whoever comes back when there are none draws on his reserve.</param>
+    /// <param name="time">Seconds left. A player who comes back when there are none draws on his reserve.</param>
     /// <param name="enableDice">The player rolls here, and has yet to do so.</param>
     public void StartTurn(float time, float totalTime, bool enableDice, bool firstRoll)
     {

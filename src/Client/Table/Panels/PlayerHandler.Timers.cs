@@ -56,7 +56,7 @@ public sealed partial class PlayerHandler
     {
         turnTimer = player.IsVip ? vipTurnTimer : normalTurnTimer;
         vipTurnTimer.Active = turnTimer == vipTurnTimer;
-        // Whoever learns has time.
+        // A player who learns has time.
         normalTurnTimer.Active = turnTimer == normalTurnTimer && Config is not { isTutorial: true };
         turnTimer.TimeUp = ResumePenaltyTime;
         turnTimer.Reset(Game!.turnTime);

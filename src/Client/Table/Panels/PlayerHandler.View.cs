@@ -10,7 +10,7 @@ public sealed partial class PlayerHandler
 {
     private readonly bool isNear;
 
-    /// <summary>Lights up while the player is to move. Until somebody sits there it is not seen.</summary>
+    /// <summary>Lights up while the player is to move. Until a player sits there it is not seen.</summary>
     private readonly Node panel = new() { Alpha = 0, CatchesPointer = true };
 
     /// <summary>The picture of the player: what is earned flies there.</summary>

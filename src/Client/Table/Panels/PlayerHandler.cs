@@ -65,7 +65,7 @@ public sealed partial class PlayerHandler : BaseComponent
         HandleBetMismatch();
     }
 
-    /// <summary>What the other player owns is nobody's business, except in a VIP room.</summary>
+    /// <summary>What the other player owns stays hidden, except in a VIP room.</summary>
     public void HandleBetMismatch()
     {
         purse.Active &= IsSelfPlayer || Game is { IsVipGame: true };

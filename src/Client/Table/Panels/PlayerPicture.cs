@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Table;
 /// <summary>How a player of a game looks, wherever he is shown.</summary>
 public static class PlayerPicture
 {
-    /// <summary>The face of whatever is no person. Nobody can choose it.</summary>
+    /// <summary>The face of whatever is no person. No player can choose it.</summary>
     private const string Automaton = "faces/automaton";
 
     /// <summary>The picture in a rim of the player's colour, the same as that of his checkers.</summary>

@@ -4,10 +4,10 @@ using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>The way from somebody who plays here to his profile.</summary>
+/// <summary>The way from a player at the table to the profile.</summary>
 internal static class PlayerProfile
 {
-    /// <summary>Games on this device are played by nobody whom a server knows.</summary>
+    /// <summary>Games on this device have no players whom a server knows.</summary>
     public static bool CanOpen => GameManager.I is
     {
         gameConfiguration: not null,

@@ -45,7 +45,7 @@ public sealed class TimeRing : Node
     private float Stroke => Width > 70 ? 8 : 6;
     private float Radius => (Width - Stroke) / 2 - 2;
 
-    /// <summary>Null while nobody knows.</summary>
+    /// <summary>Null while it is not known.</summary>
     public int? Seconds { set => seconds.Text = value?.ToString(CultureInfo.InvariantCulture) ?? ""; }
 
     public SKColor Color

@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Table;
 
 /// <summary>
 /// All that stands on the table. In a narrow window it is the page, which makes room for a banner at the foot of the screen as soon as there is
-/// one; in a wide one it fills the window. Whoever drags the edge over the border between the two finds every thing in its other place, as it was.
+/// one; in a wide one it fills the window. A player who drags the edge over the border between the two finds every thing in its other place, as it was.
 /// </summary>
 public sealed class GameSceneAdjuster : BaseComponent
 {

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
 
-// It stands in the place of the buttons, or where the board is large between its points: nobody can judge an offer without seeing the board, the
+// It stands in the place of the buttons, or where the board is large between its points: no player can judge an offer without seeing the board, the
 // pips and his purse.
 public sealed partial class DoublingDiceModal
 {
@@ -39,7 +39,7 @@ public sealed partial class DoublingDiceModal
                 new Button("DOUBLE", OnConfirmDouble) { Height = ButtonHeight, Grow = MainShare },
             },
         };
-        // Whoever reaches for something else has thought better of his own double. The other's offer wants an answer.
+        // A player who reaches for something else has thought better of his own double. The other's offer wants an answer.
         lid.Clicked = () =>
         {
             if (confirmView.Active)

@@ -7,8 +7,8 @@ using Ruzizezare.Rules;
 namespace Ruzizezare.Client.Table;
 
 /// <summary>
-/// An offer to double the stake, for everybody at the table: who makes it confirms it and waits, the other one accepts or refuses. The server
-/// decides what follows, also when nobody answers in time; the game manager closes the dialog then.
+/// An offer to double the stake, for all at the table: the player who makes it confirms it and waits, the other one accepts or refuses. The server
+/// decides what follows, also when no answer comes in time; the game manager closes the dialog then.
 /// </summary>
 public sealed partial class DoublingDiceModal : BaseModal
 {
@@ -46,7 +46,7 @@ public sealed partial class DoublingDiceModal : BaseModal
         var before = timeRemaining;
         timeRemaining = Math.Max(0, timeRemaining - Stage.Delta);
         clock.Show(timeRemaining, offerTime);
-        // Whoever does not answer loses the game.
+        // A player who does not answer loses the game.
         if (clock == receiverTime && answers.Active && timeRemaining is > 0 and <= LastSeconds && MathF.Ceiling(timeRemaining) < MathF.Ceiling(before))
             AudioManager.I.PlayEffect(AudioClipNames.lastSec);
         if (timeRemaining <= 0)

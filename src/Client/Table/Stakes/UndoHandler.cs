@@ -112,7 +112,7 @@ public sealed partial class UndoHandler : BaseComponent
             KeepRollAndOfferGems();
     }
 
-    /// <summary>The player's time goes on, so nobody waits for an advert that is not there yet.</summary>
+    /// <summary>The player's time goes on, so the game does not wait for an advert that is not there yet.</summary>
     private void WatchAdvert()
     {
         if (!Adverts!.IsReady)

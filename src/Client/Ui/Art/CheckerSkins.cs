@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Ruzizezare.Client.Ui.Art;
 
 /// <summary>
-/// What the checkers are made of on each board. One side stays light and the other dark, so that nobody has to learn anew which are his; rims and
+/// What the checkers are made of on each board. One side stays light and the other dark, so that the player need not learn anew which are whose; rims and
 /// inlays go with the board.
 /// </summary>
 internal static class CheckerSkins

@@ -74,7 +74,7 @@ public sealed record DieMaterial(
     public static readonly DieMaterial Ruby = new(
         (0xFFFFB3C4, 0xFFF23A62), (0xFFCF163F, 0xFF7E0426), (0xFFA20C31, 0xFF560019), 0xFFFFE9B0, 0xFFFFDFE7, DieTexture.Marble);
 
-    /// <summary>The sets of dice by their number; 0 is the one that everybody owns.</summary>
+    /// <summary>The sets of dice by their number; 0 is the one that all players own.</summary>
     public static readonly IReadOnlyList<DieMaterial> Sets =
     [
         Ivory, Night, Jade, Garnet, Violet, Brass, Walnut, Onyx, Lantern, Frost, Coral, Lagoon, Copper, Rose, Pearl, Plum,

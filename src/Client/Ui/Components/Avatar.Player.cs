@@ -9,7 +9,7 @@ public partial class Avatar
     private string? currentUrl;
     private bool hasVipFrame;
 
-    /// <summary>All that is known of the player's looks. Somebody without a name is not known yet.</summary>
+    /// <summary>All that is known of the player's looks. A player without a name is not known yet.</summary>
     public void Show(PlayerMiniInfo player)
     {
         Player = player.name ?? "";
@@ -55,7 +55,7 @@ public partial class Avatar
     protected override void OnEnable()
     {
         base.OnEnable();
-        // It may have come while nobody here was listening.
+        // It may have come while this picture was not listening.
         if (currentUrl != null && Photo == null)
             ShowPhoto();
     }

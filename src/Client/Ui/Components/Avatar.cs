@@ -39,7 +39,7 @@ public partial class Avatar : BaseComponent
         }
     }
 
-    /// <summary>Whoever it is, he is out of the game.</summary>
+    /// <summary>This player is out of the game.</summary>
     public bool IsGrey { set => (portrait.Grey, portrait.Tint) = (value, value ? new SKColor(0xFF9E9E9E) : SKColors.White); }
 
     public AvatarRim Rim

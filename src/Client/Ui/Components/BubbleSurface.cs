@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui.Components;
 
-/// <summary>Behind what somebody said: the user's own words on ivory, the other's on night, like the checkers. The corner next to its speaker is sharp.</summary>
+/// <summary>Behind what was said: the user's own words on ivory, the other's on night, like the checkers. The corner next to its speaker is sharp.</summary>
 public sealed record BubbleSurface(bool IsOwn, bool IsAtEnd) : Surface
 {
     private const float Round = 18, Sharp = 4;

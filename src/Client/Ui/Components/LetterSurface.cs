@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui.Components;
 
-/// <summary>An ivory card on which somebody asks for something. One that came to nothing has aged.</summary>
+/// <summary>An ivory card on which another player asks for something. One that came to nothing has aged.</summary>
 public sealed record LetterSurface(bool IsOld = false) : Surface
 {
     private const float Radius = 14;

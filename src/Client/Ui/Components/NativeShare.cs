@@ -8,7 +8,7 @@ public sealed class NativeShare : BaseComponent
     private const string ScreenshotName = "screenshot.png";
     private const int Quality = 100;
 
-    /// <summary>What nobody needs to see in the picture, such as buttons.</summary>
+    /// <summary>What is out of place in the picture, such as buttons.</summary>
     public IReadOnlyList<Node> graphicsParent = [];
 
     public void Share()

@@ -18,7 +18,7 @@ public partial class ShelfThing : Pressable
     public ShelfThing(string? picture = null)
     {
         Picture = picture;
-        // Nobody asks what it is once he has opened it.
+        // A player who has opened it knows what it is.
         Clicked += () => CancelCalls(nameof(ShowTip));
     }
 
@@ -92,14 +92,14 @@ public partial class ShelfThing : Pressable
         }
     }
 
-    /// <summary>The badge hops until somebody looks.</summary>
+    /// <summary>The badge hops until the player looks.</summary>
     public bool Hops { set => badge.StartJumpNotif(value); }
 
     /// <summary>What an ivory tip says while the mouse is over it. Empty for no tip.</summary>
     public Func<string>? Words { get; set; }
 
     /// <summary>
-    /// Writes all words of a shelf in one size: this one, or one less as soon as somebody needs it. What is still too long for its place, or
+    /// Writes all words of a shelf in one size: this one, or one less as soon as one of them needs it. What is still too long for its place, or
     /// would run into its neighbour's words, stands a little to the side of shorter ones, or is shrunk alone.
     /// </summary>
     /// <param name="shelf">From its start to its end.</param>

@@ -19,7 +19,7 @@ public class Slider : Node, IPressable, IDraggable
     public float Minimum { get; set; }
     public float Maximum { get; set; } = 1;
 
-    /// <summary>Setting it in code tells nobody; see <see cref="Changed"/>.</summary>
+    /// <summary>Setting it in code raises no event; see <see cref="Changed"/>.</summary>
     public float Value
     {
         get => value;

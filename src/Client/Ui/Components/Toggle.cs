@@ -18,7 +18,7 @@ public class Toggle : Node, IClickable
         CatchesPointer = true;
     }
 
-    /// <summary>Setting it in code moves the knob but tells nobody; see <see cref="Changed"/>.</summary>
+    /// <summary>Setting it in code moves the knob but raises no event; see <see cref="Changed"/>.</summary>
     public bool IsOn
     {
         get => isOn;

@@ -42,7 +42,7 @@ public sealed class AnimationManager : Singleton<AnimationManager>
     /// </summary>
     public void ToggleTooltip(Node tooltip, float autoCloseWait, float animDuration = .3f, Action? callback = null)
     {
-        // Whoever owns it may have hidden it, too: its old movement must not close it once it is open again.
+        // Its owner may have hidden it, too: its old movement must not close it once it is open again.
         if (open != null && (open.Tooltip != tooltip || !tooltip.Active))
             CloseNow();
         if (tooltip.Active)
@@ -110,7 +110,7 @@ public sealed class AnimationManager : Singleton<AnimationManager>
         var (tooltip, movement, closed) = open!;
         open = null;
         movement.Kill();
-        // One that went with its screen has nobody left to tell.
+        // One that went with its screen has no listener left.
         if (!tooltip.IsAlive)
             return;
         tooltip.Active = false;

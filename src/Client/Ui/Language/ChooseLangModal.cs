@@ -17,7 +17,7 @@ public sealed class ChooseLangModal : ChoiceModal
             from language in all
             where language.code != null && !IsSame(language.code, present)
             let name = language.nativeName ?? language.code
-            // Whoever chose a language without letters would stand before blank screens.
+            // A player who chose a language without letters would stand before blank screens.
             where Fonts.CanWrite(name)
             select Named(language.code!, name));
     }

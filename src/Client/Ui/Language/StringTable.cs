@@ -17,7 +17,7 @@ public sealed partial class StringTable
 
     public IReadOnlyCollection<string> Keys => rows.Keys;
 
-    /// <summary>The text in this language, or in English as long as nobody has translated it; null for an unknown key.</summary>
+    /// <summary>The text in this language, or in English as long as it is not translated; null for an unknown key.</summary>
     public string? Find(string key, string language) => Translation(key, language) ?? rows.GetValueOrDefault(key)?.GetValueOrDefault("en");
 
     public bool IsTranslated(string key, string language) => Translation(key, language) != null;

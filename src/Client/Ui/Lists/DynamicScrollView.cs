@@ -46,7 +46,7 @@ public class DynamicScrollView : ScrollArea
         }
     }
 
-    /// <summary>The list left its start (1) or is back there (-1), and nobody holds it: the moment to fold a header away or to unfold it.</summary>
+    /// <summary>The list left its start (1) or is back there (-1), and the player does not hold it: the moment to fold a header away or to unfold it.</summary>
     public event Action<int>? ThresholdTrigger;
 
     /// <summary>Shows a new list from its start.</summary>

@@ -163,7 +163,7 @@ public abstract class BaseModal : RewardedAdsListener
     protected Tween Darken(float strength, float seconds) =>
         Tween.Value(() => darkBackground!.Strength, strength, seconds, value => darkBackground!.Strength = value).For(darkBackground!);
 
-    /// <summary>Tells the server, if whoever opened the modal asked for it.</summary>
+    /// <summary>Tells the server, if the caller that opened the modal asked for it.</summary>
     protected void Report(string eventName)
     {
         if (ModalData is not { ShouldLogServerEvents: true } data || SignedInPlayer.I is not { } player)

@@ -10,7 +10,7 @@ public sealed class FloatMessageModalData : ModalData
     public bool atFoot;
 }
 
-/// <summary>A word that rises over the screen and goes by itself. It is in nobody's way.</summary>
+/// <summary>A word that rises over the screen and goes by itself. It takes no clicks.</summary>
 public sealed class FloatMessageModal : BaseModal
 {
     private const float RiseSeconds = 1, GrowSeconds = .15f;

@@ -5,7 +5,7 @@ namespace Ruzizezare.Client.Ui;
 /// <summary>Keeps the player from doing anything until an answer has come. It is there and gone at once, and no key closes it.</summary>
 public sealed class LoaderModal : BaseModal
 {
-    /// <summary>Most answers come sooner, and a sign that only flashes tells nobody anything.</summary>
+    /// <summary>Most answers come sooner, and a sign that only flashes tells the player nothing.</summary>
     private const float ShowsAfter = .25f, FadeSeconds = .12f;
 
     private readonly Locale message = new() { Style = Styles.Label, Align = Align.Center };

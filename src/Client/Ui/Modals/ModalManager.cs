@@ -30,7 +30,7 @@ public sealed class ModalManager : Singleton<ModalManager>
 
     public static readonly Vector2 UsualMessagePlace = new(0, 150);
 
-    /// <summary>Where somebody who wants something shows up, counted as the page's own places are; null for the page's upper edge. A screen with something
+    /// <summary>Where toasts show up, counted as the page's own places are; null for the page's upper edge. A screen with something
     /// in use there says so while it is there.</summary>
     public Func<SKRect?> FindToastPlace { get; set; } = PageTop;
 

@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Ui;
 /// <summary>A player who wants something, on a banner over whatever screen is there.</summary>
 public sealed class GameToast : BaseModal
 {
-    /// <summary>Whoever clicks where it has just come meant what was there before.</summary>
+    /// <summary>A player who clicks where it has just come meant what was there before.</summary>
     private const float AnswersAfter = .6f;
 
     private const float EnterSeconds = .25f, LeaveSeconds = .2f, SealAfter = .37f, SealSeconds = .14f, SealFrom = 1.3f;

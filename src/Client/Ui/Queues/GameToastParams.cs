@@ -27,7 +27,7 @@ public sealed class GameToastParams : ModalData
     public string playerName = "", message = "";
     public ToastType type;
 
-    /// <summary>By this it is known in the queue, and to whoever hears that the matter was settled elsewhere.</summary>
+    /// <summary>By this it is known in the queue, and to features that hear that the matter was settled elsewhere.</summary>
     public required string uniqueId;
     public string avatarId = "", profilePicUrl = "";
     public RoomType roomType;

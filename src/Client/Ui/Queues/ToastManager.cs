@@ -16,7 +16,7 @@ public sealed class ToastManager : Singleton<ToastManager>
         Every(.25, TryPop, firstAfter: 1);
     }
 
-    /// <summary>False if it is known already, if too many of its kind are waiting, or if nobody has signed in whom it could concern.</summary>
+    /// <summary>False if it is known already, if too many of its kind are waiting, or if no player has signed in whom it could concern.</summary>
     public bool AddNew(GameToastParams toast, bool addInFront = false)
     {
         if (SignedInPlayer.I == null
@@ -93,6 +93,6 @@ public sealed class ToastManager : Singleton<ToastManager>
             && !waitlist.AnyHighPriorityWaitlist(WaitlistType.LobbyChatToast);
     }
 
-    /// <summary>Who came online is news for the lobby alone.</summary>
+    /// <summary>That a friend came online is news for the lobby alone.</summary>
     private static bool MayShow(GameToastParams toast) => toast.type != ToastType.Status || GameHelper.IsActiveScene(SceneNames.Home);
 }

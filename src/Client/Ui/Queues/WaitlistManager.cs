@@ -18,7 +18,7 @@ public sealed class WaitlistManager : Singleton<WaitlistManager>
     private Node? heldBack;
     private readonly HashSet<Node> showing = [];
 
-    /// <summary>Set while an animation must not be disturbed. A hold that nobody takes back ends with the scene in which it was set.</summary>
+    /// <summary>Set while an animation must not be disturbed. A hold that is not taken back ends with the scene in which it was set.</summary>
     public bool tempPause
     {
         get => IsHeldBack || IsShowing;

@@ -37,7 +37,7 @@ public static class RewardOpeners
 
     public static void OpenRewardsClaimModal(this ModalManager modals, RewardClaimModalData won) => modals.OpenRewards(ModalNames.RewardsClaimModal, won);
 
-    /// <summary>Pages of rewards wait for each other, whoever opens them: the player sees all that he has won.</summary>
+    /// <summary>Pages of rewards wait for each other, no matter which features open them: the player sees everything that was won.</summary>
     public static void OpenRewards(this ModalManager modals, string page, RewardClaimModalData won)
     {
         if (!pages.Any(modals.IsModalOnScreen))

@@ -4,7 +4,7 @@ namespace Ruzizezare.Client.Ui;
 
 /// <summary>
 /// Celebrates what the player has won or bought: one reward with the screen to itself, several one after the other, or all on cards. Gold
-/// and gems fly into the purse when he takes them, and what can be worn can be put on at once.
+/// and gems fly into the purse when the player takes them, and what can be worn can be put on at once.
 /// </summary>
 public sealed partial class RewardsClaimModal : BaseModal
 {
@@ -34,7 +34,7 @@ public sealed partial class RewardsClaimModal : BaseModal
             tray.ComeDown(ShowRewards);
     }
 
-    /// <summary>Whoever taps anywhere or presses Escape goes on as with the button.</summary>
+    /// <summary>A player who taps anywhere or presses Escape goes on as with the button.</summary>
     public override void CloseByOverlay() => Claim();
 
     public override void OnBackBtn(EventData? data)

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui.Components;
 
-/// <summary>What a tier of a pass gives lies on it: night-blue for everybody, walnut for those with the pass; what can be taken has a jade line.</summary>
+/// <summary>What a tier of a pass gives lies on it: night-blue for all players, walnut for those with the pass; what can be taken has a jade line.</summary>
 internal sealed record TierSurface(bool IsBonus, bool IsOpen, bool IsEmpty) : Surface
 {
     private const float Radius = 18;

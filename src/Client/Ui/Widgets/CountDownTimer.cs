@@ -62,7 +62,7 @@ public class CountDownTimer : Label
         Active = isRunning = seconds > 0;
     }
 
-    /// <summary>Ends it at zero, without telling anybody.</summary>
+    /// <summary>Ends it at zero, without telling the listeners.</summary>
     public void EndTimer()
     {
         isRunning = false;

@@ -3,7 +3,7 @@ using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Ui;
 
-/// <summary>How many things wait behind its parent, on a badge that can hop until somebody looks. All badges of a screen hop in step.</summary>
+/// <summary>How many things wait behind its parent, on a badge that can hop until the player looks. All badges of a screen hop in step.</summary>
 public class NotifCountHandler : BaseComponent
 {
     private const float Hop = 9, UpSeconds = .14f, DownSeconds = .36f, RestSeconds = 4;

@@ -14,7 +14,7 @@ public sealed class TurningCarousel(float secondsAPage) : BaseCarousel
         waited = 0;
         if (PageCount < 2)
             return;
-        // Nobody has asked for it, so nobody needs to hear it.
+        // The player has not asked for it, and need not hear it.
         playSoundOnSlide = false;
         GoTo((currentIndex + 1) % PageCount);
     }

@@ -13,7 +13,7 @@ public sealed class VipLeaderboardModalData(VipLeaderboardDataRes ranks) : Modal
     public readonly VipLeaderboardDataRes ranks = ranks;
 }
 
-/// <summary>Who has won the most at the VIP tables: the last week's best three, and everybody of this week.</summary>
+/// <summary>Who has won the most at the VIP tables: the last week's best three, and all players of this week.</summary>
 public sealed class VipLeaderboardModal : BaseModal
 {
     private const int LastRank = 1000;

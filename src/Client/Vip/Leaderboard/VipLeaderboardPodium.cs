@@ -6,7 +6,7 @@ using Ruzizezare.Protocol.Vip;
 
 namespace Ruzizezare.Client.Vip;
 
-/// <summary>The last week's best three on their drums, the first in laurel. A place that nobody won stays free.</summary>
+/// <summary>The last week's best three on their drums, the first in laurel. A place that no player won stays free.</summary>
 internal sealed class VipLeaderboardPodium : Node
 {
     private const float RiseSeconds = .4f, RisesApart = .16f, RiseWay = 130, WreathSeconds = .6f, NameWidth = 192;

@@ -16,7 +16,7 @@ internal sealed class VipLeaderboardScrollData(VipLeaderboardMemberData member, 
     public readonly bool isOwn = isOwn;
 }
 
-/// <summary>What somebody has won this week, and which place that gives him.</summary>
+/// <summary>What a player has won this week, and which place that gives.</summary>
 internal sealed class VipLeaderboardScrollItem : ClubRow<VipLeaderboardScrollData>
 {
     private const int Medals = 3;

@@ -6,7 +6,7 @@ using Ruzizezare.Protocol.Vip;
 
 namespace Ruzizezare.Client.Vip;
 
-/// <summary>Celebrates one of the week's best three on his drum.</summary>
+/// <summary>Celebrates a player who was among the week's best three, on a drum.</summary>
 public sealed class VipLeaderboardGratifModal : BaseModal
 {
     private const float WreathAfter = .25f, WreathSeconds = .6f;
@@ -35,7 +35,7 @@ public sealed class VipLeaderboardGratifModal : BaseModal
         podium.Rank = rank;
         rankInfoText.SetLocaleText($"VIP_P2_2{rank}");
         profileHolder.Show(UserManager.I.userData!.GetPlayerMiniInfo());
-        // The laurel that closes round him now is larger than the one that he wears.
+        // The laurel that closes round the picture now is larger than the one that the player wears.
         profileHolder.SetFrame(null);
         profileHolder.Level = 0;
         (wreath.Alpha, wreath.Scale) = (0, new Vector2(1.25f));
@@ -49,7 +49,7 @@ public sealed class VipLeaderboardGratifModal : BaseModal
     }
 }
 
-/// <summary>Shows somebody who missed the podium by little who stands there.</summary>
+/// <summary>Shows a player who missed the podium by little who stands there.</summary>
 public sealed class VipLeaderboardSoCloseModal : BaseModal
 {
     private const float PodiumScale = .82f;

@@ -49,7 +49,7 @@ public sealed partial class VipMatchingScreen
     {
         var first = config.isSpectator ? host : UserManager.I.userData?.GetPlayerMiniInfo();
         selfProfile.Initialise(first ?? new(), config.roomCost);
-        // Nobody knows yet who will come.
+        // The challenger is not known yet.
         opponentProfile.Initialise(opponent ?? new(), config.roomCost);
         if (opponent == null)
             opponentProfile.SetName(LocaleManager.I.GetLocaleString("WAITING"));

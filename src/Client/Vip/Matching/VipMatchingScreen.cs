@@ -34,7 +34,7 @@ public sealed partial class VipMatchingScreen : BaseComponent, IMatchingScreen
 
     private static GameManager Manager => GameManager.I;
 
-    /// <summary>Says who is met behind the curtain. A host meets nobody yet.</summary>
+    /// <summary>Says who is met behind the curtain. A host meets no opponent yet.</summary>
     public static void SetPlayers(PlayerMiniInfo? host, PlayerMiniInfo? opponent) => (handover.Value.hostInfo, handover.Value.opponentInfo) = (host, opponent);
 
     /// <summary>The last wait at a table has ended with a game.</summary>
@@ -152,7 +152,7 @@ public sealed partial class VipMatchingScreen : BaseComponent, IMatchingScreen
         movement.Call(static () => Manager.OnMatchFound(withSound: false)).For(this);
     }
 
-    /// <summary>Whoever watches sees a game that goes on behind the curtain.</summary>
+    /// <summary>A player who watches sees a game that goes on behind the curtain.</summary>
     public void OnSpectatorRoomJoinAck(SpectatorRoomJoinAck answer)
     {
         if (!page.Active)

@@ -2,7 +2,7 @@ using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Vip;
 
-/// <summary>How somebody has become a member.</summary>
+/// <summary>How a player has become a member.</summary>
 public enum VipPassType
 {
     PaidPack = 0,

@@ -18,7 +18,7 @@ public sealed class VipBenefitsModal : BaseModal
     private readonly Column presents = new() { Gap = 10, Align = Align.Stretch, Left = 24, Right = 24 };
     private readonly Node store = new() { Left = 24, Right = 24 };
 
-    /// <summary>While the end is in sight, and while he only tries it.</summary>
+    /// <summary>While the end is in sight, and while the member only tries it.</summary>
     private readonly Button renewButton = new("VIP_RENEW", static () => ModalManager.I.OpenModal(ModalNames.VipSubscriptionPerksModal)) { Name = "Renew", Kind = ButtonKind.Second, Format = ButtonSize.Small };
 
     protected override void Build()

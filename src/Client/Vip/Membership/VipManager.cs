@@ -15,16 +15,16 @@ public sealed class VipManager : PlayerPart
 
     private static VipConfig Table => ConfigManager.I.GetConfig<VipConfig>();
 
-    private string? ownFrame;   // that he wears without the club
+    private string? ownFrame;   // that the player wears without the club
     private double leaderboardTimeLeft;
 
-    /// <summary>Nobody before a player has signed in.</summary>
+    /// <summary>Null before a player has signed in.</summary>
     public static VipManager? I => UserManager.I.userData?.Part<VipManager>();
 
     public VipData VipData { get; private set; } = new();
     public VIPGuestData VipGuestData { get; private set; } = new();
 
-    /// <summary>How he did in the last week of the leaderboard.</summary>
+    /// <summary>How the player did in the last week of the leaderboard.</summary>
     public VipLeaderboardEntry VipLeaderboardEntry { get; private set; } = new();
 
     /// <summary>The server offers the club at all.</summary>
@@ -41,7 +41,7 @@ public sealed class VipManager : PlayerPart
 
     public bool IsEligibleForFreeTrial => IsOpen && IsFreeTrialEnabled && VipData.FreeTrialsClaimed == 0 && !IsVipActive && GetFreeVipPassPack() != null;
 
-    /// <summary>He is a member without having subscribed, and may not know what he has.</summary>
+    /// <summary>The player is a member without having subscribed, and may not know what a member has.</summary>
     public bool IsMemberByPresent => IsVipActive && !string.IsNullOrEmpty(VipData.CurrActivePackID) && !Table.IsSubscriptionPack(VipData.CurrActivePackID);
 
     public bool IsFreeTrialActive => Table.IsFreeVipPack(VipData.CurrActivePackID);
@@ -49,7 +49,7 @@ public sealed class VipManager : PlayerPart
     /// <summary>It ends soon, or has ended.</summary>
     public bool IsEligibleForRenewalSurface => VipData.VipExpireTime < Table.GetRenewalNudgeDays() * SecondsOfDay;
 
-    /// <summary>Members play as often as they like, everybody else a few times.</summary>
+    /// <summary>Members play as often as they like, all others a few times.</summary>
     public bool CanPlayVipGame => IsVipActive || VipGuestData.GamesAllowed > 0;
 
     /// <summary>The subscription that is offered; null where there is none to sell.</summary>
@@ -139,7 +139,7 @@ public sealed class VipManager : PlayerPart
     private void OnVipExpired()
     {
         var wasTrial = IsFreeTrialActive;
-        // Those whom he has above that stay.
+        // The buddies that the player has above that stay.
         User.Part<Buddies>().buddyLimit = Buddies.UsualLimit;
         WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, () =>
         {

@@ -2,7 +2,7 @@ using Ruzizezare.Client.Platform;
 
 namespace Ruzizezare.Client.Vip;
 
-/// <summary>The membership ends tomorrow, or whoever has none may play at the VIP tables again.</summary>
+/// <summary>The membership ends tomorrow, or a player who has none may play at the VIP tables again.</summary>
 internal sealed class VipReminders : IContent
 {
     private const double Day = 24 * 60 * 60;

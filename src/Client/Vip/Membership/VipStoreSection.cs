@@ -8,7 +8,7 @@ using Ruzizezare.Protocol.Vip;
 
 namespace Ruzizezare.Client.Vip;
 
-/// <summary>Packs that only members can buy. Everybody else learns how to become one.</summary>
+/// <summary>Packs that only members can buy. All others learn how to become one.</summary>
 internal sealed class VipStoreSection : Column
 {
     private const int Collapsed = 3;

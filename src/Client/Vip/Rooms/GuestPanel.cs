@@ -7,7 +7,7 @@ using Ruzizezare.Protocol.Vip;
 
 namespace Ruzizezare.Client.Vip;
 
-/// <summary>How many games are left to somebody who is no member, and the way to become one.</summary>
+/// <summary>How many games are left to a player who is no member, and the way to become one.</summary>
 internal sealed class GuestPanel : Node
 {
     private readonly Locale games = new() { Style = Styles.Label, MaxLines = 2 };

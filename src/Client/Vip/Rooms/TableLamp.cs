@@ -1,6 +1,6 @@
 namespace Ruzizezare.Client.Vip;
 
-/// <summary>The green lamp over a table: it burns while somebody waits there.</summary>
+/// <summary>The green lamp over a table: it burns while a player waits there.</summary>
 internal sealed class TableLamp : Node
 {
     private const float FlickerSeconds = .09f, GrowSeconds = .3f;

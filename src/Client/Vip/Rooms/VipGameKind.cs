@@ -3,7 +3,7 @@ using Ruzizezare.Client.Table;
 
 namespace Ruzizezare.Client.Vip;
 
-/// <summary>A game at a table of the VIP rooms: one who waits there, one who comes to him, and anybody who looks on.</summary>
+/// <summary>A game at a table of the VIP rooms: a host who waits there, a challenger who comes, and all who watch.</summary>
 internal sealed class VipGameKind : GameKind
 {
     public override string RouterHeader => Protocol.Wire.RouterHeader.VipGame;

@@ -12,7 +12,7 @@ internal static class VipGames
 {
     private const string Source = "vip_lobby";
 
-    /// <summary>Opens a table, at which the player waits for whoever comes.</summary>
+    /// <summary>Opens a table, at which the player waits for a challenger.</summary>
     public static void Host(BetOption stake, RoomType roomType, bool isDoublingEnabled)
     {
         VipMatchingScreen.SetPlayers(null, null);
@@ -28,14 +28,14 @@ internal static class VipGames
         });
     }
 
-    /// <summary>Sits down at somebody's table.</summary>
+    /// <summary>Sits down at a host's table.</summary>
     public static void Challenge(OpenRoomInfo room)
     {
         VipMatchingScreen.SetPlayers(null, room.hostInfo);
         Play(ConfigFor(room.roomInfo!));
     }
 
-    /// <summary>Anybody may look on, and it costs nothing.</summary>
+    /// <summary>Every player may watch, and it costs nothing.</summary>
     public static void Watch(LiveRoomInfo room)
     {
         if (ModalManager.I.CanShowNetworkError(checkRouter: true))

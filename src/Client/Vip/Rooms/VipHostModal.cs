@@ -52,7 +52,7 @@ public sealed class VipHostModal : SlidingPopup
         });
     }
 
-    /// <summary>Whoever comes from a game finds the kind that he has just played.</summary>
+    /// <summary>A player who comes from a game finds the kind that he has just played.</summary>
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);

@@ -75,7 +75,7 @@ public sealed partial class VipModal
             tabs.Rename(tab, count == 0 ? name : string.Create(CultureInfo.InvariantCulture, $"{LocaleManager.I.GetLocaleString(name)} · {count}"));
     }
 
-    /// <summary>What somebody who is no member can still play. Members have all the room for the lists.</summary>
+    /// <summary>What a player who is no member can still play. Members have all the room for the lists.</summary>
     private void ShowGuestGames()
     {
         guestPanel.Active = VipManager.I is { IsVipActive: false };

@@ -63,7 +63,7 @@ public sealed partial class VipModal : BaseModal
         eventsToListen[EventType.VipDataUpdated] = eventsToListen[EventType.VipGuestDataUpdate] = _ => ShowGuestGames();
     }
 
-    /// <summary>The server tells of the rooms as long as somebody looks.</summary>
+    /// <summary>The server tells of the rooms as long as the player looks at them.</summary>
     protected override void OnEnable()
     {
         base.OnEnable();

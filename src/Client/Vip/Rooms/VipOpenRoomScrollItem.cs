@@ -13,7 +13,7 @@ internal sealed class VipOpenRoomScrollData(OpenRoomInfo openRoomInfo) : BaseScr
     public readonly OpenRoomInfo openRoomInfo = openRoomInfo;
 }
 
-/// <summary>Somebody who waits at his table, and the way to challenge him.</summary>
+/// <summary>A host who waits at a table, and the way to challenge the host.</summary>
 internal sealed class VipOpenRoomScrollItem : RoomRow<VipOpenRoomScrollData>
 {
     private const int MostFigures = 2;
@@ -48,7 +48,7 @@ internal sealed class VipOpenRoomScrollItem : RoomRow<VipOpenRoomScrollData>
         eventsToListen[EventType.OnVipRoomJoin] = eventsToListen[EventType.OnVipRoomDelete] = _ => ShowWhetherSomebodyWaits();
     }
 
-    /// <summary>While the other list was shown, somebody else may have sat down.</summary>
+    /// <summary>While the other list was shown, another player may have sat down.</summary>
     protected override void OnEnable()
     {
         base.OnEnable();

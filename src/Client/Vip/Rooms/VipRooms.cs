@@ -7,14 +7,14 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Vip;
 
-/// <summary>The rooms of the VIP club as the server tells of them: those where somebody waits, and those where a game is played. They are kept
+/// <summary>The rooms of the VIP club as the server tells of them: those where a host waits, and those where a game is played. They are kept
 /// fresh only while the player looks at them.</summary>
 public sealed class VipRooms : Singleton<VipRooms>
 {
     public List<OpenRoomInfo> OpenRoomsInfo { get; private set; } = [];
     public List<LiveRoomInfo> LiveRoomsInfo { get; private set; } = [];
 
-    /// <summary>At so many tables somebody waits whom the player could challenge.</summary>
+    /// <summary>At so many tables a host waits whom the player could challenge.</summary>
     public int TablesThatWait { get; private set; }
 
     public static void SubscribeToVipUpdates() => PayloadSender.Send(VipPayloadURI.SubscribeToVipUpdates, new WireMessage(), RouterHeader.VipGame);
@@ -53,7 +53,7 @@ public sealed class VipRooms : Singleton<VipRooms>
 
     public LiveRoomInfo? GetLiveRoomInfo(string? id) => LiveRoomsInfo.Find(room => room.roomInfo?.roomID == id);
 
-    /// <summary>Those first that the player can pay for, the dearest of them before the others; for the same stake whoever plays about as well as he.</summary>
+    /// <summary>Those first that the player can pay for, the dearest of them before the others; for the same stake the hosts who play about as well.</summary>
     public IEnumerable<OpenRoomInfo> GetSortedOpenRoomsInfo() => Sort(OpenRoomsInfo, static room => (room.roomInfo, room.hostInfo));
 
     public IEnumerable<LiveRoomInfo> GetSortedLiveRoomsInfo() => Sort(LiveRoomsInfo, static room => (room.roomInfo, room.hostInfo));

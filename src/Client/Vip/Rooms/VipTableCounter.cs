@@ -6,7 +6,7 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Vip;
 
-/// <summary>While the lobby shows, it asks now and then at how many VIP tables somebody waits whom the player could challenge.</summary>
+/// <summary>While the lobby shows, it asks now and then at how many VIP tables a host waits whom the player could challenge.</summary>
 internal sealed class VipTableCounter : ThingKeeper
 {
     private TimedCall? asking;

@@ -3,7 +3,7 @@ using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Vip;
 
-/// <summary>Shows the rooms to somebody who comes for the first time, one thing after the other. Each tap leads on.</summary>
+/// <summary>Shows the rooms to a player who comes for the first time, one thing after the other. Each tap leads on.</summary>
 internal sealed class VipTour : Node
 {
     private const float DarkenSeconds = .3f, Pause = .35f;

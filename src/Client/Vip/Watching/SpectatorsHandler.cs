@@ -91,7 +91,7 @@ internal sealed class SpectatorsHandler : BaseComponent, IFurniture
         more.Text = $"+{watchers.Count - Places}";
     }
 
-    /// <summary>A newcomer rises behind the rail; whoever sits there already moves up.</summary>
+    /// <summary>A newcomer rises behind the rail; the watchers who sit there already move up.</summary>
     private void Seat(string id, Spectator watcher, int place)
     {
         if (!seats.TryGetValue(id, out var face))

@@ -6,7 +6,7 @@ namespace Ruzizezare.Client.Platform;
 // The strip at the foot of the table.
 public sealed partial class AdsManager
 {
-    /// <summary>Shows the banner to those who live by adverts, at the table; nowhere else and to nobody else.</summary>
+    /// <summary>Shows the banner to those who live by adverts, at the table; nowhere else, and to no other players.</summary>
     public void ShowBannerAdsWithChecks()
     {
         if (!initialized)

@@ -44,7 +44,7 @@ public sealed class AdBreakModal : BaseModal
         AfterReal(SecondsToRead, () => Breaks.ShowAd(IaaAdType.MinimiseReturnAd, Claim, CloseModal, prize, isWanted: () => ModalManager.I.IsModalOpen(this)), nameof(Breaks.ShowAd));
     }
 
-    /// <summary>Whoever closes it early has no advert either.</summary>
+    /// <summary>A player who closes it early has no advert either.</summary>
     public override void Hide()
     {
         CancelCalls(nameof(Breaks.ShowAd));

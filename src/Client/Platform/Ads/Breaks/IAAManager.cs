@@ -5,7 +5,7 @@ using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Platform;
 
-/// <summary>Some players pay for the game by seeing adverts in it. Whoever buys anything has paid, and sees none from then on.</summary>
+/// <summary>Some players pay for the game by seeing adverts in it. A player who buys anything has paid, and sees none from then on.</summary>
 public sealed class IAAManager : PlayerPart
 {
     private IAAData data = new();
@@ -23,7 +23,7 @@ public sealed class IAAManager : PlayerPart
     /// <summary>A strip at the foot of the table.</summary>
     public bool IsBannerAdsEnabled() => IsIAAUser() && data.IsBannerAdsEnabled;
 
-    /// <summary>Where things are sold, he is told that buying something ends the adverts.</summary>
+    /// <summary>Where things are sold, the player is told that buying something ends the adverts.</summary>
     public bool CanShowNoAdsOnPurchaseBanner() => data is { IsIAAUser: true, NoAdsOnPurchaseBannerEnabled: true };
 
     public void OnPurchaseSuccessful()

@@ -23,7 +23,7 @@ public sealed class SessionResumeAdsHelper : Singleton<SessionResumeAdsHelper>
     protected override void OnPause(bool paused)
     {
         base.OnPause(paused);
-        // Whoever is busy was not away.
+        // A player who is busy was not away.
         if (paused)
             _canProcessResume = !AdsManager.I.IsBusy && !PurchaseManager.I.AnyPurchaseInitiated() && !ScreenState.I.IsMatching;
     }

@@ -83,7 +83,7 @@ internal sealed class HouseAd(AdPrize? prize) : Node
     private void PayOut()
     {
         Earned();
-        // There is nothing to read, and somebody may be waiting.
+        // There is nothing to read, and the player may be waiting.
         if (prize == null)
         {
             Close();

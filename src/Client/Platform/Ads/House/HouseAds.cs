@@ -56,7 +56,7 @@ public sealed class HouseAds : IAdAdapter
 
     private static bool IsCountryThatAsks => UserManager.I.userData?.countryCode is { Length: 2 } country && CountriesThatAsk.Contains(country, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>Both answers are as easy to give. Whoever closes it has given none.</summary>
+    /// <summary>Both answers are as easy to give. A player who closes it has given none.</summary>
     public void OpenConsentForm() => ModalManager.I.OpenCommonModal(new CommonModalParams
     {
         heading = "AD_PRIVACY",

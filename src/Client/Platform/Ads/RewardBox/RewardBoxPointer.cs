@@ -13,7 +13,7 @@ internal sealed class RewardBoxPointer : ThingKeeper
 
     public static bool IsPlayerBroke => UserManager.I.userData is { gameStat.gamesPlayed: > 0 } user && user.gold < GameStakes.GetLowestBet();
 
-    /// <summary>Who runs out of gold for the first time is shown where there is some.</summary>
+    /// <summary>A player who runs out of gold for the first time is shown where there is some.</summary>
     public static bool NeedsIntroduction => IsPlayerBroke && GamePrefs.GetBool(Prefs.ShowAdFTUE, true) && UserManager.I.userData!.Part<AdRewards>().IsAdEnabled()
         && !ModalManager.I.IsModalOpenByName(ModalNames.RewardBoxModal) && !ModalManager.I.IsModalOpenByName(ModalNames.RewardedAdModal);
 

@@ -38,7 +38,7 @@ internal static class OtherTables
         canvas.DrawImage(view, SKRect.Create(window.Left, window.Top, view.Width / density, view.Height / density), new SKSamplingOptions(SKFilterMode.Linear));
     }
 
-    /// <summary>Nobody sits behind the page. In a window wider than the pictures their ends melt into the room.</summary>
+    /// <summary>No guest sits behind the page. In a window wider than the pictures their ends melt into the room.</summary>
     private static Fill Beside(SKRect window)
     {
         var end = -window.Left > Left ? SKColors.Transparent : SKColors.Black;
