@@ -15,9 +15,10 @@ try
 {
     if (settings.OnlyReports)
     {
-        var print = (settings with { Log = Console.WriteLine }).Log;
+        // The log lets no control characters through, and these lines hold what players wrote.
+        var screen = settings with { Log = Console.WriteLine };
         foreach (var entry in HostReport.Read(settings))
-            print(entry);
+            screen.Log(entry);
         return 0;
     }
     await using var server = await GameServer.StartAsync(settings with { Log = Console.Error.WriteLine });

@@ -285,9 +285,6 @@ public sealed class GameManager : Singleton<GameManager>
     /// <summary>Tells the server that the user leaves; on the device the game ends at once.</summary>
     public void SendGameQuit() => Session?.Leaving.Send();
 
-    /// <summary>Whether this program knows the kind of private game that an invitation is for.</summary>
-    public static bool CanJoin(GameType gameType, GameMode gameMode, RoomType roomType) => Challenges.CanJoin(gameType, gameMode, roomType);
-
     /// <summary>The player has something to lose elsewhere: a game, or the search for one. Waiting alone in a private room is neither.</summary>
     public bool IsInGame => Challenges.MustLeaveFirst(Session) || gameState == GameState.InActive && UnfinishedGame.Room != "";
 

@@ -12,7 +12,8 @@ namespace Ruzizezare.Client.Game;
 /// <summary>Private games between friends: how they are invited to, and how one game is left for another.</summary>
 internal static class Challenges
 {
-    public static bool CanJoin(GameType gameType, GameMode gameMode, RoomType roomType) =>
+    /// <summary>Whether this program knows the kind of private game that an invitation is for.</summary>
+    private static bool CanJoin(GameType gameType, GameMode gameMode, RoomType roomType) =>
         gameMode == GameMode.Private && (gameType != GameType.Dudar || roomType > RoomType.None);
 
     /// <summary>Invites the friend that the private room was made for. However often that happens, it counts once in a game.</summary>

@@ -30,10 +30,6 @@ internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes
         };
     });
 
-    public void Start()
-    {
-    }
-
     /// <summary>The server that was to bring the city's reply may have ended since.</summary>
     public IEnumerable<WireMessage> GetNews(long account, Books books)
     {
