@@ -9,7 +9,7 @@ internal sealed record ChosenServer(Uri Address, string? Key)
 
     public string Host => Address.IsDefaultPort ? Address.Host : $"{Address.Host}:{Address.Port}";
 
-    /// <summary>Players belong to their server, and whoever knows a guest's device is that guest: each server beyond this machine finds another one.</summary>
+    /// <summary>Players belong to their server, and a server that knows a guest's device could pass for that guest: each server beyond this machine finds another one.</summary>
     public string FolderIn(string folder) => Address.IsLoopback && Key == null ? folder : Path.Combine(folder, "servers", Key ?? Host.Replace(':', '_'));
 
     /// <summary>Null, with the reason, for what cannot be a server, or not a safe one.</summary>

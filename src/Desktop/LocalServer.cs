@@ -4,7 +4,7 @@ using Ruzizezare.Server.Accounts;
 namespace Ruzizezare.Desktop;
 
 /// <summary>
-/// The game server that comes with the program, so that one command gives a whole game. It starts beside the window; whoever needs it earlier
+/// The game server that comes with the program, so that one command gives a whole game. It starts beside the window; code that needs it earlier
 /// waits for its address.
 /// </summary>
 internal sealed class LocalServer : IDisposable

@@ -26,10 +26,10 @@ internal sealed class OnlyStart : IDisposable
         Task.Run(() => AnswerAsync(name));
     }
 
-    /// <summary>Somebody wanted to open the game again, with this link or message. It comes from any thread.</summary>
+    /// <summary>The user wanted to open the game again, with this link or message. It comes from any thread.</summary>
     public event Action<string>? OpenedAgain;
 
-    /// <summary>Null if the game is open already. A folder that cannot be written to holds nobody up; the game itself says what is wrong with it.</summary>
+    /// <summary>Null if the game is open already. A folder that cannot be written to does not hold the player up; the game itself says what is wrong with it.</summary>
     public static OnlyStart? Claim(string? folder, string? link)
     {
         if (folder == null)
@@ -38,7 +38,7 @@ internal sealed class OnlyStart : IDisposable
         {
             Directory.CreateDirectory(folder);
             var held = new FileStream(Path.Combine(folder, Lock), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            // One folder can have many paths, so whoever comes later finds the door's name inside it.
+            // One folder can have many paths, so a program that comes later finds the door's name inside it.
             var name = $"ruzizezare-{RandomNumberGenerator.GetHexString(16, lowercase: true)}";
             File.WriteAllText(Path.Combine(folder, Door), name);
             return new(held, name);
@@ -59,7 +59,7 @@ internal sealed class OnlyStart : IDisposable
         held?.Dispose();
     }
 
-    /// <summary>False if nobody is there: then it was something else that failed.</summary>
+    /// <summary>False if no other program is there: then it was something else that failed.</summary>
     private static bool CallFirst(string door, string? link)
     {
         // Windows lets only the program in front decide who comes there next.

@@ -29,7 +29,7 @@ internal sealed class Options
         RUZIZEZARE_CAMPAIGN and RUZIZEZARE_NETWORK tell the server what this copy of the program was handed out for, and where.
         """;
 
-    /// <summary>Also for a user who has never kept anything in his folder.</summary>
+    /// <summary>Also for a user whose folder is still empty.</summary>
     public static string UsualFolder => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ruzizezare");
 
     public Launch Launch { get; private set; } = new() { DataFolder = UsualFolder };
@@ -52,7 +52,7 @@ internal sealed class Options
     {
         var options = new Options();
         problem = "";
-        // So the system hands over a link that was clicked. It comes from anybody, and whatever stands behind it could be his words.
+        // So the system hands over a link that was clicked. Anyone can have made it, and what stands behind it could be that person's words.
         if (words is [var link] && link.StartsWith(OwnLinks.Start, StringComparison.OrdinalIgnoreCase))
         {
             options.Launch = options.Launch with { Link = link };

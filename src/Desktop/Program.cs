@@ -76,7 +76,7 @@ static StageWindow? OpenWindow(Options options)
     }
 }
 
-// Whoever stops the program from a terminal wants what it knows to be kept, too.
+// A user who stops the program from a terminal wants what it knows to be kept, too.
 static void CloseWindow(PosixSignalContext signal)
 {
     signal.Cancel = true;

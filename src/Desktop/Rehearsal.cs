@@ -3,7 +3,7 @@ using Ruzizezare.Client.Ui.Components;
 namespace Ruzizezare.Desktop;
 
 /// <summary>
-/// Shows a few parts of the kit to nobody while the system still puts the window up: texts, fonts and the code that draws are then ready
+/// Draws a few parts of the kit out of sight while the system still puts the window up: texts, fonts and the code that draws are then ready
 /// when the first screen needs them.
 /// </summary>
 internal static class Rehearsal

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Ruzizezare.Desktop;
 
-/// <summary>On Windows a program either brings a console of its own, which nobody wants beside a game, or has none. This one joins the terminal
+/// <summary>On Windows a program either brings a console of its own, which no player wants beside a game, or has none. This one joins the terminal
 /// that it was started from, so that it can answer there.</summary>
 internal static class Terminal
 {

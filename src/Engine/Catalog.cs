@@ -4,7 +4,7 @@ namespace Ruzizezare.Engine;
 
 /// <summary>
 /// What a feature brings along. Every class that implements this is found at start, so a new feature adds its pictures, sounds, scenes
-/// and dialogs from its own folder and nobody edits a central list.
+/// and dialogs from its own folder, and there is no central list.
 /// </summary>
 public interface IContent
 {

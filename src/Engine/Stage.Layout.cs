@@ -32,7 +32,7 @@ public sealed partial class Stage
         }
     }
 
-    /// <summary>The window's edge is in somebody's hand: what takes long to draw waits until he lets go.</summary>
+    /// <summary>The user drags the window's edge: what takes long to draw waits until the edge is let go.</summary>
     public bool IsBeingResized => RealTime - resizedAt < RestAfterResizing;
 
     public event Action? Resized;

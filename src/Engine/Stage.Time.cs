@@ -76,7 +76,7 @@ public sealed partial class Stage
         pauses.Run(static node => node.RunPause(false));
     }
 
-    /// <summary>Whoever sleeps again by now is listed anew when it wakes. Left in the list, it would keep its whole scene in memory.</summary>
+    /// <summary>A node that sleeps again by now is listed anew when it wakes. Left in the list, it would keep its whole scene in memory.</summary>
     private void Begin(Node node)
     {
         starting.Remove(node);

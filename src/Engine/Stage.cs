@@ -72,7 +72,7 @@ public sealed partial class Stage : IDisposable
     /// <summary>Set while the stage is torn down, when nothing new should come to life.</summary>
     public bool IsQuitting { get; private set; }
 
-    /// <summary>Somebody asked for the program's end; the window closes after this frame.</summary>
+    /// <summary>The program's end was asked for; the window closes after this frame.</summary>
     public bool QuitRequested { get; private set; }
 
     public void Quit() => QuitRequested = true;

@@ -6,7 +6,7 @@ namespace Ruzizezare.Rules;
 /// <summary>How likely a player is to win.</summary>
 public static class Forecast
 {
-    /// <summary>Gets ready in the background, so that nobody has to wait when checkers come home.</summary>
+    /// <summary>Gets ready in the background, so that no game has to wait when checkers come home.</summary>
     public static void Prepare() => Task.Run(static () => HomeTable.Instance);
 
     /// <param name="mover">Who rolls next; -1 when the toss has yet to say.</param>

@@ -9,7 +9,7 @@ public sealed partial class GameData
 
     private readonly Dictionary<int, AmmoDelta> earnedAmmo = [];   // by type
 
-    /// <summary>What the local player has earned in this game, up to the last turn that he ended.</summary>
+    /// <summary>What the local player has earned in this game, up to the last turn that is over.</summary>
     public AmmoDelta GetEarnedAmmo(AmmoType type) => earnedAmmo.GetValueOrDefault((int)type);
 
     public AmmoData? GetAmmoData(int point, AmmoType type) => selfAmmoData?.GetValueOrDefault(point)?.Find(item => item.ammoType == type);

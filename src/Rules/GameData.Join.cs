@@ -121,7 +121,7 @@ public sealed partial class GameData
             AddPlayer(info);
     }
 
-    /// <summary>Seats everybody, in a tournament only those who play at the local player's table.</summary>
+    /// <summary>Seats all players, in a tournament only those who play at the local player's table.</summary>
     private void AddPlayers(PlayerInfo[]? infos, Func<PlayerInfo, PlayerInfo, bool> isSeated)
     {
         if (!isTournament)

@@ -9,7 +9,7 @@ public sealed partial class GameData
 
     public bool IsGameOver() => GetPlayers().Any(player => player.IsGameOver());
 
-    /// <summary>The seat that has won; -1 while the game runs. Whoever runs out of time loses.</summary>
+    /// <summary>The seat that has won; -1 while the game runs. A player who runs out of time loses.</summary>
     public int GetWinner() => GetPlayers().FirstOrDefault(player => player.IsGameOver()) switch
     {
         null => -1,
@@ -24,12 +24,12 @@ public sealed partial class GameData
     /// <summary>The player has borne off all that he has to.</summary>
     public bool IsPlayedOutBy(int index) => GetPosition()[index, Place.Tray] == gameConfig.GetGoalRequired();
 
-    /// <summary>Both players' checkers are about where they stood at the start, for instance because somebody has left at once. In a long game hits may
+    /// <summary>Both players' checkers are about where they stood at the start, for instance because a player has left at once. In a long game hits may
     /// have brought them back there.</summary>
     public bool HasHardlyBegun => GetPlayers().Sum(static player => player.turnCount) <= TurnsAtStart
         && 100 * GetPlayers().Sum(static player => player.GetPipCount()) > PercentAtStart * 2 * BoardData.CountPips(gameConfig.roomType);
 
-    /// <summary>Whether a player has lost because he did not accept a double, or gave no answer.</summary>
+    /// <summary>Whether a player has lost by not accepting a double, or by giving no answer.</summary>
     public bool IsDoubleRefusedBy(int loserIndex) => loserIndex != activeIndex && (isDoubleRefused || isDoubleActive);
 
     /// <summary>How the opponent wins if this player makes no further move.</summary>
@@ -49,7 +49,7 @@ public sealed partial class GameData
         winType = GetWinType(winnerIndex),
     };
 
-    /// <summary>Ranks by seat. Whoever has none yet is given the second.</summary>
+    /// <summary>Ranks by seat. A player who has none yet is given the second.</summary>
     public int[] GetRanks()
     {
         foreach (var player in GetPlayers())

@@ -16,7 +16,7 @@ public sealed partial class GameData
     /// <summary>A seat's die of the last toss; 0 before the first.</summary>
     public int GetToss(int index) => tosses.ElementAtOrDefault(tosses.Count - 2 + index);
 
-    /// <summary>Begins play. False when nobody sits on the seat that is to begin.</summary>
+    /// <summary>Begins play. False when the seat that is to begin is empty.</summary>
     public bool StartGame(GameStart start)
     {
         activeIndex = start.activeIndex;

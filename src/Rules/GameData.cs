@@ -35,7 +35,7 @@ public sealed partial class GameData(GameConfiguration config)
     public bool IsUndoClickedInTurn;
 
     public int curDoubleValue = 1;
-    public int curDoubleUser = -1;   // who holds the cube; -1 when nobody does
+    public int curDoubleUser = -1;   // the seat that holds the cube; -1 when it is in the middle
     public float doubleOfferTime;   // seconds to answer an offer
     public float doubleOfferTimeLeft;
     public bool isDoubleActive;   // an offer waits for its answer
@@ -56,7 +56,7 @@ public sealed partial class GameData(GameConfiguration config)
 
     public PlayerData? GetActivePlayer() => GetPlayer(activeIndex);
 
-    /// <summary>The seat that the user sees as his own: a spectator sits behind seat 0.</summary>
+    /// <summary>The seat that the user sees as the own one: a spectator sits behind seat 0.</summary>
     public int GetSelfIndex() => gameConfig.isSpectator ? 0 : selfIndex;
 
     public PlayerData? GetSelfPlayer() => GetPlayer(NearSeat);
@@ -91,7 +91,7 @@ public sealed partial class GameData(GameConfiguration config)
 
     public void RemovePlayer(int index) => players[index] = null;
 
-    /// <summary>Notes that a friend was challenged to this game; false when he had been before.</summary>
+    /// <summary>Notes that a friend was challenged to this game; false if that had happened before.</summary>
     public bool AddChallengeInfo(string gameCode, string fbid)
     {
         string[] names = [.. new[] { gameCode, fbid }.Where(name => name != "")];

@@ -14,7 +14,7 @@ public sealed record LoginCalendar(IConfigSource Tables, bool IsForMembers, int 
 
     public int AdMultiplier => Table.GetAdMultiplier();
 
-    /// <summary>The gifts come on the same days to everybody.</summary>
+    /// <summary>The gifts come on the same days to all players.</summary>
     public List<int> GiftDays => Everybodys.giftDays ?? [];
 
     private DailyLoginRewardConfig Everybodys => Tables.GetConfig<DailyLoginRewardConfig>();

@@ -85,7 +85,7 @@ public static class Moves
     }
 
     /// <summary>The only move that the dice leave, if they leave just one: a single checker with a single die value. Every client plays it
-    /// by itself, and nobody sends it.</summary>
+    /// by itself, and no client sends it.</summary>
     public static (int TokenIndex, int Die)? GetForcedMove(this GameData game, int playerIndex)
     {
         if (game.GetPlayer(playerIndex) is not { } player)

@@ -247,7 +247,7 @@ public sealed class PlayerData(GameData game)
 
     public bool AreAllUndosOver() => undoCount >= game.maxUndoCount && sameTurnUndoCount == 0 && !CanShowAdBasedReRoll;
 
-    /// <summary>Nobody would want other dice: these can take all that is left off the board.</summary>
+    /// <summary>No player would want other dice: these can take all that is left off the board.</summary>
     public bool HasWinningRoll()
     {
         int[] left = [.. tokenData.Select(static token => token.Place).Where(static place => place > 0).OrderDescending()];

@@ -4,7 +4,7 @@ using Ruzizezare.Protocol.Progress;
 
 namespace Ruzizezare.Rules;
 
-/// <summary>How daily quests get on. The client and the server both count by it, so that what a player sees is what he is paid for.</summary>
+/// <summary>How daily quests get on. The client and the server both count by it, so that a player is paid for what the screen has shown.</summary>
 public static class QuestProgress
 {
     /// <summary>Finds out which quests are open: only so many at a time, and not before their hour.</summary>
@@ -15,7 +15,7 @@ public static class QuestProgress
                 quest.questState = i < table.maxQuests && quest.timeToActivate <= 0 ? QuestState.Active : QuestState.Locked;
     }
 
-    /// <summary>What somebody has done by playing a game to its end.</summary>
+    /// <summary>What a player has done by playing a game to its end.</summary>
     public static IEnumerable<(QuestType Deed, long Value)> GetDeeds(this GameConfiguration game, long stake, bool isWinner, bool isVip)
     {
         yield return (QuestType.PlayMatch, 1);

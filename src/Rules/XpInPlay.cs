@@ -1,6 +1,6 @@
 namespace Ruzizezare.Rules;
 
-/// <summary>The experience that a player earns while he plays, whoever wins.</summary>
+/// <summary>The experience that a player earns during a game, won or lost.</summary>
 public static class XpInPlay
 {
     public const int ForDouble = 2, ForHit = 2, ForBearingOff = 1;

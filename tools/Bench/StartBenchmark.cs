@@ -59,7 +59,7 @@ internal sealed class StartBenchmark : IBenchmark
             throw new InvalidOperationException("The game cannot be published.");
     }
 
-    /// <summary>New players are led into a lesson. This one has seen it, as nearly everybody has who starts the game.</summary>
+    /// <summary>New players are led into a lesson. This one has seen it, as nearly all have who start the game.</summary>
     private static void EndLesson(string data)
     {
         using var stage = new Stage();

@@ -14,7 +14,7 @@ internal sealed class BackdropImage(SKRect window, float scale)
     public long LastFrame { get; set; }
 }
 
-/// <summary>One image for each backdrop and size, drawn outside the frames. What nobody has shown for a while makes room for others.</summary>
+/// <summary>One image for each backdrop and size, drawn outside the frames. What was not shown for a while makes room for others.</summary>
 public sealed class BackdropStore(Stage stage) : IDisposable
 {
     private const long Budget = 48L << 20;
@@ -54,7 +54,7 @@ public sealed class BackdropStore(Stage stage) : IDisposable
         if (image.Pixels != null || image.IsUnderWay)
             return image;
         if (stage.DrawnFrames == 1)
-            // Before the first frame nobody waits for another one.
+            // Before the first frame there is none to wait for.
             Keep(image, Render(backdrop, image));
         else if (stage.IsBeingResized)
             // While the window is dragged its size is not worth a drawing; the next frame asks again.

@@ -36,7 +36,7 @@ public sealed class CachedImage
     /// <summary>Called when the drawing that was begun beside the screen is there; null while none is under way.</summary>
     internal Action? Awaited { get; set; }
 
-    /// <summary>False also once it had to make room for others: whoever still shows it asks the cache for it again.</summary>
+    /// <summary>False also once it had to make room for others: a node that still shows it asks the cache for it again.</summary>
     public bool IsDrawn => Image != null;
     internal long LastFrame { get; set; }
     internal long Bytes => Image?.Info.BytesSize64 ?? 0;
@@ -45,7 +45,7 @@ public sealed class CachedImage
 /// <summary>Drawings rendered once at the screen's resolution. Those that were shown longest ago make room for others.</summary>
 public sealed class ImageCache(Stage stage) : IDisposable
 {
-    /// <summary>In views full of pixels. A page takes two, and at most four: whoever goes back finds the last few pages ready.</summary>
+    /// <summary>In views full of pixels. A page takes two, and at most four: a player who goes back finds the last few pages ready.</summary>
     private const int Budget = 16;
     private const int BytesPerPixel = 4;
     private const int FramesInSight = 2;
@@ -158,7 +158,7 @@ public sealed class ImageCache(Stage stage) : IDisposable
     private float PixelsPerUnit => stage.PixelScale * (magnification ?? 1);
 
     /// <summary>
-    /// An image of another resolution serves, stretched, while somebody drags the window's edge; and after that until the right one has been
+    /// An image of another resolution serves, stretched, while the user drags the window's edge; and after that until the right one has been
     /// drawn beside the screen.
     /// </summary>
     private bool IsGoodForNow(CachedImage entry)

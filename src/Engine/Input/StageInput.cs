@@ -50,7 +50,7 @@ public sealed class StageInput(Stage stage)
     /// <summary>Escape, when nothing with the focus wanted it. The newest handler comes first; the first that returns true ends it.</summary>
     public List<Func<bool>> BackHandlers { get; } = [];
 
-    /// <summary>Keys that nobody with the focus wanted.</summary>
+    /// <summary>Keys that no node with the focus wanted.</summary>
     public event Action<Key, KeyModifiers>? KeyPressed;
 
     /// <summary>The key that is told of was pressed some time ago, and is held.</summary>

@@ -220,7 +220,7 @@ public partial class Node
     /// <summary>What it covered when it last looked different.</summary>
     internal SKRect LastReach { get; set; }
 
-    /// <summary>What the node and all that hangs on it cover of the window, in units from the view's upper left corner. Empty while nobody sees it.</summary>
+    /// <summary>What the node and all that hangs on it cover of the window, in units from the view's upper left corner. Empty while it is out of sight.</summary>
     internal SKRect FindReach()
     {
         var reach = Reach();

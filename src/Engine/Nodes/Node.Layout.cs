@@ -101,7 +101,7 @@ public partial class Node
             bottom += step.Y;
             if (!LaidOut())
                 return;
-            // Moving changes no size, so nobody else has to be laid out again.
+            // Moving changes no size, so no other node has to be laid out again.
             x += step.X;
             y -= step.Y;
             InvalidateView();

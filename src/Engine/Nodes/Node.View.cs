@@ -124,6 +124,6 @@ public partial class Node
         InvalidateView();
     }
 
-    /// <summary>Whoever moves calls it before and after, for both places look different.</summary>
+    /// <summary>A node that moves calls it before and after, for both places look different.</summary>
     internal void InvalidateView() => stage?.ViewChanged(this);
 }

@@ -18,7 +18,7 @@ public static class Pictures
     public static void Picture(this Catalog catalog, string name, float width, float height, Action<SKCanvas> draw, float bleed = 0) =>
         catalog.Add(name, new Picture(width, height, draw, bleed));
 
-    /// <summary>The picture of this name; one that nobody knows is reported once and shows nothing.</summary>
+    /// <summary>The picture of this name; an unknown one is reported once and shows nothing.</summary>
     public static Picture? Find(string? name)
     {
         if (string.IsNullOrEmpty(name))

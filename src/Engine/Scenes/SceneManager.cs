@@ -59,7 +59,7 @@ public sealed class SceneManager
         return load;
     }
 
-    /// <summary>Shows a scene at once, without its name being known to anybody: galleries and tests.</summary>
+    /// <summary>Shows a scene at once, without a known name, as galleries and tests do.</summary>
     public void Show(Scene scene, string name) => TakeStage(scene, name);
 
     internal void Step()

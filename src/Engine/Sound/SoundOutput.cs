@@ -1,11 +1,11 @@
 namespace Ruzizezare.Engine;
 
-/// <summary>What brings sounds to somebody's ears: a sound card, or a test that listens.</summary>
+/// <summary>What brings sounds to ears: a sound card, or a test that listens.</summary>
 public interface ISoundOutput
 {
     ISoundVoice Start(PlayingSound sound);
 
-    /// <summary>Holds everything while nobody is there.</summary>
+    /// <summary>Holds everything while the program is paused.</summary>
     void Hold(bool held);
 }
 

@@ -25,7 +25,7 @@ public sealed class SoundPlayer(Stage stage)
     public IEnumerable<PlayingSound> Playing => sounds.Where(sound => sound.IsPlaying);
 
     /// <summary>
-    /// Starts a sound, at once or after some seconds. One that nobody knows is reported once and has ended before it began. The same one twice in
+    /// Starts a sound, at once or after some seconds. An unknown one is reported once and has ended before it began. The same one twice in
     /// a moment sounds once, and right after itself it is softer: ten coins are a stream, not a roar.
     /// </summary>
     /// <param name="group">The effects, unless another one is given.</param>

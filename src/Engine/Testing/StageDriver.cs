@@ -17,7 +17,7 @@ public sealed class StageDriver : IDisposable
 
     public Stage Stage { get; }
 
-    /// <summary>What went wrong so far: thrown errors and names that nobody knows.</summary>
+    /// <summary>What went wrong so far: thrown errors and unknown names.</summary>
     public IEnumerable<string> Problems => Stage.Log.Entries.Where(entry => entry.Level != LogLevel.Info).Select(entry => entry.Text);
 
     /// <summary>A frame has passed that took so many seconds.</summary>

@@ -31,7 +31,7 @@ public static class Fonts
         return other != null;
     }
 
-    /// <summary>The same style in the program's own fonts. A name that nobody knows is reported once and changes nothing.</summary>
+    /// <summary>The same style in the program's own fonts. An unknown name is reported once and changes nothing.</summary>
     internal static TextStyle Resolve(TextStyle style)
     {
         if (style.Font == Standard)

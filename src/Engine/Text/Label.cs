@@ -58,7 +58,7 @@ public partial class Label : Node
     public bool Ellipsis { get; set => Reshape(ref field, value); }
 
     /// <summary>
-    /// The direction of the whole sentence. Left alone, the first letter decides, as is right for names and chat; but whoever reads from the
+    /// The direction of the whole sentence. Left alone, the first letter decides, as is right for names and chat; but a user who reads from the
     /// right also reads a sentence so that begins with a foreign name.
     /// </summary>
     public bool? RightToLeft { get; set => Reshape(ref field, value); }

@@ -116,7 +116,7 @@ public partial class TextField : IKeyTarget, IPressable, IDraggable
                 Paste(Stage.Input.Clipboard.Text);
                 break;
         }
-        // Letters arrive as text; nobody else may take them for shortcuts.
+        // Letters arrive as text; no other node may take them for shortcuts.
         return true;
     }
 

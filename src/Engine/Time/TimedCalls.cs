@@ -83,7 +83,7 @@ internal sealed class TimedCalls
         if (call.Interval <= 0)
             call.Cancel();
         else if (call.RealTime && now - call.Due > call.Interval)
-            // Real time runs on during a pause; nobody wants the missed beats all at once afterwards.
+            // Real time runs on during a pause; the missed beats must not come all at once afterwards.
             call.Due += Math.Floor((now - call.Due) / call.Interval + 1) * call.Interval;
         else
             call.Due += call.Interval;

@@ -32,7 +32,7 @@ internal sealed partial class DesktopNotices : IDisposable
             Start("osascript", "-e", "on run {title, message}", "-e", "display notification message with title title", "-e", "end run", title, text)?.Dispose();
     }
 
-    /// <summary>Takes the notices away that nobody has answered.</summary>
+    /// <summary>Takes the notices away that the owner has not answered.</summary>
     public void Close()
     {
         icon?.Close();
@@ -86,7 +86,7 @@ internal sealed partial class DesktopNotices : IDisposable
         }
         catch (Win32Exception)
         {
-            // This desktop lacks the program; nobody is to be troubled for that.
+            // This desktop lacks the program; the player is not to be troubled for that.
             return null;
         }
     }

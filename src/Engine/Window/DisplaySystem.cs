@@ -23,7 +23,7 @@ internal static class DisplaySystem
     /// </summary>
     public static string? PreferredWithoutCard(float magnification) => IsWayland && magnification <= 1 ? X11First : null;
 
-    /// <summary>Nobody says that a window was minimised, only that nothing of it is seen any more.</summary>
+    /// <summary>The system never says that a window was minimised, only that nothing of it is seen any more.</summary>
     public static bool TellsOnlyWhatIsSeen => IsWayland;
 
     /// <summary>Swapping pictures waits for one refresh, whatever was asked for.</summary>

@@ -4,7 +4,7 @@ namespace Ruzizezare.Engine;
 
 /// <summary>
 /// News on Windows. There they belong to an icon beside the clock, which stands from the first until the owner is back; a click on it or on
-/// the news leads to the last. The icon tells of clicks to a window, so it has one that nobody sees.
+/// the news leads to the last. The icon tells of clicks to a window, so it has one that is never seen.
 /// </summary>
 internal sealed unsafe partial class IconNotices : IDisposable
 {

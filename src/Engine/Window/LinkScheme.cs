@@ -51,7 +51,7 @@ public sealed class LinkScheme(string scheme, string? entries = null)
             NoDisplay=true
 
             """);
-        // Each desktop reads one of two lists. Whoever lacks the first program has the second.
+        // Each desktop reads one of two lists. A desktop that lacks the first program has the second.
         if (!Run("update-desktop-database", entries))
             Run("xdg-mime", "default", Path.GetFileName(Entry), $"x-scheme-handler/{scheme}");
     }

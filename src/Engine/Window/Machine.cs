@@ -24,7 +24,7 @@ public class Machine
     /// <summary>How many frames a second are wanted while something moves.</summary>
     public int FrameRate { get; set => field = Math.Max(1, value); } = 60;
 
-    /// <summary>A minimised window goes on: somebody waits for the player.</summary>
+    /// <summary>A minimised window goes on: an opponent waits for the player.</summary>
     public bool StaysAwake { get; set; }
 
     /// <summary>The window fills the display, without a frame.</summary>
@@ -42,7 +42,7 @@ public class Machine
     /// <summary>The system was asked to open a link that belongs to the game, for instance by a web page.</summary>
     public event Action<string>? LinkOpened;
 
-    /// <summary>The owner has opened the program with a message. Unlike a link, it is his own wish.</summary>
+    /// <summary>The owner has opened the program with a message. Unlike a link, it is the owner's wish.</summary>
     public event Action<string>? MessageOpened;
 
     /// <summary>Shows a web page or begins a letter in the owner's own programs. Anything else than http, https and mailto is refused.</summary>
@@ -62,10 +62,10 @@ public class Machine
 
     /// <summary>Tells the owner something while the window is away. Any thread may call it.</summary>
     /// <param name="channel">What kind of news it is. Owners can make rules for each on some desktops.</param>
-    /// <param name="clicked">Runs on any thread when he clicks on it, before the window comes forward. Not every desktop tells of it.</param>
+    /// <param name="clicked">Runs on any thread when the owner clicks on it, before the window comes forward. Not every desktop tells of it.</param>
     public virtual void ShowNotice(string title, string text, string channel, Action? clicked = null) => Notices.Enqueue(new(title, text, channel, clicked));
 
-    /// <summary>Takes away what the owner was told and has not answered: he is back.</summary>
+    /// <summary>Takes away what the owner was told and has not answered, and is back to see.</summary>
     public virtual void CloseNotices() => Notices.Clear();
 
     /// <summary>What this stand-in shows.</summary>

@@ -162,7 +162,7 @@ public sealed unsafe partial class StageWindow : IDisposable
         var seconds = pace.Begin();
         if (seconds > LongestFrame)
         {
-            // The machine slept, or the whole program was held: nobody lived these seconds.
+            // The machine slept, or the whole program was held: the stage did not live these seconds.
             stage!.Pause();
             stage.Resume(seconds);
             seconds = 0;

@@ -25,7 +25,7 @@ public class CoOpEventInviteErrorClientInfo
     [JsonPropertyName("E")] public int Error; // a CoOpInviteError
 }
 
-/// <summary>Somebody asks the player.</summary>
+/// <summary>A friend asks the player.</summary>
 public class CoOpInviteReceiveAck
 {
     [JsonPropertyName("NI")] public CoOpEventBuddyClientInfo? NewInviter;
@@ -35,7 +35,7 @@ public class CoOpInviteReceiveAckMessage : WireMessage<CoOpInviteReceiveAck>;
 
 public class CoOpInviteReaction
 {
-    [JsonPropertyName("iid")] public string? InviterId; // his game code
+    [JsonPropertyName("iid")] public string? InviterId; // the friend's game code
     [JsonPropertyName("rec")] public CoOpEventInviteReaction Reaction;
 }
 
@@ -47,7 +47,7 @@ public enum CoOpEventInviteReaction
     Accepted = 1,
 }
 
-/// <summary>Two players build together from now on. Both hear it, each with the other as his partner.</summary>
+/// <summary>Two players build together from now on. Both hear it, each with the other as the partner.</summary>
 public class CoOpInviteAcceptAck
 {
     [JsonPropertyName("noi")] public ObjectiveDetail? NewObjectiveClientInfo;

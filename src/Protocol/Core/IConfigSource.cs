@@ -1,6 +1,6 @@
 namespace Ruzizezare.Protocol.Core;
 
-/// <summary>Whoever holds the tables that the game is played by.</summary>
+/// <summary>Holds the tables that the game is played by.</summary>
 public interface IConfigSource
 {
     /// <summary>The table of this class; an empty one if there is none.</summary>

@@ -6,7 +6,7 @@ namespace Ruzizezare.Protocol.Friends
     /// <summary>How a player wants to be reached by his personal contact.</summary>
     public class AssignRMRequestPayload
     {
-        [JsonPropertyName("WC")] public bool WhatsappClicked; // he writes himself, and the rest is empty
+        [JsonPropertyName("WC")] public bool WhatsappClicked; // the player will write first, and the rest is empty
         [JsonPropertyName("E")] public string? Email;
         [JsonPropertyName("PE")] public string? PhoneExtension; // of the country, as in "+90"
         [JsonPropertyName("P")] public string? Phone;

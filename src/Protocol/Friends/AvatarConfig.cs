@@ -10,7 +10,7 @@ namespace Ruzizezare.Protocol.Friends
     public class AvatarConfig : Config
     {
         [JsonPropertyName("version")] public int version;
-        [JsonPropertyName("defaultAvatars")] public Dictionary<string, AvatarData>? defaultAvatars; // everybody has them
+        [JsonPropertyName("defaultAvatars")] public Dictionary<string, AvatarData>? defaultAvatars; // all players have them
         [JsonPropertyName("specialAvatars")] public Dictionary<string, AvatarData>? specialAvatars;
         [JsonPropertyName("botAvatars")] public Dictionary<string, AvatarData>? botAvatars;
         [JsonPropertyName("seasonAvatars")] public Dictionary<string, AvatarData>? seasonPassAvatars;

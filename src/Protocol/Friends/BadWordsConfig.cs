@@ -16,7 +16,7 @@ public class BadWordsConfig : Config
 
     [JsonIgnore] public override int Version => version;
 
-    /// <summary>An empty text is as good as a bad one. Only whole words count, or nobody could say in French that he is late.</summary>
+    /// <summary>An empty text is as good as a bad one. Only whole words count, or a Frenchman could not say that he is late.</summary>
     /// <param name="language">The code of the writer's language.</param>
     public bool ContainsBadWords(string? text, string language = "") =>
         string.IsNullOrEmpty(text) || (badWords ?? []).Concat(badWordsOfLanguages?.GetValueOrDefault(language.ToUpperInvariant()) ?? []).Any(word => Stands(word, text));

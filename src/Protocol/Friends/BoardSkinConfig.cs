@@ -14,7 +14,7 @@ namespace Ruzizezare.Protocol.Friends
 
         [JsonIgnore] public override int Version => version;
 
-        /// <summary>An empty record for a board that nobody knows.</summary>
+        /// <summary>An empty record for an unknown board.</summary>
         public Board GetBoardInfo(string? id) => id is null ? new() : Boards?.GetValueOrDefault(id) ?? new();
     }
 

@@ -5,7 +5,7 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Protocol.Friends
 {
-    /// <summary>All dice that players can collect, by their ids. The plain ones, which everybody has, are not among them.</summary>
+    /// <summary>All dice that players can collect, by their ids. The plain ones, which all players have, are not among them.</summary>
     [ConfigType(17)]
     public class DiceConfig : Config
     {
@@ -17,7 +17,7 @@ namespace Ruzizezare.Protocol.Friends
 
         [JsonIgnore] public override int Version => version;
 
-        /// <summary>An empty record for dice that nobody knows.</summary>
+        /// <summary>An empty record for unknown dice.</summary>
         public DiceInfo GetDiceInfo(string? id) => id is null ? default
             : new[] { zidaVuvaDice, seasonDice, specials, endlessDice }.FirstOrDefault(group => group?.ContainsKey(id) == true)?[id] ?? default;
 

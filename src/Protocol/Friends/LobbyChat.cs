@@ -8,11 +8,11 @@ public enum LobbyChatType
     Typed = 0,
     Emoji = 1,
 
-    /// <summary>A text of the game's own, by its key: everybody reads it in his language.</summary>
+    /// <summary>A text of the game's own, by its key: each player reads it in the own language.</summary>
     TextOfTheGame = 2,
 }
 
-/// <summary>A line between friends. On its way it names its sender first; kept by the client it names the partner there, whoever wrote it.</summary>
+/// <summary>A line between friends. On its way it names its sender first; kept by the client it names the partner there, also if the user wrote it.</summary>
 public class LobbyChatMessage
 {
     [JsonPropertyName("NM")] public string? name;
@@ -33,7 +33,7 @@ public class LobbyChatReceived : WireMessage<LobbyChatMessage>;
 
 public class FetchLobbyChatAck : WireMessage<List<LobbyChatMessage>>;
 
-/// <summary>Who asks for his lines.</summary>
+/// <summary>The player who asks for the own lines.</summary>
 public class LobbyChatInfo
 {
     [JsonPropertyName("FBID")] public string? fbID;

@@ -35,7 +35,7 @@ public class BuddyStatusGetMessage : WireMessage<List<string>>;
 /// <summary>Who is online and where: "1:mode:match" by player, "0:0:0" for who is not.</summary>
 public class StatusUpdate
 {
-    [JsonPropertyName("RF")] public bool refresh; // whoever is not listed is offline
+    [JsonPropertyName("RF")] public bool refresh; // friends who are not listed are offline
     [JsonPropertyName("LS")] public Dictionary<string, string>? list; // by social id
     [JsonPropertyName("GB")] public Dictionary<string, string>? buddiesList; // by game code
     [JsonPropertyName("CAC")] public int clubActiveCount;

@@ -30,7 +30,7 @@ public partial class GameEnd
     /// counts as what it has paid for.</summary>
     public long GetOutcome(long stake, bool hasWon) => stake == 0 ? 0 : hasWon ? coinsWon : -(coinsLost + Math.Max(paid, stake));
 
-    /// <summary>What a player is told who was away when his game ended: the key of the text, and the gold that he has lost.</summary>
+    /// <summary>What a player is told who was away when his game ended: the key of the text, and the gold that was lost.</summary>
     public (string Text, long Loss) TellAbsent(int index) => (ranks![index], paid + coinsLost) switch
     {
         (1, _) => ("WON_WHILE_AWAY", 0),

@@ -3,7 +3,7 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Protocol.Game;
 
-/// <summary>Somebody who watches a game.</summary>
+/// <summary>A player who watches a game.</summary>
 public class Spectator
 {
     [JsonPropertyName("UI")] public string? userId;
@@ -14,12 +14,12 @@ public class Spectator
     [JsonPropertyName("PPU")] public string? profilePicURL;
 }
 
-/// <summary>Somebody began to watch.</summary>
+/// <summary>A player began to watch.</summary>
 public class SpectatorAdd : Spectator;
 
 public class SpectatorAddMessage : WireMessage<SpectatorAdd>;
 
-/// <summary>Somebody stopped watching.</summary>
+/// <summary>A player stopped watching.</summary>
 public class SpectatorRemove : Spectator;
 
 public class SpectatorRemoveMessage : WireMessage<SpectatorRemove>;

@@ -9,7 +9,7 @@ public class ZedarovOdadirConfig : Config
 {
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("total_levels")] public int NumLevels;
-    [JsonPropertyName("check_point_levels")] public int[]? CheckPointLevels; // a bomb throws nobody back behind them
+    [JsonPropertyName("check_point_levels")] public int[]? CheckPointLevels; // a bomb throws no player back behind them
     [JsonPropertyName("event_complete_reward")] public GameRewardsInfo[]? EventCompleteRewards;
     [JsonPropertyName("free_ammo_normal_user")] public int FreeAmmoGrant;
     [JsonPropertyName("use_random_slots")] public bool UseRandomSlots; // never read

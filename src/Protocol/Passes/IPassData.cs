@@ -11,5 +11,5 @@ public interface IPassData
     int Points { get; set; }
     double SecondsToEnd { get; set; }
     double SecondsToNext { get; set; }
-    bool HasFreeRolls { get; set; } // he has taken them
+    bool HasFreeRolls { get; set; } // the player has taken them
 }

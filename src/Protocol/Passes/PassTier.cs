@@ -3,7 +3,7 @@ using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Protocol.Passes;
 
-/// <summary>What a tier gives to everybody, and to who has the royal pass.</summary>
+/// <summary>What a tier gives to all players, and to those who have the royal pass.</summary>
 public class PassTier
 {
     [JsonPropertyName("tier_id")] public int tierID;

@@ -9,9 +9,9 @@ namespace Ruzizezare.Protocol.Platform;
 public class AppReviewConfig : Config
 {
     [JsonPropertyName("version")] public int version;
-    [JsonPropertyName("dw")] public long timeToWaitInSeconds; // after he has declined
+    [JsonPropertyName("dw")] public long timeToWaitInSeconds; // after the player has declined
     [JsonPropertyName("ws")] public int winStreak; // the shortest one
-    [JsonPropertyName("li")] public int limit; // how often he may decline
+    [JsonPropertyName("li")] public int limit; // how often the player may decline
 
     [JsonIgnore] public override int Version => version;
 }
@@ -19,8 +19,8 @@ public class AppReviewConfig : Config
 /// <summary>What became of the question.</summary>
 public class ReviewStatData
 {
-    [JsonPropertyName("CL")] public int classValue; // 1: he left the game for it
-    [JsonPropertyName("PH")] public int phylumValue; // 1: he wanted to rate
+    [JsonPropertyName("CL")] public int classValue; // 1: the player left the game for it
+    [JsonPropertyName("PH")] public int phylumValue; // 1: the player wanted to rate
 }
 
 public class ReviewStatDataMessage : WireMessage<ReviewStatData>;

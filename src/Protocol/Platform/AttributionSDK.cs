@@ -1,6 +1,6 @@
 namespace Ruzizezare.Protocol.Platform;
 
-/// <summary>Services that know which campaign brought a player, and hear what came of him.</summary>
+/// <summary>Services that know which campaign brought a player, and hear what came of it.</summary>
 public enum AttributionSDK
 {
     Adjust = 1,

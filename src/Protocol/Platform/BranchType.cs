@@ -9,6 +9,6 @@ public enum BranchType
     /// <summary>Into the sender's room.</summary>
     GameInvite = 1,
 
-    /// <summary>Into the game, and the sender is thanked for whoever comes for the first time.</summary>
+    /// <summary>Into the game, and the sender is thanked for each player who comes for the first time.</summary>
     Referral = 2,
 }

@@ -26,7 +26,7 @@ public class DailyLoginRewardConfig : Config, IDailyLoginConfig
 
     public int GetAdMultiplier() => adRewardMultiplier;
 
-    /// <summary>The first band that reaches as high as the player counts. Who stands above them all gets what everybody gets.</summary>
+    /// <summary>The first band that reaches as high as the player counts. A player above them all gets what all players get.</summary>
     private List<DailyLoginReward> GetRewards(string list, int level)
     {
         var band = level > 0 ? levelBasedDailyLoginRewards?.Find(band => band.level >= level) : null;

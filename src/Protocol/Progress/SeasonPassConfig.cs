@@ -56,7 +56,7 @@ public class SeasonPassConfig : Config
         };
     }
 
-    /// <summary>A price that nobody can pay where the table has none.</summary>
+    /// <summary>A price that no player can pay where the table has none.</summary>
     public int GetGemsRequiredToUnlock(int tiersUnlocked) => tiersUnlocked < unlockGems?.Count ? unlockGems[tiersUnlocked] : int.MaxValue;
 
     /// <summary>Where the season's dice wait; without any, the last tier.</summary>

@@ -44,7 +44,7 @@ namespace Ruzizezare.Protocol.Progress
         public TrophyRoadBetConfig GetTrophyRoadBetConfigForDispensationID(string? id) =>
             id is not null && trophyRoadBetConfigByDispensationID?.TryGetValue(id, out var stakes) == true ? stakes : new();
 
-        /// <summary>What a game changes: a table may bring only so many in all, and nobody loses trophies that were never won.</summary>
+        /// <summary>What a game changes: a table may bring only so many in all, and no player loses trophies that were never won.</summary>
         public int GetTrophyChange(TrophyData trophies, string? dispensationID, string? betID, bool hasWon)
         {
             var stakes = GetTrophyRoadBetConfigForDispensationID(dispensationID);

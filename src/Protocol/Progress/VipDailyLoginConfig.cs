@@ -4,7 +4,7 @@ using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Protocol.Progress;
 
-/// <summary>The better calendar of the VIP club. Its gifts come on the same days as everybody's.</summary>
+/// <summary>The better calendar of the VIP club. Its gifts come on the same days as all players'.</summary>
 [ConfigType(51)]
 public class VipDailyLoginConfig : Config, IDailyLoginConfig
 {

@@ -23,7 +23,7 @@ public class CreatePaymentIDAck
 
 public class CreatePaymentIDAckMessage : WireMessage<CreatePaymentIDAck>;
 
-/// <summary>The store has taken the money. Whoever shows its token gets the goods, once.</summary>
+/// <summary>The store has taken the money. The client that shows its token gets the goods, once.</summary>
 public class CompletePurchase
 {
     [JsonPropertyName("PK")] public string? PkgID;

@@ -24,7 +24,7 @@ public class StoreConfig : Config
 
     public IReadOnlyList<StoreOption> GetLimitedTimeOffers(StoreType storeType) => limitedTimeOffers?.GetValueOrDefault(NameOf(storeType)) ?? [];
 
-    /// <summary>Every pack of this table with its section, whoever may see it. Some have more than one.</summary>
+    /// <summary>Every pack of this table with its section, no matter which players see it. Some have more than one.</summary>
     public IEnumerable<(StoreType Section, StoreOption Pack)> GetAllPacks()
     {
         foreach (var section in Enum.GetValues<StoreType>())

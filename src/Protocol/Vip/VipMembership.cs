@@ -68,7 +68,7 @@ namespace Ruzizezare.Protocol.Vip
 
     public class CardCollectionVIPBoostMessage : WireMessage<CardCollectionVIPBoost>;
 
-    /// <summary>Whether a member has got what he may have more than others.</summary>
+    /// <summary>Whether a member has got what members may have more than others.</summary>
     public class VipBoostAck
     {
         [JsonPropertyName("E")] public int Error;

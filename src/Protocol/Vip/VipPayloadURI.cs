@@ -2,7 +2,7 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Protocol.Vip;
 
-/// <summary>What goes on in the VIP rooms: whoever looks at their lists asks on one router and is told on the other.</summary>
+/// <summary>What goes on in the VIP rooms: a player who looks at their lists asks on one router and is told on the other.</summary>
 [RoutedOn(RouterHeader.VipUpdates)]
 public static class VipPayloadURI
 {

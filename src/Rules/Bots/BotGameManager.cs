@@ -4,7 +4,7 @@ namespace Ruzizezare.Rules.Bots;
 /// dice, so that luck does not decide between two of them.</summary>
 internal sealed class BotGameManager(Random random, int matches)
 {
-    /// <summary>Two players who wait on the bar before closed points would pass for ever. Such a game counts for nobody.</summary>
+    /// <summary>Two players who wait on the bar before closed points would pass for ever. Such a game counts for neither.</summary>
     private const int MaxTurns = 500;
 
     private readonly int[] seeds = [.. Enumerable.Range(0, matches).Select(_ => random.Next())];

@@ -2,7 +2,7 @@ using Ruzizezare.Rules.Judgement;
 
 namespace Ruzizezare.Rules.Bots;
 
-/// <summary>How well a <see cref="BotPlayer"/> plays. Games that are stored name a level by its number. Whoever has just learned the game meets those
+/// <summary>How well a <see cref="BotPlayer"/> plays. Games that are stored name a level by its number. A player who has just learned the game meets those
 /// below 0.</summary>
 public enum BotLevel
 {

@@ -35,7 +35,7 @@ public sealed class BotPlayer(BotLevel level)
     /// <summary>Whether to double before rolling.</summary>
     /// <param name="isLast">Whether the cube could not be turned once more after that.</param>
     public bool WantsToDouble(GameData game, int seat, bool isLast) => Weigh(game, seat, seat, out var turnsLeft)
-        // Where there is one double only, it would pay from the first roll on. Nobody likes to play against such people.
+        // Where there is one double only, it would pay from the first roll on. No person likes to play against that.
         .IsDouble(game.curDoubleUser == seat ? CubeOwner.Doubler : CubeOwner.Both, isLast && turnsLeft <= LastTurns);
 
     /// <summary>Whether to play on for twice the stake after the opponent's offer.</summary>
@@ -47,7 +47,7 @@ public sealed class BotPlayer(BotLevel level)
         var outlook = GetJudge(in board).Look(in board);
         float error = skill.Misjudge(in board, GetMood(game.GetPlayer(seat)!)) / 2;
         turnsLeft = board.GetTurnsLeft();
-        // Whoever is unsure of his own chances doubles too late rather than too early.
+        // A player who is unsure of the chances doubles too late rather than too early.
         return new Cube(outlook with { Win = outlook.Win + (seat == doubler ? -Math.Abs(error) : error) }, turnsLeft);
     }
 

@@ -9,7 +9,7 @@ internal enum CubeOwner
 }
 
 /// <summary>
-/// What a game is worth to the side that may double, cube and double wins weighed together. Between a cube that nobody turns any more and one
+/// What a game is worth to the side that may double, cube and double wins weighed together. Between a cube that neither turns any more and one
 /// that is always turned at the best moment, real games lie at about two thirds.
 /// </summary>
 internal readonly struct Cube

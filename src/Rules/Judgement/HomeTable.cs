@@ -49,7 +49,7 @@ internal sealed class HomeTable
             win += (before - own[turn]) * (turn == 0 ? 1 : other[turn - 1]);
             before = own[turn];
         }
-        // Whoever is home takes a checker off in one turn or, rarely, in two.
+        // A player who is home takes a checker off in one turn or, rarely, in two.
         float winDouble = (board.Other.Any & Checkers.Tray) != 0 ? 0 : 1 - own[0] + (own[0] - own[1]) * idle[GetNumber(board.Other)];
         float loseDouble = (board.Roller.Any & Checkers.Tray) != 0 ? 0 : (1 - other[0]) * idle[GetNumber(board.Roller)];
         return new Outlook(win, winDouble, 0, loseDouble, 0);

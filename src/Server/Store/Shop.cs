@@ -58,7 +58,7 @@ internal sealed class Shop : IWebPages, IDisposable
         web.MapPost("/shop/finish", http => AnswerAsync(http, (request, buyer) => Finish(buyer, request)));
     }
 
-    /// <summary>The game server has opened a payment. Nobody can pay without one, and each is good for one purchase.</summary>
+    /// <summary>The game server has opened a payment. No buyer can pay without one, and each is good for one purchase.</summary>
     public void Expect(string payment, string product)
     {
         using (gate.Enter())

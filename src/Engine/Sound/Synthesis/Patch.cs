@@ -10,7 +10,7 @@ public sealed class Patch
     private const int TakesOfWhatVaries = 5, SeedsApart = 745;
     private const float LongestRing = 4, FadeSeconds = .03f, Unheard = .0005f;
 
-    // A short hit has one peak far above the rest of it. Rounded off, it lets all of the sound be louder, and nobody hears the difference.
+    // A short hit has one peak far above the rest of it. Rounded off, it lets all of the sound be louder, and the difference is not heard.
     private const float HighestPeak = .85f, RoundsFrom = .5f, Excess = 1.6f;
     private const float PlainLoudness = .16f, LoudnessWindow = .06f, DeafBelow = 180;
 

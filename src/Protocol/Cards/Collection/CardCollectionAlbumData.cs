@@ -70,7 +70,7 @@ public class CardCollectionSetData
 
     public int GetCardCountForCardNumber(int card) => (int)(CardsValue / GetPlace(card) % (AlbumLimits.MostCopies + 1));
 
-    /// <summary>More than two digits can hold nobody has.</summary>
+    /// <summary>No player has more than two digits can hold.</summary>
     public void AddCards(int card, int quantity) => CardsValue += Math.Clamp(quantity, 0, AlbumLimits.MostCopies - GetCardCountForCardNumber(card)) * GetPlace(card);
 
     private static long GetPlace(int card)

@@ -6,7 +6,7 @@ namespace Ruzizezare.Protocol.Cards;
 /// <summary>Sends a lucky dice to each of these friends.</summary>
 public class SendRezezErer
 {
-    /// <summary>The baker of the city, who takes one from everybody and always sends one back.</summary>
+    /// <summary>The baker of the city, who takes one from every player and always sends one back.</summary>
     public const string Baker = "AN1_B1";
 
     [JsonPropertyName("uid")] public string? uid; // the player's own game code

@@ -14,7 +14,7 @@ public class ZidaVuvaCharacterConfig : Config
 
     [JsonIgnore] public override int Version => version;
 
-    /// <summary>Of two entries for one bot the later one holds. A bot without his own is like everybody; null if nobody is described.</summary>
+    /// <summary>Of two entries for one bot the later one holds. A bot without an entry is like all others; null if no bot is described.</summary>
     public ZidaVuvaBotCharacter? GetCharacter(string? botKey) =>
         Characteristics?.LastOrDefault(entry => entry.BotKey == botKey)?.Character ?? Characteristics?.FirstOrDefault(static entry => entry.BotKey == Anybody)?.Character;
 }

@@ -16,7 +16,7 @@ public class ZidaVuvaConfig : Config
     /// <summary>Null for an arena that there is not.</summary>
     public ZidaVuvaArenaConfig? GetArenaConfig(int arenaID) => ArenaConfig?.GetValueOrDefault(arenaID);
 
-    /// <summary>By his key, such as "AN1_B1". Others see him elsewhere, too.</summary>
+    /// <summary>By the bot's key, such as "AN1_B1". Players see it elsewhere, too.</summary>
     public ZidaVuvaBotConfig? FindBot(string? key) => Everybody.FirstOrDefault(home => home.Bot.Key == key).Bot;
 
     /// <summary>Where a bot lives.</summary>

@@ -15,7 +15,7 @@ namespace Ruzizezare.Protocol.Store
 
         [JsonIgnore] public override int Version => version;
 
-        /// <summary>An empty record for a sale that nobody knows.</summary>
+        /// <summary>An empty record for an unknown sale.</summary>
         public CollectiblesInSaleEventConfig GetCollectiblesInSaleEventConfigById(string? id) =>
             (id is null ? null : collectiblesInSaleEventConfig?.GetValueOrDefault(id)) ?? new();
     }

@@ -19,7 +19,7 @@ namespace Ruzizezare.Protocol.Store
 
     public class InitiatePurchaseRequestMessage : WireMessage<InitiatePurchaseRequest>;
 
-    /// <summary>The page on which he can do so.</summary>
+    /// <summary>The page on which the player can do so.</summary>
     public class InitiatePurchaseResponse
     {
         [JsonPropertyName("product_id")] public string? ProductID;
