@@ -160,12 +160,18 @@ public partial class Node
     /// <summary>Every node of this kind below this one, hidden ones included, in the order of the tree.</summary>
     public IEnumerable<T> FindAll<T>() where T : class
     {
-        foreach (var child in Children)
+        var found = new List<T>();
+        FindAll(found);
+        return found;
+    }
+
+    private void FindAll<T>(List<T> found) where T : class
+    {
+        for (var i = 0; i < Children.Count; i++)
         {
-            if (child is T match)
-                yield return match;
-            foreach (var deeper in child.FindAll<T>())
-                yield return deeper;
+            if (Children[i] is T match)
+                found.Add(match);
+            Children[i].FindAll(found);
         }
     }
 
