@@ -57,7 +57,7 @@ public sealed partial class UserManager
         if (Stage.Catalog.Find<ModalSource>(ModalNames.LevelupModal) == null || WaitlistManager.I.GetCountByType(WaitlistType.Levelup) > 0)
             return;
         levelToCelebrate = level;
-        WaitlistManager.I.AddNewWaitlist(new(WaitlistType.Levelup, CelebrateNow) { requirement = new() { sceneName = "HomeScene", checkNoModal = true, checkNoAd = true } });
+        WaitlistManager.I.AddNewWaitlist(new(WaitlistType.Levelup, CelebrateNow) { priority = Priority.HIGH, requirement = new() { sceneName = "HomeScene", checkNoModal = true, checkNoAd = true } });
     }
 
     /// <summary>Celebrates the levels that wait for it, here and now.</summary>

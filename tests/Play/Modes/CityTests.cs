@@ -5,6 +5,8 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;
@@ -21,15 +23,9 @@ public class CityTests
     {
         await using var server = await World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true });
         using var player = new TablePlayer(server, seed: 1);
-        player.Ask(static () =>
-        {
-            GameManager.I.Init(MakeGame());
-            return true;
-        });
-        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
+        Begin(player);
         Assert.Equal(("Gardener", "NL"), player.Look(static game => (game.GetOpponentPlayer()!.name, game.GetOpponentPlayer()!.countryCode)));
-        while (!player.Ask(static () => GameManager.I.gameState == GameState.Over))
-            player.PlayOn();
+        Win(player);
         // A click too early only ends what still moves there.
         player.ClickUntil<Button>(static button => button.Text == "LOBBY", static () => ModalManager.I.IsModalOpenByName(ModalNames.ZidaVuvaModal), "to come back to the city");
         // A gammon is worth two of them. The next one to beat is still the first.
@@ -37,6 +33,45 @@ public class CityTests
         Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
         Assert.Equal(0, player.Ask(static () => UserManager.I.userData!.gameStat.gamesPlayed));
         Assert.Empty(player.Problems);
+    }
+
+    [Fact]
+    public async Task ALevelWonThereIsCelebratedBeforeTheCityOpensAgain()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true });
+        using var player = new TablePlayer(server, seed: 1);
+        player.Ask(static () =>
+        {
+            var justBelow = ConfigManager.I.GetConfig<LevelConfig>().levels![0].max - 1;
+            Network.SendMessageToRouter(new CustomUpdateMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.CustomDataUpdate, Payload = new() { gold = -1, gems = -1, level = 1, xp = justBelow } });
+            return true;
+        });
+        player.WaitFor(static () => UserManager.I.userData!.xp > 0, "for the experience");
+        Begin(player);
+        Win(player);
+        player.ClickUntil<Button>(static button => button.Text == "LOBBY", static () => ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal), "for the new level");
+        player.Live(2);
+        Assert.False(player.Ask(static () => ModalManager.I.IsModalOpenByName(ModalNames.ZidaVuvaModal)));
+        player.ClickButton("CONTINUE");
+        player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.ZidaVuvaModal), "to come back to the city");
+        Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
+        Assert.Empty(player.Problems);
+    }
+
+    private static void Begin(TablePlayer player)
+    {
+        player.Ask(static () =>
+        {
+            GameManager.I.Init(MakeGame());
+            return true;
+        });
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
+    }
+
+    private static void Win(TablePlayer player)
+    {
+        while (!player.Ask(static () => GameManager.I.gameState == GameState.Over))
+            player.PlayOn();
     }
 
     private static int CountCrowns(ZidaVuvaModal city, string bot) =>

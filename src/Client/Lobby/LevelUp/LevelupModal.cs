@@ -17,12 +17,13 @@ public sealed partial class LevelupModal : BaseModal
 
     private readonly List<GameRewardsInfo> won = [];   // flies into the purse in the end
     private LevelupModalData current = null!;
+    private bool isTold;
 
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
         stubborn = true;   // the server pays when it hears that the player has seen the level
-        current = (LevelupModalData)data!;
+        (current, isTold) = ((LevelupModalData)data!, false);
         var table = ConfigManager.I.GetConfig<LevelConfig>();
         ShowLevel(current.level, table.GetSignForLevel(current.level, static key => LocaleManager.I.GetLocaleString(key)));
         ShowFeatures(FeatureManager.I.GetFeaturesUnlockedAtLevel(current.level));
@@ -59,13 +60,7 @@ public sealed partial class LevelupModal : BaseModal
     {
         if (ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
-        Network.SendMessageToRouter(new LevelledUpMessage
-        {
-            RouterHeader = RouterHeader.User,
-            PayloadURI = UserPayloadURI.LevelledUp,
-            Payload = new LevelledUp { level = current.level },
-        });
-        ReportLevel(current.level);
+        TellServer();
         if (current.showNext && current.level < UserManager.I.GetCurrentLevel())
             Initialize(new LevelupModalData(current.level + 1, showNext: true));
         else
@@ -73,6 +68,27 @@ public sealed partial class LevelupModal : BaseModal
             base.CloseModal();
             ShowGains();
         }
+    }
+
+    /// <summary>A game that begins, at a friend's table for instance, takes the dialog away. The player has seen the level, and the reward shows already.</summary>
+    protected override void OnDisable()
+    {
+        TellServer();
+        base.OnDisable();
+    }
+
+    private void TellServer()
+    {
+        if (isTold)
+            return;
+        isTold = true;
+        Network.SendMessageToRouter(new LevelledUpMessage
+        {
+            RouterHeader = RouterHeader.User,
+            PayloadURI = UserPayloadURI.LevelledUp,
+            Payload = new LevelledUp { level = current.level },
+        });
+        ReportLevel(current.level);
     }
 
     private void ShowGains()

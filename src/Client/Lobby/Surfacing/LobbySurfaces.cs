@@ -66,6 +66,16 @@ public static class LobbySurfaces
     /// <summary>While this is so, nothing of a higher order surfaces.</summary>
     public static void LobbyHalt(this Catalog catalog, string name, int order, Func<bool> isSo) => catalog.Add(name, new LobbyCheck(order, isSo));
 
+    /// <summary>Opens the page from which the player went to play, at once, unless a new level is to be celebrated first.</summary>
+    /// <param name="open">Until it runs, the next round may ask for it anew.</param>
+    public static void ReturnTo(Action open)
+    {
+        if (WaitlistManager.I.GetCountByType(WaitlistType.Levelup) > 0 || ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal))
+            WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, open, Priority.HIGH);
+        else
+            open();
+    }
+
     /// <summary>When the player comes back to the game, the round waits until this is so no more.</summary>
     public static void LobbyWelcome(this Catalog catalog, string name, Func<bool> isNear) => catalog.Add(name, new LobbyWelcome(isNear));
 

@@ -74,11 +74,14 @@ internal sealed class PuzzlesContent : IContent
     {
         if (Puzzles is not { CanAutoLoadPuzzlesModal: true } puzzles)
             return false;
-        puzzles.CanAutoLoadPuzzlesModal = false;
         if (!FeatureManager.I.IsFeatureUnlocked(FeatureType.PUZZLES) || !puzzles.IsPuzzlesEventActive || puzzles.IsEventComplete() && puzzles.AreAllRewardsClaimed())
-            return false;
-        ModalManager.I.OpenModal(ModalNames.PuzzlesModal);
-        PuzzlesLog.PopUpLaunch(byUser: false, "lobby");
+            return puzzles.CanAutoLoadPuzzlesModal = false;
+        LobbySurfaces.ReturnTo(() =>
+        {
+            puzzles.CanAutoLoadPuzzlesModal = false;
+            ModalManager.I.OpenModal(ModalNames.PuzzlesModal);
+            PuzzlesLog.PopUpLaunch(byUser: false, "lobby");
+        });
         return true;
     }
 }

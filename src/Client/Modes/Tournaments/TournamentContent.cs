@@ -60,8 +60,11 @@ internal sealed class TournamentContent : IContent
     {
         if (!TournamentManager.I.isLastGameTourn)
             return false;
-        TournamentManager.I.isLastGameTourn = false;
-        ModalManager.I.OpenModal(ModalNames.TournamentModal);
+        LobbySurfaces.ReturnTo(static () =>
+        {
+            TournamentManager.I.isLastGameTourn = false;
+            ModalManager.I.OpenModal(ModalNames.TournamentModal);
+        });
         return true;
     }
 }

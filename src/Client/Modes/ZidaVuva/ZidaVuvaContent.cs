@@ -48,11 +48,14 @@ internal sealed class ZidaVuvaContent : IContent
     {
         if (ZidaVuvaManager.Own is not { loadZidaVuvaModal: true } city)
             return false;
-        city.loadZidaVuvaModal = false;
-        // He may have played elsewhere since.
+        // The player may have played elsewhere since.
         if (GameManager.I.lastGameConfiguration is not { IsZidaVuvaMode: true })
-            return false;
-        ModalManager.I.OpenModal(ModalNames.ZidaVuvaModal);
+            return city.loadZidaVuvaModal = false;
+        LobbySurfaces.ReturnTo(() =>
+        {
+            city.loadZidaVuvaModal = false;
+            ModalManager.I.OpenModal(ModalNames.ZidaVuvaModal);
+        });
         return true;
     }
 
