@@ -7,14 +7,15 @@ public partial class Label
     public bool Balances { get; set => Reshape(ref field, value); }
 
     /// <summary>Narrows the text for as long as that costs no further line.</summary>
-    private TextLayout Balance(float width)
+    private TextLayout Balance(TextLayout best, TextStyle look, int lines)
     {
-        var best = Shape(style, width, MaxLines);
+        if (!Balances || lines == 1)
+            return best;
         var (low, high) = (best.Width / 2, best.Width);
         while (high - low > 4)
         {
             var middle = (low + high) / 2;
-            var narrower = Shape(style, middle, MaxLines);
+            var narrower = Shape(look, middle, lines);
             if (narrower.Height > best.Height || narrower.IsCut || narrower.BreaksWords)
             {
                 narrower.Dispose();

@@ -26,7 +26,7 @@ public partial class Label
             look = start with { Cut = cut > start.Cut ? cut : start.Cut, Size = start.Size * size, LineHeight = start.LineHeight * size };
             var layout = Shape(look, width, lines);
             if (!layout.IsCut && !layout.BreaksWords)
-                return layout;
+                return Balance(layout, look, lines);
             layout.Dispose();
         }
         return MaxLines == 1 && !Ellipsis ? ShrinkLine(look, width) : Shape(look, width, MaxLines);

@@ -111,7 +111,7 @@ public partial class Label : Node
             return fitted;
         fitted?.Dispose();
         fittedWidth = width;
-        return fitted = Shrinks ? Shrink(width + .01f) : Balances ? Balance(width + .01f) : Shape(style, width + .01f, MaxLines);
+        return fitted = Shrinks ? Shrink(width + .01f) : Balance(Shape(style, width + .01f, MaxLines), style, MaxLines);
     }
 
     private bool RunsRightToLeft => Script.RunsRightToLeft(marked.Text) || Script.HasRightToLeft(marked.Text) && Stage.IsRightToLeft;

@@ -16,7 +16,7 @@ public sealed partial class ArenaCard
     private readonly FigureRow figures = new() { Height = FiguresHeight };
     private readonly List<(Node Above, Node Beside)> titles = [];
     private readonly Node divider = new() { Width = 1.5f, Surface = new Divider() };
-    private readonly Node ticket = new Ui.Components.Ribbon(LocaleManager.I.GetLocaleString("FREE_TICKET"), RibbonKind.Today) { Top = -16, End = 10, Active = false };
+    private readonly Node ticket = new Ui.Components.Ribbon(LocaleManager.I.GetLocaleString("FREE_TICKET"), RibbonKind.Today) { Top = -20, End = 10, Height = 28, Active = false };
     private readonly Button startBtn = new("PLAY") { Name = "Start", Width = 158 };
 
     protected override void Build()

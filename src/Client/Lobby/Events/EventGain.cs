@@ -13,7 +13,7 @@ internal sealed class EventGain : Node
     private readonly Bar bar = new() { Start = 0, Top = 0, Bottom = 0 };
     private readonly Label count = new() { Align = Align.Center, Start = 4, Top = 0, Bottom = 0, MaxLines = 1, Shrinks = true };
     private readonly Node prize = new() { Size = new Vector2(PrizeSize), End = 0 };
-    private readonly Locale note = new() { Style = Styles.Small with { Size = 16, LineHeight = 20, Color = Palette.Mist200 }, Start = 0, End = 0, MaxLines = 2, Shrinks = true };
+    private readonly Locale note = new() { Style = Styles.Small with { Size = 16, LineHeight = 20, Color = Palette.Mist200 }, Start = 0, End = 0, MaxLines = 2, Shrinks = true, Balances = true };
 
     public EventGain(float height = 24)
     {

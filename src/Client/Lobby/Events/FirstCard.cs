@@ -20,14 +20,14 @@ internal sealed class FirstCard : EventCard
     {
         thing.End = isWide ? 64 : 22;
         time.Timer.timerParameters = EventTimes.Short;
-        gain = new EventGain(28) { Width = isWide ? 260 : 172 };
+        gain = new EventGain(28) { Grow = 1 };
         action = new Button(lobbyEvent.Face.Action, Open) { MinWidth = 156, Glows = true };
         Children.Add(
         [
             thing,
             time,
             new Column { Start = 22, Top = 16, Width = isWide ? 440 : 330, Gap = 2, Align = Align.Start, Children = { title, sentence } },
-            new Row { Start = 22, Bottom = 14, Gap = 20, Children = { action, gain } },
+            new Row { Start = 22, Bottom = 14, Width = isWide ? 440 : 350, Gap = 20, Children = { action, gain } },
         ]);
     }
 

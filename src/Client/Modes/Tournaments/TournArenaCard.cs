@@ -15,7 +15,7 @@ namespace Ruzizezare.Client.Modes.Tournaments;
 /// <summary>A place where tournaments are played, what it costs to join, and what the winner takes.</summary>
 internal sealed class TournArenaCard : BaseComponent
 {
-    private const float CardHeight = 168, PictureWidth = 270, TermsStart = 262, Edge = 18;
+    private const float CardHeight = 168, PictureWidth = 270, TermsStart = 262, Edge = 18, FrameWidth = 2;
 
     private readonly TournamentOption betOption;
     private readonly Action leave;
@@ -42,7 +42,7 @@ internal sealed class TournArenaCard : BaseComponent
         };
         Children.Add(
         [
-            new PlacePicture(option.arenaName, IsLocked) { Start = 0, Top = 0, Size = new Vector2(PictureWidth, CardHeight) },
+            new PlacePicture(option.arenaName, IsLocked) { Start = FrameWidth, Top = FrameWidth, Size = new Vector2(PictureWidth, CardHeight - 2 * FrameWidth) },
             new Locale(option.arenaDisplayName ?? "") { Style = Styles.Heading.OnPicture(), Start = Edge, Width = 226, Bottom = 12, MaxLines = 2 },
             new Row
             {
@@ -124,7 +124,10 @@ internal sealed class TournArenaCard : BaseComponent
     /// <summary>The place's picture, which melts into the card.</summary>
     private sealed class PlacePicture(string? arenaName, bool isLocked) : Node
     {
-        private const float Radius = 20;
+        private const float Radius = 20 - FrameWidth;
+
+        /// <summary>Before the edge: some places end in a wall there.</summary>
+        private const float GoneAt = .92f;
 
         private readonly Picture? picture = Pictures.Find($"Sprites/Arena/{arenaName}/card_base");
 
@@ -148,7 +151,7 @@ internal sealed class TournArenaCard : BaseComponent
                 picture.Draw(canvas);
             if (isLocked)
                 canvas.Box(box, 0, Palette.Night900, .5f);
-            using var fade = Fill.Across((0, SKColors.Black), (.56f, SKColors.Black), (1, SKColors.Transparent)).Paint(box);
+            using var fade = Fill.Across((0, SKColors.Black), (.5f, SKColors.Black), (GoneAt, SKColors.Transparent), (1, SKColors.Transparent)).Paint(box);
             fade.BlendMode = SKBlendMode.DstIn;
             canvas.DrawRect(box, fade);
             canvas.Restore();

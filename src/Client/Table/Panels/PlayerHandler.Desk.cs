@@ -38,7 +38,8 @@ public sealed partial class PlayerHandler
         SizeClocks(ring);
         Place(dpContainer, plan.IsTight ? 12 : 14, plan.IsTight ? 14 : 8, face);
         Place(cube, face - (plan.IsTight ? 22 : 20), plan.IsTight ? 8 : 2, 44);
-        panel.Children.Add([dpContainer, nameRow, counts, clocks, cube, hairline, foot, speechBubble]);
+        panel.Children.Add([dpContainer, nameRow, counts, clocks, cube, hairline, foot, gains, speechBubble]);
+        gains.Start = text;
         Leave(line);
         counts.Children.Add([pips, penaltyTimer]);
         nameRow.Children.Add([medal, winStreak]);

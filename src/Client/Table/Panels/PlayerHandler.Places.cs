@@ -53,7 +53,8 @@ public sealed partial class PlayerHandler : IFurniture
         SizeClocks(64);
         Place(dpContainer, 10, -1, 84);
         Place(cube, 66, -6, 36);
-        panel.Children.Add([dpContainer, line, cube, speechBubble]);
+        panel.Children.Add([dpContainer, line, cube, gains, speechBubble]);
+        gains.Start = 106;
         // Beside meters there is no room for what the player owns, nor for gifts.
         Leave(purse, gems, giftButton, boardButton);
         line.Children.Add(RoomAtEnd > 0 ? [texts, penaltyTimer, clocks] : [texts, boardButton, giftButton, penaltyTimer, clocks]);

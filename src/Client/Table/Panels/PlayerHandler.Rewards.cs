@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Table;
@@ -17,7 +16,10 @@ public sealed partial class PlayerHandler
     private readonly Flash xpParticles = new() { Size = new Vector2(170), IgnoreLayout = true, Layer = 5 };
 
     /// <summary>What was earned a moment ago, by its unit.</summary>
-    private readonly Dictionary<string, (Label? Words, int Sum)> told = [];
+    private readonly Dictionary<string, (Ribbon? Words, int Sum)> told = [];
+
+    /// <summary>Hangs over the panel's upper edge: inside it the name and the clocks need all the room.</summary>
+    private readonly Row gains = new() { Gap = 6, Top = -17, IgnoreLayout = true };
 
     public void ShowXpAnim(int amount, Vector2 startPosition) => FlyUp(experience, amount, startPosition);
 
@@ -54,12 +56,12 @@ public sealed partial class PlayerHandler
         }
     }
 
-    /// <summary>Stands beside the player's name for a while. More of the same is added to it, or the name could not be read.</summary>
+    /// <summary>Stands over the player's name for a while. More of the same is added to it.</summary>
     private void Tell(int amount, string unit)
     {
         var (words, sum) = told.GetValueOrDefault(unit);
         if (words is not { IsAlive: true })
-            nameRow.Children.Add(words = new Label { Style = Styles.Small with { Weight = 800, Color = Palette.Jade300 }, MaxLines = 1 });
+            gains.Children.Add(words = new Ribbon("", RibbonKind.Today));
         else
             amount += sum;
         told[unit] = (words, amount);

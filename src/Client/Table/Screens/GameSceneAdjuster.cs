@@ -35,13 +35,13 @@ public sealed class GameSceneAdjuster : BaseComponent
         base.OnCreate();
         Stage.Resized += Adjust;
         Adjust();
-        ModalManager.I.FindToastPlace = FindToastPlace;
+        (ModalManager.I.FindMessagePlace, ModalManager.I.FindToastPlace) = (FindMessagePlace, FindToastPlace);
     }
 
     protected override void OnDestroy()
     {
         Stage.Resized -= Adjust;
-        ModalManager.Instance?.MessagePlace = ModalManager.UsualMessagePlace;
+        ModalManager.Instance?.FindMessagePlace = ModalManager.UsualMessagePlace;
         ModalManager.Instance?.FindToastPlace = ModalManager.PageTop;
         base.OnDestroy();
     }
@@ -79,13 +79,18 @@ public sealed class GameSceneAdjuster : BaseComponent
         }
         foreach (var part in FindAll<IFurniture>().ToArray())
             part.TakePlace(desk);
-        // Between the points, and above the dice.
-        ModalManager.I.MessagePlace = desk == null ? ModalManager.UsualMessagePlace : new Vector2(desk.Board.MidX - desk.Width / 2, MessageRise * desk.BoardScale);
         Adjusted?.Invoke(desk);
     }
 
-    /// <summary>While one plays at a large board: over the pot, where it hides no checker and no clock.</summary>
-    private SKRect? FindToastPlace() => DeskPlan.Now is { } desk && GameManager.I.gameState is GameState.Toss or GameState.Active
+    /// <summary>The large board at which one plays. Before and after the game other pages cover it, and have their middle in the window's.</summary>
+    private static DeskPlan? DeskInUse => GameManager.I.gameState is GameState.Toss or GameState.Active ? DeskPlan.Now : null;
+
+    /// <summary>Between the points, and above the dice.</summary>
+    private static Vector2 FindMessagePlace() =>
+        DeskInUse is { } desk ? new Vector2(desk.Board.MidX - desk.Width / 2, MessageRise * desk.BoardScale) : ModalManager.UsualMessagePlace();
+
+    /// <summary>Over the pot, where it hides no checker and no clock.</summary>
+    private SKRect? FindToastPlace() => DeskInUse is { } desk
         ? SKRect.Create(desk.Column.Left - Stage.Side, desk.Column.Top + DeskMiddle.PotTop, desk.Column.Width, 0)
         : null;
 }

@@ -86,7 +86,7 @@ public class Button : Pressable
         }
     }
 
-    /// <summary>The picture stands over the text, not before it.</summary>
+    /// <summary>The picture stands over the text, not before it, as on the tools beside it.</summary>
     public bool IsUpright
     {
         get => content.IsUpright;
@@ -94,6 +94,7 @@ public class Button : Pressable
         {
             content.IsUpright = value;
             glyph?.Size = new Vector2(value ? UprightIconSize : IconSize);
+            Refresh();
             InvalidateLayout();
         }
     }
@@ -110,7 +111,7 @@ public class Button : Pressable
     {
         var face = Height - (Kind == ButtonKind.Quiet ? 0 : ButtonSurface.Lip(Format));
         var size = content.Measure(Width - SidePadding);
-        Place(content, (Width - size.X) / 2, IsUpright ? face - size.Y - 5 : (face - size.Y) / 2, size.X, size.Y);
+        Place(content, (Width - size.X) / 2, IsUpright ? Height - size.Y - ToolButton.CaptionFoot : (face - size.Y) / 2, size.X, size.Y);
         var sign = spinner.Measure(Width);
         Place(spinner, (Width - sign.X) / 2, (face - sign.Y) / 2, sign.X, sign.Y);
         // What hangs on the button, such as a tip.
@@ -132,6 +133,8 @@ public class Button : Pressable
         label.Style = Styles.Button(Kind, Format, off);
         if (LetterSize is { } size)
             label.Style = label.Style with { Size = size, LineHeight = size * 1.2f };
+        if (IsUpright)
+            label.Style = ToolButton.Caption with { Size = label.Style.Size, LineHeight = label.Style.LineHeight, Color = label.Style.Color };
         label.TwoLineStyle = label.Style with { Size = 19, LineHeight = 22 };
         spinner.Color = label.Style.Color;
         glyph?.Tint = label.Style.Color;

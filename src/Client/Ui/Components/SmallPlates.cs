@@ -71,6 +71,8 @@ public class Ribbon : Row
         Surface = new RibbonSurface(kind);
     }
 
+    public string Text { set => label.Text = value; }
+
     protected override void Build()
     {
         Height = 32;

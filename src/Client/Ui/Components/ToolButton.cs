@@ -6,15 +6,18 @@ namespace Ruzizezare.Client.Ui.Components;
 /// <summary>A small panel to press: a drawn picture over one word. While the rules forbid it, it looks off and still answers, with the reason.</summary>
 public class ToolButton : Pressable
 {
-    private readonly Node art;
-    private static readonly TextStyle word = new() { Size = 17, LineHeight = 20, Weight = 700, Cut = FontCut.SemiCondensed, Color = Palette.Ivory100 };
+    /// <summary>From the button's lower edge to its word.</summary>
+    internal const float CaptionFoot = 6;
 
+    internal static readonly TextStyle Caption = new() { Size = 17, LineHeight = 20, Weight = 700, Cut = FontCut.SemiCondensed, Color = Palette.Ivory100 };
+
+    private readonly Node art;
     private readonly Locale caption = new()
     {
-        Style = word,
+        Style = Caption,
         Left = 6,
         Right = 6,
-        Bottom = 6,
+        Bottom = CaptionFoot,
         Align = Align.Center,
         MaxLines = 1,
         Shrinks = true,
@@ -41,7 +44,7 @@ public class ToolButton : Pressable
     }
 
     /// <summary>Wider than high, with larger letters.</summary>
-    public bool IsLarge { set => caption.Style = value ? word with { Size = 20, LineHeight = 24 } : word; }
+    public bool IsLarge { set => caption.Style = value ? Caption with { Size = 20, LineHeight = 24 } : Caption; }
 
     protected override void Refresh() => Scale = new Vector2(IsPressed && !LooksOff ? .96f : 1);
 

@@ -38,7 +38,7 @@ public sealed class FloatMessageModal : BaseModal
         message.SetLocaleText(told.message);
         // The message before this one may still be on its way.
         move?.Kill();
-        var place = ModalManager.I.MessagePlace;
+        var place = ModalManager.I.FindMessagePlace();
         var foot = -Stage.Size.Y / 2;
         var (from, to) = told.atFoot ? (new Vector2(0, foot), new Vector2(0, foot + AboveFoot)) : (place with { Y = 0 }, place);
         container.Shift = from;

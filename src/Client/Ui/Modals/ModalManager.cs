@@ -26,9 +26,9 @@ public sealed class ModalManager : Singleton<ModalManager>
     private int modalZOrder;
 
     /// <summary>Where short messages rise to, from the window's middle. A screen whose middle is elsewhere says so while it is there.</summary>
-    public Vector2 MessagePlace { get; set; } = UsualMessagePlace;
+    public Func<Vector2> FindMessagePlace { get; set; } = UsualMessagePlace;
 
-    public static readonly Vector2 UsualMessagePlace = new(0, 150);
+    public static readonly Func<Vector2> UsualMessagePlace = static () => new(0, 150);
 
     /// <summary>Where toasts show up, counted as the page's own places are; null for the page's upper edge. A screen with something
     /// in use there says so while it is there.</summary>

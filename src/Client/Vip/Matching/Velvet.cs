@@ -25,13 +25,15 @@ internal static class Velvet
 }
 
 /// <summary>The hall of the club: the curtain, with light behind the key, over the room in which the lists stand.</summary>
-/// <param name="LightX">Where the light is.</param>
+/// <param name="LightX">Where the light is, in the direction of reading.</param>
 internal sealed record VelvetHall(float Foot, float LightX, float LightY, float LightRadius) : Backdrop
 {
     private const float FadesFrom = .56f;
 
     private static readonly NightRoom room = NightRoom.Plain with { Company = Company.None };
     private static readonly SKColor violet = 0xFFC88BFF;
+
+    protected override Backdrop On(Stage stage) => stage.IsRightToLeft ? this with { LightX = ViewFit.Width - LightX } : this;
 
     public override void DrawGround(SKCanvas canvas, SKRect window) => room.DrawGround(canvas, window);
 
