@@ -33,6 +33,25 @@ public sealed class GainTests
         (string Gold, string Gems) Shown() => ShownBy(driver);
     }
 
+    /// <summary>What the last treasure holds is in the purse with the level's prize, and shows after it.</summary>
+    [Fact]
+    public void WhatArrivesLaterIsNotCountedTwice()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { coins = 5000, gems = 7 });
+        var (isFirstOver, isOver) = (false, false);
+        ModalManager.I.OpenHudAnimModal([Won(GameCurrencyType.Gold, 1000)], () => isFirstOver = true, later: [Won(GameCurrencyType.Gold, 3000), Won(GameCurrencyType.Gem, 5)]);
+        driver.Run(.1);
+        Assert.Equal(("1000", "2"), ShownBy(driver));
+        Assert.True(driver.RunUntil(() => ShownBy(driver) == ("2000", "2"), 3));
+        Assert.True(driver.RunUntil(() => isFirstOver, 3));
+        ModalManager.I.OpenHudAnimModal([Won(GameCurrencyType.Gold, 3000), Won(GameCurrencyType.Gem, 5)], () => isOver = true);
+        driver.Run(.1);
+        Assert.Equal(("2000", "2"), ShownBy(driver));
+        Assert.True(driver.RunUntil(() => ShownBy(driver) == ("5000", "7"), 3));
+        Assert.True(driver.RunUntil(() => isOver, 3));
+    }
+
     [Fact]
     public void WhoeverIsInAHurryHasItAllAtOnceExperienceToo()
     {

@@ -46,7 +46,13 @@ public sealed partial class ZedarovOdadirUIContext
                 .Call(done).For(treasure));
         }
         if (RewardLists.MergeRewards(info.LevelCompleteRewards, info.CheckpointRewards) is { Count: > 0 } won)
-            await Awaitable.FromCallback(done => ModalManager.I.OpenRewardsClaimModal(new(won) { title = "LEVEL_TREASURE", isClaimAllPending = true, callBack = done }));
+            await Awaitable.FromCallback(done => ModalManager.I.OpenRewardsClaimModal(new(won)
+            {
+                title = "LEVEL_TREASURE",
+                isClaimAllPending = true,
+                later = info.CompletedLevelIsLastLevel ? ZedarovOdadirManager.Table.EventCompleteRewards ?? [] : [],
+                callBack = done,
+            }));
         AmmoUi.SetCount(Island.CurrAmmo);
         KittyBagUi.SetKittyBagRewards(Island.Data?.CurrKittyBagData?.StoredRewards ?? []);
         if (treasure == null)

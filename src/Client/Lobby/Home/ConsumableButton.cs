@@ -30,6 +30,17 @@ public sealed class ConsumableButton : BaseComponent
     /// <summary>What the plus does where the lobby's store could not be seen.</summary>
     public Action? More { get; init; }
 
+    /// <summary>The purse holds this much more already, but the player is to see it come in later.</summary>
+    public long StillToCome
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateCount();
+        }
+    }
+
     /// <summary>Leads to the store, where there is one.</summary>
     protected override void OnCreate()
     {
@@ -112,8 +123,8 @@ public sealed class ConsumableButton : BaseComponent
 
     private long GetUserCurrency() => (gameCurrencyType, UserManager.I.userData) switch
     {
-        (GameCurrencyType.Gem, { } user) => user.gems,
-        (GameCurrencyType.Gold, { } user) => user.gold,
+        (GameCurrencyType.Gem, { } user) => user.gems - StillToCome,
+        (GameCurrencyType.Gold, { } user) => user.gold - StillToCome,
         _ => 0,
     };
 }

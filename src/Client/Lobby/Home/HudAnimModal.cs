@@ -51,6 +51,7 @@ public sealed class HudAnimModal : BaseModal
         skipButton.Active = flights.skippable;
         var won = flights.won.Where(static flight => flight.grant > 0).ToArray();
         currentAnimCount += won.Length;
+        headup.HoldBack(flights.later);
         foreach (var kind in won.GroupBy(static flight => flight.type))
             headup.InitializeLocally(kind.Key, kind.Sum(static flight => flight.grant));
         foreach (var flight in won)

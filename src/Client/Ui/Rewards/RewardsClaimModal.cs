@@ -64,13 +64,14 @@ public sealed partial class RewardsClaimModal : BaseModal
             return;
         HideButtons();
         SendOff();
+        var later = won.later.Select(static reward => RewardLooks.GetFlight(reward, default)).ToArray();
         if (ShowsAll)
         {
-            ModalManager.I.OpenHudAnimModal(GetFlights());
+            ModalManager.I.OpenHudAnimModal(GetFlights(), later: later);
             CloseModal();
         }
         else
-            ModalManager.I.OpenHudAnimModal(GetFlights(), GoOn, failureCallback: GoOn);
+            ModalManager.I.OpenHudAnimModal(GetFlights(), GoOn, failureCallback: GoOn, later: later);
 
         void GoOn() => ShowNextAfter(NextAfter);
     }
