@@ -19,7 +19,7 @@ public sealed class WorldPush(World world) : IPushSource
         end = new CancellationTokenSource();
         var call = new DefaultHttpContext { RequestAborted = end.Token, Response = { Body = new Listener(this) } };
         call.Request.Headers.Authorization = $"Player {gameCode}:{token}";
-        Task.Factory.StartNew(() => world.Server.Get<PushLines>().ServeAsync(call), CancellationToken.None, TaskCreationOptions.None, world);
+        _ = world.Work.Do(() => world.Server.Get<PushLines>().ServeAsync(call));
     }
 
     public void Rest() => end?.Cancel();

@@ -8,7 +8,7 @@ public sealed class WorldRoute(World world) : Route
     private readonly Random chance = new(world.CountRoute());
     private readonly List<MemoryLine> lines = [];
 
-    public override TaskScheduler Carriers => world;
+    public override TaskScheduler Carriers => world.Work;
 
     /// <summary>Whoever comes back is turned away.</summary>
     public bool IsBroken { get; set; }

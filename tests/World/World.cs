@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net.WebSockets;
 using System.Runtime.CompilerServices;
 using Microsoft.Extensions.Hosting;
 using Ruzizezare.Server;
@@ -9,7 +10,7 @@ namespace Ruzizezare.Worlds;
 /// Where a server and its clients live in one time, one thing after the other, so that a test takes the same course on every machine. All that the
 /// server does runs through one queue; clients live a frame each in turns; and time passes only in between.
 /// </summary>
-public sealed class World : TaskScheduler
+public sealed class World
 {
     /// <summary>Nobody waits that long for something that comes.</summary>
     private static readonly TimeSpan patience = TimeSpan.FromMinutes(10);
@@ -17,23 +18,25 @@ public sealed class World : TaskScheduler
     private static readonly TimeSpan frameTime = TimeSpan.FromSeconds(1 / 60d);
 
     private static readonly ConditionalWeakTable<GameServer, World> worlds = [];
-
     private static readonly ConcurrentDictionary<string, (int Starts, TimeSpan End)> pastOf = new(); // of the data in a folder
 
-    private readonly Queue<Task> work = new();
-    private readonly object turn = new();
     private readonly List<Life> lives = [];
     private readonly Traffic? traffic = Traffic.Begin();
-    private bool isSettling, isLeading;
+    private readonly Dictionary<string, Func<MemoryLine, Task>> doors = []; // by address
+    private Func<MemoryLine, Task> serve = null!; // behind the latest of them
     private int routes;
+    private bool isLeading;
     private volatile bool isEnding;
 
-    private readonly Dictionary<string, Func<MemoryLine, Task>> doors = []; // by address
-    private Func<MemoryLine, Task> serve = null!; // behind the first of them
-
-    private World(TimeProvider? dates, TimeSpan begins) => Clock = new WorldClock(dates, begins);
+    private World(TimeProvider? dates, TimeSpan begins)
+    {
+        Clock = new WorldClock(dates, begins);
+        Work = new Work { IsLed = () => lives.Count > 0 && !isEnding };
+    }
 
     public WorldClock Clock { get; }
+
+    public Work Work { get; }
 
     public GameServer Server { get; private set; } = null!;
 
@@ -42,7 +45,7 @@ public sealed class World : TaskScheduler
 
     /// <summary>A world whose server is played by the test.</summary>
     /// <param name="serve">Serves one line until it ends.</param>
-    public static World With(Func<System.Net.WebSockets.WebSocket, Task> serve) => new(null, default) { serve = serve };
+    public static World With(Func<WebSocket, Task> serve) => new(null, default) { serve = serve };
 
     /// <summary>Starts a server in a world of its own. Its settings may bring a calendar that the test leads.</summary>
     /// <param name="guests">Classes from elsewhere that take part like the server's own.</param>
@@ -69,7 +72,11 @@ public sealed class World : TaskScheduler
     /// <summary>Ends the server while its clients live on.</summary>
     public Task EndAsync()
     {
-        Finish(Do(() => Server.DisposeAsync().AsTask()));
+        Work.Finish(async () =>
+        {
+            await Server.DisposeAsync();
+            return true;
+        });
         return Task.CompletedTask;
     }
 
@@ -94,10 +101,10 @@ public sealed class World : TaskScheduler
     public MemoryLine Connect(Uri? address = null, Func<TimeSpan>? delay = null)
     {
         if (isEnding)
-            throw new System.Net.WebSockets.WebSocketException("Nobody listens there.");
+            throw new WebSocketException("Nobody listens there.");
         var (near, far) = MemoryLine.Lay(Clock, delay, traffic);
         var door = doors.GetValueOrDefault(address?.Authority ?? "", serve);
-        _ = Do(async () =>
+        _ = Work.Do(async () =>
         {
             using (far)
                 await door(far);
@@ -108,14 +115,14 @@ public sealed class World : TaskScheduler
     /// <summary>Sets something going, as the server does it.</summary>
     public void Begin(Func<Task> action)
     {
-        _ = Do(action);
+        _ = Work.Do(action);
         Settle();
     }
 
     /// <summary>Does something as the server does it, and waits for its end. Time passes if need be.</summary>
     public T Await<T>(Func<Task<T>> action, string what = "an answer")
     {
-        var done = Do(action);
+        var done = Work.Do(action);
         Until(() => done.IsCompleted, what);
         return done.GetAwaiter().GetResult();
     }
@@ -139,8 +146,8 @@ public sealed class World : TaskScheduler
                 throw new TimeoutException($"Nobody waits that long for {what}.");
             if (onlooker != null)
                 onlooker.OnLived(frameTime.TotalSeconds);
-            else
-                Ring(Clock.MoveOn(end));
+            else if (Clock.MoveOn(end) is { } ring)
+                Work.Settle(ring);
         }
     }
 
@@ -164,44 +171,7 @@ public sealed class World : TaskScheduler
     }
 
     /// <summary>Answers everything that was asked, and what follows from the answers, too.</summary>
-    public void Settle()
-    {
-        lock (turn)
-        {
-            if (isSettling)
-                return;
-            isSettling = true;
-            // The thread may be that of a client's stage, which the server's work has nothing to do with.
-            var context = SynchronizationContext.Current;
-            SynchronizationContext.SetSynchronizationContext(null);
-            try
-            {
-                while (Take() is { } task)
-                    TryExecuteTask(task);
-            }
-            finally
-            {
-                SynchronizationContext.SetSynchronizationContext(context);
-                isSettling = false;
-            }
-        }
-    }
-
-    protected override void QueueTask(Task task)
-    {
-        lock (work)
-        {
-            work.Enqueue(task);
-            Monitor.PulseAll(work);
-        }
-        // Where no client lives, the test may wait for it without leading the world.
-        if (lives.Count == 0 || isEnding)
-            ThreadPool.UnsafeQueueUserWorkItem(static world => world.Settle(), this, preferLocal: false);
-    }
-
-    protected override bool TryExecuteTaskInline(Task task, bool taskWasPreviouslyQueued) => false;
-
-    protected override IEnumerable<Task> GetScheduledTasks() => [];
+    public void Settle() => Work.Settle();
 
     internal void Leave(Life life) => lives.Remove(life);
 
@@ -242,7 +212,7 @@ public sealed class World : TaskScheduler
 
     private GameServer Open(ServerSettings settings, IReadOnlyCollection<Type> guests)
     {
-        var server = Finish(Do(() => GameServer.StartAsync(settings with { Clock = Clock, LineClock = Clock, Secrets = new Random(GetLuck(settings)) }, guests)));
+        var server = Work.Finish(() => GameServer.StartAsync(settings with { Clock = Clock, LineClock = Clock, Secrets = new Random(GetLuck(settings)) }, guests));
         var pages = new UriBuilder(server.Address) { Scheme = Uri.UriSchemeHttp, Path = "" }.Uri.GetLeftPart(UriPartial.Authority);
         worlds.Add(server, this);
         serve = doors[server.Address.Authority] = line => server.ServeAsync(line, new(null), pages);
@@ -259,51 +229,9 @@ public sealed class World : TaskScheduler
     private static int GetLuck(ServerSettings settings) =>
         (settings.Seed ?? 0) * 1000 + (settings.DataFolder is { } folder ? pastOf.AddOrUpdate(folder, (1, default), static (_, past) => past with { Starts = past.Starts + 1 }).Starts : 0);
 
-    private Task<T> Do<T>(Func<Task<T>> action) => Task.Factory.StartNew(action, CancellationToken.None, TaskCreationOptions.None, this).Unwrap();
-
-    private Task Do(Func<Task> action) => Task.Factory.StartNew(action, CancellationToken.None, TaskCreationOptions.None, this).Unwrap();
-
-    /// <summary>Waits for something that takes no time in the world, though it may on the machine.</summary>
-    private T Finish<T>(Task<T> task)
-    {
-        Finish((Task)task);
-        return task.GetAwaiter().GetResult();
-    }
-
-    private void Finish(Task task)
-    {
-        task.ContinueWith(_ =>
-        {
-            lock (work)
-                Monitor.PulseAll(work);
-        }, Default);
-        while (!task.IsCompleted)
-        {
-            Settle();
-            lock (work)
-                if (work.Count == 0 && !task.IsCompleted)
-                    Monitor.Wait(work);
-        }
-        task.GetAwaiter().GetResult();
-    }
-
     private void MoveTo(TimeSpan moment)
     {
         while (Clock.MoveOn(moment) is { } ring)
-            Ring(ring);
-    }
-
-    private void Ring(Action? ring)
-    {
-        if (ring is null)
-            return;
-        Task.Factory.StartNew(ring, CancellationToken.None, TaskCreationOptions.None, this);
-        Settle();
-    }
-
-    private Task? Take()
-    {
-        lock (work)
-            return work.TryDequeue(out var task) ? task : null;
+            Work.Settle(ring);
     }
 }
