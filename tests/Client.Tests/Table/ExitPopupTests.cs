@@ -36,6 +36,15 @@ public class ExitPopupTests
         EventManager.I.TriggerEventNew(EventType.OnReceivePredictWinType, new PredictWinType());
         driver.Frame();
         Assert.Contains(popup.FindAll<Label>(), label => label is { IsActive: true, Text: "1000" or "1,000" or "1K" });
+
+        // Once the player has left, the server would answer that there is no game.
+        asked = 0;
+        Assert.True(driver.RunUntil(() => asked > 0, atMost: 3));
+        driver.Run(.9f);
+        asked = 0;
+        ModalManager.I.CloseModalByName(ModalNames.ExitPopup);
+        driver.Run(1);
+        Assert.Equal(0, asked);
     }
 
     /// <summary>Escape has brought the question, too. A click beside it is meant for the board.</summary>

@@ -64,10 +64,11 @@ public sealed class ExitPopupModal : CommonModal
             Every(AsksEvery, AskForPrice, firstAfter: 0, name: nameof(AskForPrice), realTime: true);
     }
 
-    protected override void OnDisable()
+    /// <summary>Once the player has left, the server knows of no game that could cost anything.</summary>
+    public override void Hide()
     {
         CancelCalls(nameof(AskForPrice));
-        base.OnDisable();
+        base.Hide();
     }
 
     protected override void Update()
