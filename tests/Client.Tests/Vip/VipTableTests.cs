@@ -1,10 +1,12 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;
 
@@ -47,6 +49,43 @@ public sealed class VipTableTests
                 }
                 return driver.Stage.Scenes.ActiveName == "HomeScene";
             }, "Whoever watches cannot leave.");
+        });
+    }
+
+    /// <summary>The list is put in order again while the player aims at a row. The next table may be much dearer.</summary>
+    [Fact]
+    public async Task APressThatWasMeantForOneTableNeverReachesAnother()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = false, HasCompanions = false });
+        await OnlineStage.PlayAsync(server, null, static driver =>
+        {
+            UserManager.I.userData!.gold = 10_000;
+            ModalManager.I.OpenModal(ModalNames.VipModal, new VipModalData());
+            driver.Live(2);
+            Tell(100, 200);
+            driver.Live(1);
+            Tell(100, 200);
+            driver.Frame();
+            Assert.True(CanChallenge());
+            Tell(100, 200, 5_000);
+            driver.Frame();
+            Assert.False(CanChallenge());
+            driver.Live(1);
+            Assert.True(CanChallenge());
+
+            void Tell(params long[] stakes) => VipRooms.I.OnMessage(new VipRoomsDataMessage
+            {
+                Payload = new() { OpenRoomsData = [.. stakes.Select(static stake => new OpenRoomInfo { roomInfo = new() { roomID = $"{stake}", roomCost = stake }, hostInfo = new() })] },
+            });
+
+            bool CanChallenge()
+            {
+                var button = driver.Stage.Root.FindAll<Button>().First(static button => button is { IsActive: true, Name: "Challenge" });
+                var hit = driver.Stage.Input.NodeAt(StageDriver.MiddleOf(button));
+                while (hit != null && hit != button)
+                    hit = hit.Parent;
+                return hit != null;
+            }
         });
     }
 

@@ -7,20 +7,24 @@ namespace Ruzizezare.Client.Vip;
 internal sealed class RoomList : Node
 {
     private const float RowsApart = .05f, EmptyHeight = 120;
+    private const double PressSeconds = .6;
 
     private readonly DynamicScrollView rows = new();
     private readonly Node panel = new() { Surface = new PanelSurface() };
     private readonly Row empty;
+    private readonly Node lid = new() { CatchesPointer = true, Active = false };
 
     public RoomList(string emptyText)
     {
         empty = new Row { Padding = (32, 0), Justify = Align.Center, Children = { new Locale(emptyText) { Style = Styles.Body, Align = Align.Center, MaxWidth = 500 } } };
-        Children.Add([panel, empty, rows]);
+        Children.Add([panel, empty, rows, lid]);
     }
 
     public int Count => rows.ScrollData.Count;
 
     public IEnumerable<AbstractBaseScrollItem> Rows => rows.activeScrollItems;
+
+    public IEnumerable<BaseScrollData> Records => rows.ScrollData;
 
     /// <summary>Shows the records that there are now, one row after the other if they come in.</summary>
     /// <param name="ownPlace">Of the one that stays in view, counted from 1.</param>
@@ -34,6 +38,14 @@ internal sealed class RoomList : Node
         isEntering = enters;
         empty.Active = Count == 0;
         InvalidateLayout();
+    }
+
+    /// <summary>Other rows have come under the player's finger: a press that was meant for those before must not reach them.</summary>
+    public void CoverForAMoment()
+    {
+        lid.Active = true;
+        CancelCalls(nameof(CoverForAMoment));
+        After(PressSeconds, () => lid.Active = false, nameof(CoverForAMoment));
     }
 
     /// <summary>One more at the end. The others stay where they are, under the player's finger.</summary>

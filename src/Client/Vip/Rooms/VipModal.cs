@@ -83,7 +83,10 @@ public sealed partial class VipModal : BaseModal
 
     private void ShowRooms(bool enters)
     {
-        openRooms.Show(VipRooms.I.GetSortedOpenRoomsInfo().Select(static room => new VipOpenRoomScrollData(room)), enters);
+        var open = VipRooms.I.GetSortedOpenRoomsInfo().ToArray();
+        if (openRooms.Records.OfType<VipOpenRoomScrollData>().Zip(open).Any(static pair => pair.First.openRoomInfo.roomInfo?.roomID != pair.Second.roomInfo?.roomID))
+            openRooms.CoverForAMoment();
+        openRooms.Show(open.Select(static room => new VipOpenRoomScrollData(room)), enters);
         liveRooms.Show(VipRooms.I.GetSortedLiveRoomsInfo().Select(static room => new VipLiveRoomScrollData(room)), enters);
         CountRooms();
         TourOnce();
