@@ -62,24 +62,29 @@ public sealed class SurfacingTests : IDisposable
     }
 
     [Fact]
-    public void OneIntroductionAndOneOfferComeAndTheRestAfterTheNextGames()
+    public void OneIntroductionOrOfferComesAndTheRestAfterTheNextGames()
     {
         foreach (var (name, order) in new[] { ("one", 1), ("two", 2), ("three", 3), ("four", 4) })
-            Catalog.LobbyCheck(name, order, () => Queue(() => shown.Add(name)), needsRoom: true);
+            Catalog.LobbyCheck(name, order, () =>
+            {
+                if (!shown.Contains(name))
+                    Queue(() => shown.Add(name));
+            }, needsRoom: true);
         Catalog.LobbyDialog("offer", static () => true, () => shown.Add("offer"));
         ConfigManager.I.UpdateConfig(new DialogPriorityConfig { PriorityBase = new() { ["offer"] = 1 }, SurfaceLimits = new() { ["offer"] = 1 }, MaxRun = 5, MaxSurfaces = 5 });
         _ = PopupPriorityManager.I;
         Arrive();
-        Assert.Equal(["one", "offer"], shown);
+        Assert.Equal(["one"], shown);
         // Who only gave up a search is left in peace.
         Arrive();
-        Assert.Equal(2, shown.Count);
-        for (var game = 0; game < 3; game++)
+        Assert.Single(shown);
+        // The client's own features have something to introduce, too.
+        for (var game = 0; game < 10; game++)
         {
             UserManager.I.userData!.gameStat.gamesPlayed++;
             Arrive();
         }
-        Assert.Equal(["one", "offer", "two", "three", "four"], shown);
+        Assert.Equal(["one", "two", "three", "four", "offer"], shown);
     }
 
     [Fact]

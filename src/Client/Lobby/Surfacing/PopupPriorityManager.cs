@@ -12,7 +12,7 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
 {
     private const double RetrySeconds = .2;
 
-    /// <summary>So many popups and introductions come in a row. A player who came to play sees the rest another time.</summary>
+    /// <summary>So many offers come in a row, if the server wants it. A player who came to play sees the rest another time.</summary>
     private const int MostInARow = 2;
 
     /// <summary>What the last round has queued and the player has not seen yet. The new round knows better.</summary>
@@ -32,10 +32,8 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
 
     private static int Waiting => surfacing.Sum(WaitlistManager.I.GetCountByType);
 
-    /// <summary>One introduction is enough, whichever feature it comes from.</summary>
-    private bool HasRoomForIntroduction => HasRoom && Waiting == 0;
-
-    private bool HasRoom => !isQuiet && Waiting < MostInARow && WaitlistManager.I.GetWaitlistCountForPriorityQueue() < WaitlistManager.MaxWaitlistInPriorityQueue;
+    /// <summary>One introduction is enough, whichever feature it comes from, and no offer stands between it and the game.</summary>
+    private bool HasRoom => !isQuiet && Waiting == 0 && WaitlistManager.I.GetWaitlistCountForPriorityQueue() < WaitlistManager.MaxWaitlistInPriorityQueue;
 
     private bool IsLeftAlone => Stage.Catalog.All<LobbyPeace>().Any(entry => Answer(entry.Key, entry.Value.IsWanted));
 
@@ -77,7 +75,7 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
             return;
         rounds++;
         foreach (var (name, check) in Stage.Catalog.All<LobbyCheck>().OrderBy(entry => lastTurns.GetValueOrDefault(entry.Key)).ThenBy(static entry => entry.Value.Order).ToArray())
-            if ((!check.NeedsRoom || HasRoomForIntroduction) && (check.ReachesAll || !IsLeftAlone) && Ends(name, check))
+            if ((!check.NeedsRoom || HasRoom) && (check.ReachesAll || !IsLeftAlone) && Ends(name, check))
                 return;
     }
 
@@ -103,7 +101,7 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
             return;
         var table = ConfigManager.I.GetConfig<DialogPriorityConfig>();
         var limits = table.SurfaceLimits ?? [];
-        foreach (var name in DialogLaunchManager.I.GetDialogsToLaunch(table.PriorityBase ?? [], limits, Math.Min(table.MaxRun, MostInARow - Waiting)))
+        foreach (var name in DialogLaunchManager.I.GetDialogsToLaunch(table.PriorityBase ?? [], limits, Math.Min(table.MaxRun, MostInARow)))
             DialogLaunchManager.I.TryLaunch(new(name, limits, table.MaxSurfaces));
     }
 
