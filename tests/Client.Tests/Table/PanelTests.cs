@@ -34,6 +34,9 @@ public sealed class PanelTests : IDisposable
     {
         GameManager.I.StartToss(new Toss { dices = [4, 4] });
         Assert.True(driver.RunUntil(() => driver.Stage.Root.FindAll<Label>().Any(label => label is { IsActive: true, Text: "Equal dice: once more" }), 10));
+        // They are still there while one reads that.
+        driver.Run(.8f);
+        Assert.Equal((4, 4), (Game.GetToss(0), Game.GetToss(1)));
         Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active, 60));
         Assert.NotEqual(Game.GetToss(0), Game.GetToss(1));
         Assert.Equal(Game.GetToss(0) > Game.GetToss(1) ? 0 : 1, Game.activeIndex);

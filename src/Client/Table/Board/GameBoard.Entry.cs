@@ -12,7 +12,7 @@ public sealed partial class GameBoard
 {
     private const float BoardFall = .46f, BoardSettling = .16f, BoardHeight = 70, BoardBounce = 4;
     private const float TokenFlight = .3f, TokenInterval = .06f, TokenDistance = 600, TokenDistanceAtDesk = 60;
-    private const float TossPause = .7f;
+    private const float TossPause = .7f, DrawPause = 1.1f;
 
     /// <summary>The checkers come in with the board, and lie as soon as it does.</summary>
     private const float TokensAfterBoard = .1f;
@@ -174,8 +174,9 @@ public sealed partial class GameBoard
         if (dices[0] == dices[1])
         {
             Say("TOSS_DRAW");
+            // The equal dice lie there for as long as it takes to read why they are thrown again.
             if (!IsRemoteGame)
-                Manager.StartToss(new Toss { dices = [Stage.Random.RollDie(), Stage.Random.RollDie()] });
+                Manager.Later(DrawPause, () => Manager.StartToss(new Toss { dices = [Stage.Random.RollDie(), Stage.Random.RollDie()] }));
             return;
         }
         tossJustEnded = true;
