@@ -99,8 +99,8 @@ public sealed class FtueScreen : Node
         if (prevPopup != popup)
             prevPopup?.Active = false;
         prevPopup = popup;
-        if (!show)
-            popup.Active = false;
+        if (!show || popup is FantasticPopup)
+            popup.Active = show;
         else if (!popup.Active)
             popup.ScaleUpAndActivate(PopSeconds);
     }

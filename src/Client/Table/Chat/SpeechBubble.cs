@@ -41,6 +41,9 @@ internal sealed class SpeechBubble : Node
         (message.Speaker, message.Style) = (isNear ? Speaker.Below : Speaker.Above, Tip.Text with { Size = 21, LineHeight = 25, Weight = 700 });
     }
 
+    /// <summary>Something else lies where the words would stand, and only their tail would show.</summary>
+    public bool AreWordsCovered { set => message.Alpha = value ? 0 : 1; }
+
     public void ShowEmoji(int number)
     {
         var picture = Emoticons.PictureOf(number);

@@ -41,6 +41,7 @@ internal sealed class DeskMiddle(PlayerHandler far, PlayerHandler near, MeterRow
         if (guest == to)
             return;
         guest = to;
+        far.AreWordsCovered = near.AreWordsCovered = to != null;
         ShowPot(FadeSeconds);
         Changed?.Invoke();
     }

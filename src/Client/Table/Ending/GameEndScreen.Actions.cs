@@ -12,7 +12,7 @@ namespace Ruzizezare.Client.Table;
 // What next: the same opponent once more, another one, or home. The server hears of each choice, and so does the opponent.
 public sealed partial class GameEndScreen
 {
-    private const float MessageStays = 4, TipSeconds = .3f;
+    private const float MessageStays = 4, NoticeStays = 2, TipSeconds = .3f;
 
     /// <summary>So long a new player can think before the next game begins by itself.</summary>
     private const int CountdownAfter = 3, ShortCountdown = 2, LongCountdown = 4;
@@ -122,8 +122,11 @@ public sealed partial class GameEndScreen
         Kind.GoBack();
     }
 
-    /// <summary>Below all that the screen itself tells.</summary>
-    private static void Tell(string notice) => ModalManager.I.OpenFloatMessage(notice, atFoot: true);
+    private void Tell(string text)
+    {
+        noticeText.SetLocaleText(text);
+        notice.FadeInAndActivate(TipSeconds).OnDone(() => notice.FadeTo(0, TipSeconds).Delay(NoticeStays));
+    }
 
     /// <summary>A player who reads about the opponent is not taken to the next game meanwhile.</summary>
     private void OpenProfile(int seat)

@@ -34,6 +34,10 @@ public sealed partial class GameEndScreen
 
     private readonly Counter purse = new("coin") { Width = 178, Height = 52 }, gems = new("gem") { Width = 124, Height = 52 };
     private readonly Row belongings;
+
+    /// <summary>Says what a button has done, between the purse and the edge: everything below is to be read or pressed.</summary>
+    private readonly Locale noticeText = new() { Style = Styles.Small with { Color = Palette.Ivory100 }, Align = Align.Center, MaxLines = 2, Shrinks = true };
+    private readonly Row notice;
     private readonly IconButton shareBtn = new(Icons.ShareVariant) { Name = "Share", Size = new Vector2(52) };
     private readonly Button closeBtn, nextButton, rematchButton;
     private readonly Row buttons = new() { Gap = 16, Align = Align.Stretch }, tools = new() { Gap = EndPlan.ToolGap, Align = Align.Stretch };
@@ -66,7 +70,8 @@ public sealed partial class GameEndScreen
         buttons.Children.Add(beside);
         tools.Children.Add([closeBtn, nextButton, rematchButton]);
         controls.Children.Add([tools, buttons, nextStep]);
-        belongings = new Row { Gap = 20, Height = 52, Padding = (10, 0, 0, 0), Children = { purse, gems, new Node { Grow = 1 }, shareBtn } };
+        notice = new Row { Height = 52, Padding = (20, 0), Alpha = 0, Surface = new ToastSurface(), Children = { noticeText } };
+        belongings = new Row { Gap = 20, Height = 52, Padding = (10, 0, 0, 0), Children = { purse, gems, new Row { Grow = 1, Justify = Align.Center, Children = { notice } }, shareBtn } };
         shareBtn.Children.Add(new NativeShare { graphicsParent = [controls, belongings] });
         page.Children.Add([burst, confetti, centrepiece, selfProfile, opponentProfile, title, heap, gold, reason, level, cards, shelf, controls, belongings, message, coinLayer]);
         Children.Add([room, page]);

@@ -13,7 +13,7 @@ public sealed partial class PlayerHandler
     private static readonly Prize experience = new("xp", "XP", Aside: (50, 100), Up: (60, 100), Flight: 1, Delay: .5f);
 
     /// <summary>Lights up behind the player's picture as something arrives there.</summary>
-    private readonly Flash xpParticles = new() { Size = new Vector2(170), IgnoreLayout = true, Layer = 5 };
+    private readonly Flash xpParticles = new() { Size = new Vector2(170), IgnoreLayout = true };
 
     /// <summary>What was earned a moment ago, by its unit.</summary>
     private readonly Dictionary<string, (Ribbon? Words, int Sum)> told = [];
@@ -33,13 +33,15 @@ public sealed partial class PlayerHandler
 
     private void FlyUp(Prize prize, int amount, Vector2 start)
     {
+        // Over the board and the panels, but under the page that covers them when the game is over.
+        var sky = Board?.selectedTokenParent ?? this;
         AudioManager.I.PlayEffect(AudioClipNames.xpIconAppear);
         for (var i = 0; i < amount; i++)
         {
             var isFirst = i == 0;
             var takeOff = prize.Delay + i * Interval;
-            var icon = new Sprite(prize.Picture) { Size = new Vector2(IconSize), Layer = 5, Scale = Vector2.Zero };
-            Children.Add(icon);
+            var icon = new Sprite(prize.Picture) { Size = new Vector2(IconSize), Scale = Vector2.Zero };
+            sky.Children.Add(icon);
             icon.WorldPosition = start;
             icon.ScaleTo(1, PopUp).With(Eases.OutBack).Delay(takeOff - PopUp);
             var spin = Stage.Random.Next(-50, 50) * 10;

@@ -17,6 +17,8 @@ public sealed partial class PlayerHandler
 
     public void ShowMessage(string text) => speechBubble.ShowMessage(text);
 
+    internal bool AreWordsCovered { set => speechBubble.AreWordsCovered = value; }
+
     public void ShowEmoji(int number) => speechBubble.ShowEmoji(number);
 
     /// <summary>The user gives from his own panel.</summary>

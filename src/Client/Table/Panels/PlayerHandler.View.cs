@@ -70,10 +70,10 @@ public sealed partial class PlayerHandler
         rollButton.Clicked += () => RollButtonClicked(false);
         giftButton = new IconButton(Icons.Gift, OpenGiftsModal) { Name = "Gifts", Size = new Vector2(46), Active = false };
         clocks = new Node { Children = { normalTurnTimer, vipTurnTimer, penaltyTimer.selfImage } };
+        panel.Children.Add(xpParticles);
         Children.Add(panel);
         TakePlace(null);
         Children.Add(winStreak.tip);
-        Children.Add(xpParticles);
         ShowTurn(false);
     }
 

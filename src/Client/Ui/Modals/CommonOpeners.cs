@@ -34,9 +34,8 @@ public static class CommonOpeners
 
     public static void CloseLoaderModal(this ModalManager modals) => modals.CloseModalByName(ModalNames.LoaderModal);
 
-    /// <param name="atFoot">What the middle of the screen shows is to be read, too.</param>
-    public static void OpenFloatMessage(this ModalManager modals, string message, float waitTime = MessageSeconds, bool atFoot = false) =>
-        modals.OpenModal(ModalNames.FloatMessage, new FloatMessageModalData { message = message, waitTime = waitTime, atFoot = atFoot });
+    public static void OpenFloatMessage(this ModalManager modals, string message, float waitTime = MessageSeconds) =>
+        modals.OpenModal(ModalNames.FloatMessage, new FloatMessageModalData { message = message, waitTime = waitTime });
 
     public static void OpenSomethingWentWrongFloatMessageModal(this ModalManager modals) => modals.OpenFloatMessage("SOMETHING_WENT_WRONG");
 

@@ -7,16 +7,12 @@ public sealed class FloatMessageModalData : ModalData
 {
     public string message = "";
     public float waitTime = .5f;
-    public bool atFoot;
 }
 
 /// <summary>A word that rises over the screen and goes by itself. It takes no clicks.</summary>
 public sealed class FloatMessageModal : BaseModal
 {
     private const float RiseSeconds = 1, GrowSeconds = .15f;
-
-    /// <summary>The middle of the large button that most pages have there.</summary>
-    private const float AboveFoot = 92;
 
     private readonly Locale message = new() { Style = Styles.Label, Align = Align.Center };
     private Sequence? move;
@@ -39,12 +35,10 @@ public sealed class FloatMessageModal : BaseModal
         // The message before this one may still be on its way.
         move?.Kill();
         var place = ModalManager.I.FindMessagePlace();
-        var foot = -Stage.Size.Y / 2;
-        var (from, to) = told.atFoot ? (new Vector2(0, foot), new Vector2(0, foot + AboveFoot)) : (place with { Y = 0 }, place);
-        container.Shift = from;
+        container.Shift = place with { Y = 0 };
         container.Scale = new Vector2(.5f, .55f);
         move = new Sequence()
-            .Join(container.ShiftTo(to, RiseSeconds).With(Eases.OutQuart))
+            .Join(container.ShiftTo(place, RiseSeconds).With(Eases.OutQuart))
             .Join(container.ScaleTo(1, GrowSeconds))
             .CallAt(RiseSeconds + told.waitTime, CloseModal);
     }

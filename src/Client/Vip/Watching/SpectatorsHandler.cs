@@ -15,8 +15,7 @@ internal sealed class SpectatorsHandler : BaseComponent, IFurniture
     private const int Places = 5;
     private const float FaceSize = 74, FirstPlace = 114, PlaceWidth = 86, RiseSeconds = .26f, SinkSeconds = .2f, BoxHeight = 176, PageWidth = 640;
 
-    /// <summary>From the foot of the column to the upper edge of the faces, which stand over the user's own panel.</summary>
-    private const float SmallTop = 492, SmallFace = 48;
+    private const float SmallFace = 48;
 
     private readonly Node box = new() { Left = 0, Right = 0, Top = 0, Height = BoxHeight };
     private readonly Node faces = new() { Left = 0, Right = 0, Top = 0, Height = 64, Clips = true };
@@ -46,7 +45,8 @@ internal sealed class SpectatorsHandler : BaseComponent, IFurniture
         {
             (Left, Size, Scale) = (0, new Vector2(PageWidth, BoxHeight), Vector2.One);
             this.At(990, .9f);
-            smallPlace.Top = 104;
+            Children.Add(smallPlace);
+            (smallPlace.Top, smallPlace.Bottom) = (104, float.NaN);
             small.Format = (4, 32);
             return;
         }
@@ -54,8 +54,10 @@ internal sealed class SpectatorsHandler : BaseComponent, IFurniture
         var scale = desk.Column.Width / PageWidth;
         Scale = new Vector2(scale);
         this.In(SKRect.Create(desk.Column.MidX - PageWidth / 2, desk.Column.Bottom - BoxHeight / 2 * (1 + scale), PageWidth, BoxHeight));
-        smallPlace.Top = BoxHeight - SmallTop / scale;
-        small.Format = (Places, SmallFace / scale);
+        // The faces stand between the players, on whatever is there already.
+        Stage.Root.Find<DeskMiddle>()?.Children.Insert(0, smallPlace);
+        (smallPlace.Top, smallPlace.Bottom) = (float.NaN, 0);
+        small.Format = (Places, SmallFace);
     }
 
     private static Sprite Rail(float left) => new("vip/theatre") { Size = new Vector2(PageWidth, BoxHeight), Left = left, Top = 4 };
