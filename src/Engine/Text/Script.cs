@@ -39,7 +39,8 @@ internal static partial class Script
     /// <summary>Letters of scripts that put spaces between words, and so must not be broken between two of them.</summary>
     public static bool IsPartOfWord(char character) => char.IsLetter(character) && character is < '\u0E00' or >= '\u1E00' and < '\u2000';
 
-    /// <summary>Amounts with their signs: "+5", "5/10", "5 / 10", "1.2K / 5K", "$4.99", "-20%", "×8". They read from the left even inside Arabic.</summary>
-    [GeneratedRegex(@"[+\-−×#$€£₹]*[0-9]+(?:[.,:/×+\-−][0-9]+)*(?:[KMB]?(?: / [0-9]+(?:[.,][0-9]+)*[KMB]?)+)?[%$€£₹+]*")]
+    /// <summary>Amounts with their signs: "+5", "5/10", "5 / 10", "1.2K / 5K", "$4.99", "-20%", "×8". They read from the left even inside Arabic. A hyphen that joins
+    /// a figure to a word is no sign: "ב-5".</summary>
+    [GeneratedRegex(@"(?:(?<!\p{L})[+\-−×#$€£₹]+)?[0-9]+(?:[.,:/×+\-−][0-9]+)*(?:[KMB]?(?: / [0-9]+(?:[.,][0-9]+)*[KMB]?)+)?[%$€£₹+]*")]
     public static partial Regex Figures();
 }

@@ -23,7 +23,7 @@ public sealed partial class ProfileBottomSheet
     private readonly ExperienceBar experience = new() { Grow = 1 };
     private readonly Figure gamesPlayed = new("GAMES_PLAYED"), winRate = new("GAMES_WON"), winStreak = new("WINS_IN_A_ROW"),
         gammonWins = new("GAMMON_WINS"), ruzizezareWins = new("RUZIZEZARE_WINS"), skillRating = new("SKILL_RATING"),
-        tournamentsPlayed = new("TOURNAMENTS_PLAYED"), tournamentWinRate = new("TOURNAMENTS_WON");
+        tournamentsPlayed = new("TOURNAMENTS_PLAYED"), tournamentWinRate = new("TOURNAMENT_WIN_RATE");
     private readonly DiceShowcaseContainer showcase = new() { Name = "Showcase" };
     private readonly Label playerId = new() { Style = Styles.Small with { Color = Palette.Ivory100 } };
     private readonly Locale joinDate = new() { Style = Styles.Small };

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -16,7 +17,8 @@ public sealed partial class ArenaCard
         EventManager.I.TriggerEvent(EventType.HideFTUE);
         if (user.betLevelLock && !IsReached(stake))
         {
-            ArenaView.TellOfLevel(stake.unlockLevel, NumberFormatter.ToSimpleK(stake.betAmount));
+            ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString("STAKE_FROM_LEVEL",
+                ("LVL", stake.unlockLevel.ToString(CultureInfo.InvariantCulture)), ("AMNT", NumberFormatter.ToSimpleK(stake.betAmount))));
             return;
         }
         if (ModalManager.I.CanShowNetworkError(checkRouter: true))

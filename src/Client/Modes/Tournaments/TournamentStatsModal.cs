@@ -39,7 +39,7 @@ public sealed class TournamentStatsModal : BaseModal
         finalsReached.Text = Write(stats.finalsReached);
         totalEarnings.Text = NumberFormatter.ToSimpleK(stats.totalEarnings);
         highestBet.Text = NumberFormatter.ToSimpleK(stats.highestBet);
-        winRate.Text = (stats.tournWinRate * 100).ToString("####0.00", CultureInfo.InvariantCulture) + "%";
+        winRate.Text = LocalFigures.Percent(stats.tournWinRate * 100, decimals: 2);
     }
 
     private static string Write(long number) => number.ToString(CultureInfo.InvariantCulture);

@@ -49,7 +49,7 @@ internal sealed class WaitingTier : Node, IClickable
         flamePlate.Active = tier.ammo > 0;
         flames.Text = tier.ammo.ToString(CultureInfo.InvariantCulture);
         contents.SetLocaleText(string.Join(" + ", rewards.Select(OfferGoods.GetWord)));
-        price.SetLocaleText(tier.IsPaid ? StoreUtils.GetPrice(tier.PackageId ?? "", $"{tier.Cost} $") : "FREE");
+        price.SetLocaleText(tier.IsPaid ? StoreUtils.GetPrice(tier.PackageId ?? "", StoreUtils.GetTablePrice(tier.Cost ?? "", "USD")) : "FREE");
         price.Color = tier.IsPaid ? Palette.Jade200 : Palette.Mist200;
     }
 

@@ -43,7 +43,7 @@ public sealed class BuyButton : Button
         packageId = product ?? "";
         (this.cost, this.worth) = (cost, worth);
         if (cost is { Length: > 0 } && currency is { Length: > 0 })
-            Text = $"{cost} {currency}";
+            Text = StoreUtils.GetTablePrice(cost, currency);
         ShowPrice(null);
         Toggle(true);
     }
@@ -111,7 +111,12 @@ public static class StoreUtils
 {
     /// <summary>The shop's price or, as long as the shop has told none, the table's.</summary>
     public static string GetPrice(StoreOption option) =>
-        GetPrice(option.pkgId ?? "", option is { cost: { Length: > 0 } cost, currency: { Length: > 0 } currency } ? $"{cost} {currency}" : "");
+        GetPrice(option.pkgId ?? "", option is { cost: { Length: > 0 } cost, currency: { Length: > 0 } currency } ? GetTablePrice(cost, currency) : "");
+
+    /// <summary>What the table asks, as the player's language writes it.</summary>
+    public static string GetTablePrice(string cost, string currency) =>
+        decimal.TryParse(cost, CultureInfo.InvariantCulture, out var amount) && CurrencyHelper.GetCurrencySymbol(currency) is { Length: > 0 } sign
+            ? LocalFigures.Price(amount, sign) : $"{cost} {currency}";
 
     /// <summary>The shop's price as the device knows it.</summary>
     public static string GetPrice(string product, string fallback) => GamePrefs.GetString(Prefs.StorePrice + product, fallback);
