@@ -23,7 +23,12 @@ public sealed class WorldClock(TimeProvider? dates, TimeSpan begins) : TimeProvi
 
     public override long GetTimestamp() => Interlocked.Read(ref now);
 
-    public override DateTimeOffset GetUtcNow() => dates?.GetUtcNow() ?? FirstDay + Now;
+    public override DateTimeOffset GetUtcNow() => dates switch
+    {
+        null => FirstDay + Now,
+        Later => dates.GetUtcNow() + Now,
+        _ => dates.GetUtcNow(),
+    };
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
     {

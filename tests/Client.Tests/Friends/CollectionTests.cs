@@ -23,7 +23,7 @@ public sealed class CollectionTests : IDisposable
     [Fact]
     public async Task BoughtDiceAndAChosenBoardLieOnTheTableInTheNextGameAndAfterARestart()
     {
-        var clock = new LaterClock();
+        var clock = new Later();
         await using var server = await World.StartAsync(new ServerSettings
         {
             DataFolder = folder.File("server"),
@@ -34,7 +34,7 @@ public sealed class CollectionTests : IDisposable
         // A new player is greeted first.
         await Visit(server, static _ => { });
         // The dice of a season are sold when it is over.
-        clock.Later = TimeSpan.FromDays(29 * 4);
+        clock.Days = 29 * 4;
         await Visit(server, driver =>
         {
             // What was left in the last one comes first.
@@ -163,11 +163,4 @@ public sealed class CollectionTests : IDisposable
         driver.Live(1);
         play(driver);
     });
-
-    private sealed class LaterClock : TimeProvider
-    {
-        public TimeSpan Later;
-
-        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Later;
-    }
 }

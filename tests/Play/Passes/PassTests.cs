@@ -99,14 +99,6 @@ public class PassTests
         }, TaskCreationOptions.LongRunning);
     }
 
-    /// <summary>The server's clock, which can be put forward.</summary>
-    private sealed class Later : TimeProvider
-    {
-        public volatile int Days;
-
-        public override DateTimeOffset GetUtcNow() => base.GetUtcNow().AddDays(Days);
-    }
-
     private static OnlinePlayer Enter(GameServer server, Cable way, int rolls)
     {
         var player = new OnlinePlayer(way, seed: 1);

@@ -7,6 +7,8 @@ namespace Ruzizezare.Server.Tests.Hosting;
 
 public sealed class ServerKeyTests : IDisposable
 {
+    private static readonly DateTimeOffset from = DateTimeOffset.UtcNow.AddDays(-1), until = from.AddDays(2);
+
     private readonly string folder = Directory.CreateTempSubdirectory("key").FullName;
 
     /// <summary>Clients know the root, and believe the server only if it shows them the way there.</summary>
@@ -41,7 +43,6 @@ public sealed class ServerKeyTests : IDisposable
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         var request = new CertificateRequest($"CN={name}", key, HashAlgorithmName.SHA256);
         request.CertificateExtensions.Add(new X509BasicConstraintsExtension(certificateAuthority: name != "play.example", false, 0, true));
-        var (from, until) = (DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
         if (issuer is null)
             return request.CreateSelfSigned(from, until);
         using var signed = request.Create(issuer, from, until, RandomNumberGenerator.GetBytes(8));
