@@ -109,15 +109,15 @@ public sealed class MemoryLine : WebSocket
 
     private void Carry(Part part)
     {
-        if (delays?.Invoke() is not { Ticks: > 0 } delay)
-        {
-            other.inbox.Writer.TryWrite(part);
-            return;
-        }
+        // Whether an end still says farewell depends on which of them goes first, and must not change the luck of later messages.
+        var delay = part.Type == WebSocketMessageType.Close ? default : delays?.Invoke() ?? default;
         // Nothing overtakes what was sent before.
         var arrival = clock.Now + delay;
         lastArrival = arrival > lastArrival ? arrival : lastArrival;
-        clock.CreateTimer(_ => other.inbox.Writer.TryWrite(part), null, lastArrival - clock.Now, Timeout.InfiniteTimeSpan);
+        if (lastArrival <= clock.Now)
+            other.inbox.Writer.TryWrite(part);
+        else
+            clock.CreateTimer(_ => other.inbox.Writer.TryWrite(part), null, lastArrival - clock.Now, Timeout.InfiniteTimeSpan);
     }
 
     private void Break()

@@ -6,5 +6,5 @@ namespace Ruzizezare.Client.Ui;
 internal static class ModalSessionTracker
 {
     public static string GenerateSessionId(string? modalName) =>
-        string.Create(CultureInfo.InvariantCulture, $"{SignedInPlayer.I?.GameCode ?? "anonymous"}#{modalName}#{DateTime.UtcNow.Ticks}#{Stage.Current.Random.Next(1000, 9999)}");
+        string.Create(CultureInfo.InvariantCulture, $"{SignedInPlayer.I?.GameCode ?? "anonymous"}#{modalName}#{Launch.Current.Clock.GetUtcNow().Ticks}#{Stage.Current.Random.Next(1000, 9999)}");
 }
