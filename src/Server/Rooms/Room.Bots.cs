@@ -27,7 +27,7 @@ internal sealed partial class Room
     {
         var move = Bot.ChooseMove(game, seat.Index);
         // The first move takes the longer the harder the choice is; the others follow from the plan. Without any, people want to see the dice.
-        var pause = game.previousMovesData.Count > 0 ? Pause(.45, .7) : move is null ? Pause(TimeToReadDice) : Pause(.9, 1.1 + 2.5 * Bot.Doubt);
+        var pause = game.previousMovesData.Count > 0 ? Pause(.4, .65) : move is null ? Pause(TimeToReadDice) : Pause(.9, 1.1 + 2.5 * Bot.Doubt * Bot.Doubt);
         next.Set(pause, () =>
         {
             if (move is null)

@@ -77,6 +77,26 @@ public class QueueTests
         Assert.Equal("game", shown[^1]);
     }
 
+    /// <summary>The result of a game gives the last medals half a second to be counted.</summary>
+    [Fact]
+    public void AClickEndsTheWaitForWhatOnlyHasAMoment()
+    {
+        Waitlist.Resume();
+        var medals = new Node();
+        driver.Stage.Scenes.Active!.Children.Add(medals);
+        Waitlist.HoldFor(medals);
+        Queue("result", requirement: new() { Patience = 5 });
+        Queue("toast");
+        driver.Run(1);
+        Assert.Empty(shown);
+        driver.Click(driver.Stage.Root);
+        driver.Run(.2);
+        Assert.Equal(["result"], shown);
+        Waitlist.Release(medals);
+        driver.Run(.2);
+        Assert.Equal(["result", "toast"], shown);
+    }
+
     [Fact]
     public void WhenTooManyWaitTheLessImportantGiveWay()
     {

@@ -36,7 +36,8 @@ public sealed record WaitListRequirement
     public bool checkNoModal { get; init; }
     public bool checkNoAd { get; init; }
 
-    /// <summary>So many seconds it waits for widgets that show something, see <see cref="WaitlistManager.HoldFor"/>. Usually for as long as they need.</summary>
+    /// <summary>So many seconds it waits for widgets that show something, see <see cref="WaitlistManager.HoldFor"/>. Usually for as long as they need. Where
+    /// there is a limit, a click ends the wait, too.</summary>
     public double Patience { get; init; } = double.PositiveInfinity;
 
     /// <summary>Not while one of these modals is on the screen.</summary>
@@ -56,14 +57,18 @@ internal sealed class Waitlist(WaitlistParameters parameters)
     private readonly WaitListRequirement requirement = parameters.requirement;
     private readonly double queued = Stage.Current.Time;
     private double? startTime;
+    private bool isHurried;
 
     public WaitlistType Type => parameters.waitlistType;
     public Priority Priority => parameters.priority;
 
-    public bool WaitsForWidgets => Stage.Current.Time - queued < requirement.Patience;
+    public bool WaitsForWidgets => !isHurried && Stage.Current.Time - queued < requirement.Patience;
 
     /// <summary>Has run and waits for its removal.</summary>
     public bool IsDirty { get; private set; }
+
+    /// <summary>The player has seen enough of what the widgets show.</summary>
+    public void Hurry() => isHurried |= double.IsFinite(requirement.Patience);
 
     public void Apply(Node manager)
     {

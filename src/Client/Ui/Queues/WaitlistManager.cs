@@ -37,6 +37,18 @@ public sealed class WaitlistManager : Singleton<WaitlistManager>
         showing.Add(widget);
     }
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Stage.Input.PointerPressed += OnPress;
+    }
+
+    protected override void OnDestroy()
+    {
+        Stage.Input.PointerPressed -= OnPress;
+        base.OnDestroy();
+    }
+
     public void Release(Node widget) => showing.Remove(widget);
 
     public void AddNewWaitlist(WaitlistParameters parameters)
@@ -74,6 +86,8 @@ public sealed class WaitlistManager : Singleton<WaitlistManager>
 
     /// <summary>Whether an action of this kind is the next in the queue.</summary>
     public bool AnyHighPriorityWaitlist(WaitlistType type) => waitingList.Count > 0 && waitingList[0].Type == type;
+
+    private void OnPress(Node? pressed) => waitingList.ForEach(static waiting => waiting.Hurry());
 
     private static bool IsPriorityType(WaitlistType type) => type is >= WaitlistType.FTUE and <= WaitlistType.Reward;
 
