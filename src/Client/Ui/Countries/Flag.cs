@@ -19,6 +19,13 @@ internal static partial class Flag
         (.84f, -.1f), (.98f, .02f), (.5f, .42f), (.56f, .6f), (.06f, .52f), (.06f, .95f),
     ];
 
+    /// <summary>The right half of an eagle with two heads and spread wings, from its necks to its tail.</summary>
+    private static readonly (float X, float Y)[] HalfEagle =
+    [
+        (0, -.5f), (.1f, -.72f), (.28f, -.86f), (.4f, -.7f), (.24f, -.64f), (.22f, -.46f), (.34f, -.4f), (.62f, -.78f), (.92f, -.5f), (.78f, -.4f),
+        (.92f, -.2f), (.74f, -.12f), (.82f, .08f), (.6f, .08f), (.6f, .26f), (.34f, .2f), (.5f, .56f), (.24f, .48f), (.26f, .86f), (0, 1),
+    ];
+
     /// <summary>What can be said of a flag, with as many numbers before its colours as it takes.</summary>
     private static readonly Dictionary<string, Action<SKCanvas, Words>> Parts = new()
     {
@@ -62,10 +69,17 @@ internal static partial class Flag
         ["star"] = (canvas, words) => Star(canvas, words, 5, .382f),
         ["hexagram"] = (canvas, words) => Star(canvas, words, 6, .577f),
         ["sun"] = (canvas, words) => Star(canvas, words, 16, .68f),
-        ["leaf"] = (canvas, words) =>
+        ["leaf"] = (canvas, words) => Twofold(canvas, words, HalfLeaf),
+        ["eagle"] = (canvas, words) => Twofold(canvas, words, HalfEagle),
+        ["shape"] = (canvas, words) =>
         {
-            var (x, y, size) = (words.Number(), words.Number(), words.Number());
-            Polygon(canvas, [.. HalfLeaf.Select(at => (x + at.X * size, y + at.Y * size)), .. HalfLeaf.Reverse().Select(at => (x - at.X * size, y + at.Y * size))])(words.Color());
+            var color = words.Color();
+            canvas.Shape(words.Next()!, color);
+        },
+        ["line"] = (canvas, words) =>
+        {
+            var (width, color) = (words.Number(), words.Color());
+            canvas.Line(words.Next()!, color, width, round: false);
         },
         ["tree"] = (canvas, words) =>
         {
@@ -173,6 +187,13 @@ internal static partial class Flag
             corners[i] = (x + sin * reach, y - cos * reach);
         }
         Polygon(canvas, corners)(words.Color());
+    }
+
+    /// <summary>Both halves are alike.</summary>
+    private static void Twofold(SKCanvas canvas, Words words, (float X, float Y)[] half)
+    {
+        var (x, y, size) = (words.Number(), words.Number(), words.Number());
+        Polygon(canvas, [.. half.Select(at => (x + at.X * size, y + at.Y * size)), .. half.Reverse().Select(at => (x - at.X * size, y + at.Y * size))])(words.Color());
     }
 
     private static void Cross(SKCanvas canvas, float x, float y, float width, SKColor color, float length)
