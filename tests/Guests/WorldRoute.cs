@@ -10,7 +10,7 @@ public sealed class WorldRoute(World world) : Route
 
     public override TaskScheduler Carriers => world.Work;
 
-    /// <summary>Whoever comes back is turned away.</summary>
+    /// <summary>A client that comes back is turned away.</summary>
     public bool IsBroken { get; set; }
 
     /// <summary>The most that a message takes from one end to the other.</summary>

@@ -14,7 +14,7 @@ internal sealed class Traffic(string file)
 
     private int lines;
 
-    /// <summary>Null where nobody wants to know.</summary>
+    /// <summary>Null unless the variable is set.</summary>
     public static Traffic? Begin()
     {
         if (folder is null)

@@ -7,7 +7,7 @@ public sealed class Work : TaskScheduler
     private readonly object turn = new();
     private bool isSettling;
 
-    /// <summary>Somebody settles it before time passes. Otherwise it is done as soon as it comes, for a test may wait for it without leading the world.</summary>
+    /// <summary>A test settles it before time passes. Otherwise it is done as soon as it comes, for the test may wait for it without leading the world.</summary>
     public Func<bool> IsLed { private get; init; } = static () => false;
 
     public Task<T> Do<T>(Func<Task<T>> action) => Task.Factory.StartNew(action, CancellationToken.None, TaskCreationOptions.None, this).Unwrap();

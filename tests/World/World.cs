@@ -12,7 +12,7 @@ namespace Ruzizezare.Worlds;
 /// </summary>
 public sealed class World
 {
-    /// <summary>Nobody waits that long for something that comes.</summary>
+    /// <summary>No test waits that long for something that comes.</summary>
     private static readonly TimeSpan patience = TimeSpan.FromMinutes(10);
 
     private static readonly TimeSpan frameTime = TimeSpan.FromSeconds(1 / 60d);
@@ -196,7 +196,7 @@ public sealed class World
         MoveTo(life.Lived);
     }
 
-    /// <summary>Nobody else leads this client, so it lives on by itself.</summary>
+    /// <summary>No test leads this client, so it lives on by itself.</summary>
     private void Lead(Life life, TimeSpan until)
     {
         isLeading = true;

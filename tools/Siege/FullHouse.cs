@@ -33,7 +33,7 @@ public sealed class FullHouse(int players, int seed)
     private readonly ConcurrentBag<ScriptedClient> clients = [];
     private int games;
 
-    /// <param name="time">How long it is watched once everybody is there.</param>
+    /// <param name="time">How long it is watched once all guests are there.</param>
     public async Task<HouseFigures> FillAsync(TimeSpan time)
     {
         var folder = Directory.CreateTempSubdirectory("siege").FullName;
@@ -63,7 +63,7 @@ public sealed class FullHouse(int players, int seed)
         {
             var random = new Random(seed + number);
             var client = await EnterAsync(server.Address, random);
-            // At once: whoever only waits hears no heartbeats, and is shown out.
+            // At once: a client that only waits hears no heartbeats, and is shown out.
             guests.Add(Task.Run(() => PlayAsync(client, server.Address, random, closing.Token)));
         });
         await Task.Delay(settling);
@@ -77,7 +77,7 @@ public sealed class FullHouse(int players, int seed)
         return new HouseFigures(players, games, time, memory >> 20, cores, waits[waits.Length / 2], waits[waits.Length * 95 / 100], [.. clients.SelectMany(static client => client.Disagreements)]);
     }
 
-    /// <summary>Ends when somebody has waited for an answer for so long that none will come.</summary>
+    /// <summary>Ends when a guest has waited for an answer for so long that none will come.</summary>
     private async Task<HouseFigures> AwaitStandstillAsync(Task evening, TimeSpan time)
     {
         while (!evening.IsCompleted)

@@ -4,7 +4,7 @@ using Ruzizezare.Worlds.Walks;
 namespace Ruzizezare.Siege;
 
 /// <summary>What befell people who clicked at random.</summary>
-/// <param name="NeverSeen">Dialogs, scenes and kinds of games that nobody came to.</param>
+/// <param name="NeverSeen">Dialogs, scenes and kinds of games that no walk came to.</param>
 public sealed record PeopleFigures(int People, IReadOnlyList<string> Troubles, IReadOnlyList<string> NeverSeen)
 {
     public bool IsGood => Troubles.Count == 0;

@@ -41,7 +41,7 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
     public int TurnsCompared { get; private set; }
     public int ConnectionsLost { get; private set; }
 
-    /// <summary>Where it stands, for whoever wonders why nothing goes on.</summary>
+    /// <summary>Where it stands, for a developer who wonders why nothing goes on.</summary>
     public string Situation => $"last sent {lastSent}, last read number {serverSequence}, joining {wish is not null}, checking {isChecking}\n{Describe()}";
 
     /// <summary>How long the server has let it wait for an answer.</summary>
@@ -182,7 +182,7 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
 
     private bool IsInOrder(WireMessage message)
     {
-        // Whoever moved while the opponent gave up is shown the end of that game after it was heard of, and may have asked for the next one by then.
+        // A player who moved while the opponent gave up is shown the end of that game after it was heard of, and may have asked for the next one by then.
         if (wish is not null && message is not (RoomJoinAckMessage or RoomCheckAckMessage { Payload: { errorCode: 0, gameEnd: null } }) || isChecking && message is not RoomCheckAckMessage)
             return false;
         if (message.Sequence > 1 && message.Sequence != serverSequence + 1)

@@ -11,7 +11,7 @@ using Ruzizezare.Siege;
 
 namespace Ruzizezare.Trainer;
 
-/// <summary>One person, alone on a server whose clock goes with the day. The opponents are those that the server has for everybody, and what waits in the
+/// <summary>One person, alone on a server whose clock goes with the day. The opponents are those that the server has for all players, and what waits in the
 /// lobby is taken.</summary>
 internal sealed class Life(Func<int, BotLevel> strength, int number)
 {

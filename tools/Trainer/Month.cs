@@ -2,7 +2,7 @@ using Ruzizezare.Rules.Bots;
 
 namespace Ruzizezare.Trainer;
 
-/// <summary>People of several strengths play for a month, on the real server and out of its own purses. Whoever changes a table of prices, prizes or
+/// <summary>People of several strengths play for a month, on the real server and out of its own purses. A developer who changes a table of prices, prizes or
 /// levels sees here what it does to them.</summary>
 internal static class Month
 {

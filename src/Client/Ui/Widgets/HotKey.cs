@@ -3,7 +3,7 @@ using Ruzizezare.Client.Ui.Components;
 namespace Ruzizezare.Client.Ui;
 
 /// <summary>
-/// Presses whichever of some buttons shows, by a key that nobody with the focus wanted. It never reaches what a click would not reach: a button
+/// Presses whichever of some buttons shows, by a key that no node with the focus wanted. It never reaches what a click would not reach: a button
 /// under a question, or one that is dim.
 /// </summary>
 /// <example><code>new HotKey(Key.Enter, Key.Space) { Buttons = { rollButton, doneButton } }</code></example>
