@@ -13,7 +13,7 @@ public partial class ShelfThing : Pressable
     /// <summary>The usual place. Things stand on a line <see cref="Foot"/> below its top.</summary>
     public const float PlaceWidth = 84, PlaceHeight = 106, Foot = 72;
 
-    private const float Lift = 3, LiftSeconds = .12f, PressedScale = .96f, MostWordsOver = 12, BetweenWords = 5;
+    private const float Lift = 3, LiftSeconds = .12f, PressedScale = .96f, MostWordsOver = 12, BetweenWords = 9;
 
     public ShelfThing(string? picture = null)
     {
