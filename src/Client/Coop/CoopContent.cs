@@ -109,7 +109,8 @@ internal sealed class CoopContent : IContent
             ? new EndNews("tower") { Gain = string.Create(CultureInfo.InvariantCulture, $"+{won}"), Title = "BB_TITLE" } : null);
     }
 
-    private static bool IsNew() => Event is { IsWorthPlayingFor: true, Data.EventId: { } id } && GamePrefs.GetString(Prefs.PreveNewCoOpEventID) != id;
+    /// <summary>A player who builds already needs no introduction.</summary>
+    private static bool IsNew() => Event is { IsWorthPlayingFor: true, Data: { EventId: { } id, ObjectiveInfo: not { Count: > 0 } } } && GamePrefs.GetString(Prefs.PreveNewCoOpEventID) != id;
 
     /// <summary>A player who has no partner is asked for partners first.</summary>
     private static void Open()

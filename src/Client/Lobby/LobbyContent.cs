@@ -61,6 +61,7 @@ internal sealed class LobbyContent : IContent
 
     private static void AddSurfaces(Catalog catalog)
     {
+        catalog.LobbyWelcome("unfinished-game", static () => Stage.Current.Scenes.Active is HomeSceneMain { IsLookingForGame: true });
         catalog.LobbyHalt("first-games", LobbySurfaces.FirstGames, static () => !OnboardingManager.I.IsFirstGameNudgeShownPostOnboarding());
         catalog.LobbyCheck("tutorials", LobbySurfaces.Tutorials, static () => PopupPriorityManager.I.BeginOneTutorial(), needsRoom: true);
         catalog.LobbyCheck("dialogs", LobbySurfaces.Dialogs, static () => PopupPriorityManager.I.QueueDialogs());

@@ -87,6 +87,19 @@ public sealed class SurfacingTests : IDisposable
         Assert.Equal(["one", "two", "three", "four", "offer"], shown);
     }
 
+    /// <summary>What was queued before the game would come on top of what comes after it.</summary>
+    [Fact]
+    public void NothingSurfacesBeforeItIsClearWhetherAGameWaits()
+    {
+        GamePrefs.SetString(Prefs.RoomId, "room");
+        Catalog.LobbyCheck("check", 10, () => asked.Add("check"));
+        _ = PopupPriorityManager.I;
+        Arrive();
+        Assert.Empty(asked);
+        driver.Run(10);
+        Assert.Equal(["check"], asked);
+    }
+
     [Fact]
     public void AnEventOpensByItselfOnceForAsLongAsItRuns()
     {

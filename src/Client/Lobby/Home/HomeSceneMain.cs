@@ -22,6 +22,9 @@ public sealed class HomeSceneMain : Scene
         Children = { new Spinner { Width = 64, Height = 64 }, new Locale("LOOKING_FOR_GAME") { Style = Styles.Label } },
     };
 
+    /// <summary>The player may go straight back to a table, and see the lobby only afterwards.</summary>
+    internal bool IsLookingForGame => search.Active;
+
     protected override void Build()
     {
         base.Build();
