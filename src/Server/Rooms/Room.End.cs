@@ -35,6 +35,12 @@ internal sealed partial class Room
 
     public void AnswerRematch(Seat seat, Rematch answer)
     {
+        if (state == GameState.Matching && !answer.accepted)
+        {
+            // The player left the table before the news came that the other game begins.
+            Quit(seat, new GameQuit());
+            return;
+        }
         if (state != GameState.Over || IsUnbooked)
             return;
         seat.WantsRematch = answer.accepted;

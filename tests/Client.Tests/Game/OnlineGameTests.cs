@@ -193,6 +193,19 @@ public class OnlineGameTests
         int Checks() => room.Heard.Count(uri => uri == GamePayloadURI.RoomCheck);
     }
 
+    /// <summary>He left the game before twice, and the server answers the second time that there is none.</summary>
+    [Fact]
+    public void ALateWordOfTheGameBeforeDoesNotKeepThePlayerFromTheNext()
+    {
+        using var driver = HeadlessGame.Start(1);
+        var room = new TestRoom(driver.Stage, 1) { IsCut = true };
+        Join();
+        driver.RunUntil(() => GameManager.I.gameState == GameState.Joining);
+        room.IsCut = false;
+        room.Send(GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = new() { errorCode = 2 } });
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
+    }
+
     [Fact]
     public void ASearchThatFailedDoesNotKeepThePlayerWaiting()
     {

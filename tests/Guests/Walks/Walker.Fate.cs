@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 
@@ -134,11 +135,13 @@ internal sealed partial class Walker
         var (what, change) = Pick(chance, wishes);
         Note($"has another {what}");
         change(wish, chance);
-        // What a running game has taken or will take is not in the purse that was wished for.
-        if (Stage.Scenes.ActiveName == SceneNames.Game)
+        // What is at stake, or shown and not yet paid, is not in the purse that was wished for.
+        if (Stage.Scenes.ActiveName == SceneNames.Game || ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal))
             wish.gold = wish.gems = -1;
-        // New levels are celebrated in the lobby only.
-        wish.showLevelup = IsHome && wish.level - UserManager.I.GetCurrentLevel() is > 0 and < MostCelebrations;
+        // New levels are celebrated in the lobby only, one after the other.
+        if (!IsHome || WaitlistManager.I.GetCountByType(WaitlistType.Levelup) > 0)
+            wish.level = wish.xp = -1;
+        wish.showLevelup = wish.level - UserManager.I.GetCurrentLevel() is > 0 and < MostCelebrations;
         PayloadSender.Send(UserPayloadURI.CustomDataUpdate, new CustomUpdateMessage { Payload = wish });
     }
 

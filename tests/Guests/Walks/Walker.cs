@@ -1,4 +1,6 @@
+using System.Globalization;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
@@ -77,7 +79,8 @@ internal sealed partial class Walker : IDisposable
             Note("looks on");
     }
 
-    private void Note(string step) => walk.Note($"{steps,4} {world.Clock.Now:d\\.hh\\:mm\\:ss} {Stage.Scenes.ActiveName}{(TopDialog is { } dialog ? $"/{dialog.Name}" : "")}: {step}");
+    private void Note(string step) => walk.Note(string.Create(CultureInfo.InvariantCulture,
+        $"{steps,4} {world.Clock.Now:d\\.hh\\:mm\\:ss} {Stage.Scenes.ActiveName}{(TopDialog is { } dialog ? $"/{dialog.Name}" : "")}: {step}{(UserManager.I.userData != null && Own != Booked ? $" [{Own}, books {Booked}]" : "")}"));
 
     private void StartProgram()
     {

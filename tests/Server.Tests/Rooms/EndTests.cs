@@ -116,10 +116,13 @@ public class EndTests
         Assert.Equal((first.User.coins - 100 + end.coinsWon, second.User.coins - 100), ((await first.SignInAsync()).coins, (await second.SignInAsync()).coins));
     }
 
-    [Fact]
-    public async Task ABotSaysThatItPlaysAgain()
+    /// <summary>The player may have left the table before the news of the next game comes. It costs him nothing then.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task ABotSaysThatItPlaysAgain(bool leaves)
     {
-        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1], HasBots = true });
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1], HasBots = true, Haste = 10 });
         using var player = await Player.EnterAsync(server, "device");
         var wish = Quick.OnBoard([23], [5, 5, 5]);
         (wish.gameMode, wish.roomCost) = (GameMode.Public, 100);
@@ -129,7 +132,16 @@ public class EndTests
         await player.ExpectAsync<GameEndMessage>();
         await player.SendAsync(new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { accepted = true } });
         Assert.True((await player.ExpectAsync<RematchMessage>()).Payload!.accepted);
-        Assert.True((await player.ExpectAsync<RoomJoinAckMessage>()).Payload!.players![1].isBot);
+        var joined = (await player.ExpectAsync<RoomJoinAckMessage>()).Payload!;
+        Assert.True(joined.players![1].isBot);
+        if (!leaves)
+        {
+            await player.ExpectAsync<GameStartMessage>();
+            return;
+        }
+        await player.SendAsync(new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { accepted = false } });
+        Assert.Null((await player.ExpectAsync<GameQuitMessage>()).Payload!.gameEnd);
+        Assert.Equal(joined.coins, (await player.SignInAsync()).coins);
     }
 
     /// <summary>He stands before his result, and whatever he says next must not bring up that his game cannot go on.</summary>

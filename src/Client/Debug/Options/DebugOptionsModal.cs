@@ -20,6 +20,7 @@ public sealed class DebugOptionsModal : DebugPage
     private readonly List<SwitchRow> toggleButtons = [];
     private readonly ServerWishes wishes = new();
     private readonly FakeFriends fakeFriends = new();
+    private readonly Column ways = new() { Gap = 12, Align = Align.Stretch };
     private readonly EntryRow targetFpsInput = new("Target FPS"), scrollFactor = new("Scroll speed factor");
 
     protected override void Build()
@@ -32,12 +33,12 @@ public sealed class DebugOptionsModal : DebugPage
             rows.Children.Add(row);
         }
         var page = MakePage("Debug options", OnDone);
-        page.Children.Add([rows, targetFpsInput, scrollFactor, wishes, fakeFriends]);
+        page.Children.Add([rows, targetFpsInput, scrollFactor, wishes, fakeFriends, ways]);
         foreach (var (title, modal) in otherScreens)
             if (Stage.Catalog.Find<ModalSource>(modal) != null)
-                page.Children.Add(new Button(title, () => ModalManager.I.OpenModal(modal)) { Name = title, Kind = ButtonKind.Second, Height = 56 });
+                ways.Children.Add(new Button(title, () => ModalManager.I.OpenModal(modal)) { Name = title, Kind = ButtonKind.Second, Height = 56 });
         foreach (var (title, option) in Stage.Catalog.All<DebugOption>())
-            page.Children.Add(new Button(title, option.Act) { Name = title, Kind = ButtonKind.Second, Height = 56 });
+            ways.Children.Add(new Button(title, option.Act) { Name = title, Kind = ButtonKind.Second, Height = 56 });
     }
 
     public override void Initialize(ModalData? data)
@@ -45,7 +46,7 @@ public sealed class DebugOptionsModal : DebugPage
         base.Initialize(data);
         foreach (var row in toggleButtons)
             row.Refresh();
-        wishes.Active = fakeFriends.Active = UserManager.I.userData != null;
+        wishes.Active = fakeFriends.Active = ways.Active = UserManager.I.userData != null;
         targetFpsInput.Text = GamePrefs.GetInt(DebugPrefs.CustomFPS) is > 0 and var rate ? rate.ToString(CultureInfo.InvariantCulture) : "";
         scrollFactor.Text = DynamicScrollView.ScrollFactor.ToString(CultureInfo.InvariantCulture);
     }

@@ -54,6 +54,11 @@ internal sealed class ServerLine(GameSession game)
             Debug.Log($"OnMessage: {message.PayloadURI} does not matter in {game.State}");
             return;
         }
+        if (game.State == GameState.Joining && message is RoomCheckAckMessage { Payload.errorCode: not 0 })
+        {
+            Debug.Log("The refusal concerns the game before, which the user has left.");
+            return;
+        }
         // 0 and 1 begin a new count.
         if (message.Sequence >= 2 && heard != AnyNumber && message.Sequence != heard + 1)
         {

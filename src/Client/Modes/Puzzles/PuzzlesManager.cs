@@ -47,6 +47,12 @@ public sealed partial class PuzzlesManager : PlayerPart
         if (data == null)
             return;
         Data = data;
+        if (data.puzzlesPendingRewards is { Count: > 0 } late)
+        {
+            // The event has ended since the sign-in, so the purse here does not hold them yet.
+            User.AddGameRewardsInfo(late);
+            TellOfLateRewards(late);
+        }
         EventManager.I.TriggerEvent(EventType.PuzzlesDataUpdate);
     }
 

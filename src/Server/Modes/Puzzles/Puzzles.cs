@@ -36,7 +36,7 @@ internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureL
         {
             RouterHeader = RouterHeader.User,
             PayloadURI = UserPayloadURI.PuzzlesData,
-            Payload = accounts.Change(books => Describe(Read(connection.Account, books), GetPeriod(connection.Account, books))),
+            Payload = accounts.Change(books => DescribeWithLate(connection.Account, books)),
         }));
         handlers.OnClaim<PuzzlesRewardsClaimRequest>(RouterHeader.User, UserPayloadURI.ClaimPuzzlesRewards,
             (wish, account, books) => new PuzzlesRewardClaimAck { Payload = Claim(wish.StageID, account, books) });
@@ -66,15 +66,7 @@ internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureL
         books.Write(account, record);
     }
 
-    /// <summary>Of what was paid after its time the player is told once.</summary>
-    public void AddTo(UserPayload record, Account account, Books books)
-    {
-        var puzzles = Read(account.Id, books);
-        record.puzzlesData = Describe(puzzles, GetPeriod(account.Id, books));
-        record.puzzlesData.puzzlesPendingRewards = [.. puzzles.Late];
-        puzzles.Late.Clear();
-        books.Write(account.Id, puzzles);
-    }
+    public void AddTo(UserPayload record, Account account, Books books) => record.puzzlesData = DescribeWithLate(account.Id, books);
 
     public void AddTo(GameExtras extras, PlayedGame game, Books books)
     {
@@ -116,7 +108,7 @@ internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureL
             record.Stages[number].isClaimed = number < stage;
         }
         books.Write(account, record);
-        news.puzzlesData = Describe(record, GetPeriod(account, books));
+        news.puzzlesData = DescribeWithLate(account, books);
     }
 
     private PuzzlesRewardClaimData Claim(int stage, long account, Books books)
@@ -146,6 +138,17 @@ internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureL
             record.Late.AddRange(rewards);
             payer.Pay(books, account, rewards);
         }
+    }
+
+    /// <summary>Of what was paid after its time the player is told once.</summary>
+    private PuzzlesData DescribeWithLate(long account, Books books)
+    {
+        var record = Read(account, books);
+        var data = Describe(record, GetPeriod(account, books));
+        data.puzzlesPendingRewards = [.. record.Late];
+        record.Late.Clear();
+        books.Write(account, record);
+        return data;
     }
 
     private PuzzlesData Describe(PuzzlesRecord record, Period period) => new()

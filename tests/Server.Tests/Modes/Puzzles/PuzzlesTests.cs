@@ -64,6 +64,22 @@ public class PuzzlesTests
         Assert.Equal((before + Prize, -1), (user.coins, user.puzzlesData!.lastPlayedStageIndex));
     }
 
+    [Fact]
+    public async Task WhoeverStaysHearsWhatWasPaidWhenTheEventEnded()
+    {
+        var calendar = new Calendar();
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = calendar });
+        using var player = await Player.EnterAsync(server, "device");
+        Rise(server);
+        await player.SendAsync(new CustomUpdateMessage { PayloadURI = UserPayloadURI.CustomDataUpdate, Payload = new() { completePuzzlesStage = true } }, RouterHeader.User);
+        calendar.Days = 8;
+        foreach (var paid in (int[])[Prize, 0])
+        {
+            await player.SendAsync(UserPayloadURI.PuzzlesData, RouterHeader.User);
+            Assert.Equal(paid, (await player.ExpectAsync<PuzzlesDataMessage>()).Payload!.puzzlesPendingRewards!.Sum(static reward => reward.gold));
+        }
+    }
+
     private static void Rise(GameServer server) =>
         server.Accounts.Change(static books => books.Change<Profile>(books.FindByDevice("device")!.Id, static profile => profile.Xp = 1_000_000));
 
