@@ -72,12 +72,20 @@ public sealed class Work : TaskScheduler
             Monitor.PulseAll(waiting);
         }
         if (!IsLed())
-            ThreadPool.UnsafeQueueUserWorkItem(static work => work.Settle(), this, preferLocal: false);
+            ThreadPool.UnsafeQueueUserWorkItem(static work => work.SettleUnled(), this, preferLocal: false);
     }
 
     protected override bool TryExecuteTaskInline(Task task, bool taskWasPreviouslyQueued) => false;
 
     protected override IEnumerable<Task> GetScheduledTasks() => [];
+
+    /// <summary>The pool may come late, when a client has begun to live and would be interrupted in the middle of a frame.</summary>
+    private void SettleUnled()
+    {
+        lock (turn)
+            if (!IsLed())
+                Settle();
+    }
 
     private Task? Take()
     {

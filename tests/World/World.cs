@@ -85,7 +85,8 @@ public sealed class World
     public Life Join(Action<double> live)
     {
         var life = new Life(this, live) { Lived = Clock.Now };
-        lives.Add(life);
+        // Nothing that was begun before reaches into its first frame.
+        Work.Settle(() => lives.Add(life));
         return life;
     }
 

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
@@ -78,7 +77,7 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
 
     private void Try(Connection connection, TestPurchase wish)
     {
-        var token = "test " + RandomNumberGenerator.GetHexString(8, lowercase: true);
+        var token = "test " + settings.Secrets.GetHexString(8, lowercase: true);
         var receipt = accounts.Change(books => Deliver(new Sale(connection.Account, wish.packageId ?? "", 0), token, isTest: true, books)
             ?? Refuse(new CompletePurchase { PkgID = wish.packageId, TransactionID = token }, books.Read<PurchaseRecord>(connection.Account), PurchaseError.Refused));
         Send(connection, receipt);

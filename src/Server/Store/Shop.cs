@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Security.Cryptography;
 using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
@@ -33,9 +32,11 @@ internal sealed class Shop : IWebPages, IDisposable
 
     private readonly Gate gate = new(GateOrder.Last);
     private readonly SqliteConnection database;
+    private readonly Random secrets;
 
     public Shop(ServerSettings settings)
     {
+        secrets = settings.Secrets;
         database = settings.DataFolder is { } folder ? new BooksFile(folder, "shop").Open(Prepare) : BooksFile.OpenInMemory(Prepare);
 
         static void Prepare(SqliteConnection database)
@@ -134,7 +135,7 @@ internal sealed class Shop : IWebPages, IDisposable
             return bought;
         if (Run("DELETE FROM open_payment WHERE id = $1 AND product = $2", payment, product) == 0)
             return new("", null, 1);
-        var token = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        var token = secrets.GetHexString(32, lowercase: true);
         Run("INSERT INTO purchase (token, buyer, product, payment) VALUES ($1, $2, $3, $4)", token, buyer, product, payment);
         return new(product, token, 0);
     }

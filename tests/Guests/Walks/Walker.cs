@@ -97,7 +97,7 @@ internal sealed partial class Walker : IDisposable
 
     private void CloseProgram()
     {
-        life.Dispose();
         driver.Dispose();
+        life.Dispose();
     }
 }

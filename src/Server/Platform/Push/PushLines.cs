@@ -67,7 +67,7 @@ internal sealed class PushLines(AccountStore accounts, ServerSettings settings, 
         using var end = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, life.ApplicationStopping);
         try
         {
-            await CarryAsync(line.Outbox.Reader, context.Response, end.Token);
+            await CarryAsync(line.Outbox, context.Response, end.Token);
         }
         catch (OperationCanceledException)
         {
@@ -76,20 +76,18 @@ internal sealed class PushLines(AccountStore accounts, ServerSettings settings, 
         lines.TryRemove(new(account, line));
     }
 
-    private async Task CarryAsync(ChannelReader<byte[]> outbox, HttpResponse response, CancellationToken end)
+    /// <summary>An empty line tells now and then that the server is there.</summary>
+    private async Task CarryAsync(Channel<byte[]> outbox, HttpResponse response, CancellationToken end)
     {
-        var more = outbox.WaitToReadAsync(end).AsTask();
-        do
+        using var beats = settings.LineClock.CreateTimer(_ => outbox.Writer.TryWrite([]), null, heartbeatInterval, heartbeatInterval);
+        await response.Body.WriteAsync(lineEnd, end);
+        await response.Body.FlushAsync(end);
+        while (await outbox.Reader.WaitToReadAsync(end))
         {
-            while (outbox.TryRead(out var message))
+            while (outbox.Reader.TryRead(out var message))
                 await response.Body.WriteAsync(message.Concat(lineEnd).ToArray(), end);
-            await response.Body.WriteAsync(lineEnd, end);
             await response.Body.FlushAsync(end);
-            if (more.IsCompleted)
-                more = outbox.WaitToReadAsync(end).AsTask();
-            await Task.WhenAny(more, Task.Delay(heartbeatInterval, settings.LineClock, end));
         }
-        while (!more.IsCompleted || await more);
     }
 
     /// <summary>Others may know a player's code, but only the player's own client knows the token of the sign-in.</summary>
