@@ -46,9 +46,8 @@ internal sealed class Companions(
     public async Task StopAsync()
     {
         await end.CancelAsync();
-        mailbox?.Close();
         if (mailbox is not null)
-            await mailbox.Done;
+            await mailbox.StopAsync();
     }
 
     public TimeProvider LineClock => settings.LineClock;

@@ -13,7 +13,7 @@ using Profile = Ruzizezare.Server.Users.Profile;
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Tells buddies of each other: which of them are online, and what they play.</summary>
-internal sealed class Presence : IFeature, IUserRecordPart, IDisposable
+internal sealed class Presence : IFeature, IUserRecordPart, IBackgroundPart
 {
     private const string Away = "0:0:0";
 
@@ -53,7 +53,7 @@ internal sealed class Presence : IFeature, IUserRecordPart, IDisposable
         Tell(second, first);
     });
 
-    public void Dispose() => mailbox.Close();
+    public Task StopAsync() => mailbox.StopAsync();
 
     private void OnChanged(long account) => mailbox.Post(() =>
     {

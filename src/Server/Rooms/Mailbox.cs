@@ -18,6 +18,13 @@ internal sealed class Mailbox
 
     public void Close() => work.Writer.TryComplete();
 
+    /// <summary>Takes nothing more, and does what lies there already. It may need the accounts, which are closed after that.</summary>
+    public Task StopAsync()
+    {
+        Close();
+        return Done;
+    }
+
     private async Task RunAsync(Action<Exception> onError, Action afterEach)
     {
         while (await work.Reader.WaitToReadAsync())

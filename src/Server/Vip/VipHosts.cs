@@ -8,7 +8,7 @@ namespace Ruzizezare.Server.Vip;
 
 /// <summary>Bots who hold tables in the VIP rooms and play each other there, so that a player who comes alone finds company. They come with the first
 /// visitor, and go when no player has looked for a while.</summary>
-internal sealed class VipHosts : IDisposable
+internal sealed class VipHosts
 {
     private const int MostOpenRooms = 4;
     private const int MostGames = 2;
@@ -62,11 +62,11 @@ internal sealed class VipHosts : IDisposable
             GoOn();
     });
 
-    public void Dispose() => mailbox.Post(() =>
+    public Task StopAsync()
     {
-        next.Stop();
-        mailbox.Close();
-    });
+        mailbox.Post(next.Stop);
+        return mailbox.StopAsync();
+    }
 
     /// <summary>The first visitor finds some of them waiting and others in the middle of a game.</summary>
     private void Begin()

@@ -10,7 +10,7 @@ using Ruzizezare.Server.Tables;
 namespace Ruzizezare.Server.Vip;
 
 /// <summary>Lists the VIP rooms, and tells the players who look at the lists whatever changes in them.</summary>
-internal sealed class VipRooms : IFeature, IDisposable
+internal sealed class VipRooms : IFeature, IBackgroundPart
 {
     private readonly Matchmaker matchmaker;
     private readonly AccountStore accounts;
@@ -54,10 +54,10 @@ internal sealed class VipRooms : IFeature, IDisposable
         hosts.Fill(connection.Account, wish.OpenRooms, wish.LiveRooms);
     }
 
-    public void Dispose()
+    public async Task StopAsync()
     {
-        hosts.Dispose();
-        mailbox.Close();
+        await hosts.StopAsync();
+        await mailbox.StopAsync();
     }
 
     private static bool IsLive(RoomPicture room) => room.Players.Count == 2;
