@@ -49,14 +49,15 @@ public sealed partial class PackModal : BaseModal
         (ModalData as ModalData<Action>)?.value();
     }
 
-    public override void OnBackBtn(EventData? data)
+    protected override bool Dismiss()
     {
-        if (!ModalManager.I.IsTopModal(this))
-            return;
+        if (moment == Moment.Revealing)
+            return false;
         if (moment == Moment.Looking)
             GoOn();
-        else if (moment != Moment.Revealing)
+        else
             CloseModal();
+        return true;
     }
 
     private void Choose()

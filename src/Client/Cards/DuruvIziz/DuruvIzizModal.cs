@@ -52,14 +52,13 @@ public sealed partial class DuruvIzizModal : BaseModal
         EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
     }
 
-    public override void OnBackBtn(EventData? data)
+    protected override bool Dismiss()
     {
-        if (!ModalManager.I.IsTopModal(this))
-            return;
         if (moment == Moment.Looking)
             Collect();
         else
             CloseModal();
+        return true;
     }
 
     private void Begin()

@@ -51,10 +51,10 @@ public sealed class DebugOptionsModal : DebugPage
         scrollFactor.Text = DynamicScrollView.ScrollFactor.ToString(CultureInfo.InvariantCulture);
     }
 
-    public override void OnBackBtn(EventData? data)
+    protected override bool Dismiss()
     {
-        if (ModalManager.I.IsTopModal(this))
-            OnDone();
+        OnDone();
+        return true;
     }
 
     private void OnDone()

@@ -22,7 +22,11 @@ public sealed partial class LiveOpsRaceLeaderboardModal
     {
         base.Build();
         playButton.Clicked += OnClickPlay;
-        raceLostContainer.Tapped = () => GoOn(RaceOpeners.OpenNext);
+        raceLostContainer.Tapped = () =>
+        {
+            AudioManager.I.PlayClickEffect();
+            GoOn(RaceOpeners.OpenNext);
+        };
         container.Children.Add(
         [
             scrollItems.At(PanelTop, RaceScenery.Share),

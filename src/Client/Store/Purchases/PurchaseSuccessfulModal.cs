@@ -32,14 +32,6 @@ public sealed class PurchaseSuccessfulModal : BaseModal
         tray.ComeDown(ShowGoods);
     }
 
-    public override void CloseByOverlay() => OnOkay();
-
-    public override void OnBackBtn(EventData? data)
-    {
-        if (ModalManager.I.IsTopModal(this))
-            OnOkay();
-    }
-
     public override void HideDone()
     {
         base.HideDone();
@@ -59,6 +51,12 @@ public sealed class PurchaseSuccessfulModal : BaseModal
             Children = { tray, title, list, new Column { Padding = (40, 24, 40, 0), Align = Align.Stretch, Children = { okButton } }, new HotKey(Key.Enter, Key.Space) { Buttons = { okButton } } },
         });
         tray.Children.Insert(0, new Sprite("burst/lit") { Size = new Vector2(900), Bottom = -290 });
+    }
+
+    protected override bool Dismiss()
+    {
+        OnOkay();
+        return true;
     }
 
     private void ShowGoods()

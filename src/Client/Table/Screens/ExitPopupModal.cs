@@ -88,11 +88,13 @@ public sealed class ExitPopupModal : CommonModal
             seconds.Text = LocaleManager.I.GetLocaleString("SECONDS_SHORT", ("NMBR", Math.Ceiling(left.Value).ToString(CultureInfo.CurrentCulture)));
     }
 
-    /// <summary>Escape has asked, and takes the question back: he stays. A click beside it is meant for the board, and decides nothing.</summary>
+    /// <summary>Escape has asked, and takes the question back: the player stays. A click beside it is meant for the board, and decides nothing.</summary>
     public override void OnBackBtn(EventData? data)
     {
-        if (ModalManager.I.IsTopModal(this))
-            CloseModal();
+        if (!ModalManager.I.IsTopModal(this))
+            return;
+        AudioManager.I.PlayClickEffect();
+        CloseModal();
     }
 
     private void OnReceivePredictWinType(PredictWinType forecast) =>

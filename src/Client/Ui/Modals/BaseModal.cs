@@ -128,9 +128,9 @@ public abstract class BaseModal : RewardedAdsListener
     }
 
     /// <summary>A page that stands beside this one leaves the dark free.</summary>
-    public virtual void CloseByOverlay() => CloseWithClick();
+    public virtual void CloseByOverlay() => DismissWithClick();
 
-    public virtual void OnBackBtn(EventData? data) => CloseWithClick();
+    public virtual void OnBackBtn(EventData? data) => DismissWithClick();
 
     public virtual void ShowSlidingPopups()
     {
@@ -179,13 +179,18 @@ public abstract class BaseModal : RewardedAdsListener
         });
     }
 
-    /// <summary>Without a button it sounds as if one had been pressed.</summary>
-    private void CloseWithClick()
+    /// <summary>What Escape and a click beside the modal do. False if there is nothing to do now.</summary>
+    protected virtual bool Dismiss()
     {
-        if (stubborn || !ModalManager.I.IsTopModal(this))
-            return;
-        AudioManager.I.PlayClickEffect();
         CloseModal();
+        return true;
+    }
+
+    /// <summary>Without a button it sounds as if one had been pressed.</summary>
+    private void DismissWithClick()
+    {
+        if (!stubborn && ModalManager.I.IsTopModal(this) && Dismiss())
+            AudioManager.I.PlayClickEffect();
     }
 
     private void TurnIn()

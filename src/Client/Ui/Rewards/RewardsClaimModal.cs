@@ -34,19 +34,18 @@ public sealed partial class RewardsClaimModal : BaseModal
             tray.ComeDown(ShowRewards);
     }
 
-    /// <summary>A player who taps anywhere or presses Escape goes on as with the button.</summary>
-    public override void CloseByOverlay() => Claim();
-
-    public override void OnBackBtn(EventData? data)
-    {
-        if (ModalManager.I.IsTopModal(this))
-            Claim();
-    }
-
     public override void HideDone()
     {
         base.HideDone();
         won.callBack?.Invoke();
+    }
+
+    /// <summary>A tap anywhere and Escape lead on as the button does.</summary>
+    protected override bool Dismiss()
+    {
+        var leadsOn = awaitsPlayer;
+        Claim();
+        return leadsOn;
     }
 
     private void ShowRewards()
