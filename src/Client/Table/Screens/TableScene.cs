@@ -27,7 +27,7 @@ public abstract class TableScene : Scene
         Middle = new DeskMiddle(far, near, Meters);
         Board = new GameBoard { actions = actions, playerHandlers = { near, far }, StakeAtDesk = Middle.Pot, meters = Meters };
         near.Board = far.Board = Board;
-        Table.Children.Add([new TableColumn { Children = { Middle.PotPlace, far, near, Meters, actions } }, Board, Front]);
+        Table.Children.Add([new TableColumn { Children = { Middle.PotPlace, Meters, far, near, actions } }, Board, Front]);
         Front.Children.Add(Middle);
         Table.Adjusted += desk => Surface = DeskCloth.For(desk);
         Children.Add(Table);
