@@ -45,9 +45,11 @@ public struct Position : IEquatable<Position>
 
     /// <summary>Whether one die can move a checker from a place where the seat has one. Checkers on the bar go first, and a die larger than
     /// needed bears off only the checker that has the farthest to go.</summary>
-    public readonly bool CanMove(int seat, int from, int die)
+    public readonly bool CanMove(int seat, int from, int die) => CanMove(seat, from, die, Rear(seat));
+
+    /// <param name="rear">The seat's, for whoever asks for many moves.</param>
+    internal readonly bool CanMove(int seat, int from, int die, int rear)
     {
-        int rear = Rear(seat);
         if (rear == Place.Bar && from != Place.Bar)
             return false;
         int to = from - die;

@@ -16,16 +16,16 @@ internal static class BotEngine
         int rear = position.Rear(seat);
         for (int place = rear == Place.Bar ? Place.Bar : 1; place <= rear; place++)
             if (own[place] > 0)
-                FindMoves(in position, seat, place, dice, ref moves);
+                FindMoves(in position, seat, place, rear, dice, ref moves);
     }
 
-    private static void FindMoves(ref readonly Position position, int seat, int from, ReadOnlySpan<int> dice, ref MoveList moves)
+    private static void FindMoves(ref readonly Position position, int seat, int from, int rear, ReadOnlySpan<int> dice, ref MoveList moves)
     {
         int before = moves.Count;
         bool canCombine = from != Place.Bar || position[seat, Place.Bar] == 1;
         for (int i = 0; i < dice.Length; i++)
         {
-            if (i > 0 && dice[i] == dice[i - 1] || !CanMove(in position, seat, from, dice[i]))
+            if (i > 0 && dice[i] == dice[i - 1] || !CanMove(in position, seat, from, dice[i], rear))
                 continue;
             int to = from - dice[i];
             if (to > Place.Tray)
@@ -48,14 +48,14 @@ internal static class BotEngine
             position.FindCombinedMoves(seat, from, dice, ref moves);
     }
 
-    private static bool CanMove(ref readonly Position position, int seat, int from, int die)
+    private static bool CanMove(ref readonly Position position, int seat, int from, int die, int rear)
     {
-        if (position.CanMove(seat, from, die))
+        if (position.CanMove(seat, from, die, rear))
             return true;
-        if (from >= die || !position.IsBearingOffAllowed(seat))
+        if (from >= die || rear > Place.HomeEnd)
             return false;
         for (int place = from + 1; place <= Place.HomeEnd; place++)
-            if (position[seat, place] > 0 && CanMove(in position, seat, place, die))
+            if (position[seat, place] > 0 && CanMove(in position, seat, place, die, rear))
                 return false;
         return true;
     }
