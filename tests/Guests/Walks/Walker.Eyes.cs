@@ -51,6 +51,7 @@ internal sealed partial class Walker
     {
         if (world.Server.Accounts.Change(static books => books.GetBalance()) is var balance && balance != default)
             walk.Tell($"The books don't balance: {balance}.");
+        LookAtWords();
         if (!IsKnown)
             return;
         var isAnswered = Answers.AwaitAll();
@@ -59,6 +60,25 @@ internal sealed partial class Walker
         if (!LiveUntil(() => !IsKnown || Own == Booked, PatienceWithAnswers))
             walk.Tell($"The player believes to have {Own} gold and gems; the books say {Booked}.");
     }
+
+    /// <summary>No word that stands still reaches out of the window, unless it can be scrolled there.</summary>
+    private void LookAtWords()
+    {
+        Live(1);
+        foreach (var label in Stage.Root.FindAll<Label>())
+        {
+            if (label is not { IsActive: true, ShownText: { Length: > 0 } text, WorldScale.X: 1 } || IsClipped(label))
+                continue;
+            var boxes = label.BoxesOf(0, text.Length);
+            if (boxes.Count == 0)
+                continue;
+            var (left, right) = (label.ToStage(new(boxes.Min(static box => box.Left), 0)).X, label.ToStage(new(boxes.Max(static box => box.Right), 0)).X);
+            if (left < -Stage.Side - 1 && right > 0 || right > Stage.Size.X + Stage.Side + 1 && left < Stage.Size.X)
+                walk.Tell($"\"{text}\" reaches out of the window: {label.Path}");
+        }
+    }
+
+    private static bool IsClipped(Node? node) => node != null && (node.Clips || IsClipped(node.Parent));
 
     /// <summary>The player is signed in, and sees no reward that is only paid once he has seen it.</summary>
     private bool IsKnown => UserManager.I.userData != null && Network.IsConnected && !ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal);
