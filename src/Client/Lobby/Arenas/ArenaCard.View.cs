@@ -11,13 +11,15 @@ public sealed partial class ArenaCard
 {
     public const float PlainHeight = 76, CompactHeight = 62, FiguresHeight = 26;
 
+    private const float PlayWidth = 158;
+
     private readonly Label betAmt = new() { Style = Styles.Number, MaxLines = 1, Shrinks = true };
     private readonly Label winAmount = new() { Style = Styles.Number with { Color = Palette.Brass300 }, MaxLines = 1, Shrinks = true };
     private readonly FigureRow figures = new() { Height = FiguresHeight };
     private readonly List<(Node Above, Node Beside)> titles = [];
     private readonly Node divider = new() { Width = 1.5f, Surface = new Divider() };
-    private readonly Node ticket = new Ui.Components.Ribbon(LocaleManager.I.GetLocaleString("FREE_TICKET"), RibbonKind.Today) { Top = -20, End = 10, Height = 28, Active = false };
-    private readonly Button startBtn = new("PLAY") { Name = "Start", Width = 158 };
+    private readonly Node ticket = new Ui.Components.Ribbon(LocaleManager.I.GetLocaleString("FREE_TICKET"), RibbonKind.Today) { Top = -20, End = 4, Height = 28, MaxWidth = PlayWidth - 8, Padding = (8, 0), Active = false };
+    private readonly Button startBtn = new("PLAY") { Name = "Start", Width = PlayWidth };
 
     protected override void Build()
     {

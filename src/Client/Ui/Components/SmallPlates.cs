@@ -61,7 +61,7 @@ public class Chip : Row
 /// <summary>A word on a coloured band, half over a card's upper edge.</summary>
 public class Ribbon : Row
 {
-    private readonly Label label = new();
+    private readonly Label label = new() { MaxLines = 1, Shrinks = true };
 
     public Ribbon(string text, RibbonKind kind = RibbonKind.Discount)
     {
