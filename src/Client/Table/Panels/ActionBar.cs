@@ -11,7 +11,7 @@ namespace Ruzizezare.Client.Table;
 /// </summary>
 public sealed class ActionBar : Node, IFurniture
 {
-    public const float BarHeight = 92;
+    public const float BarHeight = 92, RestingAlpha = .4f;
 
     private const float ToolWidth = 100, DeskToolHeight = 96, DeskMainHeight = 100, DeskMainTop = 108, Gap = 12;
 
@@ -56,7 +56,7 @@ public sealed class ActionBar : Node, IFurniture
     public void GoOn() => nextStep.Press();
 
     /// <summary>Something else has to be decided first, and no button here does anything meanwhile.</summary>
-    public bool Rests { set => tools.Alpha = steps.Alpha = value ? .4f : 1; }
+    public bool Rests { set => tools.Alpha = steps.Alpha = value ? RestingAlpha : 1; }
 
     void IFurniture.TakePlace(DeskPlan? desk) => TakePlace(desk);
 

@@ -63,17 +63,23 @@ public sealed partial class DoublingDiceModal
         base.OnEnable();
         Stage.Resized += TakePlace;
         TakePlace();
-        Actions?.Rests = true;
+        ShowRest(true);
     }
 
     protected override void OnDisable()
     {
         Stage.Resized -= TakePlace;
-        Actions?.Rests = false;
+        ShowRest(false);
         base.OnDisable();
     }
 
-    private static ActionBar? Actions => (Manager.gameBoard as GameBoard)?.actions;
+    /// <summary>The lid lies over all buttons of the table, and they look like it.</summary>
+    private void ShowRest(bool isCovered)
+    {
+        (Manager.gameBoard as GameBoard)?.actions.Rests = isCovered;
+        foreach (var button in Stage.Scenes.Active?.FindAll<IconButton>() ?? [])
+            button.Alpha = isCovered ? ActionBar.RestingAlpha : 1;
+    }
 
     private void TakePlace()
     {
