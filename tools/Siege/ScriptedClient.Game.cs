@@ -238,6 +238,8 @@ public sealed partial class ScriptedClient
         if (isChecking)
             Answered(Waits);
         (isChecking, wish, askedAt) = (false, null, null);
+        var picture = pictureToCompare;
+        pictureToCompare = null;
         if (state.errorCode != 0)
         {
             // The game ended while the line was dead, and the client had said goodbye before.
@@ -250,13 +252,12 @@ public sealed partial class ScriptedClient
         game.InitPointsData();
         hasPaid = state.players is { Length: 2 };
         isFirstTurn = false; // a client cannot tell
-        if (pictureToCompare is not null && state.gameEnd is null) // or the opponent has given up meanwhile
+        if (picture is not null && state.gameEnd is null) // or the opponent has given up meanwhile
         {
-            Compare("The picture", pictureToCompare, Describe());
+            Compare("The picture", picture, Describe());
             Compare("The purse", Gold, state.coins);
             TurnsCompared++;
         }
-        pictureToCompare = null;
         (Gold, Gems) = (state.coins, state.gems);
 
         if (state.gameEnd is { } end)
