@@ -1,5 +1,7 @@
 using System.Globalization;
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 
 namespace Ruzizezare.Worlds.Walks;
@@ -73,6 +75,9 @@ public sealed class Walk
             HasAdverts = chance.Next(2) == 0,
             HasFirstGames = chance.Next(4) == 0,
             Haste = Walker.Pick(chance, [1, 4, 20]),
+            PeriodSpeed = Walker.Pick(chance, [1, 1, 1, 50, 1000]),
+            Experiments = chance.Next(4) == 0 ? new Dictionary<string, int> { [Experiment.Ftue] = 0 } : [],
+            Tables = chance.Next(3) == 0 ? [new AppConfig { version = int.MaxValue, addresses = new() { game = "https://example.org/game" } }] : [],
             PersonalContact = chance.Next(3) == 0 ? new RelationshipManagerData() : null,
             Log = line => Tell($"Server: {line}"),
         };

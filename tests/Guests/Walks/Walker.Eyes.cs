@@ -57,36 +57,36 @@ internal sealed partial class Walker
         var isAnswered = Answers.AwaitAll();
         if (!LiveUntil(() => isAnswered() || !IsKnown, PatienceWithAnswers))
             walk.Tell("The server doesn't answer.");
-        if (!LiveUntil(() => !IsKnown || Own == Booked, PatienceWithAnswers))
-            walk.Tell($"The player believes to have {Own} gold and gems; the books say {Booked}.");
+        if (!LiveUntil(() => !IsKnown || CompareWithBooks().Count == 0, PatienceWithAnswers))
+            foreach (var difference in CompareWithBooks())
+                walk.Tell($"The player believes to have other {difference}.");
     }
 
     /// <summary>No word that stands still reaches out of the window, unless it can be scrolled there.</summary>
     private void LookAtWords()
     {
         Live(1);
-        foreach (var label in Stage.Root.FindAll<Label>())
-        {
-            if (label is not { IsActive: true, ShownText: { Length: > 0 } text, WorldScale.X: 1 } || IsClipped(label))
-                continue;
-            var boxes = label.BoxesOf(0, text.Length);
-            if (boxes.Count == 0)
-                continue;
-            var (left, right) = (label.ToStage(new(boxes.Min(static box => box.Left), 0)).X, label.ToStage(new(boxes.Max(static box => box.Right), 0)).X);
-            if (left < -Stage.Side - 1 && right > 0 || right > Stage.Size.X + Stage.Side + 1 && left < Stage.Size.X)
-                walk.Tell($"\"{text}\" reaches out of the window: {label.Path}");
-        }
+        if (FindWordsOutside() is not { Count: > 0 } outside)
+            return;
+        Live(1); // some may only have been on their way
+        foreach (var label in FindWordsOutside().Intersect(outside))
+            walk.Tell($"\"{label.ShownText}\" reaches out of the window: {label.Path}");
     }
+
+    private List<Label> FindWordsOutside() => [.. Stage.Root.FindAll<Label>().Where(label =>
+    {
+        if (label is not { IsActive: true, ShownText: { Length: > 0 } text, WorldScale.X: 1 } || IsClipped(label) || label.BoxesOf(0, text.Length) is not { Count: > 0 } boxes)
+            return false;
+        var (left, right) = (label.ToStage(new(boxes.Min(static box => box.Left), 0)).X, label.ToStage(new(boxes.Max(static box => box.Right), 0)).X);
+        return left < -Stage.Side - 1 && right > 0 || right > Stage.Size.X + Stage.Side + 1 && left < Stage.Size.X;
+    })];
 
     private static bool IsClipped(Node? node) => node != null && (node.Clips || IsClipped(node.Parent));
 
     /// <summary>The player is signed in, and sees no reward that is only paid once he has seen it.</summary>
     private bool IsKnown => UserManager.I.userData != null && Network.IsConnected && !ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal);
 
-    private static (long Gold, long Gems) Own => (UserManager.I.userData!.gold, UserManager.I.userData.gems);
-
-    private (long Gold, long Gems) Booked =>
-        world.Server.Accounts.Change(static books => books.FindByGameCode(UserManager.I.userData!.gameCode!)) is { } account ? (account.Gold, account.Gems) : default;
+    private List<string> CompareWithBooks() => Belongings.Compare(UserManager.I.userData!, world.Server);
 
     private bool LiveUntil(Func<bool> condition, double atMost)
     {

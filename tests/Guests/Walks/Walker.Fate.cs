@@ -19,7 +19,7 @@ internal sealed partial class Walker
 
     private void MeetFate()
     {
-        switch (chance.Next(16))
+        switch (chance.Next(18))
         {
             case 0:
                 Note("loses the line");
@@ -46,7 +46,7 @@ internal sealed partial class Walker
             case 6:
                 CloseLid(Pick(chance, absences));
                 break;
-            case 7:
+            case 7 or 8 or 9:
                 BeginAgain();
                 break;
             default:
@@ -96,6 +96,7 @@ internal sealed partial class Walker
         var endsServer = chance.Next(2) == 0;
         var time = Pick(chance, endsServer ? absences : pauses);
         Note($"closes the program{(endsServer ? " and its server" : "")} for {time}");
+        PlayElsewhere();
         CloseProgram();
         if (endsServer)
             world.EndAsync().GetAwaiter().GetResult();
@@ -163,7 +164,6 @@ internal sealed partial class Walker
         ("endless sale", static (wish, chance) => wish.ActiveTierForEverlastSale = chance.Next(1, 10)),
         ("membership", static (wish, chance) => wish.vipData = new VipData { VipExpireTime = Pick(chance, [30, 5000, 500_000]) }),
         ("membership", static (wish, chance) => wish.vipLeaderboardMemberCount = chance.Next(2, 30)),
-        ("age", static (wish, chance) => wish.accountAgeInSeconds = chance.Next(1, 100) * 86400L),
         ("stage of puzzles", static (wish, chance) => wish.completePuzzlesStage = true),
     ];
 }

@@ -28,7 +28,7 @@ internal sealed partial class Walker : IDisposable
     private Life life = null!;
     private int steps;
     private double lived;
-    private bool goesHome;
+    private bool goesHome, isToPlayForYears;
 
     public Walker(Walk walk, World world, ServerSettings settings, string folder, Random chance)
     {
@@ -36,6 +36,7 @@ internal sealed partial class Walker : IDisposable
         route = new WorldRoute(world);
         frame = 1d / Pick(chance, [60, 30, 20]);
         isTester = chance.Next(3) == 0;
+        isToPlayForYears = chance.Next(2) == 0;
         StartProgram();
     }
 
@@ -55,7 +56,12 @@ internal sealed partial class Walker : IDisposable
             Reckon();
         if (steps % StepsToHome == 0)
             SetOutForHome();
-        if (goesHome)
+        if (isToPlayForYears && IsKnown)
+        {
+            isToPlayForYears = false;
+            PlayForYears();
+        }
+        else if (goesHome)
             GoOnHome();
         else if (chance.Next(12) == 0)
             MeetFate();
@@ -80,7 +86,7 @@ internal sealed partial class Walker : IDisposable
     }
 
     private void Note(string step) => walk.Note(string.Create(CultureInfo.InvariantCulture,
-        $"{steps,4} {world.Clock.Now:d\\.hh\\:mm\\:ss} {Stage.Scenes.ActiveName}{(TopDialog is { } dialog ? $"/{dialog.Name}" : "")}: {step}{(UserManager.I.userData != null && Own != Booked ? $" [{Own}, books {Booked}]" : "")}"));
+        $"{steps,4} {world.Clock.Now:d\\.hh\\:mm\\:ss} {Stage.Scenes.ActiveName}{(TopDialog is { } dialog ? $"/{dialog.Name}" : "")}: {step}{(UserManager.I.userData != null ? string.Concat(CompareWithBooks().Select(static difference => $" [{difference}]")) : "")}"));
 
     private void StartProgram()
     {

@@ -1,0 +1,80 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Leagues;
+using Ruzizezare.Server.Periods;
+using Ruzizezare.Server.Rewards;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
+using Ruzizezare.Server.Vip;
+
+namespace Ruzizezare.Worlds.Walks;
+
+// What the player does on another device while the program is closed here. Much of what there is to see takes weeks of play, or luck.
+internal sealed partial class Walker
+{
+    private static readonly GameRewardsInfo[] presents =
+    [
+        Ammo(FeatureType.ZedarovOdadir, 20),
+        Ammo(FeatureType.RERO_ZURER, 20),
+        Ammo(FeatureType.VadavariRero, 20),
+        new() { type = GameRewardType.CardPack, cardPackInfo = new() { PackType = 1 } },
+        new() { type = GameRewardType.CardPack, cardPackInfo = new() { PackType = 3 } },
+        new() { type = GameRewardType.Boost, xpMulInfo = new() { minutes = 15 } },
+        new() { type = GameRewardType.BetTicket, betTicket = new() { betAmount = 100 } },
+        new() { type = GameRewardType.Gem, gem = 30 },
+    ];
+
+    private static readonly (string What, Action<GameServer, Books, long, Random> Do)[] deedsElsewhere =
+    [
+        ("wins presents", static (server, books, account, chance) => server.Get<RewardPayer>().Pay(books, account, chance.GetItems(presents, 3))),
+        ("wins hammers", static (server, books, account, _) => server.Get<RewardPayer>().Pay(books, account, [Ammo(FeatureType.ZedarovOdadir, 60)])),
+        ("comes far on the leaderboard", static (server, books, account, chance) =>
+            books.Change<LeaderboardRecord>(account, record => record.Scores[server.Get<Almanac>().GetPeriod(Cycle.Week).Number] = chance.Next(50, 2000))),
+        ("comes far on the members' board", static (server, books, account, chance) =>
+            books.Change<VipWeekRecord>(account, record => record.Scores[server.Get<Almanac>().GetPeriod(Cycle.Week).Number] = Pick(chance, [2000, 100_000, 350_000, 1_000_000]))),
+        ("comes far in the league", static (server, books, account, chance) =>
+        {
+            if (server.Get<Leagues>().Open(account, books) is not { } member)
+                return;
+            member.Score = chance.Next(1, 5000);
+            books.Write(account, member);
+        }),
+        ("wins game after game", static (_, books, account, chance) => books.Change<Profile>(account, profile => profile.Games.winStreak += chance.Next(3, 8))),
+    ];
+
+    private static GameRewardsInfo Ammo(FeatureType feature, int count) =>
+        new() { type = GameRewardType.EventAmmo, eventAmmoInfo = new() { EventType = (int)feature, AmmoCount = count } };
+
+    /// <summary>Comes back as somebody who knows the game, and to whom most of it is open.</summary>
+    private void PlayForYears()
+    {
+        Note("plays on another device for years");
+        var (level, gold, gems) = (chance.Next(5, 45), Pick(chance, [0L, 3000, 1_000_000]), Pick(chance, [0L, 50, 5000]));
+        world.Server.Accounts.Change(books =>
+        {
+            var account = books.FindByGameCode(UserManager.I.userData!.gameCode!)!.Id;
+            books.Change<LessonRecord>(account, static lesson => lesson.IsOver = true);
+            books.Change<Profile>(account, profile =>
+            {
+                profile.Xp = (int)world.Server.Get<GameTables>().Levels.GetMinXpForLevel(level);
+                profile.Games.gamesPlayed += 300;
+            });
+            books.SetAge(account, TimeSpan.FromDays(700));
+            books.Give(account, gold, gems);
+        });
+        CloseProgram();
+        StartProgram();
+    }
+
+    private void PlayElsewhere()
+    {
+        if (UserManager.I.userData?.gameCode is not { } gameCode || chance.Next(4) == 0)
+            return;
+        var (what, deed) = Pick(chance, deedsElsewhere);
+        Note($"{what} on another device");
+        world.Server.Accounts.Change(books => deed(world.Server, books, books.FindByGameCode(gameCode)!.Id, chance));
+    }
+}
