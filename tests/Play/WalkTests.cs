@@ -9,9 +9,9 @@ public class WalkTests
 
     [Theory]
     [InlineData(1)]
-    [InlineData(6)]
-    [InlineData(35)]
-    [InlineData(88)]
+    [InlineData(3)]
+    [InlineData(7)]
+    [InlineData(13)]
     public void WhoeverClicksAtRandomMeetsNoTrouble(int seed)
     {
         var walk = Walk.Take(seed, Steps);
@@ -19,5 +19,5 @@ public class WalkTests
     }
 
     [Fact]
-    public void TheSameSeedTakesTheSameCourse() => Assert.Equal(Walk.Take(2, Steps).Steps, Walk.Take(2, Steps).Steps);
+    public void TheSameSeedTakesTheSameCourse() => Assert.Equal(Walk.Take(4, Steps).Steps, Walk.Take(4, Steps).Steps);
 }

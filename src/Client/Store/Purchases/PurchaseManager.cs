@@ -107,7 +107,7 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
     {
         Forget(product);
         PurchaseCompleted?.Invoke(product);
-        EventManager.I.TriggerEvent(EventType.OfferUpdated);
+        TellOfOffers();
     }
 
     public bool IsPackPurchasePending(string product) => pendingPurchases.ContainsKey(product);
@@ -131,7 +131,14 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
             return;
         Forget(product);
         PurchaseFailed?.Invoke(product);
-        EventManager.I.TriggerEvent(EventType.OfferUpdated);
+        TellOfOffers();
+    }
+
+    /// <summary>The shop may answer when the player has just been signed out, and what still shows then is about to go.</summary>
+    private static void TellOfOffers()
+    {
+        if (UserManager.I.userData != null)
+            EventManager.I.TriggerEvent(EventType.OfferUpdated);
     }
 
     private void Forget(string product)
