@@ -1,3 +1,5 @@
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Worlds.Walks;
 
 namespace Ruzizezare.Play;
@@ -16,6 +18,27 @@ public class WalkTests
     {
         var walk = Walk.Take(seed, Steps);
         Assert.True(walk.Troubles.Count == 0, walk.ToString());
+    }
+
+    /// <summary>Nothing to click, only what leads nowhere, or a loader that stays.</summary>
+    [Fact]
+    public void WhoeverIsTrappedSaysSo()
+    {
+        Assert.Contains("Nothing can be clicked for 120 s.", Trap(static stage => Show(stage, new Scene())));
+        Assert.Contains("No way leads back to the lobby.", Trap(static stage => Show(stage, new Scene { Children = { new Button("OKAY") { Width = 300 } } })));
+        Assert.Contains("The loader stays.", Trap(static _ =>
+        {
+            if (!ModalManager.I.IsModalOpenByName(ModalNames.LoaderModal))
+                ModalManager.I.OpenLoaderModal("");
+        }));
+
+        static IEnumerable<string> Trap(Action<Stage> trap) => Walk.Take(1, 2000, trap).Troubles;
+
+        static void Show(Stage stage, Scene scene)
+        {
+            if (stage.Scenes.ActiveName != "Nowhere")
+                stage.Scenes.Show(scene, "Nowhere");
+        }
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed class Walk
     private readonly List<string> steps = [];
     private readonly List<string> troubles = [];
 
-    private Walk(int seed) => Seed = seed;
+    private Walk(int seed, Action<Stage>? trap) => (Seed, Trap) = (seed, trap);
 
     public int Seed { get; }
 
@@ -28,10 +28,14 @@ public sealed class Walk
 
     public Sights Sights { get; } = new();
 
+    /// <summary>What is done to the player before each step.</summary>
+    internal Action<Stage>? Trap { get; }
+
     /// <summary>Walks until so many steps are done, or something has gone wrong.</summary>
-    public static Walk Take(int seed, int steps)
+    /// <param name="trap">Done before each step, to see whether the walk notices it.</param>
+    public static Walk Take(int seed, int steps, Action<Stage>? trap = null)
     {
-        var walk = new Walk(seed);
+        var walk = new Walk(seed, trap);
         var folder = Directory.CreateTempSubdirectory("walk");
         var (culture, language) = (CultureInfo.CurrentCulture, CultureInfo.CurrentUICulture);
         try

@@ -9,7 +9,7 @@ namespace Ruzizezare.Worlds.Walks;
 // What the player sees, and what must not be so.
 internal sealed partial class Walker
 {
-    private const double PatienceWithScreen = 120, PatienceWithAnswers = 60, PatienceOnWayHome = 600;
+    private const double PatienceWithScreen = 120, PatienceWithLoader = 100, PatienceWithAnswers = 60, PatienceOnWayHome = 600;
 
     private readonly HashSet<BaseModal> seen = [];
     private GameConfiguration? seenGame;
@@ -42,7 +42,7 @@ internal sealed partial class Walker
             loadsSince = -1;
         else if (loadsSince < 0)
             loadsSince = now;
-        else if (now - loadsSince > PatienceWithScreen)
+        else if (now - loadsSince > PatienceWithLoader)
             walk.Tell("The loader stays.");
     }
 

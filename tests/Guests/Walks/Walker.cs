@@ -52,9 +52,10 @@ internal sealed partial class Walker : IDisposable
     public void Step()
     {
         steps++;
+        walk.Trap?.Invoke(Stage);
         if (steps % StepsToReckoning == 0)
             Reckon();
-        if (steps % StepsToHome == 0)
+        if (steps % StepsToHome == 0 && !goesHome)
             SetOutForHome();
         if (isToPlayForYears && IsKnown)
         {

@@ -7,7 +7,7 @@ namespace Ruzizezare.Server.Modes.Tournaments;
 
 /// <summary>Sees to it that tournaments go on: bots take the chairs that stay free, the winners meet, and in the end the rooms are cleared. Players
 /// who are not playing can watch the other games.</summary>
-internal sealed class Tournaments : IFeature
+internal sealed class Tournaments : IFeature, IBackgroundPart
 {
     // Three bots at most, all within eight seconds.
     private const double ShortestWait = 1.2, LongestWait = 2.6;
@@ -30,6 +30,9 @@ internal sealed class Tournaments : IFeature
         handlers.On<AddSpectator>(RouterHeader.Game, GamePayloadURI.AddSpectator, Watch);
         handlers.On(RouterHeader.Game, GamePayloadURI.RemoveSpectator, StopWatching);
     }
+
+    /// <summary>From now on no bot sits down and no final begins: the next server sees to that.</summary>
+    public Task StopAsync() => mailbox.StopAsync();
 
     private void GoOn(Tournament tournament)
     {

@@ -143,6 +143,20 @@ public class TournamentTests
         Directory.Delete(folder, recursive: true);
     }
 
+    [Fact]
+    public async Task AServerThatHasEndedSeatsNoMoreBots()
+    {
+        var log = new List<string>();
+        await using var server = await World.StartAsync(Quick.Settings with { HasBots = true, Haste = 1, Log = log.Add });
+        using var player = await Player.EnterAsync(server, "alone");
+        await player.JoinAsync(Wish);
+        await player.ExpectAsync<PlayerInfoMessage>();
+        var world = World.Of(server);
+        await world.EndAsync();
+        world.Pass(TimeSpan.FromMinutes(1));
+        Assert.Empty(log);
+    }
+
     private static void NothingIsLeft(GameServer server) =>
         World.Of(server).Until(() => server.Get<Matchmaker>().FindRooms(server.Get<TournamentGame>()).Count == 0, "the end of all rooms");
 
