@@ -3,6 +3,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
+using Ruzizezare.Server.Periods;
 
 namespace Ruzizezare.Worlds.Walks;
 
@@ -94,7 +95,8 @@ internal sealed partial class Walker
     private void BeginAgain()
     {
         var endsServer = chance.Next(2) == 0;
-        var time = Pick(chance, endsServer ? absences : pauses);
+        // Boards pay when their week is over.
+        var time = chance.Next(3) == 0 ? TimeSpan.FromSeconds(world.Server.Get<Almanac>().GetPeriod(Cycle.Week).SecondsLeft + 60) : Pick(chance, endsServer ? absences : pauses);
         Note($"closes the program{(endsServer ? " and its server" : "")} for {time}");
         PlayElsewhere();
         CloseProgram();
