@@ -6,7 +6,7 @@ namespace Ruzizezare.Client.Debugging;
 /// <summary>The social network that a game server for development keeps for testers. A tester who signs in chooses a member to be.</summary>
 public sealed class TestNetwork(Task<Uri> server) : ISocialNetwork
 {
-    private static readonly HttpClient http = new() { MaxResponseContentBufferSize = 1 << 16, Timeout = TimeSpan.FromSeconds(10) };
+    private static readonly HttpClient http = new() { MaxResponseContentBufferSize = 1 << 16, Timeout = TimeSpan.FromSeconds(60) };
 
     private AccessToken? token;
 
