@@ -11,7 +11,7 @@ internal static class HostReport
     /// <exception cref="BooksException">The accounts cannot be opened, since the server runs, for instance.</exception>
     public static IReadOnlyList<string> Read(ServerSettings settings)
     {
-        using var accounts = new AccountStore(settings.DataFolder, settings.Clock, settings.GetRandom(), settings.Log);
+        using var accounts = new AccountStore(settings.DataFolder, settings.Clock, settings.Secrets, settings.Log);
         return accounts.Change(books => (IReadOnlyList<string>)[.. GetComplaints(books), .. GetContacts(books)]);
     }
 

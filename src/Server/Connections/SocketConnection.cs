@@ -78,7 +78,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
                     await Task.Delay(wait, settings.LineClock, end.Token);
             }
         }
-        catch (Exception error) when (error is WebSocketException or OperationCanceledException)
+        catch (Exception error) when (error is WebSocketException or OperationCanceledException or ObjectDisposedException)
         {
             // The client is gone without a word, or has to go.
         }

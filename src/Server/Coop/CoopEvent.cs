@@ -16,7 +16,6 @@ namespace Ruzizezare.Server.Coop;
 /// </summary>
 internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer rewards, PlayerCards cards, ServerSettings settings) : IPart
 {
-
     private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(5), Rests: TimeSpan.FromDays(1));
 
     public Period Period => almanac.GetPeriod(cycle);

@@ -11,8 +11,6 @@ namespace Ruzizezare.Server.Island;
 /// <summary>Fortune Island: hammers from games open its chests. Each level has a treasure in one of them, and bombs in others.</summary>
 internal sealed class Island(GameTables tables, Almanac almanac, IslandLevels levels) : IRewardKind
 {
-    /// <summary>Its number in the tables of features.</summary>
-
     private const string Theme = "ZedarovOdadir";
     private const int AmmoOnSale = 5, FirstPrice = 15, PriceStep = 10;
 

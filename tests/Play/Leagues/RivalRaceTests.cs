@@ -12,7 +12,6 @@ namespace Ruzizezare.Play.Leagues;
 
 public class RivalRaceTests
 {
-
     private static readonly TimeSpan raceTime = TimeSpan.FromHours(4);
 
     [Fact]

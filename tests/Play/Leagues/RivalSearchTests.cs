@@ -11,7 +11,6 @@ namespace Ruzizezare.Play.Leagues;
 
 public class RivalSearchTests
 {
-
     /// <summary>Whether the question got there or not: the race is there when the line is.</summary>
     [Fact]
     public async Task ALineThatBreaksDuringTheSearchCostsNoRace()

@@ -12,7 +12,6 @@ namespace Ruzizezare.Play.Leagues;
 
 public class TokenRaceTests
 {
-
     /// <summary>He stays in the lobby, where one page of the race leads to the next.</summary>
     [Fact]
     public async Task EachRaceIsPaidOnceAndLeadsToTheNext()

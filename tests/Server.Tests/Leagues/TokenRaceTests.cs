@@ -9,7 +9,6 @@ namespace Ruzizezare.Server.Tests.Leagues;
 
 public class TokenRaceTests
 {
-
     private readonly Calendar clock = new();
 
     private ServerSettings Settings => Quick.Settings with

@@ -71,7 +71,7 @@ public class VipTests
     [Fact]
     public async Task BotsKeepTheRoomsAliveForSomebodyWhoComesAlone()
     {
-        await using var server = await World.StartAsync(Quick.Settings with { HasBots = true, Haste = 20, Clock = TimeProvider.System });
+        await using var server = await World.StartAsync(Quick.Settings with { HasBots = true, Haste = 20 });
         using var player = await Player.EnterAsync(server, "device");
         var rooms = await LookAsync(player, static rooms => rooms.OpenRoomsData!.Count >= 3 && rooms.LiveRoomsData!.Count >= 1);
         Assert.Contains(rooms.OpenRoomsData!, room => room.roomInfo!.roomCost <= player.User.coins);
@@ -231,12 +231,5 @@ public class VipTests
     {
         await player.SendAsync(new VipLeaderboardDataReqMessage { PayloadURI = UserPayloadURI.VipLeaderboardData, Payload = new() { StartRank = first, EndRank = last } }, RouterHeader.User);
         return (await player.ExpectAsync<VipLeaderboardDataResMessage>()).Payload!;
-    }
-
-    private sealed class Calendar : TimeProvider
-    {
-        public int Days;
-
-        public override DateTimeOffset GetUtcNow() => new DateTimeOffset(2026, 3, 1, 12, 0, 0, TimeSpan.Zero).AddDays(Days);
     }
 }

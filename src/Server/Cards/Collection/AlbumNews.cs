@@ -13,7 +13,6 @@ namespace Ruzizezare.Server.Cards;
 /// <summary>Tells players of their album: when they open the lobby a little, when they ask all of it.</summary>
 internal sealed class AlbumNews(AccountStore accounts, GameTables tables, CardAlbums albums, CardPackSale sale, MembersPack membersPack) : IFeature, ILobbyInfoPart, ITesterPart
 {
-
     public void AddTo(MessageHandlers handlers)
     {
         tables.MakeFor(account => accounts.Change(books => albums.GetTable(albums.GetPeriod(account, books).Number)));

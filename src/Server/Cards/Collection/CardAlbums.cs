@@ -12,7 +12,6 @@ namespace Ruzizezare.Server.Cards;
 /// <summary>The players' albums. One follows the other without a pause, and the first begins with the account.</summary>
 internal sealed class CardAlbums(GameTables tables, Almanac almanac, FeatureLevels levels, RewardPayer payer) : IPart
 {
-
     private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(30));
 
     public bool IsUnlocked(long account, Books books) => levels.IsUnlocked(FeatureType.CARD_COLLECTION, account, books);

@@ -7,6 +7,7 @@ using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Platform.Push;
+using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
 using Profile = Ruzizezare.Server.Users.Profile;
 
@@ -18,7 +19,7 @@ internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes
 {
     private const int Refused = 1;
 
-    private readonly CancellationTokenSource end = new();
+    private readonly Mailbox replies = new(error => settings.Log($"The city does not reply: {error}"), static () => { });
 
     public void AddTo(MessageHandlers handlers) => handlers.OnClaim<SendRezezErer>(RouterHeader.User, UserPayloadURI.SendRezezErer, (wish, account, books) =>
     {
@@ -34,11 +35,11 @@ internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes
     public IEnumerable<WireMessage> GetNews(long account, Books books)
     {
         if (books.Read<LuckyDiceRecord>(account).ReplyAt is not null)
-            _ = ReplyAsync(account);
+            ReplyLater(account);
         return [];
     }
 
-    public Task StopAsync() => end.CancelAsync();
+    public Task StopAsync() => replies.StopAsync();
 
     /// <summary>The friends that it has reached.</summary>
     private List<string> Send(string[] friends, long account, Books books)
@@ -52,7 +53,7 @@ internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes
             if (id == LuckyDiceBoxes.CityPlayer)
             {
                 boxes.NoteSent(dice, id);
-                _ = ReplyAsync(account);
+                ReplyLater(account);
             }
             reached.Add(id);
         }
@@ -89,21 +90,14 @@ internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes
         clients.Find(account)?.Send(new ReceiveRezezErerMessage { RouterHeader = RouterHeader.SendRezezErer, Payload = new() { sender = entry } });
 
     /// <summary>A player who isn't there then finds it at the next sign-in.</summary>
-    private async Task ReplyAsync(long account)
+    private void ReplyLater(long account) => new Alarm(settings.Clock, replies).Set(LuckyDiceBoxes.UntilReply / settings.Haste + TimeSpan.FromMilliseconds(50), () =>
     {
-        try
+        var news = accounts.Change(books =>
         {
-            await Task.Delay(LuckyDiceBoxes.UntilReply / settings.Haste + TimeSpan.FromMilliseconds(50), settings.Clock, end.Token);
-            var news = accounts.Change(books =>
-            {
-                var before = books.Read<LuckyDiceRecord>(account).Held.Count;
-                return boxes.Open(account, books).Held.Skip(before).ToArray();
-            });
-            foreach (var entry in news)
-                Tell(account, entry);
-        }
-        catch (OperationCanceledException)
-        {
-        }
-    }
+            var before = books.Read<LuckyDiceRecord>(account).Held.Count;
+            return boxes.Open(account, books).Held.Skip(before).ToArray();
+        });
+        foreach (var entry in news)
+            Tell(account, entry);
+    });
 }

@@ -16,7 +16,6 @@ namespace Ruzizezare.Server.Leagues;
 /// </summary>
 internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac almanac, Crowd crowd) : IPart
 {
-
     private const int HeadStartBelow = 2; // tiers under the one that was reached
 
     private static readonly Cycle day = new(Runs: TimeSpan.FromDays(1));

@@ -20,6 +20,7 @@ internal sealed class Announcements(AccountStore accounts, Clients clients, Serv
     private static readonly TimeSpan untilNextLook = TimeSpan.FromSeconds(2);
 
     private readonly CancellationTokenSource end = new();
+    private Task watching = Task.CompletedTask;
     private DateTime written;
     private volatile string word = ""; // what stands in the file
 
@@ -44,10 +45,15 @@ internal sealed class Announcements(AccountStore accounts, Clients clients, Serv
     public void Start()
     {
         if (settings.DataFolder is { } folder)
-            _ = WatchAsync(Path.Combine(folder, FileName));
+            watching = WatchAsync(Path.Combine(folder, FileName));
     }
 
-    public Task StopAsync() => end.CancelAsync();
+    /// <summary>Players who are being told at this moment need the accounts, which are closed after that.</summary>
+    public async Task StopAsync()
+    {
+        await end.CancelAsync();
+        await watching;
+    }
 
     private async Task WatchAsync(string file)
     {
@@ -55,10 +61,7 @@ internal sealed class Announcements(AccountStore accounts, Clients clients, Serv
         try
         {
             do
-            {
-                if (Read(file))
-                    Tell();
-            }
+                Look(file);
             while (await looks.WaitForNextTickAsync(end.Token));
         }
         catch (OperationCanceledException)
@@ -66,23 +69,29 @@ internal sealed class Announcements(AccountStore accounts, Clients clients, Serv
         }
     }
 
-    /// <summary>True if there is something new.</summary>
-    private bool Read(string file)
+    /// <summary>A look that fails is no reason to miss the next announcement. Players who are not told now are told when they sign in.</summary>
+    private void Look(string file)
     {
         try
         {
-            // A file that is not there has a time, too.
-            if (File.GetLastWriteTimeUtc(file) is var now && now == written)
-                return false;
-            var text = File.Exists(file) ? File.ReadAllText(file).Trim() : "";
-            (written, word) = (now, text[..Math.Min(text.Length, LongestText)]);
-            return word != "";
+            if (Read(file))
+                Tell();
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error)
         {
-            settings.Log($"The announcement cannot be read: {error.Message}");
-            return false;
+            settings.Log($"The announcement does not reach all players: {error.Message}");
         }
+    }
+
+    /// <summary>True if there is something new.</summary>
+    private bool Read(string file)
+    {
+        // A file that is not there has a time, too.
+        if (File.GetLastWriteTimeUtc(file) is var now && now == written)
+            return false;
+        var text = File.Exists(file) ? File.ReadAllText(file).Trim() : "";
+        (written, word) = (now, text[..Math.Min(text.Length, LongestText)]);
+        return word != "";
     }
 
     private void Tell()
