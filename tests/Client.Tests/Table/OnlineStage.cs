@@ -14,9 +14,6 @@ namespace Ruzizezare.Client.Tests.Table;
 /// their end.</summary>
 internal static class OnlineStage
 {
-    /// <summary>Nobody looks at the pictures here, but they are drawn.</summary>
-    private const float Coarse = .25f;
-
     /// <summary>One client on a server of its own. Both remember their player in the folder.</summary>
     public static async Task PlayAsync(DataFolder folder, ServerSettings settings, Action<StageDriver> play)
     {
@@ -26,7 +23,7 @@ internal static class OnlineStage
 
     public static Task PlayAsync(GameServer server, string? folder, Action<StageDriver> play)
     {
-        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly), pixelScale: Coarse);
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly), pixelScale: StageDriver.Coarse);
         using var life = Enter(server, driver, new() { DataFolder = folder, IsDevelopment = true });
         var isLoaded = false;
         EventManager.I.StartListening(EventType.UserGet, _ => isLoaded = true);
@@ -45,7 +42,7 @@ internal static class OnlineStage
     /// <summary>Starts the program as a player does, and ends it without a goodbye.</summary>
     public static Task StartProgramAsync(GameServer server, string folder, Action<StageDriver> play, string? link = null)
     {
-        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly), pixelScale: Coarse);
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly), pixelScale: StageDriver.Coarse);
         using var life = Enter(server, driver, new() { DataFolder = folder, Link = link });
         driver.Stage.Scenes.Load("LoadingScene");
         play(driver);

@@ -14,9 +14,6 @@ internal sealed class TablePlayer : IDisposable
 {
     private const double FrameTime = 1 / 60d, LongestWait = 300, Glance = .1;
 
-    /// <summary>Nobody looks at the pictures here, but they are drawn.</summary>
-    private const float Coarse = .25f;
-
     private readonly StageDriver driver;
     private readonly Life life;
 
@@ -25,7 +22,7 @@ internal sealed class TablePlayer : IDisposable
     {
         var catalog = Catalog.From(typeof(GameScene).Assembly);
         feature?.AddTo(catalog);
-        driver = new StageDriver(catalog, seed, pixelScale: Coarse);
+        driver = new StageDriver(catalog, seed, pixelScale: StageDriver.Coarse);
         Launch.Current = way.World.Launch(way.Route);
         Network.Connect();
         driver.Stage.StepAside();

@@ -16,10 +16,8 @@ public class AttackTests
     [Fact]
     public async Task WhoeverFloodsHisOpponentIsHeardNowAndThen()
     {
-        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        await Quick.StartAsync(first, second, Quick.PublicGame());
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { DiceScript = [6, 1] }, Quick.PublicGame());
+        var (first, second) = duel;
         await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
         const int Times = 600;
         for (var i = 0; i < Times; i++)

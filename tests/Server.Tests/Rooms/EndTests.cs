@@ -12,10 +12,8 @@ public class EndTests
     public async Task TheLastCheckerEndsTheGameAndBothMayPlayAgain()
     {
         // One checker left: the roll bears it off by itself.
-        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        await Quick.StartAsync(first, second, Quick.OnBoard([23], [5, 5, 5, 5, 5, 7, 7, 7, 12, 12, 12, 12, 12, 23, 23]));
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { DiceScript = [6, 1] }, Quick.OnBoard([23], [5, 5, 5, 5, 5, 7, 7, 7, 12, 12, 12, 12, 12, 23, 23]));
+        var (first, second) = duel;
         await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
 
         var lost = (await second.ExpectAsync<GameEndMessage>()).Payload!;
@@ -38,10 +36,8 @@ public class EndTests
     [Fact]
     public async Task WhatFliesToThePlayerWhileHePlaysIsBookedAtTheEnd()
     {
-        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1, 2, 1, 3, 3] });
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        await Quick.StartAsync(first, second, Quick.OnBoard([18, 22, 22, 23, 23], [19, 0, 0]));
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { DiceScript = [6, 1, 2, 1, 3, 3] }, Quick.OnBoard([18, 22, 22, 23, 23], [19, 0, 0]));
+        var (first, second) = duel;
         var roll = new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() };
         await first.SendAsync(roll);
         await first.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 0, start = 18, nums = [1] } });
@@ -64,10 +60,8 @@ public class EndTests
     [InlineData(new[] { -1, -1, -1, 8, 8, 12, 12, 12, 12, 12, 18, 18, 18, 18, 18 }, true, WinType.Ruzizezare)]
     public async Task WhoeverLeavesLosesWhatTheBoardSays(int[] board, bool quits, WinType loss)
     {
-        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        await Quick.StartAsync(first, second, Quick.OnBoard(board, [0, 0, 0]));
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { DiceScript = [6, 1] }, Quick.OnBoard(board, [0, 0, 0]));
+        var (first, second) = duel;
         if (quits)
             await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
         Assert.Equal((loss, 1), (await second.ExpectAsync<GameEndMessage>()).Payload is var end ? (end!.winType, end.ranks![1]) : default);
@@ -77,10 +71,8 @@ public class EndTests
     [Fact]
     public async Task TheLastOpponentsAreListedWithAllThatWasWonAndLost()
     {
-        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        await Quick.StartAsync(first, second, Quick.PublicGame());
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { DiceScript = [6, 1] }, Quick.PublicGame());
+        var (first, second) = duel;
         await Quick.PlaySixAndOneAsync(first);
         await second.ExpectAsync<TurnSwitchMessage>();
         await second.SendAsync(new DoubleOfferedMessage { PayloadURI = GamePayloadURI.DoubleOffered, Payload = new DoubleOffered { offered = true } });
@@ -102,10 +94,8 @@ public class EndTests
     [InlineData(false)]
     public async Task AnAnswerAfterTheEndMovesNoMoney(bool accepts)
     {
-        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        await Quick.StartAsync(first, second, Quick.PublicGame());
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { DiceScript = [6, 1] }, Quick.PublicGame());
+        var (first, second) = duel;
         await Quick.PlaySixAndOneAsync(first);
         await second.ExpectAsync<TurnSwitchMessage>();
         await second.SendAsync(new DoubleOfferedMessage { PayloadURI = GamePayloadURI.DoubleOffered, Payload = new DoubleOffered { offered = true } });
@@ -148,10 +138,8 @@ public class EndTests
     [Fact]
     public async Task WhoeverHasLeftTheTableIsAskedNothingMoreAboutIt()
     {
-        await using var server = await World.StartAsync(Quick.Settings);
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        await Quick.StartAsync(first, second, Quick.PublicGame());
+        await using var duel = await Duel.BeginAsync(Quick.Settings, Quick.PublicGame());
+        var (first, second) = duel;
         await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
         await first.ExpectAsync<GameQuitMessage>();
         await AnswerAsync(false);
@@ -177,10 +165,8 @@ public class EndTests
     public async Task ALevelIsRewardedOnce()
     {
         var levels = new LevelConfig { version = 2, levels = [new Level { max = 10 }, new Level { max = 1000, coins = 70, gems = 3, betTicket = 250 }] };
-        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1], Tables = [levels] });
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        await Quick.StartAsync(first, second, Quick.OnBoard([23], [23]));
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { DiceScript = [6, 1], Tables = [levels] }, Quick.OnBoard([23], [23]));
+        var (first, second) = duel;
         await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
         await first.ExpectAsync<GameEndMessage>();
         Assert.Equal(new[] { 2 }, (await first.SignInAsync()).pendingLevelUps);

@@ -61,10 +61,8 @@ public class ResumeTests
     [Fact]
     public async Task NobodyDoublesWhoHasSeenHisDice()
     {
-        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1, 5, 4, 2, 2] });
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        await Quick.StartAsync(first, second, Quick.PublicGame());
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { DiceScript = [6, 1, 5, 4, 2, 2] }, Quick.PublicGame());
+        var (first, second) = duel;
         await Quick.PlaySixAndOneAsync(first);
 
         // Until he throws, nobody can know them.
@@ -87,13 +85,12 @@ public class ResumeTests
     [Fact]
     public async Task NobodyComesBackToAGameThatIsOver()
     {
-        await using var server = await World.StartAsync(Quick.Settings);
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        var (loser, winner) = (await Quick.StartAsync(first, second, Quick.PublicGame())).activeIndex == 0 ? (first, second) : (second, first);
+        await using var duel = await Duel.BeginAsync(Quick.Settings, Quick.PublicGame());
+        var (first, second) = duel;
+        var (loser, winner) = duel.Start.activeIndex == 0 ? (first, second) : (second, first);
         loser.Dispose();
         await winner.ExpectAsync<GameEndMessage>();
-        using var back = await Player.EnterAsync(server, loser == first ? "first" : "second");
+        using var back = await Player.EnterAsync(duel.Server, loser == first ? "first" : "second");
         var result = (await back.CheckAsync()).gameEnd!;
         Assert.Equal(loser.User.coins - back.User.coins, result.paid + result.coinsLost);
         Assert.IsType<RematchMessage>(await winner.ExpectAsync<WireMessage>(static message => message is PlayerInfoMessage or RematchMessage));
@@ -103,14 +100,13 @@ public class ResumeTests
     [Fact]
     public async Task WhoComesBackTooLateIsToldOnceHowHisGameEnded()
     {
-        await using var server = await World.StartAsync(Quick.Settings);
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        var (loser, winner) = (await Quick.StartAsync(first, second, Quick.PublicGame())).activeIndex == 0 ? (first, second) : (second, first);
+        await using var duel = await Duel.BeginAsync(Quick.Settings, Quick.PublicGame());
+        var (first, second) = duel;
+        var (loser, winner) = duel.Start.activeIndex == 0 ? (first, second) : (second, first);
         loser.Dispose();
         await winner.ExpectAsync<GameEndMessage>();
         await winner.ExpectAsync<RematchMessage>(); // the table is cleared
-        using var back = await Player.EnterAsync(server, loser == first ? "first" : "second");
+        using var back = await Player.EnterAsync(duel.Server, loser == first ? "first" : "second");
         var told = Assert.IsType<AnnouncementDataMessage>(await AskAsync()).Payload!;
         Assert.Equal(("LOST_GOLD_WHILE_AWAY", loser.User.coins - back.User.coins), (told.Message, told.Gold));
         await back.ExpectAsync<LobbyInfoGetMessage>();
@@ -184,10 +180,8 @@ public class ResumeTests
     [Fact]
     public async Task TheOpponentHearsWhoseLineIsGone()
     {
-        await using var server = await World.StartAsync(Quick.Settings);
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        await Quick.StartAsync(first, second, Quick.PublicGame());
+        await using var duel = await Duel.BeginAsync(Quick.Settings, Quick.PublicGame());
+        var (first, second) = duel;
         second.Dispose();
         Assert.Equal((1, PlayerState.Left), (await first.ExpectAsync<PlayerInfoMessage>()).Payload is var gone ? (gone!.index, gone.playerState) : default);
         await first.CheckAsync();
@@ -199,10 +193,8 @@ public class ResumeTests
     [Fact]
     public async Task TheResultWaitsForWhoWasAway()
     {
-        await using var server = await World.StartAsync(Quick.Settings);
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        await Quick.StartAsync(first, second, Quick.PublicGame());
+        await using var duel = await Duel.BeginAsync(Quick.Settings, Quick.PublicGame());
+        var (first, second) = duel;
         await second.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit { quittingForChallenge = true } });
         var quit = (await second.ExpectAsync<GameQuitMessage>()).Payload!;
         Assert.Equal((1, true, 2), (quit.index, quit.quittingForChallenge, quit.gameEnd!.ranks![1]));

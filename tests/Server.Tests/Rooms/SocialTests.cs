@@ -14,10 +14,8 @@ public class SocialTests
     public async Task WordsAndGiftsCarryTheSeatOfTheirSenderAndCostWhatTheTableSays()
     {
         var gifts = new GiftConfig { version = 1, gifts = new() { ["rose"] = new() { name = "rose", cost = 30, costType = GameCurrencyType.Gem } } };
-        await using var server = await World.StartAsync(Quick.Settings with { Tables = [gifts] });
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        await Quick.StartAsync(first, second, Quick.PrivateGame());
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { Tables = [gifts] }, Quick.PrivateGame());
+        var (first, second) = duel;
 
         await first.SendAsync(new ChatMessage { PayloadURI = GamePayloadURI.ChatMessage, Payload = new Chat { activeIndex = 1, message = "hello" } });
         Assert.Equal((0, "hello"), (await second.ExpectAsync<ChatMessage>()).Payload is { } line ? (line.activeIndex, line.message) : default);

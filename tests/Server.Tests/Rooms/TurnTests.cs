@@ -14,10 +14,9 @@ public class TurnTests
     {
         int[] behindSixClosedPoints = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0];
         int[] closing = [1, 1, 2, 2, 3, 3, 4, 4, 5, 5, 6, 6, 20, 20, 20];
-        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [.. toss, 1, 2, 3, 4, 5, 6, 1, 2] });
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        Assert.Equal(toss, (await Quick.StartAsync(first, second, Quick.OnBoard(behindSixClosedPoints, closing))).dices!);
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { DiceScript = [.. toss, 1, 2, 3, 4, 5, 6, 1, 2] }, Quick.OnBoard(behindSixClosedPoints, closing));
+        var (first, second) = duel;
+        Assert.Equal(toss, duel.Start.dices!);
 
         await first.SendAsync(Roll());
         await second.ExpectAsync<TurnSwitchMessage>(turn => turn.Payload!.activeIndex == 1);
@@ -40,10 +39,8 @@ public class TurnTests
     [Fact]
     public async Task APlayerBlockedOnTheBarDoesNotEvenRoll()
     {
-        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = toss });
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        await Quick.StartAsync(first, second, Quick.OnBoard([-1, 20], [0, 0, 1, 1, 2, 2, 3, 3, 4, 4, 5, 5]));
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { DiceScript = toss }, Quick.OnBoard([-1, 20], [0, 0, 1, 1, 2, 2, 3, 3, 4, 4, 5, 5]));
+        var (first, second) = duel;
         Assert.Equal(1, (await first.ExpectAsync<TurnSwitchMessage>()).Payload!.activeIndex);
     }
 
@@ -52,10 +49,8 @@ public class TurnTests
     [InlineData(2, 1, false)]   // hits from there
     public async Task OtherDiceAreRecommendedToWhoeverHasRolledPoorly(int die, int otherDie, bool isPoor)
     {
-        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [.. toss, die, otherDie] });
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        await Quick.StartAsync(first, second, Quick.OnBoard([0, 0, 11, 11, 11, 16, 16, 16, 18, 18, 18, 19, 19, 20, 22], [-1, 5, 5, 5, 5, 5, 7, 7, 7, 12, 12, 12, 12, 12, 23]));
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { DiceScript = [.. toss, die, otherDie] }, Quick.OnBoard([0, 0, 11, 11, 11, 16, 16, 16, 18, 18, 18, 19, 19, 20, 22], [-1, 5, 5, 5, 5, 5, 7, 7, 7, 12, 12, 12, 12, 12, 23]));
+        var (first, second) = duel;
         await first.SendAsync(Roll());
         await first.SendAsync(Move(4, 11, 6));
         await first.SendAsync(Move(7, 16, 1));
@@ -69,10 +64,8 @@ public class TurnTests
     [Fact]
     public async Task NobodyActsForAnotherOrOutOfTurn()
     {
-        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = toss });
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        await Quick.StartAsync(first, second, Quick.PublicGame());
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { DiceScript = toss }, Quick.PublicGame());
+        var (first, second) = duel;
         var before = await first.CheckAsync();
         WireMessage[] attempts =
         [
@@ -97,10 +90,9 @@ public class TurnTests
     [Fact]
     public async Task WhoRunsOutOfTimeLoses()
     {
-        await using var server = await World.StartAsync(Quick.Settings);
-        using var first = await Player.EnterAsync(server, "first");
-        using var second = await Player.EnterAsync(server, "second");
-        var start = await Quick.StartAsync(first, second, Quick.PublicGame());
+        await using var duel = await Duel.BeginAsync(Quick.Settings, Quick.PublicGame());
+        var (first, second) = duel;
+        var start = duel.Start;
         var end = (await first.ExpectAsync<GameEndMessage>()).Payload!;
         Assert.Equal(2, end.ranks![start.activeIndex]);
         Assert.Equal((WinType.Normal, 100, 0), (end.winType, end.coinsWon, end.coinsLost));
