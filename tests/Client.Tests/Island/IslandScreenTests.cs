@@ -94,6 +94,26 @@ public class IslandScreenTests
         Assert.Null(SignIn(gems: 80, opened: 1).BombGrantUiInfo);
     }
 
+    /// <summary>The player has to sign in anew, whatever the island was just about to show.</summary>
+    [Fact]
+    public void AnEntryThatBreaksOffIsNoFailure()
+    {
+        for (var frames = 0; frames < 30; frames++)
+        {
+            using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+            SignIn(gems: 100).LevelIntroSeen = false;
+            GamePrefs.SetBool(Prefs.ZedarovOdadirEventInfoPopupSeen + "1", true);
+            ModalManager.I.OpenModal(ModalNames.ZedarovOdadirMainModal);
+            for (var frame = 0; frame < frames; frame++)
+                driver.Frame(.1);
+            UserManager.I.Reload();
+            driver.Stage.Scenes.Load(SceneNames.Loading);
+            driver.Frame(.1);
+            driver.Frame(.1);
+            Assert.Empty(driver.Problems);
+        }
+    }
+
     private static ZedarovOdadirManager SignIn(int gems, int level = 2, int opened = 0)
     {
         UserManager.I.userData = new UserData(new UserPayload { gems = gems, xp = 100000 });

@@ -28,10 +28,12 @@ internal sealed class ZedarovOdadirMainStateMachine(ZedarovOdadirMainModal modal
 
     private static ZedarovOdadirManager? Island => ZedarovOdadirManager.Own;
 
+    private bool IsOpen => modal.IsAlive && ModalManager.I.IsModalOpen(modal);
+
     /// <summary>Until the screen closes.</summary>
     public async void Run()
     {
-        while (modal.IsAlive && ModalManager.I.IsModalOpen(modal))
+        while (IsOpen)
         {
             CurrStateType = NextState();
             FeatureLogger.Log(FeatureLogger.Feature.ZedarovOdadir, $"The island's screen: {CurrStateType}");
@@ -46,6 +48,9 @@ internal sealed class ZedarovOdadirMainStateMachine(ZedarovOdadirMainModal modal
             }
             catch (Exception error)
             {
+                // What it waited for may have come in the player's last frame.
+                if (!IsOpen || Island == null)
+                    return;
                 Stage.Current.Log.Write(LogLevel.Error, $"The island's screen failed in {CurrStateType}.", error);
                 await context.Pause(PauseAfterFailure);
             }
