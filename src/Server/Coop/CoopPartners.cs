@@ -46,7 +46,7 @@ internal sealed class CoopPartners(CoopEvent coop, AccountStore accounts, Client
             clients.Find(friend)?.Send(RouterHeader.User, UserPayloadURI.CoOpEventNewInviteAck, new CoOpInviteReceiveAckMessage { Payload = new() { NewInviter = name } });
     }
 
-    private int Invite(long inviter, long friend, Books books)
+    public int Invite(long inviter, long friend, Books books)
     {
         var error = GetObstacle(inviter, friend, books);
         var (own, theirs) = (coop.Open(inviter, books), coop.Open(friend, books));
@@ -99,7 +99,7 @@ internal sealed class CoopPartners(CoopEvent coop, AccountStore accounts, Client
             clients.Find(inviter)?.Send(RouterHeader.User, UserPayloadURI.CoOpInviteAcceptAck, new CoOpInviteAcceptAckMessage { Payload = theirs });
     }
 
-    private (long Partner, CoOpInviteAcceptAck Own, CoOpInviteAcceptAck? Theirs) Accept(long player, string? inviterCode, Books books)
+    public (long Partner, CoOpInviteAcceptAck Own, CoOpInviteAcceptAck? Theirs) Accept(long player, string? inviterCode, Books books)
     {
         if (books.FindByGameCode(inviterCode ?? "") is not { Id: var inviter })
             return (0, new() { Error = CoOpInviteError.IsGone }, null);

@@ -3,7 +3,12 @@ using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Cards;
+using Ruzizezare.Server.Coop;
+using Ruzizezare.Server.Friends;
+using Ruzizezare.Server.Island;
 using Ruzizezare.Server.Leagues;
+using Ruzizezare.Server.Passes;
 using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Tables;
@@ -41,6 +46,42 @@ internal sealed partial class Walker
                 return;
             member.Score = chance.Next(1, 5000);
             books.Write(account, member);
+        }),
+        ("digs on the island", static (server, books, account, chance) =>
+        {
+            var island = server.Get<Island>();
+            var record = island.Open(books, account);
+            island.GoTo(record, chance.Next(2, island.Table.NumLevels + 1));
+            (record.FinishedLevels, record.Bomb, record.KnowsChests) = (record.Level - 1, null, true);
+            (record.HasFreeAmmo, record.Ammo) = (true, Pick(chance, [0, 40]));
+            books.Write(account, record);
+        }),
+        ("rolls all dice and propellers", static (server, books, account, _) =>
+        {
+            foreach (var pass in new AmmoPass[] { server.Get<ReroZurer>(), server.Get<VadavariRero>() })
+                pass.Change(books, account, static record => (record.Round.Rolls, record.Round.HasFreeRolls) = (0, true));
+        }),
+        ("finds all cards but one", static (server, books, account, _) =>
+        {
+            var albums = server.Get<CardAlbums>();
+            var record = albums.Open(account, books);
+            foreach (var card in albums.GetTable(record.Number).Cards.Where(card => !record.Album.IsCardOwned(card)).Skip(1))
+                record.Album.AddCard(card);
+            record.Album.AddPacks(1);
+            albums.Save(record, account, books);
+        }),
+        ("finds somebody to build with", static (server, books, account, chance) =>
+        {
+            if (books.FindAll<CompanionRecord>() is not { Count: > 0 } companions || Pick(chance, companions) is var partner && books.AreBuddies(account, partner))
+                return;
+            books.ChangeBoth(account, partner, static (relations, other) =>
+            {
+                relations.Forget(other);
+                relations.Buddies.Add(other);
+            });
+            var partners = server.Get<CoopPartners>();
+            partners.Invite(partner, account, books);
+            partners.Accept(account, books.Find(partner)!.GameCode, books);
         }),
         ("wins game after game", static (_, books, account, chance) => books.Change<Profile>(account, profile => profile.Games.winStreak += chance.Next(3, 8))),
     ];

@@ -15,7 +15,7 @@ internal sealed partial class Walker
     private GameConfiguration? seenGame;
     private double hadChoiceAt, setOutAt, loadsSince = -1;
 
-    private BaseModal? TopDialog => ModalManager.I.Children.OfType<BaseModal>().LastOrDefault(static modal => modal.IsActive);
+    private static BaseModal? TopDialog => FindDialogs().LastOrDefault();
 
     private void OnWritten(LogEntry entry)
     {
@@ -23,13 +23,20 @@ internal sealed partial class Walker
             walk.Tell($"{entry.Level}: {entry.Text}\n{entry.Error?.ToString() ?? Environment.StackTrace}");
     }
 
-    private void Watch()
+    private static BaseModal[] FindDialogs() => [.. ModalManager.I.Children.OfType<BaseModal>().Where(static modal => modal.IsActive)];
+
+    /// <summary>Some dialogs leave by themselves after a moment.</summary>
+    private void LookAtDialogs()
     {
-        var open = ModalManager.I.Children.OfType<BaseModal>().Where(static modal => modal.IsActive).ToArray();
+        var open = FindDialogs();
         foreach (var modal in open)
             if (seen.Add(modal))
                 walk.Sights.Add(Sights.Dialog(modal.Name!));
         seen.IntersectWith(open);
+    }
+
+    private void Watch()
+    {
         if (GameManager.I.gameConfiguration is { } game && game != seenGame)
             walk.Sights.Add(Sights.Game(GameKinds.Of(seenGame = game).GetType()));
 
@@ -38,7 +45,7 @@ internal sealed partial class Walker
             hadChoiceAt = now;
         else if (now - hadChoiceAt > PatienceWithScreen)
             walk.Tell($"Nothing can be clicked for {PatienceWithScreen} s.");
-        if (!open.Any(static modal => modal is LoaderModal))
+        if (!FindDialogs().Any(static modal => modal is LoaderModal))
             loadsSince = -1;
         else if (loadsSince < 0)
             loadsSince = now;

@@ -98,7 +98,11 @@ internal sealed partial class Walker : IDisposable
         ResizeWindow();
         Stage.Scenes.Load(SceneNames.Loading);
         life = world.Join(driver);
-        driver.Lived += seconds => lived += seconds;
+        driver.Lived += seconds =>
+        {
+            lived += seconds;
+            LookAtDialogs();
+        };
         hadChoiceAt = lived;
     }
 
