@@ -74,17 +74,10 @@ public sealed class GameServer : IAsyncDisposable
         if (settings is { IsDevelopment: true } and ({ IsOpen: true } or { IsBehindProxy: true }))
             throw new ArgumentException("Strangers must not reach a server that takes the wishes of testers.", nameof(settings));
         var key = settings.IsOpen ? new ServerKey(settings) : null;
-        var doors = new Callers(settings.Clock, Callers.MostDoors);
-        builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.Listen(settings.Address, settings.Port, line =>
-        {
-            if (key is null)
-                return;
-            line.Use(next => connection => GuardAsync(doors, connection, next));
-            line.UseHttps(new TlsHandshakeCallbackOptions
-            {
-                OnConnection = _ => ValueTask.FromResult(new SslServerAuthenticationOptions { ServerCertificateContext = key.Current }),
-            });
-        }));
+        if (settings.Door is { } door)
+            builder.Services.AddSingleton(door);
+        else
+            ListenOnNetwork(builder.WebHost, settings, key);
         AddServices(builder.Services, settings, [.. typeof(GameServer).Assembly.GetTypes(), .. guests]);
 
         var web = builder.Build();
@@ -113,6 +106,21 @@ public sealed class GameServer : IAsyncDisposable
         foreach (var part in parts)
             await part.StopAsync();
         await web.DisposeAsync();
+    }
+
+    private static void ListenOnNetwork(IWebHostBuilder web, ServerSettings settings, ServerKey? key)
+    {
+        var doors = new Callers(settings.Clock, Callers.MostDoors);
+        web.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.Listen(settings.Address, settings.Port, line =>
+        {
+            if (key is null)
+                return;
+            line.Use(next => connection => GuardAsync(doors, connection, next));
+            line.UseHttps(new TlsHandshakeCallbackOptions
+            {
+                OnConnection = _ => ValueTask.FromResult(new SslServerAuthenticationOptions { ServerCertificateContext = key.Current }),
+            });
+        }));
     }
 
     /// <summary>A stranger who opens connections and says nothing must not keep the players out, so each address has only so many.</summary>
@@ -173,8 +181,7 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     /// <summary>Serves a client until its line ends.</summary>
-    /// <param name="webAddress">Where the client finds the server's pages.</param>
-    internal async Task ServeAsync(WebSocket line, Caller caller, string webAddress)
+    private async Task ServeAsync(WebSocket line, Caller caller, string webAddress)
     {
         var connection = new SocketConnection(line, handlers, settings) { Caller = caller, WebAddress = webAddress };
         var serving = connection.RunAsync(web.Lifetime.ApplicationStopping);

@@ -1,4 +1,5 @@
 using System.Net;
+using Microsoft.AspNetCore.Hosting.Server;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Friends;
 
@@ -13,6 +14,9 @@ public sealed record ServerSettings
 
     /// <summary>0 takes a free one.</summary>
     public int Port { get; init; }
+
+    /// <summary>Where it hears its clients instead, without a network.</summary>
+    internal IServer? Door { get; init; }
 
     /// <summary>A file with the certificate for a name on the internet, and its key. Without one the server makes a key of its own.</summary>
     public string? Certificate { get; init; }

@@ -153,25 +153,23 @@ public class NodeLifeTests
     }
 
     [Fact]
-    public async Task AwaitingComesBackToTheStagesThread()
+    public void AwaitingComesBackToTheStagesThread()
     {
-        await Task.Run(() =>
+        using var driver = new StageDriver();
+        var answer = new TaskCompletionSource();
+        int? there = null;
+        Wait();
+        var elsewhere = new Thread(answer.SetResult);
+        elsewhere.Start();
+        elsewhere.Join();
+        Assert.Null(there);
+        driver.Frame();
+        Assert.Equal(Environment.CurrentManagedThreadId, there);
+
+        async void Wait()
         {
-            using var driver = new StageDriver();
-            var here = Environment.CurrentManagedThreadId;
-            var there = 0;
-            async void Wait()
-            {
-                await Task.Delay(1);
-                there = Environment.CurrentManagedThreadId;
-            }
-            Wait();
-            for (var i = 0; i < 2000 && there == 0; i++)
-            {
-                Thread.Sleep(1);
-                driver.Frame();
-            }
-            Assert.Equal(here, there);
-        });
+            await answer.Task;
+            there = Environment.CurrentManagedThreadId;
+        }
     }
 }

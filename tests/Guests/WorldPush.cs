@@ -1,8 +1,5 @@
-using System.Text;
-using Microsoft.AspNetCore.Http;
+using System.Net.Http.Headers;
 using Ruzizezare.Protocol.Platform;
-using Ruzizezare.Protocol.Wire;
-using Ruzizezare.Server.Platform.Push;
 
 namespace Ruzizezare.Worlds;
 
@@ -17,21 +14,8 @@ public sealed class WorldPush(World world) : IPushSource
     {
         Rest();
         end = new CancellationTokenSource();
-        var call = new DefaultHttpContext { RequestAborted = end.Token, Response = { Body = new Listener(this) } };
-        call.Request.Headers.Authorization = $"Player {gameCode}:{token}";
-        _ = world.Work.Do(() => world.Server.Get<PushLines>().ServeAsync(call));
+        _ = world.ListenAsync(new AuthenticationHeaderValue("Player", $"{gameCode}:{token}"), message => Received?.Invoke(message), end.Token);
     }
 
     public void Rest() => end?.Cancel();
-
-    private sealed class Listener(WorldPush push) : MemoryStream
-    {
-        public override ValueTask WriteAsync(ReadOnlyMemory<byte> buffer, CancellationToken cancellationToken = default)
-        {
-            // An empty line only tells that the server is there.
-            if (Encoding.UTF8.GetString(buffer.Span).Trim() is { Length: > 0 } line)
-                push.Received?.Invoke(WireCodec.Read<PayloadObject>(Encoding.UTF8.GetBytes(line)));
-            return default;
-        }
-    }
 }

@@ -32,20 +32,7 @@ public sealed class WorldRoute(World world) : Route
         return Task.FromResult<WebSocket>(line);
     }
 
-    public override HttpMessageHandler MakeWeb(ServerTrust trust) => new Pages(world.Server == null);
+    public override HttpMessageHandler MakeWeb(ServerTrust? trust = null) => world.MakeWeb();
 
     public override string MakeSecret(int letters) => chance.GetHexString(letters, lowercase: true);
-
-    /// <summary>What is asked of the server's pages takes no time in the world, however long the machine needs for it.</summary>
-    private sealed class Pages(bool areEmpty) : DelegatingHandler(new SocketsHttpHandler { UseProxy = false })
-    {
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
-        {
-            if (areEmpty)
-                return Task.FromResult(new HttpResponseMessage());
-            var answer = base.Send(request, cancellationToken);
-            answer.Content.LoadIntoBufferAsync(cancellationToken).GetAwaiter().GetResult();
-            return Task.FromResult(answer);
-        }
-    }
 }

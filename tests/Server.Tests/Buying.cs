@@ -2,6 +2,7 @@ using System.Net.Http.Json;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -25,7 +26,7 @@ internal static class Buying
 
     public static async Task<T> AskShopAsync<T>(GameServer server, string page, string buyer, string? product = null, string? payment = null)
     {
-        using var http = new HttpClient();
+        using var http = new HttpClient(World.Of(server).MakeWeb());
         var address = new UriBuilder(server.Address) { Scheme = Uri.UriSchemeHttp, Path = $"/shop/{page}" }.Uri;
         using var answer = await http.PostAsJsonAsync(address, new BillingRequest { Buyer = buyer, Products = product is null ? [] : [product], PaymentID = payment });
         return (await answer.Content.ReadFromJsonAsync<T>())!;

@@ -18,24 +18,8 @@ public sealed class Work : TaskScheduler
     public void Settle()
     {
         lock (turn)
-        {
-            if (isSettling)
-                return;
-            isSettling = true;
-            // The thread may be that of a client's stage, which this work has nothing to do with.
-            var context = SynchronizationContext.Current;
-            SynchronizationContext.SetSynchronizationContext(null);
-            try
-            {
-                while (Take() is { } task)
-                    TryExecuteTask(task);
-            }
-            finally
-            {
-                SynchronizationContext.SetSynchronizationContext(context);
-                isSettling = false;
-            }
-        }
+            DoAll();
+        CallPoolAgain();
     }
 
     /// <summary>Does one thing now.</summary>
@@ -53,7 +37,7 @@ public sealed class Work : TaskScheduler
         {
             lock (waiting)
                 Monitor.PulseAll(waiting);
-        }, Default);
+        }, CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, Default);
         while (!task.IsCompleted)
         {
             Settle();
@@ -72,19 +56,61 @@ public sealed class Work : TaskScheduler
             Monitor.PulseAll(waiting);
         }
         if (!IsLed())
-            ThreadPool.UnsafeQueueUserWorkItem(static work => work.SettleUnled(), this, preferLocal: false);
+            CallPool();
     }
 
     protected override bool TryExecuteTaskInline(Task task, bool taskWasPreviouslyQueued) => false;
 
     protected override IEnumerable<Task> GetScheduledTasks() => [];
 
-    /// <summary>The pool may come late, when a client has begun to live and would be interrupted in the middle of a frame.</summary>
+    private void CallPool() => ThreadPool.UnsafeQueueUserWorkItem(static work => work.SettleUnled(), this, preferLocal: false);
+
+    /// <summary>What came at the very end of a turn has found it taken.</summary>
+    private void CallPoolAgain()
+    {
+        lock (waiting)
+            if (waiting.Count == 0)
+                return;
+        if (!IsLed())
+            CallPool();
+    }
+
+    /// <summary>The pool may come late, when a client has begun to live and would be interrupted in the middle of a frame. Its threads never wait for their
+    /// turn, for other tests need them.</summary>
     private void SettleUnled()
     {
-        lock (turn)
+        if (!Monitor.TryEnter(turn))
+            return;
+        try
+        {
             if (!IsLed())
-                Settle();
+                DoAll();
+        }
+        finally
+        {
+            Monitor.Exit(turn);
+        }
+        CallPoolAgain();
+    }
+
+    private void DoAll()
+    {
+        if (isSettling)
+            return;
+        isSettling = true;
+        // The thread may be that of a client's stage, which this work has nothing to do with.
+        var context = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(null);
+        try
+        {
+            while (Take() is { } task)
+                TryExecuteTask(task);
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(context);
+            isSettling = false;
+        }
     }
 
     private Task? Take()

@@ -1,7 +1,10 @@
 using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Http.Headers;
 using System.Net.WebSockets;
 using System.Runtime.CompilerServices;
 using Microsoft.Extensions.Hosting;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Server;
 
 namespace Ruzizezare.Worlds;
@@ -22,8 +25,9 @@ public sealed class World
 
     private readonly List<Life> lives = [];
     private readonly Traffic? traffic = Traffic.Begin();
-    private readonly Dictionary<string, Func<MemoryLine, Task>> doors = []; // by address
-    private Func<MemoryLine, Task> serve = null!; // behind the latest of them
+    private readonly List<Door> doors = []; // the first is that of the world's own server
+    private Func<WebSocket, Task>? script; // where the test is the server
+    private Func<HttpRequestMessage, Stream, HttpResponseMessage> answer;
     private int routes;
     private bool isLeading;
     private volatile bool isEnding;
@@ -32,6 +36,7 @@ public sealed class World
     {
         Clock = new WorldClock(dates, begins);
         Work = new Work { IsLed = () => lives.Count > 0 && !isEnding };
+        answer = (question, said) => isEnding ? throw new HttpRequestException("Nobody listens there.") : Work.Finish(() => FindDoor(question.RequestUri).AskAsync(question, said, default));
     }
 
     public WorldClock Clock { get; }
@@ -41,11 +46,13 @@ public sealed class World
     public GameServer Server { get; private set; } = null!;
 
     /// <summary>Where clients find the server.</summary>
-    public Uri Address => Server?.Address ?? new("ws://127.0.0.1:1/ws");
+    public Uri Address { get; } = new("ws://127.0.0.1:1/ws");
 
     /// <summary>A world whose server is played by the test.</summary>
     /// <param name="serve">Serves one line until it ends.</param>
-    public static World With(Func<WebSocket, Task> serve) => new(null, default) { serve = serve };
+    /// <param name="answer">Answers what is asked of web pages; without it they are empty.</param>
+    public static World With(Func<WebSocket, Task> serve, Func<HttpRequestMessage, Stream, HttpResponseMessage>? answer = null) =>
+        new(null, default) { script = serve, answer = answer ?? (static (_, _) => new()) };
 
     /// <summary>Starts a server in a world of its own. Its settings may bring a calendar that the test leads.</summary>
     /// <param name="guests">Classes from elsewhere that take part like the server's own.</param>
@@ -53,7 +60,7 @@ public sealed class World
     {
         var past = settings.DataFolder is { } folder ? pastOf.GetValueOrDefault(folder).End : default;
         var world = new World(settings.Clock == new ServerSettings().Clock ? null : settings.Clock, past);
-        return Task.FromResult(world.Server = world.Open(settings, guests));
+        return Task.FromResult(world.Server = world.Open(settings, guests, new Door(1)));
     }
 
     public static World Of(GameServer server) => worlds.TryGetValue(server, out var world) ? world : throw new InvalidOperationException("The server lives in no world: World.StartAsync makes one for it.");
@@ -63,11 +70,12 @@ public sealed class World
     {
         await EndAsync();
         isEnding = false;
-        return Server = Open(settings, guests);
+        doors.Clear();
+        return Server = Open(settings, guests, new Door(1));
     }
 
     /// <summary>Another server in the same time.</summary>
-    public GameServer OpenAnother(ServerSettings settings) => Open(settings, []);
+    public GameServer OpenAnother(ServerSettings settings) => Open(settings, [], new Door(doors.Count + 1));
 
     /// <summary>Ends the server while its clients live on.</summary>
     public Task EndAsync()
@@ -99,19 +107,30 @@ public sealed class World
     /// <summary>Opens a line to the server.</summary>
     /// <param name="address">Of another server than the first.</param>
     /// <param name="delay">How long the next message takes on its way, in either direction.</param>
-    public MemoryLine Connect(Uri? address = null, Func<TimeSpan>? delay = null)
+    /// <param name="headers">What the call says of itself.</param>
+    public MemoryLine Connect(Uri? address = null, Func<TimeSpan>? delay = null, params IReadOnlyCollection<(string Name, string Value)> headers)
     {
         if (isEnding)
             throw new WebSocketException("Nobody listens there.");
         var (near, far) = MemoryLine.Lay(Clock, delay, traffic);
-        var door = doors.GetValueOrDefault(address?.Authority ?? "", serve);
         _ = Work.Do(async () =>
         {
             using (far)
-                await door(far);
+                await (script?.Invoke(far) ?? FindDoor(address).LetInAsync(far, headers));
         });
         return near;
     }
+
+    /// <summary>Carries what is asked of web pages, which takes no time in the world, however long the machine needs for it.</summary>
+    public HttpMessageHandler MakeWeb() => new Pages(answer);
+
+    /// <summary>Holds the quiet line open that messages come by while a player's window is away.</summary>
+    /// <returns>How the server has taken the call, once it has ended.</returns>
+    public Task<HttpStatusCode> ListenAsync(AuthenticationHeaderValue player, Action<PayloadObject> heard, CancellationToken end = default) => Work.Do(async () =>
+    {
+        using var call = new HttpRequestMessage(HttpMethod.Get, new Uri(doors[0].Address, "/push")) { Headers = { Authorization = player } };
+        return (await doors[0].AskAsync(call, new PushListener(heard), end)).StatusCode;
+    });
 
     /// <summary>Sets something going, as the server does it.</summary>
     public void Begin(Func<Task> action)
@@ -211,12 +230,13 @@ public sealed class World
         }
     }
 
-    private GameServer Open(ServerSettings settings, IReadOnlyCollection<Type> guests)
+    private Door FindDoor(Uri? address) => doors.Find(door => door.Address.Authority == address?.Authority) ?? doors[0];
+
+    private GameServer Open(ServerSettings settings, IReadOnlyCollection<Type> guests, Door door)
     {
-        var server = Work.Finish(() => GameServer.StartAsync(settings with { Clock = Clock, LineClock = Clock, Secrets = new Random(GetLuck(settings)) }, guests));
-        var pages = new UriBuilder(server.Address) { Scheme = Uri.UriSchemeHttp, Path = "" }.Uri.GetLeftPart(UriPartial.Authority);
+        var server = Work.Finish(() => GameServer.StartAsync(settings with { Door = door, Clock = Clock, LineClock = Clock, Secrets = new Random(GetLuck(settings)) }, guests));
         worlds.Add(server, this);
-        serve = doors[server.Address.Authority] = line => server.ServeAsync(line, new(null), pages);
+        doors.Add(door);
         server.Get<IHostApplicationLifetime>().ApplicationStopping.Register(() =>
         {
             isEnding = true;

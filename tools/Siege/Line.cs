@@ -9,20 +9,17 @@ public sealed class Line(WebSocket socket) : IDisposable
     private readonly SemaphoreSlim sending = new(1);
     private readonly byte[] buffer = new byte[64 * 1024];
 
-    /// <param name="gameCode">Of the player whom a client that comes back knows.</param>
-    /// <param name="callers">Whom a proxy says that it speaks for.</param>
-    public static async Task<Line> OpenAsync(Uri address, string device, string? member = null, string? callers = null, string? gameCode = null)
+    public static async Task<Line> OpenAsync(Uri address, string device)
     {
         var socket = new ClientWebSocket();
-        if (callers is not null)
-            socket.Options.SetRequestHeader("X-Forwarded-For", callers);
         await socket.ConnectAsync(address, CancellationToken.None);
         var line = new Line(socket);
-        await line.JoinAsync(device, member, gameCode);
+        await line.JoinAsync(device);
         return line;
     }
 
     /// <summary>Says whose line it is.</summary>
+    /// <param name="gameCode">Of the player whom a client that comes back knows.</param>
     public Task JoinAsync(string device, string? member = null, string? gameCode = null) =>
         SendAsync(new RouterJoinMessage { RouterHeader = RouterHeader.Join, Payload = new RouterJoin { deviceId = device, fbid = member, gameCode = gameCode } });
 

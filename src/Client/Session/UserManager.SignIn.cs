@@ -16,7 +16,8 @@ public sealed partial class UserManager
     [
         Prefs.Fbid, Prefs.Apid, Prefs.FbToken, Prefs.FbLimitedToken, Prefs.ApIdToken, Prefs.Name, Prefs.Email, Prefs.AppleEmail, Prefs.UserId, Prefs.FbPicUrl, Prefs.PnToken,
     ];
-    private static readonly HttpClient graph = new() { MaxResponseContentBufferSize = 1 << 16, Timeout = TimeSpan.FromSeconds(20) };
+
+    private readonly HttpClient graph = new(Launch.Current.Route.MakeWeb()) { MaxResponseContentBufferSize = 1 << 16, Timeout = TimeSpan.FromSeconds(20) };
 
     public LoginType loginType;
 

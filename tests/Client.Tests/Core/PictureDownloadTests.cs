@@ -6,19 +6,17 @@ public sealed class PictureDownloadTests : IDisposable
     private readonly StageDriver driver = new();
     private readonly List<(string Url, bool Success)> told = [];
 
-    public PictureDownloadTests() => EventManager.I.StartListening(EventType.OnImageDownloadComplete, data =>
-        told.Add((((ImageDownloadData)data!).ResourceUri.Replace(server.Address, ""), ((ImageDownloadData)data).Success)));
-
-    public void Dispose()
+    public PictureDownloadTests()
     {
-        driver.Dispose();
-        server.Dispose();
+        Launch.Current = server.Launch;
+        EventManager.I.StartListening(EventType.OnImageDownloadComplete, data =>
+            told.Add((((ImageDownloadData)data!).ResourceUri.Replace(PictureServer.Address, "", StringComparison.Ordinal), ((ImageDownloadData)data).Success)));
     }
 
-    private void Ask(string name, ResourcePriority priority = ResourcePriority.Normal) =>
-        ResourceDownloader.I.AddSpriteToDownloadQueue(server.Address + name, priority);
+    public void Dispose() => driver.Dispose();
 
-    private void WaitFor(Func<bool> condition) => driver.WaitFor(condition, frame: 1 / 60d);
+    private void Ask(string name, ResourcePriority priority = ResourcePriority.Normal) =>
+        ResourceDownloader.I.AddSpriteToDownloadQueue(PictureServer.Address + name, priority);
 
     [Fact]
     public void WhatIsWantedMostComesFirst()
@@ -28,7 +26,7 @@ public sealed class PictureDownloadTests : IDisposable
         Ask("ours", ResourcePriority.OurProfileImage);
         Ask("normal2");
         Ask("normal");
-        WaitFor(() => told.Count == 4);
+        driver.WaitFor(() => told.Count == 4);
         Assert.Equal(["ours", "normal", "normal2", "low"], server.Asked);
     }
 
@@ -37,13 +35,12 @@ public sealed class PictureDownloadTests : IDisposable
     {
         server.Failures = 2;
         Ask("face");
-        WaitFor(() => told.Count == 1);
+        driver.WaitFor(() => told.Count == 1);
         driver.Stage.Pause();
-        Thread.Sleep(50);
         driver.Stage.Resume(100);
-        WaitFor(() => told.Count == 3);
+        driver.WaitFor(() => told.Count == 3);
         Assert.Equal([("face", false), ("face", false), ("face", true)], told);
-        Assert.Equal(7, ResourceDownloader.I.GetExistingResource(server.Address + "face")!.Width);
+        Assert.Equal(7, ResourceDownloader.I.GetExistingResource(PictureServer.Address + "face")!.Width);
     }
 
     [Theory]
@@ -53,14 +50,14 @@ public sealed class PictureDownloadTests : IDisposable
     {
         server.Failures = name == "face" ? 4 : 0;
         Ask(name);
-        WaitFor(() => told.Count == 4);
+        driver.WaitFor(() => told.Count == 4);
         driver.Frame();
         Assert.Equal(4, server.Asked.Count);
         Ask(name);
-        WaitFor(() => told.Count == 5);
+        driver.WaitFor(() => told.Count == 5);
         Assert.Equal((name, name == "face"), told[4]);
-        ResourceDownloader.I.CleanupUrl(server.Address + name);
-        Assert.Null(ResourceDownloader.I.GetExistingResource(server.Address + name));
+        ResourceDownloader.I.CleanupUrl(PictureServer.Address + name);
+        Assert.Null(ResourceDownloader.I.GetExistingResource(PictureServer.Address + name));
     }
 
     [Fact]
@@ -69,9 +66,9 @@ public sealed class PictureDownloadTests : IDisposable
         EventManager.I.StartListening(EventType.OnImageDownloadComplete, _ => throw new InvalidOperationException("broken"));
         for (var i = 0; i < 12; i++)
             Ask($"{i}");
-        WaitFor(() => told.Count == 12);
+        driver.WaitFor(() => told.Count == 12);
         Assert.All(told, item => Assert.True(item.Success));
-        Assert.Equal(10, Enumerable.Range(0, 12).Count(i => ResourceDownloader.I.GetExistingResource($"{server.Address}{i}") != null));
+        Assert.Equal(10, Enumerable.Range(0, 12).Count(i => ResourceDownloader.I.GetExistingResource($"{PictureServer.Address}{i}") != null));
         Ask("11");
         Assert.Equal((13, 12), (told.Count, server.Asked.Count));
     }
@@ -81,8 +78,9 @@ public sealed class PictureDownloadTests : IDisposable
     [InlineData("file:///etc/passwd")]
     public void OnlyTheWebIsAsked(string url)
     {
+        Launch.Current = new Launch(); // over the network, but nothing gets that far
         ResourceDownloader.I.AddSpriteToDownloadQueue(url, ResourcePriority.High);
-        WaitFor(() => told.Count > 0);
+        driver.WaitFor(() => told.Count > 0);
         Assert.False(told[^1].Success);
         Assert.Null(ResourceDownloader.I.GetExistingResource(url));
     }

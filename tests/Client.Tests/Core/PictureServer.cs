@@ -1,12 +1,14 @@
 using System.Net;
+using Ruzizezare.Worlds;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Tests.Core;
 
-/// <summary>A web server on this machine whose pictures can be made to fail.</summary>
-internal sealed class PictureServer : IDisposable
+/// <summary>A web server whose pictures can be made to fail.</summary>
+internal sealed class PictureServer
 {
-    private HttpListener listener = new();
+    public const string Address = "http://pictures.example/";
+
     private readonly byte[] picture;
 
     public PictureServer()
@@ -14,13 +16,12 @@ internal sealed class PictureServer : IDisposable
         using var bitmap = new SKBitmap(7, 5);
         using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
         picture = data.ToArray();
-        for (var port = Random.Shared.Next(20000, 60000); !TryListen(port); port++)
-        {
-        }
-        _ = Serve();
+        Launch = new Launch { Route = new WorldRoute(World.With(static _ => Task.CompletedTask, Answer)) };
     }
 
-    public string Address { get; private set; } = "";
+    /// <summary>What a client is started with that finds its pictures here.</summary>
+    public Launch Launch { get; }
+
     public List<string> Asked { get; } = [];
 
     /// <summary>The secrets that came with the questions.</summary>
@@ -29,36 +30,12 @@ internal sealed class PictureServer : IDisposable
     /// <summary>How many answers to come are errors.</summary>
     public int Failures { get; set; }
 
-    public void Dispose() => listener.Close();
-
-    private bool TryListen(int port)
+    private HttpResponseMessage Answer(HttpRequestMessage question, Stream answer)
     {
-        try
-        {
-            Address = $"http://127.0.0.1:{port}/";
-            // One that could not start is of no use for another try.
-            listener = new HttpListener { Prefixes = { Address } };
-            listener.Start();
-            return true;
-        }
-        catch (HttpListenerException)
-        {
-            return false;
-        }
-    }
-
-    private async Task Serve()
-    {
-        while (listener.IsListening)
-        {
-            var context = await listener.GetContextAsync().ConfigureAwait(false);
-            lock (Asked)
-            {
-                Asked.Add(context.Request.Url!.AbsolutePath[1..]);
-                Secrets.Add(context.Request.Headers["Authorization"]);
-            }
-            context.Response.StatusCode = Failures-- > 0 ? 500 : 200;
-            context.Response.Close(context.Request.Url.AbsolutePath == "/text" ? "no picture"u8.ToArray() : picture, willBlock: false);
-        }
+        var page = question.RequestUri!.AbsolutePath[1..];
+        Asked.Add(page);
+        Secrets.Add(question.Headers.Authorization?.ToString());
+        answer.Write(page == "text" ? "no picture"u8 : picture);
+        return new HttpResponseMessage(Failures-- > 0 ? HttpStatusCode.InternalServerError : HttpStatusCode.OK);
     }
 }

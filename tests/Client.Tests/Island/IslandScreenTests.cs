@@ -22,7 +22,7 @@ public class IslandScreenTests
         var island = SignIn(gems: 100);
         ModalManager.I.OpenModal(ModalNames.ZedarovOdadirMainModal);
         var screen = driver.Stage.Root.Find<ZedarovOdadirUIContext>()!;
-        driver.WaitFor(() => screen.Rests, "It never rests.", frame: .02);
+        driver.WaitFor(() => screen.Rests, "It never rests.");
 
         Hear(UserPayloadURI.ClaimZedarovOdadirChest, new ZedarovOdadirChestClaimResponse
         {
@@ -34,7 +34,7 @@ public class IslandScreenTests
         });
         if (held == BombResponse)
         {
-            driver.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.ZedarovOdadirBombHitModal), "The bomb is not decided.", frame: .02);
+            driver.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.ZedarovOdadirBombHitModal), "The bomb is not decided.");
             Hear(UserPayloadURI.ReviveZedarovOdadirLevel, new ZedarovOdadirLevelReviveResponse());
             Assert.Equal(80, UserManager.I.userData!.gems);
         }
@@ -45,7 +45,7 @@ public class IslandScreenTests
             else if (ModalManager.I.IsModalOpenByName(nameof(InfoSheet)))
                 driver.Press(Key.Escape);
             return screen.Rests && screen.ChestLayout.Chests.Count() == (level == 3 ? 2 : 1);
-        }, "It does not go on.", frame: .02);
+        }, "It does not go on.");
         Assert.Equal((3, level), (island.CurrAmmo, island.Data!.CurrLevelData!.LevelNum));
         Assert.Equal(held == RewardResponse ? 70 : 0, RewardLists.GetTotalGold(island.Data.CurrKittyBagData!.StoredRewards));
         Assert.True(screen.ShowsLevel);
@@ -86,7 +86,7 @@ public class IslandScreenTests
         {
             island.LevelIntroSeen = false;
             ModalManager.I.OpenModal(ModalNames.ZedarovOdadirMainModal);
-            driver.WaitFor(() => driver.Stage.Root.FindAll<Label>().Any(static label => label is { IsActive: true, Text: "A bomb took your bag while you were away." }), "He is not told.", frame: .02);
+            driver.WaitFor(() => driver.Stage.Root.FindAll<Label>().Any(static label => label is { IsActive: true, Text: "A bomb took your bag while you were away." }), "He is not told.");
             return;
         }
         Hear(UserPayloadURI.ReviveZedarovOdadirLevel, new ZedarovOdadirLevelReviveResponse());

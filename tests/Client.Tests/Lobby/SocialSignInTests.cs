@@ -2,10 +2,12 @@ using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Session;
+using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Lobby;
 
@@ -14,10 +16,9 @@ public sealed class SocialSignInTests
     [Fact]
     public async Task AGuestTakesHisGameToHisAccountAndSignsOutOfIt()
     {
-        await using var server = await GameServer.StartAsync(new ServerSettings { IsDevelopment = true });
+        await using var server = await World.StartAsync(new ServerSettings { IsDevelopment = true });
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-        var address = Task.FromResult(server.Address);
-        Launch.Current = new Launch { Server = address, SocialNetwork = new TestNetwork(address) };
+        using var life = OnlineStage.Enter(server, driver, new() { SocialNetwork = new TestNetwork(Task.FromResult(server.Address)) });
         // Without a screen nothing comes up over the button.
         Network.Connect();
         driver.WaitFor(static () => UserManager.I.userData != null);

@@ -1,3 +1,4 @@
+using System.Net.WebSockets;
 using System.Text;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
@@ -42,7 +43,6 @@ public sealed class ConnectionTests : IDisposable
     [Fact]
     public void APoliteFarewellIsNoticedAtOnce()
     {
-        using var server = new ScriptedServer(isOnNetwork: true);
         using var driver = server.StartClient();
         driver.WaitFor(() => Network.IsConnected);
         server.SayGoodbye();
@@ -55,7 +55,6 @@ public sealed class ConnectionTests : IDisposable
     [Fact]
     public void AMessageWithoutAnEndBreaksTheConnection()
     {
-        using var server = new ScriptedServer(isOnNetwork: true);
         using var driver = server.StartClient();
         driver.WaitFor(() => Network.IsConnected);
         server.SendPart(new byte[17 << 20]);
@@ -79,18 +78,11 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
-    public void TestersChooseTheServerButNothingLeavesTheMachineInTheClear()
+    public void NothingLeavesTheMachineInTheClear()
     {
-        using var server = new ScriptedServer(isOnNetwork: true);
-        using var driver = server.StartClient(isDevelopment: true);
-        driver.WaitFor(() => Network.IsConnected);
-        Network.Reload();
-        Launch.Current = Launch.Current with { Server = Task.FromResult(new Uri("ws://server.example/ws")) };
-        Network.Connect();
-        driver.WaitFor(() => driver.Stage.Log.Entries.Any(static entry => entry.Text.Contains("has to begin with wss", StringComparison.Ordinal)));
-
-        GamePrefs.SetString(Prefs.CurrentIP, server.Address.Authority);
-        driver.WaitFor(() => server.Connections == 2 && Network.IsConnected);
+        using var driver = new StageDriver();
+        var refusal = Assert.Throws<WebSocketException>(static () => new Route().OpenAsync(new Uri("ws://server.example/ws"), ServerTrust.Current, default).GetAwaiter().GetResult());
+        Assert.Contains("has to begin with wss", refusal.Message, StringComparison.Ordinal);
     }
 
     [Fact]

@@ -11,20 +11,12 @@ namespace Ruzizezare.Client.Tests.Session;
 internal sealed class ScriptedServer : IDisposable
 {
     private readonly World world;
-    private readonly ScriptedPort? port;
     private readonly ConcurrentQueue<WebSocket> sockets = new();
     private readonly ConcurrentQueue<WireMessage> heard = new();
     private StageDriver? client;
     private WorldRoute? route;
 
-    /// <param name="isOnNetwork">For what only real sockets show. Everything else lives in a world.</param>
-    public ScriptedServer(bool isOnNetwork = false)
-    {
-        world = World.With(Listen);
-        port = isOnNetwork ? new ScriptedPort(Listen) : null;
-    }
-
-    public Uri Address => port?.Address ?? world.Address;
+    public ScriptedServer() => world = World.With(Listen);
 
     /// <summary>Answers every join at once; without it the server only listens.</summary>
     public bool TakesIn { get; set; } = true;
@@ -46,13 +38,8 @@ internal sealed class ScriptedServer : IDisposable
     public StageDriver StartClient(string? dataFolder = null, bool isDevelopment = false)
     {
         var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-        if (port == null)
-        {
-            Launch.Current = world.Launch(route = new WorldRoute(world)) with { DataFolder = dataFolder, IsDevelopment = isDevelopment };
-            world.Join(driver);
-        }
-        else
-            Launch.Current = new Launch { DataFolder = dataFolder, IsDevelopment = isDevelopment, Server = Task.FromResult(Address) };
+        Launch.Current = world.Launch(route = new WorldRoute(world)) with { DataFolder = dataFolder, IsDevelopment = isDevelopment };
+        world.Join(driver);
         Network.Connect();
         return client = driver;
     }
@@ -88,21 +75,13 @@ internal sealed class ScriptedServer : IDisposable
     public void SendPart(byte[] part) => _ = sockets.Last().SendAsync(part, WebSocketMessageType.Text, endOfMessage: false, default);
 
     /// <summary>Breaks all connections without a word.</summary>
-    public void Cut()
-    {
-        port?.Cut();
-        route?.Cut();
-    }
+    public void Cut() => route?.Cut();
 
     /// <summary>Closes the latest connection as a server does that ends.</summary>
     public void SayGoodbye() => _ = sockets.Last().CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default);
 
     /// <summary>Nobody listens any more. The lines that are open stay.</summary>
-    public void Dispose()
-    {
-        port?.Dispose();
-        route?.IsBroken = true;
-    }
+    public void Dispose() => route?.IsBroken = true;
 
     private static void Write(WebSocket socket, byte[] frame)
     {

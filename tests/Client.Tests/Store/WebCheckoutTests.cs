@@ -19,7 +19,6 @@ public sealed class WebCheckoutTests
     public async Task HoweverThePlayerComesBackFromTheWebHeHasWhatHePaidFor()
     {
         using var folder = new DataFolder();
-        using var browser = new HttpClient();
         var settings = new ServerSettings { Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 } };
         // A new player is greeted first.
         await OnlineStage.PlayAsync(folder, settings, static _ => { });
@@ -42,7 +41,8 @@ public sealed class WebCheckoutTests
             driver.Live(1);
             driver.Click(driver.Stage.Root.FindAll<Button>().Single(static button => button.Text == "BUY_ON_WEB"));
             driver.LiveUntil(() => machine.LastPage != lastPage, "No page opens.");
-            var paid = Task.Run(async () => await (await browser.PostAsync(machine.LastPage, null)).Content.ReadAsStringAsync()).Result;
+            using var browser = new HttpClient(Launch.Current.Route.MakeWeb());
+            var paid = browser.PostAsync(machine.LastPage, null).Result.Content.ReadAsStringAsync().Result;
             comeBack(System.Net.WebUtility.HtmlDecode(paid.Split("url=")[1].Split('"')[0]));
             driver.LiveUntil(() => UserManager.I.userData.gold == before + 5500, "The gold does not come.");
             driver.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(ModalNames.StoreSelectionSheet), "The sheet stays.");

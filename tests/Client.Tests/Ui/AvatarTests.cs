@@ -9,38 +9,36 @@ public sealed class AvatarTests : IDisposable
     private readonly PictureServer server = new();
     private readonly StageDriver driver = new(Catalog.From(typeof(Launch).Assembly));
 
-    public void Dispose()
-    {
-        driver.Dispose();
-        server.Dispose();
-    }
+    public AvatarTests() => Launch.Current = server.Launch;
+
+    public void Dispose() => driver.Dispose();
 
     [Fact]
     public void AReusedFaceNeverShowsThePlayerBefore()
     {
         var face = driver.Add(new Avatar());
-        face.Show(new() { name = "Ada", profilePicURL = server.Address + "ada" });
+        face.Show(new() { name = "Ada", profilePicURL = PictureServer.Address + "ada" });
         driver.WaitFor(() => face.Photo != null);
         // The next picture is still on its way when the face has become somebody else's.
-        face.Show(new() { name = "Ben", profilePicURL = server.Address + "ben" });
+        face.Show(new() { name = "Ben", profilePicURL = PictureServer.Address + "ben" });
         Assert.Null(face.Photo);
-        face.Show(new() { name = "Leyla", avatarID = "faces/leyla", profilePicURL = server.Address + "leyla" });
-        driver.WaitFor(() => ResourceDownloader.I.GetExistingResource(server.Address + "ben") != null);
+        face.Show(new() { name = "Leyla", avatarID = "faces/leyla", profilePicURL = PictureServer.Address + "leyla" });
+        driver.WaitFor(() => ResourceDownloader.I.GetExistingResource(PictureServer.Address + "ben") != null);
         Assert.Equal((null, "faces/leyla"), (face.Photo, face.Face));
         Assert.Equal(["ada", "ben"], server.Asked);
 
-        face.Show(new() { name = "Ben", avatarID = "no such picture", profilePicURL = server.Address + "ben" });
+        face.Show(new() { name = "Ben", avatarID = "no such picture", profilePicURL = PictureServer.Address + "ben" });
         Assert.Equal((true, null), (face.Photo != null, face.Face));
     }
 
     [Fact]
     public void TheNetworkLearnsWhoAsksForItsMembersPicturesAndNobodyElseDoes()
     {
-        Launch.Current = new Launch { SocialNetwork = new Network(new Uri(server.Address + "graph/")) };
+        Launch.Current = server.Launch with { SocialNetwork = new Network(new Uri(PictureServer.Address + "graph/")) };
         var (member, stranger) = (driver.Add(new Avatar()), driver.Add(new Avatar()));
         member.Show(new PlayerMiniInfo { avatarID = "../12?x" });
         driver.WaitFor(() => member.Photo != null);
-        stranger.Show(new PlayerMiniInfo { avatarID = "13", profilePicURL = server.Address + "elsewhere" });
+        stranger.Show(new PlayerMiniInfo { avatarID = "13", profilePicURL = PictureServer.Address + "elsewhere" });
         driver.WaitFor(() => stranger.Photo != null);
         Assert.Equal(["graph/..%2F12%3Fx/picture", "elsewhere"], server.Asked);
         Assert.Equal(["Bearer secret", null], server.Secrets);

@@ -82,26 +82,27 @@ public class AttackTests
     public async Task NoWebPageOpensTheSocket()
     {
         await using var server = await World.StartAsync(Quick.Settings);
-        using var page = new ClientWebSocket();
-        page.Options.SetRequestHeader("Origin", "http://127.0.0.1");
-        await Assert.ThrowsAsync<WebSocketException>(() => page.ConnectAsync(server.Address, CancellationToken.None));
+        var world = World.Of(server);
+        using var page = world.Connect(headers: ("Origin", "http://127.0.0.1"));
+        using var client = world.Connect();
+        world.Settle();
+        Assert.Equal((WebSocketState.Aborted, WebSocketState.Open), (page.State, client.State));
     }
 
     [Fact]
     public async Task WhoeverHasNotJoinedSaysNothing()
     {
         await using var server = await World.StartAsync(Quick.Settings);
-        using var stranger = new ClientWebSocket();
-        await stranger.ConnectAsync(server.Address, CancellationToken.None);
+        var world = World.Of(server);
+        using var stranger = new Siege.Line(world.Connect());
         foreach (var message in (WireMessage[])[
             new ServerEventMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ServerEvent, Payload = new() { Kingdom = "noise" } },
             new RouterJoinMessage { RouterHeader = RouterHeader.Join, Payload = new RouterJoin { deviceId = "device" } },
             new ServerEventMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ServerEvent, Payload = new() { Kingdom = new string('x', 100_000) } },
             new ServerEventMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ServerEvent, Payload = new() { Kingdom = "opened" } },
             new UserGetMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = new() }])
-            await stranger.SendAsync(WireCodec.ToFrame(message), WebSocketMessageType.Text, endOfMessage: true, CancellationToken.None);
-        var answer = new byte[100_000];
-        while (WireCodec.ReadMessage(WireCodec.FromFrame(answer.AsSpan(0, (await stranger.ReceiveAsync(answer, CancellationToken.None)).Count)), Sender.Server) is not UserPayloadMessage)
+            world.Await(() => stranger.SendAsync(message));
+        while (world.Await(() => stranger.ReceiveAsync()) is not UserPayloadMessage)
         {
         }
         Assert.Equal(["opened"], server.UsageEvents.Select(static reported => reported.Kingdom));

@@ -248,23 +248,28 @@ public class FriendshipTests
         string first, second;
         using (var guest = await Player.EnterAsync(server, "desk"))
             first = guest.User.gameCode!;
-        Assert.Equal(0, await DeleteAsync(first));
-        Assert.Equal(0, await DeleteAsync(first));
+        Assert.Equal(0, Delete(first));
+        Assert.Equal(0, Delete(first));
         using (var guest = await Player.EnterAsync(server, "desk"))
             second = guest.User.gameCode!;
         Assert.NotEqual(first, second);
-        Assert.Equal(0, await DeleteAsync(first));
+        Assert.Equal(0, Delete(first));
         using (var guest = await Player.EnterAsync(server, "desk"))
             Assert.Equal(second, guest.User.gameCode);
 
-        async Task<int> DeleteAsync(string gameCode)
+        int Delete(string gameCode)
         {
-            using var line = await Siege.Line.OpenAsync(server.Address, "desk", gameCode: gameCode);
-            await line.SendAsync(new WireMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserDelete, Sequence = 7 });
-            while (await line.ReceiveAsync() is { } message)
-                if (message is ChangeAckMessage { Sequence: 7, Payload: { } answer })
-                    return answer.error;
-            throw new InvalidOperationException("The server has said nothing of the deletion.");
+            var world = World.Of(server);
+            using var line = new Siege.Line(world.Connect());
+            return world.Await(async () =>
+            {
+                await line.JoinAsync("desk", gameCode: gameCode);
+                await line.SendAsync(new WireMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserDelete, Sequence = 7 });
+                while (await line.ReceiveAsync() is { } message)
+                    if (message is ChangeAckMessage { Sequence: 7, Payload: { } answer })
+                        return answer.error;
+                throw new InvalidOperationException("The server has said nothing of the deletion.");
+            });
         }
     }
 }

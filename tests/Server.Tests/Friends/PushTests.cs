@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Http.Headers;
-using System.Text;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Platform;
@@ -13,49 +12,40 @@ namespace Ruzizezare.Server.Tests.Friends;
 public class PushTests
 {
     private static readonly string token = new('a', 32);
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
     [Fact]
     public async Task OnlyWhoHasThePlayersSecretHearsWhatIsForHim()
     {
         await using var server = await World.StartAsync(Quick.Settings);
+        var world = World.Of(server);
         using var ann = await Player.EnterAsync(server, "ann");
         using var ben = await Player.EnterAsync(server, "ben", new() { pnToken = token });
         await ann.BefriendAsync(ben);
-        using var web = new HttpClient();
+        var heard = new List<PayloadObject>();
         foreach (var (player, secret) in new[] { (ben, new string('b', 32)), (ben, ""), (ann, token), (ann, "") })
-            Assert.Equal(HttpStatusCode.Unauthorized, (await CallAsync(player, secret)).StatusCode);
+            Assert.Equal(HttpStatusCode.Unauthorized, world.Await(() => ListenAsync(player, secret)));
 
-        using var line = new StreamReader(await (await CallAsync(ben, token)).Content.ReadAsStreamAsync());
+        _ = ListenAsync(ben, token);
+        world.Settle();
         await ann.WriteAsync(ben, "Tea?");
-        var news = await HearAsync(PushType.LobbyChat);
-        Assert.Equal((PushType.LobbyChat, ann.User.name, ann.User.gameCode), (news.type, news.name, news.gameCode));
+        var news = Hear(PushType.LobbyChat);
+        Assert.Equal((ann.User.name, ann.User.gameCode), (news.name, news.gameCode));
 
         var room = (await ann.JoinAsync(Quick.PrivateGame())).roomId;
         await ann.SendAsync(new GameInviteMessage { PayloadURI = GamePayloadURI.GameInvite, Payload = new GameInvite { gameCode = ben.User.gameCode } });
-        var invite = await HearAsync(PushType.GameInvite);
-        Assert.Equal((PushType.GameInvite, room, "3", ann.User.name), (invite.type, invite.roomId, invite.gameMode, invite.name));
+        var invite = Hear(PushType.GameInvite);
+        Assert.Equal((room, "3", ann.User.name), (invite.roomId, invite.gameMode, invite.name));
         // The client knows by the number that both are one.
         Assert.Equal(invite.id, $"{(await ben.ExpectAsync<InviteMessage>()).Payload!.id}");
 
-        async Task<HttpResponseMessage> CallAsync(Player player, string secret)
-        {
-            var call = new HttpRequestMessage(HttpMethod.Get, new UriBuilder(server.Address) { Scheme = "http", Path = "/push" }.Uri);
-            call.Headers.Authorization = new AuthenticationHeaderValue("Player", $"{player.User.gameCode}:{secret}");
-            return await web.SendAsync(call, HttpCompletionOption.ResponseHeadersRead);
-        }
+        Task<HttpStatusCode> ListenAsync(Player player, string secret) =>
+            world.ListenAsync(new AuthenticationHeaderValue("Player", $"{player.User.gameCode}:{secret}"), heard.Add);
 
         // That the other one has just come may be told first.
-        async Task<PayloadObject> HearAsync(string type)
+        PayloadObject Hear(string type)
         {
-            using var limit = new CancellationTokenSource(patience);
-            while (true)
-            {
-                var text = await line.ReadLineAsync(limit.Token);
-                Assert.NotNull(text);
-                if (text != "" && WireCodec.Read<PayloadObject>(Encoding.UTF8.GetBytes(text)) is var news && news.type == type)
-                    return news;
-            }
+            world.Until(() => heard.Exists(message => message.type == type), type);
+            return heard.Find(message => message.type == type)!;
         }
     }
 }

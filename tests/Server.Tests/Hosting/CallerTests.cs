@@ -2,6 +2,7 @@ using System.Net.WebSockets;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Siege;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Hosting;
 
@@ -13,42 +14,36 @@ public class CallerTests
     [Fact]
     public async Task OneCallerCannotFillTheServerAndNobodyElseNotices()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { IsBehindProxy = true, IsDevelopment = false });
-        var lines = new List<Line>();
-        for (var i = 0; i < MostLines; i++)
-            lines.Add(await Line.OpenAsync(server.Address, $"device {i}", callers: $"10.0.0.{i}, 203.0.113.5:{4000 + i}")); // some proxies add the port
-        await Assert.ThrowsAsync<WebSocketException>(() => Line.OpenAsync(server.Address, "one more", callers: "203.0.113.5"));
+        await using var server = await World.StartAsync(Quick.Settings with { IsBehindProxy = true, IsDevelopment = false });
+        var world = World.Of(server);
+        var lines = Enumerable.Range(0, MostLines).Select(i => Open($"device {i}", $"10.0.0.{i}, 203.0.113.5:{4000 + i}")).ToList(); // some proxies add the port
+        Assert.Throws<WebSocketException>(() => Open("one more", "203.0.113.5"));
         for (var i = 0; i < MostAccounts; i++)
-            Assert.IsType<UserPayloadMessage>(await SignInAsync(lines[i]));
-        Assert.Equal("TOO_MANY_GUESTS", Assert.IsType<UserGetError>(await SignInAsync(lines[MostAccounts])).Payload!.msg);
+            Assert.IsType<UserPayloadMessage>(SignIn(lines[i]));
+        Assert.Equal("TOO_MANY_GUESTS", Assert.IsType<UserGetError>(SignIn(lines[MostAccounts])).Payload!.msg);
 
-        using (var other = await Line.OpenAsync(server.Address, "other", callers: "203.0.113.6"))
-            Assert.IsType<UserPayloadMessage>(await SignInAsync(other));
+        using (var other = Open("other", "203.0.113.6"))
+            Assert.IsType<UserPayloadMessage>(SignIn(other));
         lines[0].Dispose();
+        world.Settle();
         // Whoever is known comes back, once there is a line again.
-        using var known = await OpenAgainAsync(server, "device 0", "203.0.113.5");
-        Assert.IsType<UserPayloadMessage>(await SignInAsync(known));
+        using var known = Open("device 0", "203.0.113.5");
+        Assert.IsType<UserPayloadMessage>(SignIn(known));
         lines.ForEach(static line => line.Dispose());
-    }
 
-    private static async Task<Line> OpenAgainAsync(GameServer server, string device, string caller)
-    {
-        while (true)
-            try
-            {
-                return await Line.OpenAsync(server.Address, device, callers: caller);
-            }
-            catch (WebSocketException)
-            {
-                await Task.Delay(10);
-            }
-    }
+        Line Open(string device, string callers)
+        {
+            var line = new Line(world.Connect(headers: ("X-Forwarded-For", callers)));
+            world.Await(() => line.JoinAsync(device));
+            return line;
+        }
 
-    private static async Task<WireMessage> SignInAsync(Line line)
-    {
-        await line.SendAsync(new UserGetMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = new UserGet() });
-        while (true)
-            if (await line.ReceiveAsync() is { } answer && answer is UserPayloadMessage or UserGetError)
-                return answer;
+        WireMessage SignIn(Line line) => world.Await(async () =>
+        {
+            await line.SendAsync(new UserGetMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = new UserGet() });
+            while (true)
+                if (await line.ReceiveAsync() is { } answer && answer is UserPayloadMessage or UserGetError)
+                    return answer;
+        });
     }
 }

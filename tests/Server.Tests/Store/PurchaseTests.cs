@@ -1,3 +1,4 @@
+using System.Net;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -60,20 +61,28 @@ public class PurchaseTests
     {
         await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
-        using var browser = new HttpClient();
+        using var browser = new HttpClient(World.Of(server).MakeWeb());
         Assert.Equal(1, (await AskShopAsync<PostPurchaseResponse>(server, "buy", "stranger", Gold, "invented")).errorCode);
         var page = new UriBuilder(server.Address) { Scheme = Uri.UriSchemeHttp, Path = "/shop/pay", Query = $"payment=invented&product={Gold}" }.Uri;
         using (var paid = await browser.PostAsync(page, null))
             Assert.False(paid.IsSuccessStatusCode);
-        // It is refused before it is sent; a line that is cut meanwhile would hide the answer.
-        using var patient = new HttpClient(new SocketsHttpHandler { Expect100ContinueTimeout = Timeout.InfiniteTimeSpan }) { DefaultRequestHeaders = { ExpectContinue = true } };
-        using (var flood = await patient.PostAsync(new Uri(page, "/shop/buy"), new StringContent($$"""{"buyer":"{{new string('x', 1_000_000)}}"}""", null, "application/json")))
-            Assert.False(flood.IsSuccessStatusCode);
 
         // Each is good for one purchase.
         var payment = (await OpenPaymentAsync(player, Gold)).PaymentID;
         Assert.Equal(0, (await AskShopAsync<PostPurchaseResponse>(server, "buy", "buyer", Gold, payment)).errorCode);
         Assert.Equal(1, (await AskShopAsync<PostPurchaseResponse>(server, "buy", "another", Gold, payment)).errorCode);
+    }
+
+    /// <summary>Over a real network, which watches how much it carries.</summary>
+    [Fact]
+    public async Task AFloodIsRefused()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        // It is refused before it is sent; a line that is cut meanwhile would hide the answer.
+        using var browser = new HttpClient(new SocketsHttpHandler { Expect100ContinueTimeout = Timeout.InfiniteTimeSpan }) { DefaultRequestHeaders = { ExpectContinue = true }, Timeout = Timeout.InfiniteTimeSpan };
+        var page = new UriBuilder(server.Address) { Scheme = Uri.UriSchemeHttp, Path = "/shop/buy" }.Uri;
+        using var answer = await browser.PostAsync(page, new StringContent($$"""{"buyer":"{{new string('x', 1_000_000)}}"}""", null, "application/json"));
+        Assert.Equal(HttpStatusCode.RequestEntityTooLarge, answer.StatusCode);
     }
 
     [Fact]
@@ -82,7 +91,7 @@ public class PurchaseTests
         await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
         using var thief = await Player.EnterAsync(server, "other");
-        using var browser = new HttpClient();
+        using var browser = new HttpClient(World.Of(server).MakeWeb());
         browser.DefaultRequestHeaders.Add("Accept-Language", "he-IL,en;q=0.5");
         var before = player.User.coins;
         Assert.Equal(1, (await BeginAsync("ruz_store_gold_0.01usd")).ErrorCode);

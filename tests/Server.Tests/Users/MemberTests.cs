@@ -52,7 +52,7 @@ public class MemberTests
             Assert.Null(await thief.ReadAsync());
         }
         await using var open = await World.StartAsync(Quick.Settings with { IsDevelopment = false });
-        using var http = new HttpClient();
+        using var http = new HttpClient(World.Of(open).MakeWeb());
         Assert.False((await http.PostAsync(PageOf(open, $"login/{Ada}"), null)).IsSuccessStatusCode);
     }
 
@@ -73,7 +73,7 @@ public class MemberTests
 
     private static async Task<string> LogInAsync(GameServer server, string id)
     {
-        using var http = new HttpClient();
+        using var http = new HttpClient(World.Of(server).MakeWeb());
         var token = await (await http.PostAsync(PageOf(server, $"login/{id}"), null)).Content.ReadAsStringAsync();
         var profile = await http.GetFromJsonAsync<JsonObject>($"{PageOf(server, "me")}?fields=first_name,email&access_token={token}");
         Assert.Equal(id, (string?)profile!["id"]);

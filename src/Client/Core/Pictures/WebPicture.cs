@@ -7,15 +7,17 @@ internal static class WebPicture
 {
     private const int LongestSide = 4096;
 
-    private static readonly HttpClient client = new() { MaxResponseContentBufferSize = 8 << 20, Timeout = TimeSpan.FromSeconds(20) };
+    private static readonly StageLocal<HttpClient> client = new(static () =>
+        new HttpClient(Launch.Current.Route.MakeWeb()) { MaxResponseContentBufferSize = 8 << 20, Timeout = TimeSpan.FromSeconds(20) });
 
     public static async Task<SKImage> Fetch(string url)
     {
+        var stage = Stage.Current;
         using var request = new HttpRequestMessage(HttpMethod.Get, url);
         Introduce(request);
-        using var answer = await client.SendAsync(request).ConfigureAwait(false);
+        using var answer = await client.Value.SendAsync(request).ConfigureAwait(false);
         var bytes = await answer.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync().ConfigureAwait(false);
-        return await Task.Run(() => Decode(bytes)).ConfigureAwait(false);
+        return await stage.Beside(() => Decode(bytes)).ConfigureAwait(false);
     }
 
     /// <summary>The social network wants to know which member is asking. No other site may hear of it.</summary>

@@ -30,8 +30,10 @@ public class Route
         }
     }
 
-    /// <summary>Carries what is asked of the server's pages.</summary>
-    public virtual HttpMessageHandler MakeWeb(ServerTrust trust) => new SocketsHttpHandler { SslOptions = { RemoteCertificateValidationCallback = trust.Accepts } };
+    /// <summary>Carries what is asked of web pages.</summary>
+    /// <param name="trust">For those of the game server. Others are vouched for by what the system trusts.</param>
+    public virtual HttpMessageHandler MakeWeb(ServerTrust? trust = null) =>
+        trust is null ? new SocketsHttpHandler() : new SocketsHttpHandler { SslOptions = { RemoteCertificateValidationCallback = trust.Accepts } };
 
     /// <summary>A name that no stranger can guess, by which the server knows this client again.</summary>
     public virtual string MakeSecret(int letters) => RandomNumberGenerator.GetHexString(letters, lowercase: true);

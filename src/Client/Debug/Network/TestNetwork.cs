@@ -6,8 +6,6 @@ namespace Ruzizezare.Client.Debugging;
 /// <summary>The social network that a game server for development keeps for testers. A tester who signs in chooses a member to be.</summary>
 public sealed class TestNetwork(Task<Uri> server) : ISocialNetwork
 {
-    private static readonly HttpClient http = new() { MaxResponseContentBufferSize = 1 << 16, Timeout = TimeSpan.FromSeconds(60) };
-
     private AccessToken? token;
 
     public bool IsInitialized => true;
@@ -58,7 +56,7 @@ public sealed class TestNetwork(Task<Uri> server) : ISocialNetwork
     {
         try
         {
-            using var answer = await http.SendAsync(request);
+            using var answer = await ServerTrust.Current.Web.SendAsync(request);
             return answer.IsSuccessStatusCode ? new(await answer.Content.ReadAsStringAsync()) : new("", "FB_CON_MSG");
         }
         catch (Exception error) when (error is HttpRequestException or OperationCanceledException)
