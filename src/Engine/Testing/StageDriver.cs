@@ -6,7 +6,7 @@ namespace Ruzizezare.Engine;
 /// <summary>Drives a stage by hand, without a window: frames of a given length, a pointer, keys, and a picture of what would be seen.</summary>
 public sealed class StageDriver : IDisposable
 {
-    /// <summary>The scale of pictures that are drawn, though nobody looks at them.</summary>
+    /// <summary>The scale of pictures that are drawn and never looked at.</summary>
     public const float Coarse = .25f;
 
     private const double FrameTime = 1 / 60d;

@@ -22,8 +22,9 @@ internal sealed class SocialMember : IRecord
     /// <summary>Another player signs in there.</summary>
     public static void Leave(string device, Books books)
     {
+        var digest = Books.Digest(device);
         foreach (var (account, member) in books.ReadAll<SocialMember>())
-            if (member.Devices.Remove(Books.Digest(device)))
+            if (member.Devices.Remove(digest))
                 books.Write(account, member);
     }
 }

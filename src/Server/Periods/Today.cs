@@ -7,6 +7,9 @@ internal readonly record struct Today(int Day, double SecondsLeft)
     public static Today Of(TimeProvider clock)
     {
         var now = clock.GetLocalNow();
-        return new(DateOnly.FromDateTime(now.DateTime).DayNumber, (now.Date.AddDays(1) - now.DateTime).TotalSeconds + 1);
+        var midnight = now.Date.AddDays(1);
+        // Where summer time begins or ends, the day is an hour shorter or longer.
+        var next = new DateTimeOffset(midnight, clock.LocalTimeZone.GetUtcOffset(midnight));
+        return new(DateOnly.FromDateTime(now.Date).DayNumber, (next - now).TotalSeconds + 1);
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -78,5 +79,34 @@ public class ClockTests
         Assert.Equal((week.Number + 1, true), GetPeriod(usual) is var next ? (next.Number, next.IsLive) : default);
 
         Period GetPeriod(GameServer server) => server.Get<Almanac>().GetPeriod(cycle);
+    }
+
+    /// <summary>Where summer time begins in March and ends in October, two days are not as long as the others.</summary>
+    [Theory]
+    [InlineData("2026-03-28T23:00:00Z", 23)]
+    [InlineData("2026-06-30T22:00:00Z", 24)]
+    [InlineData("2026-10-24T22:00:00Z", 25)]
+    public void TheNextDayBeginsAtMidnight(string dayBegins, int hours)
+    {
+        var here = new ClockWithSummerTime { Now = DateTimeOffset.Parse(dayBegins, CultureInfo.InvariantCulture) };
+        var today = Today.Of(here);
+        here.Now += TimeSpan.FromHours(hours) - TimeSpan.FromSeconds(1);
+        Assert.Equal(today with { SecondsLeft = 2 }, Today.Of(here));
+        here.Now += TimeSpan.FromSeconds(1);
+        Assert.Equal(today.Day + 1, Today.Of(here).Day);
+    }
+
+    private sealed class ClockWithSummerTime : TimeProvider
+    {
+        public DateTimeOffset Now;
+
+        public override DateTimeOffset GetUtcNow() => Now;
+
+        public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone("here", TimeSpan.FromHours(1), "here", "winter", "summer",
+        [
+            TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1),
+                TimeZoneInfo.TransitionTime.CreateFixedDateRule(new DateTime(1, 1, 1, 2, 0, 0), 3, 29),
+                TimeZoneInfo.TransitionTime.CreateFixedDateRule(new DateTime(1, 1, 1, 3, 0, 0), 10, 25)),
+        ]);
     }
 }

@@ -75,7 +75,10 @@ internal sealed class PuzzlesContent : IContent
         if (Puzzles is not { CanAutoLoadPuzzlesModal: true } puzzles)
             return false;
         if (!FeatureManager.I.IsFeatureUnlocked(FeatureType.PUZZLES) || !puzzles.IsPuzzlesEventActive || puzzles.IsEventComplete() && puzzles.AreAllRewardsClaimed())
-            return puzzles.CanAutoLoadPuzzlesModal = false;
+        {
+            puzzles.CanAutoLoadPuzzlesModal = false;
+            return false;
+        }
         LobbySurfaces.ReturnTo(() =>
         {
             puzzles.CanAutoLoadPuzzlesModal = false;

@@ -50,7 +50,10 @@ internal sealed class ZidaVuvaContent : IContent
             return false;
         // The player may have played elsewhere since.
         if (GameManager.I.lastGameConfiguration is not { IsZidaVuvaMode: true })
-            return city.loadZidaVuvaModal = false;
+        {
+            city.loadZidaVuvaModal = false;
+            return false;
+        }
         LobbySurfaces.ReturnTo(() =>
         {
             city.loadZidaVuvaModal = false;
