@@ -40,11 +40,11 @@ internal sealed partial class Walker
             books.Change<LeaderboardRecord>(account, record => record.Scores[server.Get<Almanac>().GetPeriod(Cycle.Week).Number] = chance.Next(50, 2000))),
         ("comes far on the members' board", static (server, books, account, chance) =>
             books.Change<VipWeekRecord>(account, record => record.Scores[server.Get<Almanac>().GetPeriod(Cycle.Week).Number] = Pick(chance, [2000, 100_000, 350_000, 1_000_000]))),
-        ("comes far in the league", static (server, books, account, chance) =>
+        ("overtakes somebody in the league", static (server, books, account, chance) =>
         {
             if (server.Get<Leagues>().Open(account, books) is not { } member)
                 return;
-            member.Score = chance.Next(1, 5000);
+            member.Score = 1 + Pick(chance, server.Get<Leagues>().GetGroup(member, books).Rivals).Score;
             books.Write(account, member);
         }),
         ("digs on the island", static (server, books, account, chance) =>
@@ -83,6 +83,11 @@ internal sealed partial class Walker
             partners.Invite(partner, account, books);
             partners.Accept(account, books.Find(partner)!.GameCode, books);
         }),
+        ("wins trophies", static (_, books, account, chance) => books.Change<Profile>(account, profile =>
+        {
+            profile.Trophies.Trophy += chance.Next(10, 200);
+            profile.Trophies.MaxTrophyReached = Math.Max(profile.Trophies.MaxTrophyReached, profile.Trophies.Trophy);
+        })),
         ("wins game after game", static (_, books, account, chance) => books.Change<Profile>(account, profile => profile.Games.winStreak += chance.Next(3, 8))),
     ];
 

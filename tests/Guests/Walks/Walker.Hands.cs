@@ -81,7 +81,7 @@ internal sealed partial class Walker
 
     private bool IsSeen(Vector2 place) => place.Y >= 0 && place.Y <= Stage.Size.Y && place.X >= -Stage.Side && place.X <= Stage.Size.X + Stage.Side;
 
-    /// <summary>By which the player knows a thing again.</summary>
+    /// <summary>By which the player knows a thing again. One without a name of its own may be all that a named one consists of.</summary>
     private string NameOf(Node node) =>
-        $"{Stage.Scenes.ActiveName}/{node.FindParent<BaseModal>()?.Name}/{node.Parent?.GetType().Name}/{node.GetType().Name} {node.Name ?? (node as Button)?.Text}";
+        $"{Stage.Scenes.ActiveName}/{node.FindParent<BaseModal>()?.Name}/{node.Parent?.GetType().Name}/{node.GetType().Name} {node.Name ?? (node as Button)?.Text ?? node.Parent?.Name}";
 }

@@ -29,7 +29,7 @@ public class SlidingTabsHandler : Row, IDraggable
             for (var i = 0; i < value.Count; i++)
             {
                 var index = i;
-                headers.Add(new TabHeader(value[i].Name, () => OnTabSelection(index)));
+                headers.Add(new TabHeader(value[i].Name, () => OnTabSelection(index)) { Name = value[i].Name });
                 Children.Add(headers[i]);
                 value[i].Page?.Active = false;
             }
