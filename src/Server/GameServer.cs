@@ -81,9 +81,10 @@ public sealed class GameServer : IAsyncDisposable
         AddServices(builder.Services, settings, [.. typeof(GameServer).Assembly.GetTypes(), .. guests]);
 
         var web = builder.Build();
+        GameServer? server = null;
         try
         {
-            var server = new GameServer(web);
+            server = new GameServer(web);
             await server.OpenAsync();
             if (key is not null)
                 server.FriendsLine = Hosting.FriendsLine.Describe(settings, key, server.Address.Port);
@@ -91,7 +92,8 @@ public sealed class GameServer : IAsyncDisposable
         }
         catch
         {
-            await web.DisposeAsync();
+            // What works in the background has begun before the port turns out to be in use.
+            await (server?.DisposeAsync() ?? web.DisposeAsync());
             throw;
         }
     }

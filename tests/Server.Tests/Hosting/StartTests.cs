@@ -1,0 +1,32 @@
+using Ruzizezare.Worlds;
+
+namespace Ruzizezare.Server.Tests.Hosting;
+
+public class StartTests
+{
+    [Fact]
+    public async Task AServerThatCannotStartLeavesNothingBehindThatGoesOn()
+    {
+        var log = new List<string>();
+        await Assert.ThrowsAsync<IOException>(() => World.StartAsync(Quick.Settings with { Log = log.Add }, typeof(Watchman), typeof(ClosedPort)));
+        Assert.Equal(["begins", "rests"], log);
+    }
+
+    private sealed class Watchman(ServerSettings settings) : IBackgroundPart
+    {
+        public void Start() => settings.Log("begins");
+
+        public Task StopAsync()
+        {
+            settings.Log("rests");
+            return Task.CompletedTask;
+        }
+    }
+
+    private sealed class ClosedPort : IBackgroundPart
+    {
+        public void Start() => throw new IOException("The port is in use.");
+
+        public Task StopAsync() => Task.CompletedTask;
+    }
+}
