@@ -18,6 +18,7 @@ public class ModalTests
         catalog.Modal<Stubborn>("Stubborn");
         catalog.Modal<Broken>("Broken");
         catalog.Modal<Page>("Page");
+        catalog.Modal<Room>("Room");
         catalog.Modal<Sheet>("Sheet");
         catalog.Modal<SideSheet>("SideSheet");
         catalog.Modal<Callout>("Callout");
@@ -68,6 +69,13 @@ public class ModalTests
 
     private sealed class Page : BaseModal
     {
+        protected override void Build() => isFullScreenModal = true;
+    }
+
+    private sealed class Room : BaseModal
+    {
+        protected override bool Darkens => false;
+
         protected override void Build() => isFullScreenModal = true;
     }
 
@@ -271,6 +279,16 @@ public class ModalTests
         public override void DrawGround(SKCanvas canvas, SKRect window) => canvas.DrawColor(SKColors.Red);
 
         public override void Draw(SKCanvas canvas, SKRect window, Catalog catalog) => canvas.DrawColor(window.Width > 1000 ? SKColors.Blue : SKColors.Lime);
+    }
+
+    /// <summary>It may draw a room of its own in place of the dark. Nothing behind that can be pressed, however wide the window is.</summary>
+    [Fact]
+    public void APageHasTheWholeWindow()
+    {
+        driver.Stage.Resize(640, 1136, 1, side: 300);
+        Modals.OpenModal("Room");
+        driver.Run(1);
+        Assert.All([-299, 0, 320, 640, 939], x => Assert.Equal("Room", driver.Stage.Input.NodeAt(new Vector2(x, 500))?.Name));
     }
 
     [Fact]

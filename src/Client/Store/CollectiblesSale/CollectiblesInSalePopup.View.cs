@@ -35,7 +35,6 @@ public sealed partial class CollectiblesInSalePopup
     protected override void Build()
     {
         isFullScreenModal = true;
-        CatchesPointer = true;
         bell.Clicked += OnPremiumDiceClick;
         gotItButton.Clicked += CloseModal;
         purchase.Children.Add([goods.At(680, .6f), buyButton.At(922, .75f), gotItButton.At(922, .75f)]);

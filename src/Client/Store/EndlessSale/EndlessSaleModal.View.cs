@@ -38,7 +38,6 @@ public sealed partial class EndlessSaleModal
     protected override void Build()
     {
         isFullScreenModal = true;
-        CatchesPointer = true;
         Surface = new LanternRoom();
         freeBtn.Clicked += TakeFree;
         Children.Add(container = new Node

@@ -26,7 +26,6 @@ public sealed partial class OfferHandlerModal
     protected override void Build()
     {
         isFullScreenModal = true;
-        CatchesPointer = true;
         Children.Add(container = scene);
         scene.Children.Add(
         [

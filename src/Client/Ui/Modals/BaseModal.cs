@@ -32,6 +32,8 @@ public abstract class BaseModal : RewardedAdsListener
         Inset = 0;
         if (Darkens)
             Children.Insert(0, darkBackground = new Scrim { Tapped = CloseByOverlay });
+        else if (isFullScreenModal)
+            CatchesPointer = true;
         if (TakesEnter)
             Children.Add(new MainKey(this));
         container ??= this;
@@ -64,6 +66,9 @@ public abstract class BaseModal : RewardedAdsListener
 
     /// <summary>Takes the screen behind it into the dark, and its taps.</summary>
     protected virtual bool Darkens => !PassesBy;
+
+    /// <summary>A page without the dark behind it has the whole window, also beside its own middle.</summary>
+    protected override bool Contains(Vector2 local) => local.Y >= 0 && local.Y <= Height && local.X >= -Stage.Side && local.X <= Width + Stage.Side;
 
     protected override void OnCreate()
     {
