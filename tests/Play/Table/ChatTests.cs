@@ -56,6 +56,19 @@ public class ChatTests
             Assert.Equal(paid, giver.Purse);
             table.AssertPursesAreTheServers();
         }
+
+        giver.WaitFor(static () => !ModalManager.I.IsModalOnScreen(ModalNames.GiftModal), "for the last choice to close");
+        giver.ClickIcon("Gifts");
+        table.SlowDownLineOf(giver, TimeSpan.FromSeconds(2));
+        giver.Ask(static () =>
+        {
+            GameManager.I.Reconnect();
+            return true;
+        });
+        // The server has yet to say what is in the purse.
+        giver.Click<Engine.Node>(static node => node.Name == "rose", "rose");
+        giver.Live(10);
+        table.AssertPursesAreTheServers();
         Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
     }
 

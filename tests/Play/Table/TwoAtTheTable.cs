@@ -53,6 +53,9 @@ internal sealed class TwoAtTheTable : IAsyncDisposable
         cable.IsBroken = false;
     }
 
+    /// <summary>From now on a message to or from the player takes up to so long.</summary>
+    public void SlowDownLineOf(TablePlayer player, TimeSpan most) => CableOf(player).Route.Slowness = most;
+
     private Cable CableOf(TablePlayer player) => cables[Array.IndexOf(Players, player)];
 
     /// <summary>Both play until one of them can do something.</summary>

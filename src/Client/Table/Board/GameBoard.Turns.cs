@@ -140,10 +140,11 @@ public sealed partial class GameBoard
             Say(index == game.GetSelfIndex() ? "UR_BLOCKED" : "OPP_BLOCKED");
     }
 
-    /// <summary>What is pressed without a connection would never reach the server, so the player hears of it and the button stays.</summary>
+    /// <summary>What is pressed without a connection would never reach the server, and what is pressed before the server has said how the game stands would
+    /// be undone by that. So the player hears of it and the button stays.</summary>
     internal static bool TellIfCutOff()
     {
-        if (!IsRemoteGame || !Network.IsCutOff)
+        if (!IsRemoteGame || !Network.IsCutOff && Manager.gameState != GameState.Reconnecting)
             return false;
         Say("NO_INTERNET");
         return true;
