@@ -44,6 +44,8 @@ internal sealed partial class Walker
         {
             if (server.Get<Leagues>().Open(account, books) is not { } member)
                 return;
+            if (chance.Next(2) == 0)
+                member.Data.currentTier = member.PlaysIn = server.Get<Leagues>().Table.HighestTier;
             member.Score = 1 + Pick(chance, server.Get<Leagues>().GetGroup(member, books).Rivals).Score;
             books.Write(account, member);
         }),

@@ -110,6 +110,13 @@ internal sealed partial class Walker
 
     private void MakeWish()
     {
+        if (isTester && chance.Next(6) == 0)
+        {
+            var key = Pick(chance, switches);
+            Note($"turns the switch {key}");
+            GamePrefs.SetBool(key, !DebugSwitches.IsOn(key));
+            return;
+        }
         if (isTester && chance.Next(2) == 0)
         {
             var options = catalog.All<DebugOption>().ToArray();
@@ -135,7 +142,7 @@ internal sealed partial class Walker
             vadavariReroPoints = -1,
             vadavariReroDiceRolls = -1,
         };
-        var (what, change) = Pick(chance, wishes);
+        var (what, change) = isPoor && chance.Next(3) == 0 ? emptyPurse : Pick(chance, wishes);
         Note($"has another {what}");
         change(wish, chance);
         // What is at stake, or shown and not yet paid, is not in the purse that was wished for.
@@ -147,6 +154,10 @@ internal sealed partial class Walker
         wish.showLevelup = wish.level - UserManager.I.GetCurrentLevel() is > 0 and < MostCelebrations;
         PayloadSender.Send(UserPayloadURI.CustomDataUpdate, new CustomUpdateMessage { Payload = wish });
     }
+
+    private static readonly string[] switches = [DebugPrefs.CustomPlay, DebugPrefs.CustomDices, DebugPrefs.CustomPurchase, DebugPrefs.DisableFtuesAndPopups];
+
+    private static readonly (string What, Action<CustomDataUpdate, Random> Change) emptyPurse = ("purse, with next to nothing in it", static (wish, chance) => (wish.gold, wish.gems) = (chance.Next(90), chance.Next(3)));
 
     private static readonly (string What, Action<CustomDataUpdate, Random> Change)[] wishes =
     [
@@ -166,6 +177,7 @@ internal sealed partial class Walker
         ("endless sale", static (wish, chance) => wish.ActiveTierForEverlastSale = chance.Next(1, 10)),
         ("membership", static (wish, chance) => wish.vipData = new VipData { VipExpireTime = Pick(chance, [30, 5000, 500_000]) }),
         ("membership", static (wish, chance) => wish.vipLeaderboardMemberCount = chance.Next(2, 30)),
+        ("personal contact", static (wish, _) => wish.ResetRmData = true),
         ("stage of puzzles", static (wish, chance) => wish.completePuzzlesStage = true),
     ];
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Table;
@@ -22,7 +23,7 @@ internal sealed partial class Walker : IDisposable
     private readonly Random chance;
     private readonly WorldRoute route;
     private readonly double frame;
-    private readonly bool isTester;
+    private readonly bool isTester, isPoor;
     private readonly Dictionary<string, int> clicks = [];
     private StageDriver driver = null!;
     private Life life = null!;
@@ -36,6 +37,7 @@ internal sealed partial class Walker : IDisposable
         route = new WorldRoute(world);
         frame = 1d / Pick(chance, [60, 30, 20]);
         isTester = chance.Next(3) == 0;
+        isPoor = chance.Next(4) == 0;
         isToPlayForYears = chance.Next(2) == 0;
         StartProgram();
     }
@@ -94,7 +96,12 @@ internal sealed partial class Walker : IDisposable
         driver = new StageDriver(catalog, chance.Next());
         Stage.Log.Written += OnWritten;
         Stage.Scenes.Changed += (_, name) => walk.Sights.Add(Sights.Scene(name));
-        Launch.Current = world.Launch(route) with { DataFolder = Path.Combine(folder, "client"), IsDevelopment = isTester };
+        Launch.Current = world.Launch(route) with
+        {
+            DataFolder = Path.Combine(folder, "client"),
+            IsDevelopment = isTester,
+            SocialNetwork = isTester ? new TestNetwork(Task.FromResult(world.Address)) : null,
+        };
         ResizeWindow();
         Stage.Scenes.Load(SceneNames.Loading);
         life = world.Join(driver);
