@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 
