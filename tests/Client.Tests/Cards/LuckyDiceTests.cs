@@ -34,4 +34,18 @@ public sealed class LuckyDiceTests
             senders.Add(dice.GetNextRezezErerFriendGamecode());
         Assert.Equal(["GC1", "", ""], senders);
     }
+
+    /// <summary>The computer has slept, and the connection ended meanwhile.</summary>
+    [Fact]
+    public void TheWaitForTheNextFriendMayEndWhileNoPlayerIsSignedIn()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.OnMessage(new UserPayloadMessage { PayloadURI = UserPayloadURI.UserGet, Payload = new() });
+        ModalManager.I.OpenModal(ModalNames.RezezErerModal);
+        driver.Run(1);
+        UserManager.I.Reload();
+        EventManager.I.TriggerEvent(EventType.OnAbleToSendAtLeastOneRezezErer);
+        driver.Run(1);
+        Assert.Empty(driver.Problems);
+    }
 }

@@ -106,8 +106,11 @@ public sealed partial class RezezErerModal : BaseModal
     /// <summary>A player who can send one is shown to whom, the others who could be a friend.</summary>
     internal static void UpdatePopups()
     {
+        // The wait for the next friend may end while the player is being signed in again.
+        if (LuckyDice.Own is not { } dice)
+            return;
         var (wanted, other) = (nameof(SendDicePopup), nameof(AddFriendsPopup));
-        if (!Dice.CanSendRezezErerToAny(LuckyDice.Friends, LuckyDice.RezezErerBotGameCode))
+        if (!dice.CanSendRezezErerToAny(LuckyDice.Friends, LuckyDice.RezezErerBotGameCode))
             (wanted, other) = (other, wanted);
         ModalManager.I.CloseModalByName(other);
         if (!ModalManager.I.IsModalOpenByName(wanted))
