@@ -97,6 +97,22 @@ public sealed class DeskTests : IDisposable
         Assert.Empty(driver.Problems);
     }
 
+    /// <summary>A narrow window has the meter elsewhere, and far less room beside it.</summary>
+    [Fact]
+    public void AnExplanationFollowsWhatItExplainsToAnotherPlace()
+    {
+        Begin([13, 13, 8, 6], [24, 24], [5, 3]);
+        board.SetProbabilityMeter(new() { WinRate = .5f, MaxTooltipShows = 3 });
+        driver.Run(1);
+        foreach (var side in new[] { Narrow, Wide, Least })
+        {
+            Drag(side);
+            var tip = board.probabilityMeter.Find<Tip>()!;
+            Assert.True(tip.Active);
+            Assert.InRange(MathF.Abs(MiddleOf(tip).X - 320), 0, 320 + side - tip.Width / 2);
+        }
+    }
+
     [Fact]
     public void DiceGoOnRollingAndClocksGoOnRunning()
     {

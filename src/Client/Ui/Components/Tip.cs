@@ -12,11 +12,14 @@ public class Tip : Row
     public static readonly TextStyle Text = new() { Size = 18, LineHeight = 24, Weight = 600, Color = new SKColor(0xFF2A1810) };
     private float tail = float.NaN;
     private bool isBelow;
+    private (Node? Node, bool IsUnder) target;
+    private (Vector2 Size, float Side) window; // in which the tip points at it
 
     /// <summary>Stands over a node, or under it if there is no room, and within the screen. The tail finds the node in any case.</summary>
     /// <param name="under">What lies over the node must stay readable.</param>
     public void PointAt(Node node, bool under = false)
     {
+        (target, window) = ((node, under), (Stage.Size, Stage.Side));
         var place = node.WorldPosition;
         var half = node.Size * node.WorldScale / 2;
         var room = Stage.Size / 2 - new Vector2(Margin);
@@ -31,6 +34,13 @@ public class Tip : Row
         Pivot = new Vector2(tail / Width, isBelow ? 1 : 0);
         WorldPosition = new Vector2(x + tail - Width / 2, place.Y + (isBelow ? -half.Y - TailHeight : half.Y + TailHeight));
         InvalidateDrawing();
+    }
+
+    /// <summary>In a window of another shape the node may lie elsewhere.</summary>
+    protected override void LateUpdate()
+    {
+        if (target.Node is { IsAlive: true } node && window != (Stage.Size, Stage.Side))
+            PointAt(node, target.IsUnder);
     }
 
     protected override float Bleed => TailHeight + 2;
