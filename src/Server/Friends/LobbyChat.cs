@@ -29,7 +29,7 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, PushLine
 
     public void AddTo(MessageHandlers handlers)
     {
-        handlers.On<LobbyChatMessage>(RouterHeader.Chat, ChatPayloadURI.SendLobbyChat, Carry);
+        handlers.OnClaim<LobbyChatMessage>(RouterHeader.Chat, ChatPayloadURI.SendLobbyChat, Answer);
         handlers.On<LobbyChatInfo>(RouterHeader.Chat, ChatPayloadURI.FetchLobbyChat, (connection, _) => Deliver(connection));
         handlers.On<LobbyChatInfo>(RouterHeader.Chat, ChatPayloadURI.DeleteLobbyChat, (connection, _) => Forget(connection));
         handlers.OnClaim<LobbyChatUserPref>(RouterHeader.User, UserPayloadURI.LobbyChatMuteUser, Mute);
@@ -43,33 +43,35 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, PushLine
         record.lobbyChatNotificationDisabled = relations.IsChatSilent;
     }
 
-    /// <summary>Whose line it is, the connection says, not the line.</summary>
-    private void Carry(Connection connection, LobbyChatMessage message)
+    /// <summary>The writer hears that the line has arrived here. What was lost on the way is sent again, and still reaches the reader only once.</summary>
+    private ChangeAckMessage Answer(LobbyChatMessage message, long writer, Books books)
     {
-        if (message.message is not { Length: > 0 and <= MaxLength } text)
+        if (message.message is not { Length: > 0 and <= MaxLength })
             throw new WireException("A line to a friend is empty or too long.");
-        var writer = connection.Account;
-        if (!words.TryTake(writer))
+        var isTaken = words.TryTake(writer);
+        if (isTaken)
+            Carry(message, writer, books);
+        return new() { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ChangeAck, Payload = new() { error = isTaken ? 0 : 1 } };
+    }
+
+    /// <summary>Whose line it is, the connection says, not the line. A writer does not learn that a friend wants to hear nothing.</summary>
+    private void Carry(LobbyChatMessage message, long writer, Books books)
+    {
+        if (books.FindByGameCode(message.recipientGameCode ?? "") is not { Id: var reader } || !books.AreBuddies(writer, reader)
+            || !books.AreOnSpeakingTerms(writer, reader) || books.Read<Relations>(reader).Muted.Contains(writer))
             return;
-        var (reader, line) = accounts.Change(books =>
+        var connection = clients.Find(reader);
+        var line = new Line { From = writer, Text = message.message!, Type = message.msgType, At = settings.Clock.GetUtcNow(), IsGivenOut = connection is not null };
+        books.Change<Mail>(reader, mail =>
         {
-            if (books.FindByGameCode(message.recipientGameCode ?? "") is not { } friend || !books.AreBuddies(writer, friend.Id)
-                || !books.AreOnSpeakingTerms(writer, friend.Id) || books.Read<Relations>(friend.Id).Muted.Contains(writer))
-                return default;
-            var line = new Line { From = writer, Text = text, Type = message.msgType, At = settings.Clock.GetUtcNow(), IsGivenOut = clients.Find(friend.Id) is not null };
-            books.Change<Mail>(friend.Id, mail =>
-            {
-                mail.Lines.Add(line);
-                if (mail.Lines.Count(kept => kept.From == writer) > MaxKept)
-                    mail.Lines.Remove(mail.Lines.Find(kept => kept.From == writer)!);
-            });
-            return (friend.Id, Describe(books, line, friend.Id));
+            mail.Lines.Add(line);
+            if (mail.Lines.Count(kept => kept.From == writer) > MaxKept)
+                mail.Lines.Remove(mail.Lines.Find(kept => kept.From == writer)!);
         });
-        if (line is null)
-            return;
-        clients.Find(reader)?.Send(RouterHeader.Chat, ChatPayloadURI.SendLobbyChat, new LobbyChatReceived { Payload = line });
-        if (!accounts.Change(books => books.Read<Relations>(reader).IsChatSilent))
-            push.Send(reader, new PayloadObject { type = PushType.LobbyChat, name = line.name ?? "", gameCode = line.gameCode ?? "" });
+        var words = Describe(books, line, reader);
+        connection?.Send(RouterHeader.Chat, ChatPayloadURI.SendLobbyChat, new LobbyChatReceived { Payload = words });
+        if (!books.Read<Relations>(reader).IsChatSilent)
+            push.Send(reader, new PayloadObject { type = PushType.LobbyChat, name = words.name ?? "", gameCode = words.gameCode ?? "" });
     }
 
     private void Deliver(Connection connection) => connection.Send(RouterHeader.Chat, ChatPayloadURI.FetchLobbyChatAck, new FetchLobbyChatAck

@@ -19,7 +19,8 @@ public class FriendsTests
     public async Task TwoPlayersBecomeBuddiesTalkAndPlayAPrivateGame()
     {
         await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
-        using var ann = new TablePlayer(server, seed: 1);
+        var cable = new Cable(server);
+        using var ann = new TablePlayer(cable, seed: 1);
         using var ben = new TablePlayer(server, seed: 2);
         var (annCode, benCode) = (CodeOf(ann), CodeOf(ben));
         foreach (var player in new[] { ann, ben })
@@ -41,6 +42,8 @@ public class FriendsTests
             player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
         Assert.Empty(ben.Ask(static () => FriendsManager.I.challenges.ToArray()));
 
+        // Her line is dead, and she does not know it yet.
+        cable.Cut();
         ann.Ask(() => Write("Tea?", benCode));
         ben.WaitFor(() => LobbyChats.Current!.GetChatMessages(annCode) is [{ message: "Tea?", self: false }], "for a line");
         Assert.Equal(1, ben.Ask(() => LobbyChats.Current!.GetLobbyMessageCount(annCode)));

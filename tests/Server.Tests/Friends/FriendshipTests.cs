@@ -141,6 +141,23 @@ public class FriendshipTests
         Assert.Single(await ben.FetchLinesAsync());
     }
 
+    /// <summary>Before the writer learned that the line had arrived, the connection broke.</summary>
+    [Fact]
+    public async Task ALineThatIsSentAgainIsReadOnce()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        using var ben = await Player.EnterAsync(server, "ben");
+        await ann.BefriendAsync(ben);
+        for (var i = 0; i < 2; i++)
+        {
+            await ann.ConnectAsync();
+            await ann.TellAsync(ChatPayloadURI.SendLobbyChat, new SendLobbyChatMessage { Sequence = 1, Payload = new() { recipientGameCode = ben.User.gameCode, message = "Tea?" } }, RouterHeader.Chat);
+            Assert.Equal((1, 0), await ann.ExpectAsync<ChangeAckMessage>() is { Payload: { } answer, Sequence: var number } ? (number, answer.error) : default);
+        }
+        Assert.Single(await ben.FetchLinesAsync());
+    }
+
     [Fact]
     public async Task AnInvitationWaitsForWhoeverComesLaterAndGoesWithItsRoom()
     {
