@@ -84,6 +84,24 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void ALevelReachedOnAnotherPageOpensItsStakesToo()
+    {
+        Open();
+        ShowArenaOf(500);
+        Assert.True(IsLocked(500));
+        Turn(PageType.FriendsPage);
+        UserManager.I.userData!.xp = (int)ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(2);
+        Turn(PageType.HomePage);
+        Assert.False(IsLocked(500));
+
+        void Turn(PageType page)
+        {
+            EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, page);
+            driver.Run(2);
+        }
+    }
+
+    [Fact]
     public void AFreeTicketOpensAGameThatThePurseDoesNot()
     {
         Open(set: static record => (record.coins, record.betTickets) = (50, new() { [250] = new() { classic = 1 } }));

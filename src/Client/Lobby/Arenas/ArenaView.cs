@@ -21,6 +21,7 @@ public sealed partial class ArenaView : BaseComponent
     private readonly List<Arena> arenas = [];
     private ArenaNeighbours neighbours = null!;
     private Node before = null!, after = null!;
+    private int shownLevel; // of the player, by which the stakes are open
 
     protected override void Build()
     {
@@ -50,9 +51,24 @@ public sealed partial class ArenaView : BaseComponent
         ShowDefaultArena();
     }
 
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        // While another page of the lobby showed, nothing was heard of a new level.
+        if (shownLevel != UserManager.I.GetCurrentLevel())
+            ShowStakesAnew();
+    }
+
+    private void ShowStakesAnew()
+    {
+        ShowStakes();
+        SetArena(scrollSnap.currentIndex);
+    }
+
     /// <summary>The two kinds of game need not be played for the same stakes, nor at the same places.</summary>
     private void ShowStakes()
     {
+        shownLevel = UserManager.I.GetCurrentLevel();
         var places = GetStakes().GroupBy(static stake => stake.arenaDisplayName ?? "").Select(static stakes => stakes.ToArray()).ToArray();
         if (!places.Select(static stakes => stakes[0].arenaDisplayName ?? "").SequenceEqual(arenas.Select(static arena => arena.Name)))
         {
@@ -88,11 +104,7 @@ public sealed partial class ArenaView : BaseComponent
             SetArena(GetArenaIndexForBet(long.TryParse(stake, out var betAmount) ? betAmount : 0));
         };
         // A tester has another level now, so other stakes are open.
-        eventsToListen[EventType.OnCustomUpdateMessageResponse] = _ =>
-        {
-            ShowStakes();
-            SetArena(scrollSnap.currentIndex);
-        };
+        eventsToListen[EventType.OnCustomUpdateMessageResponse] = _ => ShowStakesAnew();
         eventsToListen[EventType.InitHyperMode] = _ => InitHyperMode();
         eventsToListen[EventType.InitClassicMode] = _ => InitClassicMode();
     }
