@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Rooms;
 using Profile = Ruzizezare.Server.Users.Profile;
@@ -12,8 +13,8 @@ namespace Ruzizezare.Server.Companions;
 internal sealed partial class Companion(long account, string device, Companions others)
 {
     private const long EnoughGold = 200_000;
+    private const int GamesUntilFriendship = 3;
 
-    private readonly HashSet<string> asked = []; // to become a friend; no player is asked twice
     private CompanionLine? line; // while the companion is here
     private string? challenged; // the game code of the player that the companion waits for
     private string? opponent; // likewise, of the opponent
@@ -156,8 +157,19 @@ internal sealed partial class Companion(long account, string device, Companions 
         var isFriend = others.Look(books => books.FindByGameCode(opponent) is { } player && books.AreBuddies(account, player.Id));
         if (isFriend && others.Happens(.4))
             Write(opponent, Lines.AfterGame);
-        else if (!isFriend && others.Happens(.5) && asked.Add(opponent))
+        else if (!isFriend && others.Happens(.5) && others.TryChange(books => TryChooseFriend(opponent, books)))
             Say(RouterHeader.User, UserPayloadURI.AddBuddy, new AddBuddyMessage { Payload = new() { gameCode = opponent } });
+    }
+
+    /// <summary>People ask whom they have met several times, and only once. A player who has another request to answer is left in peace.</summary>
+    private bool TryChooseFriend(string gameCode, Books books)
+    {
+        var me = books.Find(account)!.GameCode;
+        if (books.FindByGameCode(gameCode) is not { } player || books.Read<Relations>(player.Id).AskedBy.Count > 0 || books.Read<CompanionRecord>(account).Asked.Contains(gameCode)
+            || books.Read<MetPlayers>(player.Id).Latest.Count(met => met.Game.gameCode == me) < GamesUntilFriendship)
+            return false;
+        books.Change<CompanionRecord>(account, record => record.Asked.Add(gameCode));
+        return true;
     }
 
     private void Accept(string? asker) =>

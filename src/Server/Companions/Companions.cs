@@ -75,6 +75,8 @@ internal sealed class Companions(
 
     public T Look<T>(Func<Books, T> look) => accounts.Change(look);
 
+    public bool TryChange(Func<Books, bool> change) => accounts.TryChange(change);
+
     public void Say(Connection speaker, WireMessage message) => handlers.Handle(speaker, message);
 
     public void SayFarewell(Connection connection) => clients.Remove(connection);

@@ -54,6 +54,8 @@ internal static class Newcomers
 internal sealed class CompanionRecord : IRecord
 {
     public static string Key => "Companion";
+
+    public List<string> Asked = []; // to become buddies, by their game codes
 }
 
 [JsonSourceGenerationOptions(IncludeFields = true)]

@@ -99,6 +99,32 @@ public class CompanionTests
         Assert.True((await ann.ExpectAsync<GameQuitMessage>()).Payload!.challengeRejected);
     }
 
+    /// <summary>They become friends over several games, and never all at once.</summary>
+    [Fact]
+    public async Task ABeginnerIsNotAskedForFriendshipAfterEachGame()
+    {
+        await using var server = await World.StartAsync(settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        for (var games = 0; (await ann.SignInAsync()).pendingBuddies!.Count == 0; games++)
+        {
+            Assert.InRange(games, 0, 100);
+            await PlayAsync();
+        }
+        var asker = ann.User.pendingBuddies![0].gameCode;
+        Assert.InRange(ann.User.recentGames!.Count(game => game.gameCode == asker), 3, 20);
+        for (var games = 0; games < 15; games++)
+            await PlayAsync();
+        Assert.Single((await ann.SignInAsync()).pendingBuddies!);
+
+        async Task PlayAsync()
+        {
+            await ann.JoinAsync(Quick.PublicGame());
+            await ann.ExpectAsync<GameStartMessage>();
+            await LeaveAsync(ann);
+            ann.Wait(TimeSpan.FromSeconds(1));
+        }
+    }
+
     [Fact]
     public async Task AFeatureTeachesThemAHabit()
     {
