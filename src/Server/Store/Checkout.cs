@@ -59,20 +59,28 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
         });
     }
 
-    public void Complete(Connection connection, CompletePurchase purchase)
+    public void Complete(Connection connection, CompletePurchase purchase) =>
+        connection.Send(MakeMessage(accounts.Change(books => Complete(connection.Account, purchase, books))));
+
+    /// <summary>Delivers what was paid for on the web by a player who did not come back to the game then.</summary>
+    public IEnumerable<WireMessage> DeliverLate(long account, Books books)
     {
-        var receipt = accounts.Change(books =>
-        {
-            var purchases = books.Read<PurchaseRecord>(connection.Account);
-            var token = purchase.TransactionID ?? "";
-            if (purchases.Delivered.Contains(token))
-                return purchases.LastReceipts.GetValueOrDefault(token) ?? Refuse(purchase, purchases, PurchaseError.Known);
-            if (shop.Find(token) is not { } paid || purchases.Payments.Find(payment => payment.ID == paid.PaymentID && payment.Product == paid.Product) is not { } payment)
-                return Refuse(purchase, purchases, PurchaseError.Refused);
-            return Deliver(new Sale(connection.Account, paid.Product, purchase.PurchasedOfferID), token, isTest: false, books, payment)
-                ?? Refuse(purchase, purchases, PurchaseError.Pending);
-        });
-        Send(connection, receipt);
+        foreach (var payment in books.Read<PurchaseRecord>(account).Payments.Where(static payment => payment.IsOnWeb))
+            if (shop.FindToken(payment.ID) is { } token
+                && Complete(account, new CompletePurchase { PkgID = payment.Product, TransactionID = token, PaymentID = payment.ID }, books) is { success: true } receipt)
+                yield return MakeMessage(receipt);
+    }
+
+    private CompletePurchaseAck Complete(long account, CompletePurchase purchase, Books books)
+    {
+        var purchases = books.Read<PurchaseRecord>(account);
+        var token = purchase.TransactionID ?? "";
+        if (purchases.Delivered.Contains(token))
+            return purchases.LastReceipts.GetValueOrDefault(token) ?? Refuse(purchase, purchases, PurchaseError.Known);
+        if (shop.Find(token) is not { } paid || purchases.Payments.Find(payment => payment.ID == paid.PaymentID && payment.Product == paid.Product) is not { } payment)
+            return Refuse(purchase, purchases, PurchaseError.Refused);
+        return Deliver(new Sale(account, paid.Product, purchase.PurchasedOfferID), token, isTest: false, books, payment)
+            ?? Refuse(purchase, purchases, PurchaseError.Pending);
     }
 
     private void Try(Connection connection, TestPurchase wish)
@@ -80,7 +88,7 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
         var token = "test " + settings.Secrets.GetHexString(8, lowercase: true);
         var receipt = accounts.Change(books => Deliver(new Sale(connection.Account, wish.packageId ?? "", 0), token, isTest: true, books)
             ?? Refuse(new CompletePurchase { PkgID = wish.packageId, TransactionID = token }, books.Read<PurchaseRecord>(connection.Account), PurchaseError.Refused));
-        Send(connection, receipt);
+        connection.Send(MakeMessage(receipt));
     }
 
     /// <summary>Null if no feature could deliver. Then nothing is booked, and the shop will report the purchase again.</summary>
@@ -101,6 +109,7 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
                 purchases.LastGemPack = sale.Product;
             receipt.LastGemRelatedPurchasePackID = purchases.LastGemPack;
             purchases.Delivered.Add(token);
+            purchases.Payments.RemoveAll(open => open.ID == payment?.ID);
             purchases.LastReceipts[token] = receipt;
         });
         return receipt;
@@ -114,19 +123,14 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
         LastGemRelatedPurchasePackID = purchases.LastGemPack,
     };
 
-    private static void Send(Connection connection, CompletePurchaseAck receipt) => connection.Send(new CompletePurchaseAckMessage
-    {
-        RouterHeader = RouterHeader.User,
-        PayloadURI = UserPayloadURI.Purchase,
-        Payload = receipt,
-    });
+    private static CompletePurchaseAckMessage MakeMessage(CompletePurchaseAck receipt) => new() { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.Purchase, Payload = receipt };
 }
 
 internal sealed class PurchaseRecord : IRecord
 {
     public static string Key => "purchases";
 
-    public List<Payment> Payments = [];
+    public List<Payment> Payments = [];   // opened, and nothing was delivered for them yet
     public HashSet<string> Delivered = [];   // by the shop's token
     public Dictionary<string, CompletePurchaseAck> LastReceipts = [];   // since the player's record was sent last
     public string LastGemPack = "";

@@ -24,6 +24,7 @@ internal sealed class Shop : IWebPages, IDisposable
             product TEXT NOT NULL,
             payment TEXT NOT NULL,
             is_finished INTEGER NOT NULL DEFAULT 0) STRICT;
+        CREATE INDEX IF NOT EXISTS purchase_of_buyer ON purchase (buyer);
         CREATE TABLE IF NOT EXISTS open_payment (id TEXT NOT NULL PRIMARY KEY, product TEXT NOT NULL) STRICT, WITHOUT ROWID;
         """;
 

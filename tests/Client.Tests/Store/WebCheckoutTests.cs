@@ -13,13 +13,15 @@ namespace Ruzizezare.Client.Tests.Store;
 public sealed class WebCheckoutTests
 {
     private const string Gold = "ruz_store_gold_0.99usd";
+    private const long Bought = 5500;
+
+    private readonly ServerSettings settings = new() { Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 } };
 
     /// <summary>The page leads back at once, later than anybody waits for, or not at all: then the player comes back by himself.</summary>
     [Fact]
     public async Task HoweverThePlayerComesBackFromTheWebHeHasWhatHePaidFor()
     {
         using var folder = new DataFolder();
-        var settings = new ServerSettings { Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 } };
         // A new player is greeted first.
         await OnlineStage.PlayAsync(folder, settings, static _ => { });
         await OnlineStage.PlayAsync(folder, settings, driver =>
@@ -33,22 +35,48 @@ public sealed class WebCheckoutTests
             Buy(driver, _ => driver.Stage.Machine.GainFocus());
         });
 
-        void Buy(StageDriver driver, Action<string> comeBack)
+        static void Buy(StageDriver driver, Action<string> comeBack)
         {
-            var machine = driver.Stage.Machine;
-            var (before, lastPage) = (UserManager.I.userData!.gold, machine.LastPage);
-            ModalManager.I.OpenModal(ModalNames.StoreSelectionSheet, new StoreSelectionSheetData(Gold, "0.99", [new() { type = GameRewardType.Gold, gold = 5000 }], []));
-            driver.Live(1);
-            driver.Click(driver.Stage.Root.FindAll<Button>().Single(static button => button.Text == "BUY_ON_WEB"));
-            driver.LiveUntil(() => machine.LastPage != lastPage, "No page opens.");
-            using var browser = new HttpClient(Launch.Current.Route.MakeWeb());
-            var paid = browser.PostAsync(machine.LastPage, null).Result.Content.ReadAsStringAsync().Result;
-            comeBack(System.Net.WebUtility.HtmlDecode(paid.Split("url=")[1].Split('"')[0]));
-            driver.LiveUntil(() => UserManager.I.userData.gold == before + 5500, "The gold does not come.");
+            var before = UserManager.I.userData!.gold;
+            comeBack(Pay(driver));
+            driver.LiveUntil(() => UserManager.I.userData.gold == before + Bought, "The gold does not come.");
             driver.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(ModalNames.StoreSelectionSheet), "The sheet stays.");
             driver.Live(1);
             ModalManager.I.CloseAllModals();
             driver.Live(1);
         }
+    }
+
+    [Fact]
+    public async Task WhoeverClosesTheGameBeforePayingFindsTheGoodsAtTheNextStart()
+    {
+        using var folder = new DataFolder();
+        await OnlineStage.PlayAsync(folder, settings, static _ => { });
+        var before = 0L;
+        await OnlineStage.PlayAsync(folder, settings, driver =>
+        {
+            before = UserManager.I.userData!.gold;
+            Pay(driver);
+        });
+        for (var start = 0; start < 2; start++)
+            await OnlineStage.PlayAsync(folder, settings, driver =>
+            {
+                driver.Live(1);
+                Assert.Equal(before + Bought, UserManager.I.userData!.gold);
+            });
+    }
+
+    /// <summary>Returns the link that leads back into the game.</summary>
+    private static string Pay(StageDriver driver)
+    {
+        var machine = driver.Stage.Machine;
+        var lastPage = machine.LastPage;
+        ModalManager.I.OpenModal(ModalNames.StoreSelectionSheet, new StoreSelectionSheetData(Gold, "0.99", [new() { type = GameRewardType.Gold, gold = 5000 }], []));
+        driver.Live(1);
+        driver.Click(driver.Stage.Root.FindAll<Button>().Single(static button => button.Text == "BUY_ON_WEB"));
+        driver.LiveUntil(() => machine.LastPage != lastPage, "No page opens.");
+        using var browser = new HttpClient(Launch.Current.Route.MakeWeb());
+        var paid = browser.PostAsync(machine.LastPage, null).Result.Content.ReadAsStringAsync().Result;
+        return System.Net.WebUtility.HtmlDecode(paid.Split("url=")[1].Split('"')[0]);
     }
 }
