@@ -98,7 +98,9 @@ public sealed class FirstVisitTests : IDisposable
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
         var wantsToPlayHere = false;
-        Launch.Current = new Launch { Server = Task.FromResult(new Uri("ws://127.0.0.1:1")), ServerName = "anna.example", PlayHere = () => wantsToPlayHere = true };
+        var world = World.With(static _ => Task.CompletedTask);
+        Launch.Current = world.Launch(new WorldRoute(world) { IsBroken = true }) with { ServerName = "anna.example", PlayHere = () => wantsToPlayHere = true };
+        using var life = world.Join(driver);
         driver.Stage.Scenes.Load("LoadingScene");
         driver.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "Nobody says that the server is away.");
         Assert.InRange(driver.Stage.RealTime, 0, 10);

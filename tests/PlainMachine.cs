@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 
-namespace Ruzizezare.Client.Tests;
+namespace Ruzizezare;
 
 internal static class PlainMachine
 {
