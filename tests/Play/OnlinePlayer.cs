@@ -17,11 +17,10 @@ internal sealed class OnlinePlayer : IDisposable
 {
     private const float GameSpeed = 10;
 
-    private static readonly TimeSpan longestWait = TimeSpan.FromSeconds(60);
-
     private readonly StageDriver driver;
     private readonly Random chance;
     private readonly Action live;
+    private readonly TimeSpan longestWait = TimeSpan.FromMinutes(1);
     private readonly IDisposable? life;
     private TimeSpan lived;
     private bool isLoaded;
@@ -34,15 +33,18 @@ internal sealed class OnlinePlayer : IDisposable
         live = () => Live(1 / 60d);
     }
 
-    /// <summary>Over a real network, and in real time.</summary>
+    /// <summary>Over a real network, and in real time, which passes more slowly on a machine that is busy.</summary>
     /// <param name="serverKey">By which the client knows the server.</param>
     public OnlinePlayer(Uri server, int seed, string? serverKey = null) : this(new Launch { Server = Task.FromResult(server), ServerKey = serverKey }, seed, [])
     {
-        var time = Stopwatch.StartNew();
+        longestWait = PatientClock.LongestWait;
+        var frame = Stopwatch.StartNew();
         live = () =>
         {
             Thread.Sleep(1);
-            Live((time.Elapsed - lived).TotalSeconds);
+            var seconds = Math.Min(frame.Elapsed.TotalSeconds, 1 / 60d);
+            frame.Restart();
+            Live(seconds);
         };
     }
 

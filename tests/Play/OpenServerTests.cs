@@ -2,13 +2,14 @@ using System.Net;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play;
 
 /// <summary>A server that lets others in, as friends meet it on their own computers.</summary>
 public class OpenServerTests
 {
-    private static readonly ServerSettings settings = new() { Address = IPAddress.Any, Haste = 1000, HasBots = false, Seed = 3 };
+    private static readonly ServerSettings settings = PatientClock.For(new() { Address = IPAddress.Any, Haste = 1000, HasBots = false, Seed = 3 });
 
     [Fact]
     public async Task TwoFriendsPlayThroughTheLineThatTheServerPrints()

@@ -1,4 +1,5 @@
 using Ruzizezare.Siege;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests;
 
@@ -8,7 +9,7 @@ public class ReliabilityTests
     [Fact]
     public async Task ManyGamesAtOnceEndAndKeepTheBooksInOrder()
     {
-        await using var server = await GameServer.StartAsync(Quick.Settings with { HasBots = true });
+        await using var server = await GameServer.StartAsync(PatientClock.For(Quick.Settings with { HasBots = true }));
         var figures = await new Crowd(server, seed: 1).PlayAsync(games: 150, players: 20);
         Assert.True(figures.IsGood, string.Join('\n', [figures, .. figures.Disagreements]));
         Assert.True(figures.ConnectionsLost > 5 && figures.TurnsCompared > 100, figures.ToString());

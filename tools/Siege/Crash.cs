@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Siege;
 
@@ -23,8 +24,8 @@ public static class Crash
         try
         {
             var players = await PlayUntilKilledAsync(folder);
-            await using var server = await GameServer.StartAsync(new ServerSettings { DataFolder = folder, Haste = 1000 });
-            var results = await Task.WhenAll(players.Select(player => player.ResumeAsync(server.Address))).WaitAsync(TimeSpan.FromSeconds(30));
+            await using var server = await GameServer.StartAsync(PatientClock.For(new() { DataFolder = folder, Haste = 1000 }));
+            var results = await Task.WhenAll(players.Select(player => player.ResumeAsync(server.Address))).WaitAsync(PatientClock.LongestWait);
             var accountsLost = 0;
             foreach (var player in players)
             {
@@ -49,7 +50,6 @@ public static class Crash
         var killed = new TaskCompletionSource();
         var players = new List<ScriptedClient>();
         var thinking = new List<Task>();
-        var games = new List<Task>();
         foreach (var stake in stakes)
         {
             var thinks = new TaskCompletionSource();
@@ -64,9 +64,10 @@ public static class Crash
             await player.SignInAsync();
             players.Add(player);
             thinking.Add(thinks.Task);
-            games.Add(player.PlayAsync(Crowd.Wish(RoomType.Classic, stake)));
         }
-        await Task.WhenAll(thinking).WaitAsync(TimeSpan.FromSeconds(30));
+        // All at once, for the server does not wait for ever until a player has thought.
+        var games = players.Zip(stakes, static (player, stake) => player.PlayAsync(Crowd.Wish(RoomType.Classic, stake))).ToList();
+        await Task.WhenAll(thinking).WaitAsync(PatientClock.LongestWait);
         server.Kill();
         killed.SetResult();
         await Task.WhenAll(games).ContinueWith(static _ => { }, TaskScheduler.Default); // all of them have lost their connection

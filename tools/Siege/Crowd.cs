@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Siege;
 
@@ -21,8 +22,6 @@ public sealed class Crowd(GameServer server, int seed)
 {
     private const int GamesPerLostConnection = 10;
     private const int MessagesOfShortGame = 50;
-
-    private static readonly TimeSpan longestGame = TimeSpan.FromSeconds(60);
 
     private static readonly RoomJoin[] wishes =
     [
@@ -65,7 +64,7 @@ public sealed class Crowd(GameServer server, int seed)
         var client = await EnterAsync(random);
         while (Interlocked.Increment(ref gamesStarted) is var number && number <= games)
         {
-            using var limit = new CancellationTokenSource(longestGame);
+            using var limit = new CancellationTokenSource(PatientClock.LongestWait);
             int? cut = number % GamesPerLostConnection == 0 ? random.Next(MessagesOfShortGame) : null;
             try
             {

@@ -7,6 +7,7 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Siege;
 
@@ -31,7 +32,7 @@ public sealed class HostileClient(int seed)
     public async Task<HostileFigures> AttackAsync(int frames)
     {
         var log = new List<string>();
-        await using var server = await GameServer.StartAsync(new ServerSettings
+        await using var server = await GameServer.StartAsync(PatientClock.For(new ServerSettings
         {
             Haste = 1000,
             Seed = seed,
@@ -40,7 +41,7 @@ public sealed class HostileClient(int seed)
                 lock (log)
                     log.Add(line);
             },
-        });
+        }));
 
         var harm = new List<string>();
         var wasAttacked = false;
@@ -61,7 +62,7 @@ public sealed class HostileClient(int seed)
         using (victim)
         {
             await victim.SignInAsync();
-            using var limit = new CancellationTokenSource(TimeSpan.FromMinutes(1));
+            using var limit = new CancellationTokenSource(PatientClock.LongestWait);
             await victim.PlayAsync(Crowd.Wish(RoomType.Classic, 100), cancel: limit.Token);
             harm.AddRange(victim.Disagreements);
         }
@@ -87,7 +88,7 @@ public sealed class HostileClient(int seed)
             await line.SendAsync(MakeFrame(room));
         await line.SendAsync(new LobbyInfoGetMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.LobbyInfoGetReq });
 
-        var harm = await reading.WaitAsync(TimeSpan.FromSeconds(20));
+        var harm = await reading.WaitAsync(PatientClock.LongestWait);
         if (GetAccount(server, Device) != before)
             harm.Add($"The account of the sender has changed:\n{before}\n{GetAccount(server, Device)}");
         return harm;
