@@ -25,8 +25,12 @@ public sealed class Work : TaskScheduler
     /// <summary>Does one thing now.</summary>
     public void Settle(Action action)
     {
-        Task.Factory.StartNew(action, CancellationToken.None, TaskCreationOptions.None, this);
-        Settle();
+        lock (turn)
+        {
+            Task.Factory.StartNew(action, CancellationToken.None, TaskCreationOptions.None, this);
+            DoAll();
+        }
+        CallPoolAgain();
     }
 
     /// <summary>Waits for something that takes no time in the world, though it may on the machine.</summary>
@@ -55,7 +59,8 @@ public sealed class Work : TaskScheduler
             waiting.Enqueue(task);
             Monitor.PulseAll(waiting);
         }
-        if (!IsLed())
+        // The thread whose turn it is does this, too, before the turn ends.
+        if (!Monitor.IsEntered(turn) && !IsLed())
             CallPool();
     }
 

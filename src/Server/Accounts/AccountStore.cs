@@ -60,6 +60,7 @@ internal sealed class AccountStore : IDisposable
     private readonly Gate gate = new(GateOrder.Books);
     private readonly KnownRecords records = new();
     private readonly SqliteConnection database;
+    private readonly Statements statements;
     private readonly TimeProvider time;
     private readonly Random secrets;
     private readonly BooksFile? file;
@@ -74,10 +75,12 @@ internal sealed class AccountStore : IDisposable
         if (folder is null)
         {
             database = BooksFile.OpenInMemory(Prepare);
+            statements = new Statements(database);
             return;
         }
         file = new BooksFile(folder, "accounts");
         database = file.Open(Prepare);
+        statements = new Statements(database);
         if (file.Rescue != BooksRescue.None)
             log($"The accounts in {folder} are damaged. {(file.Rescue == BooksRescue.FromCopy ? "The last copy" : "A new file")} takes their place.");
         Copy();
@@ -106,7 +109,10 @@ internal sealed class AccountStore : IDisposable
     {
         copying?.Dispose();
         using (gate.Enter())
+        {
+            statements.Dispose();
             database.Dispose();
+        }
     }
 
     private void Prepare(SqliteConnection database)
@@ -117,7 +123,10 @@ internal sealed class AccountStore : IDisposable
         using (var transaction = database.BeginTransaction()) // takes the lock
         {
             if (isOld)
-                new Books(database, transaction, records, time, secrets).HideDevices();
+            {
+                using var statements = new Statements(database);
+                new Books(statements, transaction, records, time, secrets).HideDevices();
+            }
             transaction.Commit();
         }
         if (isOld)
@@ -152,7 +161,7 @@ internal sealed class AccountStore : IDisposable
             using var transaction = database.BeginTransaction();
             try
             {
-                var result = change(new Books(database, transaction, records, time, secrets));
+                var result = change(new Books(statements, transaction, records, time, secrets));
                 if (isWanted(result))
                 {
                     transaction.Commit();

@@ -10,7 +10,7 @@ namespace Ruzizezare.Server.Accounts;
 /// One transaction over accounts and money. Gold and gems only change hands: what players win or are given comes out of the house, what they
 /// spend goes back to it, so all purses, pots and the house together always hold nothing.
 /// </summary>
-internal sealed partial class Books(SqliteConnection database, SqliteTransaction transaction, KnownRecords records, TimeProvider time, Random secrets)
+internal sealed partial class Books(Statements statements, SqliteTransaction transaction, KnownRecords records, TimeProvider time, Random secrets)
 {
     private const string SelectAccount = "SELECT id, game_code, created, gold, gems FROM account ";
 
@@ -148,15 +148,15 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
 
     private T? One<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values)
     {
-        using var command = Command(sql, values);
-        using var row = command.ExecuteReader();
+        using var statement = statements.Take(sql, transaction, values);
+        using var row = statement.Command.ExecuteReader();
         return row.Read() ? read(row) : default;
     }
 
     private List<T> All<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values)
     {
-        using var command = Command(sql, values);
-        using var row = command.ExecuteReader();
+        using var statement = statements.Take(sql, transaction, values);
+        using var row = statement.Command.ExecuteReader();
         var all = new List<T>();
         while (row.Read())
             all.Add(read(row));
@@ -166,15 +166,7 @@ internal sealed partial class Books(SqliteConnection database, SqliteTransaction
     private int Run(string sql, params ReadOnlySpan<object?> values)
     {
         HasChanged = true;
-        using var command = Command(sql, values);
-        return command.ExecuteNonQuery();
-    }
-
-    private SqliteCommand Command(string sql, ReadOnlySpan<object?> values)
-    {
-        var command = new SqliteCommand(sql, database, transaction);
-        for (var i = 0; i < values.Length; i++)
-            command.Parameters.AddWithValue($"${i + 1}", values[i] ?? DBNull.Value);
-        return command;
+        using var statement = statements.Take(sql, transaction, values);
+        return statement.Command.ExecuteNonQuery();
     }
 }

@@ -92,7 +92,8 @@ internal sealed class CoopCompanions(CoopEvent coop, AccountStore accounts, Clie
     /// <summary>A player without friends to build with gets to know two companions who would like to.</summary>
     private Action? FindLonely(Companion companion, Books books)
     {
-        var lonely = clients.SignedIn.Select(static connection => connection.Account).FirstOrDefault(player => MayAsk(player, books)
+        var players = clients.SignedIn.Where(static connection => connection is not CompanionLine).Select(static connection => connection.Account);
+        var lonely = players.FirstOrDefault(player => MayAsk(player, books)
             && books.AreOnSpeakingTerms(player, companion.Account)
             && coop.Open(player, books).Company is var company && company.Count < MostCompany && !company.Contains(companion.Account)
             && !books.Read<Relations>(player).Buddies.Exists(buddy => coop.IsUnlocked(buddy, books)));
