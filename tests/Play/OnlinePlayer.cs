@@ -89,6 +89,18 @@ internal sealed class OnlinePlayer : IDisposable
     /// <param name="look">Called after every frame of it.</param>
     public void PlayGame(RoomType roomType, Action<GameData> look)
     {
+        BeginGame(roomType);
+        LiveUntil(() =>
+        {
+            if (GameManager.I.gameState == GameState.Active)
+                look(GameManager.I.gameData!);
+            return GameManager.I.gameState == GameState.Over;
+        });
+    }
+
+    /// <summary>Finds an opponent, and the game begins.</summary>
+    public void BeginGame(RoomType roomType)
+    {
         GameManager.I.Init(new GameConfiguration
         {
             gameMode = GameMode.Public,
@@ -99,12 +111,7 @@ internal sealed class OnlinePlayer : IDisposable
             isRemoteGame = true,
             showMatchingScreen = false,
         });
-        LiveUntil(() =>
-        {
-            if (GameManager.I.gameState == GameState.Active)
-                look(GameManager.I.gameData!);
-            return GameManager.I.gameState == GameState.Over;
-        });
+        WaitForGame();
     }
 
     /// <summary>Waits at a table for one friend.</summary>

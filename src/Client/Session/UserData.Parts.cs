@@ -30,6 +30,9 @@ public sealed partial class UserData
     /// <param name="value">How often; for a quest about a stake, the stake that was played.</param>
     public void TellDeed(QuestType deed, long value) => EachPart("a deed", part => part.OnDeed(deed, value));
 
+    /// <summary>Asks for what may have changed while the server could not tell.</summary>
+    public void AskForChanges() => EachPart("the line is back", static part => part.OnReconnected());
+
     internal void EachPart(string what, Action<PlayerPart> act)
     {
         foreach (var part in parts.Values)

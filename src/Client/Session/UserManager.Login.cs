@@ -24,7 +24,7 @@ public sealed partial class UserManager
             AskForTablesAgain();
             AskForNewsAgain();
             RequestManager.I.AskAgain();
-            userData!.EachPart("the line is back", static part => part.OnReconnected());
+            userData!.AskForChanges();
             return;
         }
         Network.SendMessageToRouter(new UserGetMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = DescribePlayer() });
@@ -105,7 +105,7 @@ public sealed partial class UserManager
         OnboardingManager.I.ProcessUserGet(record.OnboardingData);
         // What the lobby shows goes by the tables, so these come first.
         UpdateConfigs(record.configVersions ?? [], record.mandatoryConfigUpdateList);
-        PayloadSender.RequestLobbyInfoGet();
+        AskForNews(UserPayloadURI.LobbyInfoGet, PayloadSender.RequestLobbyInfoGet);
         LogAppOpenEvents();
         CheckForPendingLevelUps();
         foreach (var part in Stage.Catalog.All<UserRecordPart>().Select(static entry => entry.Value).OrderBy(static part => part.Order))

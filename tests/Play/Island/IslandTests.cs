@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Island;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Game;
@@ -89,6 +90,39 @@ public class IslandTests
             using var player = Enter(server, server);
             player.PlayGame(RoomType.Classic, static _ => { });
             Assert.Equal(1, ZedarovOdadirManager.Own!.CurrAmmo);
+            CompareWithServer(server, player);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    [Fact]
+    public async Task AGameThatEndsWhileTheMachineSleepsBringsItsHammersOnce()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, Haste = 100 });
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = Enter(server, server);
+            player.BeginGame(RoomType.Classic);
+            World.Of(server).Sleep(TimeSpan.FromMinutes(20));
+            player.LiveUntil(static () => GameManager.I.gameState == GameState.Over);
+            player.LiveUntil(static () => ZedarovOdadirManager.Own!.CurrAmmo == 1);
+            CompareWithServer(server, player);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    [Fact]
+    public async Task HammersThatAreLeftAreGoneWhenTheIslandCloses()
+    {
+        const double Round = 4 * 24 * 60 * 60, Seconds = 80;
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, PeriodSpeed = Round / Seconds });
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = Enter(server, server);
+            var (island, first) = (ZedarovOdadirManager.Own!, ZedarovOdadirManager.Own!.EventId);
+            ZedarovOdadirManager.ClaimAmmo(Stage.Current.Root, static _ => { }, static () => { });
+            player.LiveUntil(() => island.CurrAmmo > 0);
+            player.LiveFor(50);
+            player.LiveUntil(() => island.CurrAmmo == 0);
+            Assert.Equal(first, island.EventId);
             CompareWithServer(server, player);
         }, TaskCreationOptions.LongRunning);
     }

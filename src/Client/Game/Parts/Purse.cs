@@ -81,6 +81,9 @@ internal sealed class Purse(GameSession game)
         GameReports.StatisticsUpdated(isTournament: game.Series != null);
         AddExperience(result.xp);
         user.UpdateUserDataOnGameEnd(result, config, won);
+        // What was asked for when the line came back was told after the game's end, and held already what has just been added.
+        if (fromRCA)
+            user.AskForChanges();
     }
 
     /// <summary>A level that it has brought opens nothing by itself before the lobby.</summary>

@@ -29,14 +29,15 @@ public sealed partial class ZedarovOdadirManager
         if (Data == null)
         {
             Stage.Current.Log.Write(LogLevel.Error, "The island's data cannot be used.");
-            (toEnd, toClose, toNext) = (0, 0, 0);
+            (toEnd, toClose, toLoss, toNext) = (0, 0, 0, 0);
             return;
         }
         Data.CurrKittyBagData ??= new();
         Data.CurrKittyBagData.StoredRewards = [.. (Data.CurrKittyBagData.StoredRewards ?? []).Where(static reward => reward.type != GameRewardType.None)];
         Complete(Data.CurrLevelData!);
         var times = Data.EventMetaData!;
-        (toEnd, toClose, toNext) = (times.TimeLeftForEventEndInSeconds, Math.Max(0, times.TimeLeftForGracePeriodEndInSeconds - EventEndBufferInSeconds), times.TimeLeftForNextEventStartInSeconds);
+        (toEnd, toLoss, toNext) = (times.TimeLeftForEventEndInSeconds, times.TimeLeftForGracePeriodEndInSeconds, times.TimeLeftForNextEventStartInSeconds);
+        toClose = Math.Max(0, toLoss - EventEndBufferInSeconds);
         if (EventId != before)
         {
             LevelIntroSeen = false;

@@ -19,7 +19,7 @@ public sealed partial class ZedarovOdadirManager : PlayerPart
     /// <summary>The server closes a little later, so no player hits a chest in vain.</summary>
     private const int EventEndBufferInSeconds = 10;
 
-    private double toEnd, toClose, toNext;
+    private double toEnd, toClose, toLoss, toNext;
 
     /// <summary>The signed-in player's; null while there is none.</summary>
     public static ZedarovOdadirManager? Own => UserManager.I.userData?.Part<ZedarovOdadirManager>();
@@ -96,7 +96,8 @@ public sealed partial class ZedarovOdadirManager : PlayerPart
             AtEnd(TellOfEnd);
         if (RunsOut(ref toClose, elapsed))
             AtEnd(static () => EventManager.I.TriggerEvent(EventType.ZedarovOdadirGracePeriodActiveTimerEnd));
-        if (RunsOut(ref toNext, elapsed))
+        // Hammers that are left are lost when the server closes, and those that come after that are for the next event.
+        if (RunsOut(ref toLoss, elapsed) | RunsOut(ref toNext, elapsed))
             Ask(UserPayloadURI.ZedarovOdadirData);
     }
 
