@@ -27,7 +27,7 @@ internal sealed class TestNetwork(AccountStore accounts, ServerSettings settings
         ["1004"] = new("Dario", []),
     };
 
-    private readonly Lazy<byte[]> key = new(() => ReadKey(settings.DataFolder));
+    private readonly Lazy<byte[]> key = new(() => ReadKey(settings));
 
     public void AddTo(IEndpointRouteBuilder web)
     {
@@ -83,10 +83,11 @@ internal sealed class TestNetwork(AccountStore accounts, ServerSettings settings
     private string Sign(string claim) => Convert.ToHexStringLower(HMACSHA256.HashData(key.Value, Encoding.UTF8.GetBytes(claim)));
 
     /// <summary>Members stay signed in when the server starts again.</summary>
-    private static byte[] ReadKey(string? folder)
+    private static byte[] ReadKey(ServerSettings settings)
     {
-        var made = RandomNumberGenerator.GetBytes(KeyLength);
-        if (folder is null)
+        var made = new byte[KeyLength];
+        settings.Secrets.NextBytes(made);
+        if (settings.DataFolder is not { } folder)
             return made;
         var path = PrivateFile.Claim(Path.Combine(folder, "test-network.key"));
         if (File.ReadAllBytes(path) is { Length: KeyLength } kept)
