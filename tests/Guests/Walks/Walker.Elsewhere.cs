@@ -53,9 +53,9 @@ internal sealed partial class Walker
         {
             var island = server.Get<Island>();
             var record = island.Open(books, account);
-            island.GoTo(record, chance.Next(2, island.Table.NumLevels + 1));
+            island.GoTo(record, Pick(chance, [2, chance.Next(2, island.Table.NumLevels), island.Table.NumLevels]));
             (record.FinishedLevels, record.Bomb, record.KnowsChests) = (record.Level - 1, null, true);
-            (record.HasFreeAmmo, record.Ammo) = (true, Pick(chance, [0, 40]));
+            (record.HasFreeAmmo, record.Ammo) = (true, Pick(chance, [0, 40, 40]));
             books.Write(account, record);
         }),
         ("rolls all dice and propellers", static (server, books, account, _) =>
@@ -112,15 +112,26 @@ internal sealed partial class Walker
             });
             books.SetAge(account, TimeSpan.FromDays(700));
             books.Give(account, gold, gems);
+            foreach (var (_, deed) in chance.GetItems(deedsElsewhere, 6))
+                deed(world.Server, books, account, chance);
         });
+        if (chance.Next(2) == 0)
+            KnowFeatures();
         CloseProgram();
         StartProgram();
     }
 
-    private void PlayElsewhere()
+    /// <summary>Features introduce themselves one at a time, in as many visits. Some news are only for players who have been through that.</summary>
+    private static void KnowFeatures()
     {
-        if (UserManager.I.userData?.gameCode is not { } gameCode || chance.Next(4) == 0)
-            return;
+        foreach (var (_, feature) in catalog.All<FeatureSource>())
+            if (feature().BaseButtonInfo is { PrefKey: not "" } info)
+                GamePrefs.SetBool(info.PrefKey, info.PrefValue);
+        GamePrefs.Flush();
+    }
+
+    private void PlayElsewhere(string gameCode)
+    {
         var (what, deed) = Pick(chance, deedsElsewhere);
         Note($"{what} on another device");
         world.Server.Accounts.Change(books => deed(world.Server, books, books.FindByGameCode(gameCode)!.Id, chance));

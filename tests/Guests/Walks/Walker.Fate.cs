@@ -98,7 +98,11 @@ internal sealed partial class Walker
         // Boards pay when their week is over.
         var time = chance.Next(3) == 0 ? TimeSpan.FromSeconds(world.Server.Get<Almanac>().GetPeriod(Cycle.Week).SecondsLeft + 60) : Pick(chance, endsServer ? absences : pauses);
         Note($"closes the program{(endsServer ? " and its server" : "")} for {time}");
-        PlayElsewhere();
+        var gameCode = chance.Next(4) == 0 ? null : UserManager.I.userData?.gameCode;
+        // Some things pay when their time is over, others are lost then.
+        var playsAtOnce = chance.Next(2) == 0;
+        if (gameCode != null && playsAtOnce)
+            PlayElsewhere(gameCode);
         CloseProgram();
         if (endsServer)
             world.EndAsync().GetAwaiter().GetResult();
@@ -106,6 +110,8 @@ internal sealed partial class Walker
         if (endsServer)
             world.RestartAsync(settings).GetAwaiter().GetResult();
         StartProgram();
+        if (gameCode != null && !playsAtOnce)
+            PlayElsewhere(gameCode);
     }
 
     private void MakeWish()

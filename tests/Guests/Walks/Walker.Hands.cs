@@ -7,10 +7,15 @@ namespace Ruzizezare.Worlds.Walks;
 // What a person does with pointer and keys.
 internal sealed partial class Walker
 {
+    private const double ReluctanceToLeave = 2;
+
     private static readonly string[] texts = ["Ann", "7", "-1", "123456", "Привет", "مرحبا", "<b>x</b>", "'; --", "🙂", new('W', 60), ""];
 
     private static readonly Key[] keys =
         [Key.Escape, Key.Escape, Key.Enter, Key.Space, Key.Tab, Key.Tab, Key.Left, Key.Right, Key.Up, Key.Down, Key.PageDown, Key.Home, Key.Backspace, Key.F11];
+
+    /// <summary>What has closed a dialog, in whichever. The player looks around before he leaves.</summary>
+    private readonly HashSet<string> exits = [];
 
     private void UseHands()
     {
@@ -23,7 +28,7 @@ internal sealed partial class Walker
             Drag();
         else
         {
-            var choice = choices.MinBy(node => clicks.GetValueOrDefault(NameOf(node)) + chance.NextDouble() * 2)!;
+            var choice = choices.MinBy(node => clicks.GetValueOrDefault(NameOf(node)) + (exits.Contains(KindOf(node)) ? ReluctanceToLeave : 0) + chance.NextDouble() * 2)!;
             Click(choice, "clicks");
         }
     }
@@ -61,7 +66,10 @@ internal sealed partial class Walker
         var name = NameOf(node);
         Note($"{how} {name}");
         clicks[name] = clicks.GetValueOrDefault(name) + 1;
+        var dialog = node.FindParent<BaseModal>();
         driver.Click(node);
+        if (dialog != null && !ModalManager.I.IsModalOpen(dialog))
+            exits.Add(KindOf(node));
     }
 
     /// <summary>All that a click would reach and that would answer it.</summary>
@@ -80,6 +88,8 @@ internal sealed partial class Walker
     }
 
     private bool IsSeen(Vector2 place) => place.Y >= 0 && place.Y <= Stage.Size.Y && place.X >= -Stage.Side && place.X <= Stage.Size.X + Stage.Side;
+
+    private static string KindOf(Node node) => $"{node.GetType().Name} {node.Name}";
 
     /// <summary>By which the player knows a thing again. One without a name of its own may be all that a named one consists of.</summary>
     private string NameOf(Node node) =>
