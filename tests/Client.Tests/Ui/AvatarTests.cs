@@ -1,6 +1,8 @@
 using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Tests.Ui;
 
@@ -35,7 +37,8 @@ public sealed class AvatarTests : IDisposable
     public void TheNetworkLearnsWhoAsksForItsMembersPicturesAndNobodyElseDoes()
     {
         Launch.Current = server.Launch with { SocialNetwork = new Network(new Uri(PictureServer.Address + "graph/")) };
-        var (member, stranger) = (driver.Add(new Avatar()), driver.Add(new Avatar()));
+        var (member, stranger, automaton) = (driver.Add(new Avatar()), driver.Add(new Avatar()), driver.Add(new Avatar()));
+        automaton.Show(new PlayerData(new GameData(new GameConfiguration())) { avatarID = "faces/automaton" });
         member.Show(new PlayerMiniInfo { avatarID = "../12?x" });
         driver.WaitFor(() => member.Photo != null);
         stranger.Show(new PlayerMiniInfo { avatarID = "13", profilePicURL = PictureServer.Address + "elsewhere" });

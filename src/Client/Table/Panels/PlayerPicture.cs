@@ -16,9 +16,10 @@ public static class PlayerPicture
     {
         avatar.Rim = player.index == 0 ? AvatarRim.Ivory : AvatarRim.Night;
         avatar.Player = player.name ?? "";
-        avatar.SetAvatar(player.avatarID, player.profilePicURL);
         avatar.SetFrame(player.frameID);
-        if (player.playerType == PlayerType.Bot || player.avatarID == Automaton)
+        var isAutomaton = player.playerType == PlayerType.Bot || player.avatarID == Automaton;
+        avatar.SetAvatar(isAutomaton ? null : player.avatarID, isAutomaton ? null : player.profilePicURL);
+        if (isAutomaton)
             avatar.Face = Automaton;
     }
 
