@@ -10,6 +10,9 @@ public sealed partial class UserData
     /// <summary>Never less than nothing. The screens that show it hear of every change.</summary>
     public long gold { get; set => Fill(ref field, value); }
     public long gems { get; set => Fill(ref field, value); }
+
+    /// <summary>What is the player's already, but not among the gold and gems before he takes it.</summary>
+    public (long Gold, long Gems) KeptBack { get; internal set; }
     public Dictionary<long, BetTicket> betTickets = [];   // by bet amount
     public string? lastGemRelatedPurchasePackID, defaultGemPackId;
 

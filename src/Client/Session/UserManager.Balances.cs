@@ -26,7 +26,21 @@ public sealed partial class UserManager
     public void SetBalances(long coins, long gems)
     {
         if (userData != null)
-            (userData.gold, userData.gems) = (coins, gems);
+            (userData.gold, userData.gems, userData.KeptBack) = (coins, gems, default);
+    }
+
+    /// <summary>Shows a part of the purse only when the player takes it.</summary>
+    public void KeepBack(long coins, long gems)
+    {
+        if (userData != null)
+            (userData.gold, userData.gems, userData.KeptBack) = (userData.gold - coins, userData.gems - gems, (coins, gems));
+    }
+
+    /// <summary>Shows what was kept back, unless the server has told of it meanwhile.</summary>
+    public void TakeKeptBack()
+    {
+        if (userData != null)
+            SetBalances(userData.gold + userData.KeptBack.Gold, userData.gems + userData.KeptBack.Gems);
     }
 
     public void UpdateXp(int xp)

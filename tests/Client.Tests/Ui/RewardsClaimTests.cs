@@ -89,6 +89,8 @@ public sealed class RewardsClaimTests
         using var driver = Start();
         var ended = 0;
         var options = new CommonModalParams { greenBtnName = "CLAIM", greenBtnAction = _ => ended++ };
+        UserManager.I.SetBalances(100, 50);
+        UserManager.I.KeepBack(100, 0);
         ModalManager.I.OpenModal(ModalNames.RewardModal, new RewardModalData { coins = 100, options = options });
         driver.Run(1);
         var modal = driver.Stage.Root.Find<RewardModal>()!;
@@ -100,8 +102,11 @@ public sealed class RewardsClaimTests
         Assert.True(driver.RunUntil(() => ended == 1, 5));
         Assert.Equal(100, UserManager.I.userData!.gold);
 
+        UserManager.I.KeepBack(0, 5);
         ModalManager.I.OpenModal(ModalNames.RewardModal, new RewardModalData { gems = 5, options = options });
         driver.Run(1);
+        // A game that the player looks into meanwhile tells the whole purse.
+        UserManager.I.SetBalances(100, 55);
         driver.Click(modal.Find<Button>()!);
         Assert.True(driver.RunUntil(() => ended == 2, 5));
         Assert.Equal(55, UserManager.I.userData.gems);

@@ -91,8 +91,7 @@ internal sealed partial class Walker
     private static bool IsClipped(Node? node) => node != null && (node.Clips || IsClipped(node.Parent));
 
     /// <summary>The player is signed in, and sees no reward that is only paid once he has seen it.</summary>
-    private bool IsKnown => UserManager.I.userData != null && Network.IsConnected
-        && !ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal) && !ModalManager.I.IsModalOpenByName(ModalNames.RewardModal);
+    private bool IsKnown => UserManager.I.userData != null && Network.IsConnected && !ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal);
 
     private List<string> CompareWithBooks() => Belongings.Compare(UserManager.I.userData!, world.Server);
 

@@ -22,8 +22,7 @@ internal sealed class SignInReward : IContent
             || !(user is { newlyCreated: true, ftueCohort: 0 } || user.fbReward))
             return;
         var (coins, gems) = user.newlyCreated ? (user.gold, user.gems) : (user.fbLoginCoins, user.fbLoginGems);
-        user.gold -= coins;
-        user.gems -= gems;
+        UserManager.I.KeepBack(coins, gems);
         var reward = new RewardModalData
         {
             coins = coins,

@@ -60,7 +60,7 @@ public sealed class RewardModal : BaseModal
         terms.Active = false;
         GamePrefs.SetBool(Prefs.TocAgreed, true);
         GamePrefs.Flush();
-        UserManager.I.userData?.AddGameRewardsInfo(GetRewards());
+        UserManager.I.TakeKeptBack();
         ModalManager.I.OpenHudAnimModal([.. rewards.Children.OfType<RewardItem>().Select(static card => card.GetFlight())], GoOn, failureCallback: GoOn);
 
         void GoOn() => rewardModalData.options.greenBtnAction?.Invoke(greenBtn);
