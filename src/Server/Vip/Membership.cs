@@ -13,7 +13,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Vip;
 
 /// <summary>Knows which players are members and for how long, and how often the others may play in the VIP rooms.</summary>
-internal sealed class Membership(GameTables tables, FeatureLevels levels, Almanac almanac, ServerSettings settings) : IUserRecordPart, IAfterSignIn, IPlayerCardPart, IBuddyLimit
+internal sealed class Membership(GameTables tables, FeatureLevels levels, Almanac almanac, ServerSettings settings) : ISignInPart, IUserRecordPart, IAfterSignIn, IPlayerCardPart, IBuddyLimit
 {
     private const int GuestGames = 3;
 
@@ -22,6 +22,13 @@ internal sealed class Membership(GameTables tables, FeatureLevels levels, Almana
     private DateTimeOffset Now => settings.Clock.GetUtcNow();
 
     private VipConfig Table => tables.GetConfig<VipConfig>();
+
+    public void OnSignIn(long account, UserGet request, Books books)
+    {
+        var record = books.Read<MembershipRecord>(account);
+        if (GivenTime.TryRenew(ref record.Ends, ref record.Early, Now, books))
+            books.Write(account, record);
+    }
 
     public void AddTo(UserPayload record, Account account, Books books) => record.vipData = GetData(account.Id, books);
 
@@ -73,7 +80,7 @@ internal sealed class Membership(GameTables tables, FeatureLevels levels, Almana
     public void Grant(long account, string id, VipPassPack pack, Books books) => books.Change<MembershipRecord>(account, record =>
     {
         record.Pack = id;
-        record.Ends = (record.Ends > Now ? record.Ends : Now) + pack.Duration;
+        GivenTime.Add(pack.Duration, ref record.Ends, ref record.Early, Now, books);
     });
 
     /// <summary>Every player who is not a member yet can try it once.</summary>
@@ -121,6 +128,7 @@ internal sealed class MembershipRecord : IRecord
 
     public string? Pack; // the last one
     public DateTimeOffset Ends;
+    public TimeSpan Early; // see GivenTime
     public int Trials;
     public int GuestGames; // guest games played
     public DateTimeOffset GuestGamesAgain;

@@ -47,6 +47,28 @@ public class ClockTests
             server.Accounts.Change(books => change(server.Get<SeasonPass>(), books.FindByDevice("device")!.Id, books));
     }
 
+    /// <summary>The battery was flat, and the computer believed itself in another year.</summary>
+    [Fact]
+    public async Task WhatWasBoughtWhileTheClockWasBehindIsNotOverWhenItIsRight()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
+        using var player = await Player.EnterAsync(server, "device");
+        clock.Days = -400;
+        await player.SignInAsync();
+        server.Accounts.Change(books =>
+        {
+            var account = books.FindByDevice("device")!.Id;
+            server.Get<Membership>().Grant(account, "ruz_vip_pass_9.99usd", new() { pkgId = "ruz_vip_pass_9.99usd", vipAccessDuration = "30d" }, books);
+            server.Get<SuperBoost>().Give(books, account, new() { xpMulInfo = new() { minutes = 60 } });
+        });
+        foreach (var (day, left) in new[] { (-400, 30), (60, 30), (61, 29) })
+        {
+            clock.Days = day;
+            var user = await player.SignInAsync();
+            Assert.Equal((left * Day, left == 30 ? 3600 : 0), (user.vipData!.VipExpireTime, user.xpMulExpireTime));
+        }
+    }
+
     /// <summary>Whoever came when the clock was ahead is new today, and his seasons go on from here.</summary>
     [Fact]
     public async Task AnAccountFromTheFutureGrowsOlder()

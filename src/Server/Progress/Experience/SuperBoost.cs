@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Games;
+using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Platform;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Users;
@@ -10,15 +11,24 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Progress;
 
 /// <summary>The boost that players are given or buy by the minute: while it lasts, games bring five times the experience.</summary>
-internal sealed class SuperBoost(ServerSettings settings) : IRewardKind, IXpBoost, IUserRecordPart, IReminderPart, ITesterPart
+internal sealed class SuperBoost(ServerSettings settings) : IRewardKind, IXpBoost, ISignInPart, IUserRecordPart, IReminderPart, ITesterPart
 {
     private const int Factor = 5;
+
+    private DateTimeOffset Now => settings.Clock.GetUtcNow();
 
     public GameRewardType Type => GameRewardType.Boost;
 
     /// <summary>Adds to what is left.</summary>
-    public void Give(Books books, long account, GameRewardsInfo reward) =>
-        SetTimeLeft(books, account, GetTimeLeft(books, account) + TimeSpan.FromMinutes(reward.xpMulInfo.minutes));
+    public void Give(Books books, long account, GameRewardsInfo reward) => books.Change<SuperBoostRecord>(account, record =>
+        GivenTime.Add(TimeSpan.FromMinutes(reward.xpMulInfo.minutes), ref record.End, ref record.Early, Now, books));
+
+    public void OnSignIn(long account, UserGet request, Books books)
+    {
+        var record = books.Read<SuperBoostRecord>(account);
+        if (GivenTime.TryRenew(ref record.End, ref record.Early, Now, books))
+            books.Write(account, record);
+    }
 
     public float GetFactor(FinishedGame game, Books books) =>
         game.Config.IsXpBoostApplicable() && GetTimeLeft(books, game.Account) > TimeSpan.Zero ? Factor : 1;
@@ -35,15 +45,12 @@ internal sealed class SuperBoost(ServerSettings settings) : IRewardKind, IXpBoos
     {
         if (wish.superBoostTime < 0)
             return;
-        SetTimeLeft(books, account, TimeSpan.FromMinutes(wish.superBoostTime));
+        books.Write(account, new SuperBoostRecord { End = Now + TimeSpan.FromMinutes(wish.superBoostTime) });
         news.superBoostTime = wish.superBoostTime;
     }
 
     private TimeSpan GetTimeLeft(Books books, long account) =>
-        books.Read<SuperBoostRecord>(account).End - settings.Clock.GetUtcNow() is { Ticks: > 0 } left ? left : TimeSpan.Zero;
-
-    private void SetTimeLeft(Books books, long account, TimeSpan left) =>
-        books.Write(account, new SuperBoostRecord { End = settings.Clock.GetUtcNow() + left });
+        books.Read<SuperBoostRecord>(account).End - Now is { Ticks: > 0 } left ? left : TimeSpan.Zero;
 }
 
 internal sealed class SuperBoostRecord : IRecord
@@ -51,6 +58,7 @@ internal sealed class SuperBoostRecord : IRecord
     public static string Key => "super-boost";
 
     public DateTimeOffset End;
+    public TimeSpan Early; // see GivenTime
 }
 
 [JsonSourceGenerationOptions(IncludeFields = true)]
