@@ -260,6 +260,21 @@ public class OnlineGameTests
         Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active, atMost: 1));
     }
 
+    /// <summary>The answer says what was in the purse before, and waits for the board.</summary>
+    [Fact]
+    public void ARewardRightBehindTheAnswerToARoomCheckIsKept()
+    {
+        using var driver = HeadlessGame.Start(1);
+        UserManager.I.userData = new UserData();
+        _ = new TestRoom(driver.Stage, 1);
+        Join();
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
+        new GameLine().Say(GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = new() { errorCode = 2, coins = 500 } });
+        UserManager.I.AddCoins(1000);
+        driver.Run(1);
+        Assert.Equal(1500, UserManager.I.userData.gold);
+    }
+
     private static string Describe(TestRoom room, int seed) =>
         $"Game {seed}: {GameManager.I.gameState}, turn of {GameManager.I.gameData?.activeIndex} and {room.Game.activeIndex}, "
         + string.Join(", ", GameManager.I.gameData?.GetPlayers().Select(player => $"{player.playerType} {player.playerState} {string.Join(' ', player.rolledDices)}") ?? [])

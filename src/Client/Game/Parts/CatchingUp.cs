@@ -90,9 +90,6 @@ internal sealed class CatchingUp(GameSession game)
         game.Line.Restart();
         ModalManager.I.CloseLoaderModal();
         ModalManager.I.CloseModalByName(ModalNames.ProfileInfoPopup);
-        // A watcher has nothing at stake, and the server names no purse.
-        if (!answer.isSpectator)
-            UserManager.I.SetBalances(answer.coins, answer.gems);
         if (answer.errorCode == UserLeft && game.Leaving.IsWanted)
         {
             // Only the answer to it was lost.

@@ -36,7 +36,6 @@ internal sealed class Joining(GameSession game)
             TellOfRefusal(TakeRefusal(answer));
             return;
         }
-        UserManager.I.SetBalances(answer.coins, answer.gems);
         var config = game.Configuration;
         if (!config.IsMetBy(answer.gameMode, answer.gameType, answer.matchType))
         {

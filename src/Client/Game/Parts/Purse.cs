@@ -13,6 +13,19 @@ internal sealed class Purse(GameSession game)
     /// <summary>The stake has left the purse.</summary>
     public bool IsPaid { get; set; }
 
+    /// <summary>What the server says is in the purse counts as soon as it is heard. A reward may come before the board has shown the answer, and would be
+    /// forgotten otherwise.</summary>
+    public static void Take(object record)
+    {
+        switch (record)
+        {
+            // A watcher has nothing at stake, and the server names no purse.
+            case RoomCheckAck { isSpectator: false } answer: UserManager.I.SetBalances(answer.coins, answer.gems); break;
+            // The last result of the game before may still wait to be booked when a series goes on.
+            case RoomJoinAck { errorCode: 0 } answer and not TournFinalsJoin: UserManager.I.SetBalances(answer.coins, answer.gems); break;
+        }
+    }
+
     /// <summary>The game begins: it costs a free ticket or the stake, once.</summary>
     public void TakeEntryFee()
     {

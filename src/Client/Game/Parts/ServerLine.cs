@@ -123,6 +123,7 @@ internal sealed class ServerLine(GameSession game)
     public void Enqueue(object record)
     {
         game.Watching.Take(record);
+        Purse.Take(record);
         queue.Enqueue((record, game.Stage.RealTime));
         if (record is GameEnd && waitsForMove)
             Read(true);
