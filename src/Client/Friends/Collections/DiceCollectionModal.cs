@@ -79,7 +79,12 @@ public sealed partial class DiceCollectionModal : BaseModal
     {
         var place = browsed.ToList().IndexOf(dice.Id);
         var next = place < 0 && step < 0 ? browsed.Count - 1 : (place + step + browsed.Count) % browsed.Count;
-        container.SwipeAway(-step * SlideDistance, SlideSeconds, () => Show(browsed[next]));
+        container.SwipeAway(-step * SlideDistance, SlideSeconds, () =>
+        {
+            // After a long sleep the player may have to sign in again.
+            if (UserManager.I.userData != null)
+                Show(browsed[next]);
+        });
     }
 }
 
