@@ -18,8 +18,8 @@ public class GalleryTests
         Parallel.ForEach(Catalog.All<Sample>().ToArray(), page =>
         {
             var (name, sample) = page;
-            // Some pages bring features of their own along.
-            using var driver = new StageDriver(Catalog.From(typeof(Sample).Assembly), height: height, pixelScale: .5f, side: side);
+            // Some pages bring features of their own along. In few pixels they complain as well, and take half of the time.
+            using var driver = new StageDriver(Catalog.From(typeof(Sample).Assembly), height: height, pixelScale: .25f, side: side);
             LocaleManager.I.UpdateCurrLang(language);
             driver.Stage.Scenes.Show(new Scene { Children = { Hall.Hang(sample) } }, name);
             driver.Run(1);
