@@ -88,7 +88,8 @@ public sealed partial class TrophyRoadModal : BaseModal
     {
         base.LateUpdate();
         FollowPaper();
-        if (IsAnimating)
+        // The player may be forgotten, and the page with him, at the end of this frame.
+        if (IsAnimating || UserManager.I.userData == null)
             return;
         var away = YOf(position) - scrollView.Offset - scrollView.Height / 2;
         goToPlayer.Active = Math.Abs(away) > scrollView.Height / 2;

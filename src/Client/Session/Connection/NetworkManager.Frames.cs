@@ -75,7 +75,7 @@ public sealed partial class NetworkManager
             deviceId = DeviceManager.GetDeviceId(),
             os = DeviceManager.Os,
             clientVersion = DeviceManager.ClientVersion,
-            fbid = GamePrefs.GetString(Prefs.Fbid),
+            fbid = UserManager.I.userData is { fbid: { Length: > 0 } member } ? member : GamePrefs.GetString(Prefs.Fbid), // testers clear the device's settings while they play
             gameCode = UserManager.I.userData?.gameCode ?? "",
         },
     }, joinPacket: true);
