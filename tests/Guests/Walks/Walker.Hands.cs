@@ -17,6 +17,9 @@ internal sealed partial class Walker
     /// <summary>What has closed a dialog, in whichever. The player looks around before he leaves.</summary>
     private readonly HashSet<string> exits = [];
 
+    /// <summary>The thing in the lobby that this player can't leave alone. Much shows only after many visits.</summary>
+    private readonly string favourite;
+
     private void UseHands()
     {
         var choices = FindChoices();
@@ -26,11 +29,10 @@ internal sealed partial class Walker
             Press();
         else if (chance.Next(12) == 0)
             Drag();
+        else if (chance.Next(4) == 0 && choices.Find(node => node.FindParent<BaseModal>() == null && (node.Name ?? node.Parent?.Name) == favourite) is { } loved)
+            Click(loved, "comes back and clicks");
         else
-        {
-            var choice = choices.MinBy(node => clicks.GetValueOrDefault(NameOf(node)) + (exits.Contains(KindOf(node)) ? ReluctanceToLeave : 0) + chance.NextDouble() * 2)!;
-            Click(choice, "clicks");
-        }
+            Click(choices.MinBy(node => clicks.GetValueOrDefault(NameOf(node)) + (exits.Contains(KindOf(node)) ? ReluctanceToLeave : 0) + chance.NextDouble() * 2)!, "clicks");
     }
 
     private void Write()

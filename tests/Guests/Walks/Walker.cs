@@ -1,6 +1,7 @@
 using System.Globalization;
 using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
@@ -39,6 +40,7 @@ internal sealed partial class Walker : IDisposable
         isTester = chance.Next(3) == 0;
         isPoor = chance.Next(4) == 0;
         isToPlayForYears = chance.Next(2) == 0;
+        favourite = Pick(chance, catalog.All<LobbyThing>().Select(static thing => thing.Key).ToArray());
         StartProgram();
     }
 
