@@ -23,7 +23,9 @@ internal sealed partial class Walker
     private void UseHands()
     {
         var choices = FindChoices();
-        if (Stage.Input.Focus is { TakesText: true } && chance.Next(2) == 0)
+        if (choices.Count == 1 && chance.Next(2) == 0)
+            LookOn();
+        else if (Stage.Input.Focus is { TakesText: true } && chance.Next(2) == 0)
             Write();
         else if (choices.Count == 0 || chance.Next(12) == 0)
             Press();
@@ -33,6 +35,13 @@ internal sealed partial class Walker
             Click(loved, "comes back and clicks");
         else
             Click(choices.MinBy(node => clicks.GetValueOrDefault(NameOf(node)) + (exits.Contains(KindOf(node)) ? ReluctanceToLeave : 0) + chance.NextDouble() * 2)!, "clicks");
+    }
+
+    /// <summary>Something is shown to him, and all that he could do is leave.</summary>
+    private void LookOn()
+    {
+        Note("looks on");
+        Live(Pick(chance, [2, 10]));
     }
 
     private void Write()

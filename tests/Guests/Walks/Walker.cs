@@ -82,12 +82,17 @@ internal sealed partial class Walker : IDisposable
 
     private void Live(double seconds) => LiveUntil(static () => false, seconds);
 
+    /// <summary>Now and then the game takes hold of him, and he plays a good part of it at one go.</summary>
     private void PlayOn()
     {
-        if (TablePerson.NextStep(Stage.Scenes.Active!) is { } step)
-            Click(step, "plays");
-        else
-            Note("looks on");
+        for (var more = Pick(chance, [1, 1, 20]); more > 0 && IsPlaying; more--)
+        {
+            if (TablePerson.NextStep(Stage.Scenes.Active!) is { } step)
+                Click(step, "plays");
+            else
+                Note("looks on");
+            Live(.3);
+        }
     }
 
     private void Note(string step) => walk.Note(string.Create(CultureInfo.InvariantCulture,
