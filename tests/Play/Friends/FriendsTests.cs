@@ -52,6 +52,40 @@ public class FriendsTests
         static string CodeOf(TablePlayer player) => player.Ask(static () => UserManager.I.userData!.gameCode!);
     }
 
+    /// <summary>The notice shows only for a moment, but the friend waits longer.</summary>
+    [Fact]
+    public async Task AChallengeCanBeAcceptedAfterItsNoticeHasGone()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        var benCode = ben.Ask(static () => UserManager.I.userData!.gameCode!);
+        foreach (var player in new[] { ann, ben })
+            player.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
+        Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
+        Answer(ben, "ACCEPT", static () => FriendsManager.I.gameBuddies.Count > 0);
+        ann.WaitFor(() => FriendsManager.I.IsGameBuddy(benCode), "for the answer");
+        ann.Ask(() =>
+        {
+            FriendsManager.Challenge(FriendsManager.I.gameBuddies[benCode]);
+            return true;
+        });
+        ben.WaitFor(HasNotice, "for a notice");
+        ben.Live(20);
+        Assert.Equal((false, 1), ben.Ask(static () => (HasNotice(), FriendsManager.I.GetWaitingCount())));
+        ben.Ask(static () =>
+        {
+            ModalManager.I.OpenModal(nameof(FriendNotificationModal));
+            return true;
+        });
+        ben.Click<Button>(static button => button is { Name: "Accept", InvitesClick: true }, "to accept");
+        foreach (var player in new[] { ann, ben })
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
+        Assert.Empty(ann.Problems.Concat(ben.Problems));
+
+        static bool HasNotice() => Stage.Current.Root.FindAll<Button>().Any(static button => button.IsActive && button.Text == "JOIN");
+    }
+
     /// <summary>His window is minimised, and the notices on his desktop are the only way to him.</summary>
     [Fact]
     public async Task AFriendWhoseWindowIsAwayIsLedByANoticeToTheLineAndToTheTable()
