@@ -29,7 +29,12 @@ internal static class RecordChange
             EventManager.I.TriggerEvent(EventType.XpBoostUpdate);
         }
         if (news.accountAgeInSeconds > 0)
+        {
             user.ageInSeconds = news.accountAgeInSeconds;
+            // Most events go by the account's age, and are others now.
+            PayloadSender.RequestLobbyInfoGet();
+            user.AskForChanges();
+        }
         EventManager.I.TriggerEvent(EventType.OnCustomUpdateMessageResponse);
         // Another game awaits a tester who came another way.
         if (!string.IsNullOrEmpty(news.campaignID))
