@@ -18,7 +18,7 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
         handlers.On<CreatePaymentID>(RouterHeader.User, UserPayloadURI.CreatePaymentID, OpenPayment);
         handlers.On<CompletePurchase>(RouterHeader.User, UserPayloadURI.Purchase, Complete);
         if (settings.IsDevelopment)
-            handlers.On<TestPurchase>(RouterHeader.User, UserPayloadURI.TestPurchase, Try);
+            handlers.OnClaim<TestPurchase>(RouterHeader.User, UserPayloadURI.TestPurchase, Try);
     }
 
     /// <summary>From here on the client's copy of the purse holds all that was delivered, so no receipt needs to be repeated.</summary>
@@ -87,12 +87,11 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
             ?? Refuse(purchase, purchases, PurchaseError.Pending);
     }
 
-    private void Try(Connection connection, TestPurchase wish)
+    private CompletePurchaseAckMessage Try(TestPurchase wish, long account, Books books)
     {
         var token = "test " + settings.Secrets.GetHexString(8, lowercase: true);
-        var receipt = accounts.Change(books => Deliver(new Sale(connection.Account, wish.packageId ?? "", 0), token, isTest: true, books)
-            ?? Refuse(new CompletePurchase { PkgID = wish.packageId, TransactionID = token }, books.Read<PurchaseRecord>(connection.Account), PurchaseError.Refused));
-        connection.Send(MakeMessage(receipt));
+        return MakeMessage(Deliver(new Sale(account, wish.packageId ?? "", 0), token, isTest: true, books)
+            ?? Refuse(new CompletePurchase { PkgID = wish.packageId, TransactionID = token }, books.Read<PurchaseRecord>(account), PurchaseError.Refused));
     }
 
     /// <summary>Null if no feature could deliver. Then nothing is booked, and the shop will report the purchase again.</summary>
