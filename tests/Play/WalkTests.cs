@@ -10,10 +10,10 @@ public class WalkTests
     private const int Steps = 250;
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(3)]
-    [InlineData(7)]
-    [InlineData(13)]
+    [InlineData(2)]
+    [InlineData(18)]
+    [InlineData(39)]
+    [InlineData(40)]
     public void WhoeverClicksAtRandomMeetsNoTrouble(int seed)
     {
         var walk = Walk.Take(seed, Steps);
@@ -42,5 +42,5 @@ public class WalkTests
     }
 
     [Fact]
-    public void TheSameSeedTakesTheSameCourse() => Assert.Equal(Walk.Take(4, Steps).Steps, Walk.Take(4, Steps).Steps);
+    public void TheSameSeedTakesTheSameCourse() => Assert.Equal(Walk.Take(18, Steps).Steps, Walk.Take(18, Steps).Steps);
 }

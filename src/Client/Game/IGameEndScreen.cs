@@ -11,11 +11,6 @@ public interface IGameEndScreen
 
     void Hide() { }
 
-    /// <summary>The line was broken, and what the user has said may be lost.</summary>
-    void OnLineBack()
-    {
-    }
-
     /// <summary>The opponent wants another game, or does not.</summary>
     void OnRematchResponse(Rematch answer)
     {

@@ -20,11 +20,10 @@ internal sealed partial class Room
     /// <summary>What a friend is to be told; nothing once the chairs are taken.</summary>
     public Invite? Invite(Seat seat)
     {
-        if (!Kind.IsByInvitation)
+        if (!Kind.IsByInvitation || state != GameState.Matching)
             throw new WireException("A player invites a friend to a game that is none.");
-        // On a slow line the game may have begun meanwhile. And in a rematch clients invite the friend who is here already.
-        if (state != GameState.Matching || Seats.Count() > 1)
-            return null;
+        if (Seats.Count() > 1)
+            return null; // a rematch: clients invite the friend who is here already
         return new Invite
         {
             id = settings.Clock.GetTimestamp(),

@@ -15,6 +15,9 @@ internal sealed partial class Walker
     private GameConfiguration? seenGame;
     private double hadChoiceAt, setOutAt, loadsSince = -1;
 
+    /// <summary>After so many steps the player has had enough of the present game. Some are played to their end.</summary>
+    private int interest;
+
     private static BaseModal? TopDialog => FindDialogs().LastOrDefault();
 
     private void OnWritten(LogEntry entry)
@@ -38,7 +41,10 @@ internal sealed partial class Walker
     private void Watch()
     {
         if (GameManager.I.gameConfiguration is { } game && game != seenGame)
+        {
             walk.Sights.Add(Sights.Game(GameKinds.Of(seenGame = game).GetType()));
+            interest = Pick(chance, [5, 15, int.MaxValue]);
+        }
 
         var now = lived;
         if (route.IsBroken || FindChoices().Count > 0)
@@ -123,7 +129,7 @@ internal sealed partial class Walker
         }
         if (lived - setOutAt > PatienceOnWayHome)
             walk.Tell("No way leads back to the lobby.");
-        if (IsPlaying && chance.Next(20) != 0)
+        if (IsPlaying && interest > 0 && chance.Next(20) != 0)
             PlayOn();
         else if (chance.Next(2) == 0)
         {

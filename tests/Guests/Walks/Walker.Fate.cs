@@ -61,7 +61,7 @@ internal sealed partial class Walker
     {
         var (width, height) = Pick(chance, windows);
         var view = ViewFit.Into(width, height);
-        Stage.Resize(ViewFit.Width, view.Height, view.Scale, view.Side);
+        Stage.Resize(ViewFit.Width, view.Height, StageDriver.Coarse, view.Side);
         Note($"has a window of {width} x {height}");
     }
 
@@ -106,7 +106,10 @@ internal sealed partial class Walker
         CloseProgram();
         if (endsServer)
             world.EndAsync().GetAwaiter().GetResult();
-        world.Pass(time);
+        // A server that goes on sleeps with its machine until shortly before: its own people need not play for days.
+        var awake = endsServer || time < pauses[^1] ? time : pauses[^1];
+        world.Sleep(time - awake);
+        world.Pass(awake);
         if (endsServer)
             world.RestartAsync(settings).GetAwaiter().GetResult();
         StartProgram();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 
@@ -8,6 +9,7 @@ namespace Ruzizezare.Worlds.Walks;
 internal sealed partial class Walker
 {
     private const double ReluctanceToLeave = 2;
+    private const string WayToCabinet = "All";
 
     private static readonly string[] texts = ["Ann", "7", "-1", "123456", "Привет", "مرحبا", "<b>x</b>", "'; --", "🙂", new('W', 60), ""];
 
@@ -17,12 +19,19 @@ internal sealed partial class Walker
     /// <summary>What has closed a dialog, in whichever. The player looks around before he leaves.</summary>
     private readonly HashSet<string> exits = [];
 
+    /// <summary>What the player has seen and never clicked.</summary>
+    private readonly HashSet<string> untried = [];
+
+    /// <summary>To which dialog a click has led. As long as something there is untried, it draws the player back.</summary>
+    private readonly Dictionary<string, string> ways = [];
+
     /// <summary>The thing in the lobby that this player can't leave alone. Much shows only after many visits.</summary>
     private readonly string favourite;
 
     private void UseHands()
     {
         var choices = FindChoices();
+        untried.UnionWith(choices.Select(LooksOf).Where(looks => !clicks.ContainsKey(looks)));
         if (choices.Count == 1 && chance.Next(2) == 0)
             LookOn();
         else if (Stage.Input.Focus is { TakesText: true } && chance.Next(2) == 0)
@@ -31,10 +40,27 @@ internal sealed partial class Walker
             Press();
         else if (chance.Next(12) == 0)
             Drag();
-        else if (chance.Next(4) == 0 && choices.Find(node => node.FindParent<BaseModal>() == null && (node.Name ?? node.Parent?.Name) == favourite) is { } loved)
+        else if (chance.Next(4) == 0 && FindInLobby(choices, favourite) is { } loved)
             Click(loved, "comes back and clicks");
         else
-            Click(choices.MinBy(node => clicks.GetValueOrDefault(NameOf(node)) + (exits.Contains(KindOf(node)) ? ReluctanceToLeave : 0) + chance.NextDouble() * 2)!, "clicks");
+            Click(Pick(chance, [.. choices.GroupBy(LooksOf).MinBy(alike => GetBoredom(alike.Key, alike.First()) + chance.NextDouble() * 2)!]), "clicks");
+    }
+
+    /// <summary>How often the player has clicked such a thing, or once if there is more to see behind it.</summary>
+    private double GetBoredom(string looks, Node node)
+    {
+        var count = clicks.GetValueOrDefault(looks);
+        if (count > 1 && ways.TryGetValue(looks, out var dialog) && untried.Any(other => other.Contains(dialog, StringComparison.Ordinal)))
+            count = 1;
+        return count + (exits.Contains(KindOf(node)) ? ReluctanceToLeave : 0);
+    }
+
+    /// <summary>A thing in the lobby, or the way to the cabinet, where it stands if there is no room for it on the shelf.</summary>
+    private static Node? FindInLobby(List<Node> choices, string thing)
+    {
+        return Find(thing) ?? Find(WayToCabinet);
+
+        Node? Find(string name) => choices.Find(node => node.FindParent<BaseModal>() is null or CabinetModal && (node.Name ?? node.Parent?.Name) == name);
     }
 
     /// <summary>Something is shown to him, and all that he could do is leave.</summary>
@@ -74,13 +100,16 @@ internal sealed partial class Walker
 
     private void Click(Node node, string how)
     {
-        var name = NameOf(node);
-        Note($"{how} {name}");
-        clicks[name] = clicks.GetValueOrDefault(name) + 1;
-        var dialog = node.FindParent<BaseModal>();
+        Note($"{how} {NameOf(node)}");
+        var looks = LooksOf(node);
+        clicks[looks] = clicks.GetValueOrDefault(looks) + 1;
+        untried.Remove(looks);
+        var (dialog, before) = (node.FindParent<BaseModal>(), FindDialogs());
         driver.Click(node);
         if (dialog != null && !ModalManager.I.IsModalOpen(dialog))
             exits.Add(KindOf(node));
+        if (FindDialogs().Except(before).LastOrDefault() is { } opened)
+            ways[looks] = $"/{opened.Name}/";
     }
 
     /// <summary>All that a click would reach and that would answer it.</summary>
@@ -99,6 +128,9 @@ internal sealed partial class Walker
     }
 
     private bool IsSeen(Vector2 place) => place.Y >= 0 && place.Y <= Stage.Size.Y && place.X >= -Stage.Side && place.X <= Stage.Size.X + Stage.Side;
+
+    /// <summary>One card, gift or pack is like the next: the player wouldn't try them all before he looks elsewhere.</summary>
+    private string LooksOf(Node node) => string.Concat(NameOf(node).Where(static letter => !char.IsDigit(letter)));
 
     private static string KindOf(Node node) => $"{node.GetType().Name} {node.Name}";
 

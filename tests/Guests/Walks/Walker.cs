@@ -70,6 +70,8 @@ internal sealed partial class Walker : IDisposable
             GoOnHome();
         else if (chance.Next(12) == 0)
             MeetFate();
+        else if (IsPlaying && interest-- == 0)
+            SetOutForHome();
         else if (IsPlaying && chance.Next(10) != 0)
             PlayOn();
         else

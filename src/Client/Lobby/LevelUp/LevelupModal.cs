@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -78,11 +79,15 @@ public sealed partial class LevelupModal : BaseModal
 
     private void TellServer()
     {
-        // A player who goes away from the dialog finds it again at the next sign-in, with the reward.
-        if (isTold || Stage.IsQuitting || UserManager.I.userData == null)
+        if (isTold)
             return;
         isTold = true;
-        PayloadSender.Change(UserPayloadURI.LevelledUp, new LevelledUpMessage { Payload = new() { level = current.level } });
+        Network.SendMessageToRouter(new LevelledUpMessage
+        {
+            RouterHeader = RouterHeader.User,
+            PayloadURI = UserPayloadURI.LevelledUp,
+            Payload = new LevelledUp { level = current.level },
+        });
         ReportLevel(current.level);
     }
 

@@ -22,7 +22,7 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
     public void InitiatePurchaseReq(string product)
     {
         if (DebugSwitches.IsOn(DebugPrefs.CustomPurchase))
-            PurchaseManager.Try(new() { packageId = product, PaymentStrategy = PaymentStrategy });
+            PayloadSender.Send(UserPayloadURI.TestPurchase, new TestPurchaseMessage { Payload = new() { packageId = product, PaymentStrategy = PaymentStrategy } });
         else
             PayloadSender.Send(UserPayloadURI.InitiatePurchase, new InitiatePurchaseRequestMessage
             {

@@ -78,7 +78,7 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
     {
         base.OnDisable();
         motion?.Kill();
-        message.Active = rematchButton.Waits = false;
+        message.Active = false;
         WaitlistManager.Instance?.tempPause = false;
         if (Stage.IsQuitting && initialized)
             SendRematchMessage(false);
