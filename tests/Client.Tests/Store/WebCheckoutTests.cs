@@ -7,6 +7,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Store;
 
@@ -33,6 +34,16 @@ public sealed class WebCheckoutTests
                 driver.Stage.Machine.FollowLink(link);
             });
             Buy(driver, _ => driver.Stage.Machine.GainFocus());
+            // The line breaks while the server is told.
+            Buy(driver, link =>
+            {
+                var route = (WorldRoute)Launch.Current.Route;
+                route.Slowness = TimeSpan.FromSeconds(1);
+                driver.Stage.Machine.FollowLink(link);
+                driver.Live(.1);
+                route.Cut();
+                route.Slowness = default;
+            });
         });
 
         static void Buy(StageDriver driver, Action<string> comeBack)

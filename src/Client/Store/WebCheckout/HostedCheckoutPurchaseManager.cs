@@ -17,6 +17,7 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
     private const float TimeoutSeconds = 120, PollingInitiateDelay = 4, AskAgainAfter = 1;
 
     private readonly HashSet<string> awaited = [];   // payments that the player was sent away for
+    private readonly HashSet<string> undelivered = [];   // payments whose goods have not come yet
     private string? pendingFallbackPaymentID;   // the latest of them, as long as the server was not asked for it
 
     public void InitiatePurchaseReq(string product)
@@ -41,6 +42,8 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
         base.OnCreate();
         Stage.Machine.FocusGained += TryStartFallbackPolling;
         Stage.Machine.LinkOpened += OnPaymentRedirectDeepLinkActivated;
+        Network.RouterJoinAckHandler += AskForUndelivered;
+        UserManager.I.Reloading += undelivered.Clear;
         if (Launch.Current.Link is { } link)
             OnPaymentRedirectDeepLinkActivated(link);
     }
@@ -49,6 +52,7 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
     {
         Stage.Machine.FocusGained -= TryStartFallbackPolling;
         Stage.Machine.LinkOpened -= OnPaymentRedirectDeepLinkActivated;
+        Network.RouterJoinAckHandler -= AskForUndelivered;
         base.OnDestroy();
     }
 
@@ -61,10 +65,13 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
             return;
         }
         awaited.Add(payment);
+        undelivered.Add(payment);
         pendingFallbackPaymentID = payment;
         After(TimeoutSeconds, () => StopWaiting(payment), payment);
         DeviceManager.OpenLink(page);
     }
+
+    internal void OnDelivered(CompletePurchaseAck receipt) => undelivered.Remove(receipt.OrderID ?? "");
 
     private void OnPaymentRedirectDeepLinkActivated(string link)
     {
@@ -108,6 +115,15 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
         CancelCalls(payment);
         send();
     }, firstAfter: 0, name: payment, realTime: true);
+
+    /// <summary>The question or its answer may have been lost with the line.</summary>
+    private void AskForUndelivered()
+    {
+        if (UserManager.I.userData == null)
+            return;
+        foreach (var payment in undelivered)
+            AskFor(payment);
+    }
 
     private static void AskFor(string payment) => PayloadSender.Send(UserPayloadURI.GetPurchase, new GetPurchaseMessage { Payload = new() { PaymentID = payment } });
 }
