@@ -11,6 +11,7 @@ public class RouterJoin
     [JsonPropertyName("cv")] public int clientVersion;
     [JsonPropertyName("fbid")] public string? fbid;
     [JsonPropertyName("gc")] public string? gameCode;
+    [JsonPropertyName("nh")] public int? newsHeard; // since the player's record came; null for a client that is about to ask for it
 }
 
 public class RouterJoinMessage : WireMessage<RouterJoin>;

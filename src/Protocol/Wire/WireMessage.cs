@@ -7,7 +7,7 @@ public class WireMessage
 {
     [JsonPropertyName("RH")] public string? RouterHeader;
     [JsonPropertyName("PU")] public string? PayloadURI;
-    [JsonPropertyName("SQ")] public int Sequence; // numbers the messages of a game, and a client's questions with their answers; 0 on all others
+    [JsonPropertyName("SQ")] public int Sequence; // numbers the messages of a game, a client's questions with their answers, and downwards from -1 what the server tells unasked; 0 on all others
 
     /// <summary>What the message tells: the record inside, null if it came without, or a bare message itself.</summary>
     public virtual object? GetRecord() => this;

@@ -47,8 +47,12 @@ internal sealed class Clients(AccountStore accounts) : IFeature
         });
         former?.Close();
         connection.Send(new WireMessage { RouterHeader = RouterHeader.JoinAck });
-        if (connection.IsSignedIn)
-            CameOrWent?.Invoke(connection.Account);
+        if (!connection.IsSignedIn)
+            return;
+        if (join.newsHeard is { } heard)
+            foreach (var message in accounts.Change(books => News.FindUnheard(heard, connection, books).ToArray()))
+                connection.Send(message);
+        CameOrWent?.Invoke(connection.Account);
     }
 
     /// <summary>A client that comes back goes on for the player it knows. If that player is gone, another one on the same device must not bear what

@@ -21,7 +21,7 @@ internal sealed class IslandHammers(Island island, FeatureLevels levels, Members
         handlers.OnClaim(RouterHeader.User, UserPayloadURI.ClaimZedarovOdadirAmmo, (account, books) => new IslandMessage<ZedarovOdadirAmmoGrantResponse> { Payload = Give(books, account) });
         handlers.On(RouterHeader.User, UserPayloadURI.ZedarovOdadirData, connection =>
         {
-            var (data, offers) = accounts.Change(books => (island.Describe(books, connection.Account), GetNews(connection.Account, books).ToArray()));
+            var (data, offers) = accounts.Change(books => (island.Describe(books, connection.Account), News.Keep(GetNews(connection.Account, books), connection, books)));
             connection.Send(new IslandMessage<ZedarovOdadirData> { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ZedarovOdadirData, Payload = data });
             foreach (var offer in offers)
                 connection.Send(offer);

@@ -18,7 +18,7 @@ internal abstract class PassRewards<TData, TAnswer>(AmmoPass pass, IPassOffer me
         handlers.On(RouterHeader.User, pass.Addresses.Data, SendPass);
         handlers.On(RouterHeader.User, pass.Addresses.Left, connection =>
         {
-            foreach (var message in accounts.Change(books => GetNews(connection.Account, books).ToArray()))
+            foreach (var message in accounts.Change(books => News.Keep(GetNews(connection.Account, books), connection, books)))
                 connection.Send(message);
         });
         handlers.OnClaim<PassRewardsClaimRequest>(RouterHeader.User, pass.Addresses.Claim, (claim, account, books) => MakeMessage(Take(books, account, claim)));
@@ -40,7 +40,7 @@ internal abstract class PassRewards<TData, TAnswer>(AmmoPass pass, IPassOffer me
     private void SendPass(Connection connection)
     {
         var (data, news) = accounts.Change(books => (pass.Describe<TData>(books, connection.Account),
-            GetNews(connection.Account, books).Concat(members.GetNews(connection.Account, books)).ToArray()));
+            News.Keep(GetNews(connection.Account, books).Concat(members.GetNews(connection.Account, books)), connection, books)));
         connection.Send(new PassMessage<TData> { RouterHeader = RouterHeader.User, PayloadURI = pass.Addresses.Data, Payload = data });
         foreach (var message in news)
             connection.Send(message);

@@ -27,6 +27,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
             Refuse(connection, device);
             return;
         }
+        var news = Array.Empty<WireMessage>();
         var record = accounts.Change(books =>
         {
             books.LookAtClock();
@@ -39,6 +40,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
                 SocialMembers.Enter(account.Id, request, device, books);
             connection.Account = account.Id;
             Claims.Forget(account.Id, device, books);
+            News.Forget(account.Id, device, books);
             if (Profile.IsLanguageCode(request.languageCode))
                 books.Change<Profile>(account.Id, profile => profile.LanguageCode = request.languageCode!);
 
@@ -49,6 +51,9 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
             var record = new UserPayload { newlyCreated = known is null, updateType = IsTooOld(request) ? MustUpdate : 0 };
             profile.AddTo(record, account, books);
             parts.Each(books, part => part.AddTo(record, account, books));
+            var messages = new List<WireMessage>();
+            afterwards.Each(books, part => messages.AddRange(part.GetNews(account.Id, books)));
+            news = News.Keep(messages, connection, books);
             return record;
         });
         if (record is null)
@@ -57,9 +62,8 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
             return;
         }
         connection.Send(new UserPayloadMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = record });
-        var news = new List<WireMessage>();
-        accounts.Change(books => afterwards.Each(books, part => news.AddRange(part.GetNews(connection.Account, books))));
-        news.ForEach(connection.Send);
+        foreach (var message in news)
+            connection.Send(message);
     }
 
     private bool IsTooOld(UserGet request) => Version.TryParse(request.appVersion, out var version) && version < settings.OldestClient;

@@ -15,7 +15,7 @@ using ServerPasses = Ruzizezare.Server.Passes;
 namespace Ruzizezare.Worlds.Walks;
 
 /// <summary>All that a player can own: as the client knows it, and as the server's books have it.</summary>
-internal static class Belongings
+public static class Belongings
 {
     private static readonly (string Name, Func<UserData, string?> Own, Func<GameServer, Books, long, string> Booked)[] all =
     [

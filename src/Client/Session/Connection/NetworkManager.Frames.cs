@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Session;
@@ -5,6 +6,8 @@ namespace Ruzizezare.Client.Session;
 // What goes through the socket.
 public sealed partial class NetworkManager
 {
+    private int newsHeard;   // of what the server numbers, see RouterJoin; it begins anew with each record of the player
+
     /// <summary>Sends a message once the server knows who is there. Until then it is dropped: a caller that needs the answer asks again.</summary>
     /// <param name="joinPacket">Only for the message that tells the server who is there.</param>
     public void SendMessageToRouter(WireMessage message, bool joinPacket = false, bool log = true)
@@ -60,6 +63,7 @@ public sealed partial class NetworkManager
                 TellOfOtherConnection();
                 break;
             default:
+                newsHeard = message is UserPayloadMessage ? 0 : Math.Max(newsHeard, -message.Sequence);
                 Network.Deliver(message);
                 break;
         }
@@ -77,6 +81,7 @@ public sealed partial class NetworkManager
             clientVersion = DeviceManager.ClientVersion,
             fbid = UserManager.I.userData is { fbid: { Length: > 0 } member } ? member : GamePrefs.GetString(Prefs.Fbid), // testers clear the device's settings while they play
             gameCode = UserManager.I.userData?.gameCode ?? "",
+            newsHeard = UserManager.I.userData == null ? null : newsHeard,
         },
     }, joinPacket: true);
 

@@ -45,7 +45,7 @@ internal sealed class AlbumNews(AccountStore accounts, GameTables tables, CardAl
 
     private void Tell(Connection connection)
     {
-        var (album, presents) = accounts.Change(books => (Describe(connection.Account, books), membersPack.GetNews(connection.Account, books).ToArray()));
+        var (album, presents) = accounts.Change(books => (Describe(connection.Account, books), News.Keep(membersPack.GetNews(connection.Account, books), connection, books)));
         connection.Send(new CardCollectionAlbumDataMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.GetCardCollectionAlbumData, Payload = album });
         foreach (var present in presents)
             connection.Send(present);

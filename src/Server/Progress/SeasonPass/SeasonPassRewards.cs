@@ -35,7 +35,7 @@ internal sealed class SeasonPassRewards(AccountStore accounts, SeasonPass season
     private void SendSeason(Connection connection)
     {
         var (season, left) = accounts.Change(books =>
-            (seasons.Describe(books, connection.Account), GetNews(connection.Account, books).Concat(members.GetNews(connection.Account, books)).ToArray()));
+            (seasons.Describe(books, connection.Account), News.Keep(GetNews(connection.Account, books).Concat(members.GetNews(connection.Account, books)), connection, books)));
         connection.Send(new SeasonPassDataMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.SeasonPassData, Payload = season });
         foreach (var message in left)
             connection.Send(message);
