@@ -4,6 +4,9 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Server;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play;
@@ -42,6 +45,38 @@ public class ChangeTests
             player.LiveUntil(static () => UserManager.I.userData == null);
             player.SignInAgain();
             Assert.NotEqual(gameCode, player.User.gameCode);
+        }, TaskCreationOptions.LongRunning);
+    }
+    /// <summary>The player has the reward as soon as the level shows, and the server pays when it hears that the player has seen it.</summary>
+    [Fact]
+    public async Task ALevelThatIsSeenAsTheLineBreaksIsPaidOnceItIsBack()
+    {
+        await using var server = await World.StartAsync(new ServerSettings());
+        var cable = new Cable(server);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(cable, seed: 1);
+            player.SignIn();
+            var before = player.Purse;
+            var levels = server.Get<GameTables>().Levels;
+            server.Accounts.Change(books => books.Change<Profile>(books.FindByDevice(player.Device)!.Id, profile => profile.AddXp((int)levels.GetMinXpForLevel(4), levels)));
+            player.SignInAgain();
+            Assert.Equal(before, player.Purse);
+            UserManager.I.CelebrateNow();
+            cable.Route.Slowness = TimeSpan.FromSeconds(1);
+            for (var level = 2; level <= 4; level++)
+            {
+                player.LiveFor(5);
+                player.Click(player.Find<LevelupModal>()!.FindAll<Button>().Single());
+                cable.Cut();
+                player.LiveUntil(static () => Network.IsConnected);
+            }
+            player.LiveFor(5);
+            Assert.Null(player.Find<LevelupModal>());
+            var seen = player.Purse;
+            Assert.True(seen.Gold > before.Gold);
+            player.SignInAgain();
+            Assert.Equal((seen, 0), (player.Purse, player.User.pendingLevelUps.Count));
         }, TaskCreationOptions.LongRunning);
     }
 }

@@ -11,6 +11,11 @@ public interface IGameEndScreen
 
     void Hide() { }
 
+    /// <summary>The line was broken, and what the user has said may be lost.</summary>
+    void OnLineBack()
+    {
+    }
+
     /// <summary>The opponent wants another game, or does not.</summary>
     void OnRematchResponse(Rematch answer)
     {

@@ -17,7 +17,7 @@ internal sealed class Clients(AccountStore accounts) : IFeature
     public void AddTo(MessageHandlers handlers)
     {
         handlers.On<RouterJoin>(RouterHeader.Join, null, Join);
-        handlers.On(RouterHeader.HeartbeatAck, "", static _ => { });
+        handlers.On(RouterHeader.HeartbeatAck, "", static connection => connection.OnHeartbeatAnswered());
     }
 
     /// <summary>Null for a player who is not there.</summary>

@@ -60,6 +60,13 @@ internal abstract class Connection(TimeProvider clock)
         }
     }
 
+    /// <summary>Does something once the client has heard all that it was told so far. What it said before has arrived by then, too.</summary>
+    public virtual void WhenHeard(Action action) => action();
+
+    public virtual void OnHeartbeatAnswered()
+    {
+    }
+
     /// <summary>Makes the client wait before it is heard again, as if it had sent so many messages.</summary>
     public virtual void Slow(int messages)
     {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net.WebSockets;
 using System.Threading.Channels;
 using Ruzizezare.Protocol.Wire;
@@ -27,6 +28,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
     private static readonly TimeSpan timeToSayGoodbye = TimeSpan.FromSeconds(2);
 
     private readonly Channel<byte[]> outbox = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(MaxUnsentFrames) { SingleReader = true });
+    private readonly ConcurrentQueue<Action?> unanswered = new(); // heartbeats, with what waits for the answer
     private readonly CancellationTokenSource end = new(Timeout.InfiniteTimeSpan, settings.LineClock);
     private readonly Pace pace = new(MessagesAtOnce, MessagesPerSecond * settings.Haste, settings.LineClock);
     private readonly Pace faults = new(FaultsAtOnce, FaultsPerSecond, settings.LineClock);
@@ -47,6 +49,14 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
     {
         if (!outbox.Writer.TryWrite(WireCodec.ToFrame(message)))
             Close();
+    }
+
+    public override void WhenHeard(Action action) => Beat(action);
+
+    public override void OnHeartbeatAnswered()
+    {
+        if (unanswered.TryDequeue(out var action))
+            action?.Invoke();
     }
 
     /// <summary>Lets the messages on their way out arrive, then ends the connection.</summary>
@@ -170,12 +180,20 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
             {
                 if (settings.LineClock.GetElapsedTime(lastHeard) > longestSilence)
                     end.Cancel();
-                Send(new WireMessage { RouterHeader = RouterHeader.Heartbeat, PayloadURI = "" });
+                Beat();
             }
         }
         catch (OperationCanceledException)
         {
         }
+    }
+
+    private void Beat(Action? whenAnswered = null)
+    {
+        // A client that has not joined yet doesn't answer.
+        if (Device is not null)
+            unanswered.Enqueue(whenAnswered);
+        Send(new WireMessage { RouterHeader = RouterHeader.Heartbeat, PayloadURI = "" });
     }
 
     /// <summary>Names are the sender's invention, too: only known ones are written as they are.</summary>

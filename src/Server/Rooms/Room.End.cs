@@ -35,10 +35,13 @@ internal sealed partial class Room
 
     public void AnswerRematch(Seat seat, Rematch answer)
     {
-        if (state == GameState.Matching && !answer.accepted)
+        if (state == GameState.Matching)
         {
-            // The player left the table before the news came that the other game begins.
-            Quit(seat, new GameQuit());
+            // The news that the other game begins came too late, or was lost with the line.
+            if (answer.accepted)
+                Welcome(seat);
+            else
+                Quit(seat, new GameQuit());
             return;
         }
         if (state != GameState.Over || IsUnbooked)
@@ -66,7 +69,7 @@ internal sealed partial class Room
 
     private void StartRematch()
     {
-        if (matchmaker.TryOpenFor([.. Seats.Select(seat => (this, seat))], Terms, MatchType.Rematch))
+        if (Players.All(static player => player.WantsRematch) && matchmaker.TryOpenFor([.. Seats.Select(seat => (this, seat))], Terms, MatchType.Rematch))
             return;
         CancelRematch();
         ForgetLater();

@@ -20,10 +20,11 @@ internal sealed partial class Room
     /// <summary>What a friend is to be told; nothing once the chairs are taken.</summary>
     public Invite? Invite(Seat seat)
     {
-        if (!Kind.IsByInvitation || state != GameState.Matching)
+        if (!Kind.IsByInvitation)
             throw new WireException("A player invites a friend to a game that is none.");
-        if (Seats.Count() > 1)
-            return null; // a rematch: clients invite the friend who is here already
+        // On a slow line the game may have begun meanwhile. And in a rematch clients invite the friend who is here already.
+        if (state != GameState.Matching || Seats.Count() > 1)
+            return null;
         return new Invite
         {
             id = settings.Clock.GetTimestamp(),

@@ -47,6 +47,23 @@ internal sealed partial class Room
             Send(seat, GamePayloadURI.RoomJoinAck, new RoomJoinAckMessage { Payload = GetJoinAck(seat) });
         else
             ShowState(seat);
+        AwaitHearing(seat);
+    }
+
+    /// <summary>Before the news of a rematch comes, a player can leave the last game's table, and must not pay for a game without sitting in it.</summary>
+    private void AwaitHearing(Seat seat)
+    {
+        if (!IsRematch || state != GameState.Matching || seat.Connection is not { } connection)
+            return;
+        seat.IsUnaware = true;
+        GoOnMatching();
+        connection.WhenHeard(() => Post(() =>
+        {
+            if (!seat.IsUnaware || seat.Connection != connection || !Seats.Contains(seat))
+                return;
+            seat.IsUnaware = false;
+            GoOnMatching();
+        }));
     }
 
     /// <summary>A player has gone who was still waiting, or whose game has ended.</summary>
@@ -86,9 +103,11 @@ internal sealed partial class Room
     /// back, and then gets the stake back.</summary>
     public void OnDisconnected(Connection connection) => Post(() =>
     {
-        if (state == GameState.Over || Seats.FirstOrDefault(seat => seat.Connection == connection) is not { } seat)
+        if (Seats.FirstOrDefault(seat => seat.Connection == connection) is not { } seat)
             return;
-        if (state != GameState.Matching)
+        if (state == GameState.Over)
+            seat.WantsRematch = false; // the word that takes it back may be lost with the line
+        else if (state != GameState.Matching)
             TellOfLine(seat, isAway: true);
         else if (Seats.Count() == 1)
         {
@@ -156,14 +175,22 @@ internal sealed partial class Room
     /// <summary>The best players of the league are announced before the toss.</summary>
     private double TimeForStars => Seats.Any(static seat => !string.IsNullOrEmpty(seat.Player.EntryEffectsId)) ? 3 : 0;
 
+    private bool IsRematch => game.gameConfig.matchType == MatchType.Rematch;
+
     /// <summary>Sees to an opponent, or to the beginning.</summary>
     public void GoOnMatching()
     {
         if (state != GameState.Matching)
             return;
-        if (Seats.Count() == 2 && Kind.MayBegin(this))
+        if (Seats.Count() == 2 && Players.Any(static player => player.IsUnaware))
+            next.Set(timeToComeBack, () =>
+            {
+                foreach (var absent in Players.Where(static player => player.IsUnaware).ToArray())
+                    matchmaker.Leave(this, absent.Account!.Value);
+            });
+        else if (Seats.Count() == 2 && Kind.MayBegin(this))
             // Who plays the same opponent again needs no introduction.
-            next.Set(Pause(game.gameConfig.matchType == MatchType.Rematch ? 2 : Kind.GetIntroduction(Terms) + TimeForStars), Begin);
+            next.Set(Pause(IsRematch ? 2 : Kind.GetIntroduction(Terms) + TimeForStars), Begin);
         else if (Seats.Count() == 1 && Players.Any())
             AwaitOpponent();
         else

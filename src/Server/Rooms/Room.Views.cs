@@ -16,6 +16,7 @@ internal sealed partial class Room
         ShowState(seat);
         if (seats[1 - seat.Index] is { IsAway: true } other)
             TellOfLine(other, isAway: true);
+        AwaitHearing(seat);
     }
 
     /// <summary>The whole state. A client rebuilds its game from it, whatever it thought before.</summary>

@@ -39,6 +39,9 @@ internal sealed class Seat(PlayerData player, long? account, TimeProvider clock)
     public int DoublesOffered { get; set; }
     public bool WantsRematch { get; set; }
 
+    /// <summary>The rematch is to begin, and the player's client has not heard of it yet.</summary>
+    public bool IsUnaware { get; set; }
+
     /// <summary>What those outside see of the player.</summary>
     public PlayerMiniInfo Face => field ??= Describe();
 

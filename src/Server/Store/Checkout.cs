@@ -18,7 +18,7 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
         handlers.On<CreatePaymentID>(RouterHeader.User, UserPayloadURI.CreatePaymentID, OpenPayment);
         handlers.On<CompletePurchase>(RouterHeader.User, UserPayloadURI.Purchase, Complete);
         if (settings.IsDevelopment)
-            handlers.On<TestPurchase>(RouterHeader.User, UserPayloadURI.TestPurchase, Try);
+            handlers.OnClaim<TestPurchase>(RouterHeader.User, UserPayloadURI.TestPurchase, Try);
     }
 
     /// <summary>From here on the client's copy of the purse holds all that was delivered, so no receipt needs to be repeated.</summary>
@@ -29,9 +29,13 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
     });
 
     /// <summary>Null for what the player cannot buy now.</summary>
+    /// <param name="shown">What the product stands for on the player's screen, which may have slept. Null from a client that does not say.</param>
     public string? Open(long account, string product, string? shown, bool isOnWeb = false) => accounts.Change(books =>
     {
-        if (!sellers.Any(seller => seller.StillMeans(shown, account, books) && seller.Sells(product, account, books)))
+        if (sellers.FirstOrDefault(seller => seller.Sells(product, account, books)) is not { } seller)
+            return null;
+        var meaning = seller.FindMeaning(account, books);
+        if (shown is not null && meaning is not null && shown != meaning)
             return null;
         var id = books.Secrets.GetHexString(24, lowercase: true);
         books.Change<PurchaseRecord>(account, purchases =>
@@ -42,7 +46,7 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
                 purchases.Payments.RemoveAt(0);
             }
             shop.Expect(id, product);
-            purchases.Payments.Add(new Payment { ID = id, Product = product, IsOnWeb = isOnWeb });
+            purchases.Payments.Add(new Payment { ID = id, Product = product, Meaning = meaning, IsOnWeb = isOnWeb });
         });
         return id;
     });
@@ -79,16 +83,15 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
             return purchases.LastReceipts.GetValueOrDefault(token) ?? Refuse(purchase, purchases, PurchaseError.Known);
         if (shop.Find(token) is not { } paid || purchases.Payments.Find(payment => payment.ID == paid.PaymentID && payment.Product == paid.Product) is not { } payment)
             return Refuse(purchase, purchases, PurchaseError.Refused);
-        return Deliver(new Sale(account, paid.Product, purchase.PurchasedOfferID), token, isTest: false, books, payment)
+        return Deliver(new Sale(account, paid.Product, purchase.PurchasedOfferID, payment.Meaning), token, isTest: false, books, payment)
             ?? Refuse(purchase, purchases, PurchaseError.Pending);
     }
 
-    private void Try(Connection connection, TestPurchase wish)
+    private CompletePurchaseAckMessage Try(TestPurchase wish, long account, Books books)
     {
         var token = "test " + settings.Secrets.GetHexString(8, lowercase: true);
-        var receipt = accounts.Change(books => Deliver(new Sale(connection.Account, wish.packageId ?? "", 0), token, isTest: true, books)
-            ?? Refuse(new CompletePurchase { PkgID = wish.packageId, TransactionID = token }, books.Read<PurchaseRecord>(connection.Account), PurchaseError.Refused));
-        connection.Send(MakeMessage(receipt));
+        return MakeMessage(Deliver(new Sale(account, wish.packageId ?? "", 0), token, isTest: true, books)
+            ?? Refuse(new CompletePurchase { PkgID = wish.packageId, TransactionID = token }, books.Read<PurchaseRecord>(account), PurchaseError.Refused));
     }
 
     /// <summary>Null if no feature could deliver. Then nothing is booked, and the shop will report the purchase again.</summary>
@@ -139,6 +142,7 @@ internal sealed class PurchaseRecord : IRecord
 internal sealed class Payment
 {
     public string ID = "", Product = "";
+    public string? Meaning; // see Sale
     public bool IsOnWeb;
 }
 

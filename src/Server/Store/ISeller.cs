@@ -9,9 +9,8 @@ internal interface ISeller : IPart
     /// <summary>Whether the product is this feature's, and the player may buy it now.</summary>
     bool Sells(string product, long account, Books books);
 
-    /// <summary>Whether the buyer still gets what the screen shows, where a product stands for one thing after the other.</summary>
-    /// <param name="shown">Null from a client that does not say.</param>
-    bool StillMeans(string? shown, long account, Books books) => true;
+    /// <summary>What the product stands for now, if it stands for one thing after the other.</summary>
+    string? FindMeaning(long account, Books books) => null;
 
     /// <summary>
     /// Books what was paid for and says on the receipt what it was. The money is taken by now, so an offer that ended meanwhile is still delivered.
@@ -21,4 +20,5 @@ internal interface ISeller : IPart
 }
 
 /// <param name="OfferID">The offer that the client remembers, or 0.</param>
-internal sealed record Sale(long Account, string Product, int OfferID);
+/// <param name="Meaning">What the product stood for when the payment was opened.</param>
+internal sealed record Sale(long Account, string Product, int OfferID, string? Meaning = null);

@@ -6,6 +6,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Table;
 
@@ -66,6 +67,44 @@ public sealed class EndingTests : IDisposable
         driver.Click(end.Find<Button>("Next")!);
         driver.LiveUntil(() => driver.Stage.Root.Find<MatchingScreen>()!.Find<Button>("CancelSearch")!.IsActive);
         driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "There is no next game.");
+    });
+
+    /// <summary>On a slow line the server opens the rematch before it hears that the player has gone home.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task APlayerWhoHasGoneHomePaysForNoRematch(bool breaks)
+    {
+        long gold = 0;
+        await OnlineStage.PlayAsync(folder, server, driver =>
+        {
+            var route = (WorldRoute)Launch.Current.Route;
+            GameManager.I.Init(Configure(1, 1));
+            var end = driver.PlayToTheEnd();
+            gold = UserManager.I.userData!.gold;
+            driver.Skip();
+            route.Slowness = TimeSpan.FromSeconds(2);
+            driver.Click(end.Find<Button>("Rematch")!);
+            driver.Live(.5);
+            driver.Click(end.Find<Button>("Close")!);
+            if (breaks)
+                route.Cut();
+            driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene");
+            driver.Live(30);
+        });
+        await OnlineStage.PlayAsync(folder, server, _ => Assert.Equal(gold, UserManager.I.userData!.gold));
+    }
+
+    [Fact]
+    public Task ARematchThatWasAskedForOutlivesTheLine() => OnlineStage.PlayAsync(folder, server, driver =>
+    {
+        GameManager.I.Init(Configure(1, 1));
+        var end = driver.PlayToTheEnd();
+        driver.Skip();
+        driver.Click(end.Find<Button>("Rematch")!);
+        ((WorldRoute)Launch.Current.Route).Cut();
+        driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "There is no rematch.");
+        Assert.Equal(MatchType.Rematch, GameManager.I.gameConfiguration!.matchType);
     });
 
     /// <summary>The server's clock ends the game while the one on the screen still runs. Every further game would cost the stake, too.</summary>

@@ -134,6 +134,36 @@ public class EndTests
         Assert.Equal(joined.coins, (await player.SignInAsync()).coins);
     }
 
+    /// <summary>The line breaks after the player has asked for a rematch. Who comes back to the lobby knows nothing of it, and pays nothing; who still stands
+    /// before the result asks once more.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task ARematchBeginsWithThoseWhoKnowOfIt(bool asksAgain)
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1], HasBots = true, Haste = 1 });
+        using var player = await Player.EnterAsync(server, "device");
+        var wish = Quick.OnBoard([23], [5, 5, 5]);
+        (wish.gameMode, wish.roomCost) = (GameMode.Public, 100);
+        await player.JoinAsync(wish);
+        await player.ExpectAsync<GameStartMessage>();
+        await player.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+        await player.ExpectAsync<GameEndMessage>();
+        var gold = (await player.SignInAsync()).coins;
+        var again = new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { accepted = true } };
+        await player.SendAsync(again);
+        await player.ConnectAsync();
+        if (asksAgain)
+        {
+            await player.SendAsync(again);
+            await player.ExpectAsync<RoomJoinAckMessage>();
+            await player.ExpectAsync<GameStartMessage>();
+            return;
+        }
+        player.Wait(TimeSpan.FromMinutes(1));
+        Assert.Equal(gold, (await player.SignInAsync()).coins);
+    }
+
     /// <summary>He stands before his result, and whatever he says next must not bring up that his game cannot go on.</summary>
     [Fact]
     public async Task WhoeverHasLeftTheTableIsAskedNothingMoreAboutIt()

@@ -30,7 +30,8 @@ public class SocialTests
     [Fact]
     public async Task AChallengeReachesTheFriendWhoAloneCanRefuseIt()
     {
-        await using var server = await World.StartAsync(Quick.Settings);
+        List<string> faults = [];
+        await using var server = await World.StartAsync(Quick.Settings with { Log = faults.Add });
         using var host = await Player.EnterAsync(server, "host");
         using var friend = await Player.EnterAsync(server, "friend");
         using var stranger = await Player.EnterAsync(server, "stranger");
@@ -53,11 +54,13 @@ public class SocialTests
         await RefuseAsync(friend, room);
         Assert.Equal((GameState.Matching, room, 0), await host.CheckAsync() is var waiting ? (waiting.gameState, waiting.roomId, waiting.challengeExpireInSec) : default);
 
-        // Nobody is invited to the table where he sits.
+        // Nobody is invited to the table where he sits, also if the game has begun before the invitation comes.
         await friend.JoinAsync(Quick.PrivateGame(room));
+        await host.ExpectAsync<GameStartMessage>();
         await host.SendAsync(new GameInviteMessage { PayloadURI = GamePayloadURI.GameInvite, Payload = new GameInvite { gameCode = friend.User.gameCode } });
         await host.SendAsync(new EmojiMessage { PayloadURI = GamePayloadURI.EmojiMessage, Payload = new Emoji() });
         Assert.IsType<EmojiMessage>(await friend.ExpectAsync<WireMessage>(static message => message is EmojiMessage or InviteMessage));
+        Assert.Empty(faults);
     }
 
     [Fact]

@@ -41,6 +41,25 @@ public class CollectiblesSaleTests
         Assert.Equal(1, (await OpenPaymentAsync(player, Product)).ErrorCode);
     }
 
+    /// <summary>One product stands for all pieces. The shop sells it again only when the first one has been delivered.</summary>
+    [Fact]
+    public async Task EachPaymentBringsThePieceThatItWasOpenedFor()
+    {
+        var calendar = new Calendar();
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = calendar });
+        using var player = await Player.EnterAsync(server, "device");
+        calendar.Minutes += 10;
+        var piece = (await AskAsync(player)).CurEventId;
+        await BuyAsync(server, player, Product);
+        calendar.Minutes += 30;
+        Assert.Equal(piece, (await CompleteAsync(player, await BuyAsync(server, player, Product))).CollectiblesInSalesEventId);
+
+        // A tester pays nothing, and gets what is on sale now.
+        await player.SendAsync(new TestPurchaseMessage { PayloadURI = UserPayloadURI.TestPurchase, Payload = new() { packageId = Product } }, RouterHeader.User);
+        var tried = (await player.ExpectAsync<CompletePurchaseAckMessage>()).Payload!.CollectiblesInSalesEventId;
+        Assert.Equal((await AskAsync(player)).CurEventId, tried);
+    }
+
     private static async Task<CollectiblesInSaleInfo> AskAsync(Player player)
     {
         await player.SendAsync(new EmptyRequest { PayloadURI = UserPayloadURI.GetCollectiblesInSaleData }, RouterHeader.User);

@@ -35,6 +35,8 @@ internal sealed class CatchingUp(GameSession game)
     /// <summary>What was asked on the old connection is never answered, so it is asked again.</summary>
     public void OnLineBack()
     {
+        if (game.State == GameState.Over)
+            game.Manager.gameEndScreen?.OnLineBack();
         if (!game.Manager.ShouldCheckNetwork(includeGameover: true))
             return;
         if (game.State == GameState.Reconnecting)

@@ -4,7 +4,6 @@ using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
-using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -79,15 +78,11 @@ public sealed partial class LevelupModal : BaseModal
 
     private void TellServer()
     {
-        if (isTold)
+        // A player who goes away from the dialog finds it again at the next sign-in, with the reward.
+        if (isTold || Stage.IsQuitting || UserManager.I.userData == null)
             return;
         isTold = true;
-        Network.SendMessageToRouter(new LevelledUpMessage
-        {
-            RouterHeader = RouterHeader.User,
-            PayloadURI = UserPayloadURI.LevelledUp,
-            Payload = new LevelledUp { level = current.level },
-        });
+        PayloadSender.Change(UserPayloadURI.LevelledUp, new LevelledUpMessage { Payload = new() { level = current.level } });
         ReportLevel(current.level);
     }
 

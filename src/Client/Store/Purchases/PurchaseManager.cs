@@ -49,10 +49,19 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
     {
         PurchaseInitiated?.Invoke(product);
         if (DebugSwitches.IsOn(DebugPrefs.CustomPurchase))
-            PayloadSender.Send(UserPayloadURI.TestPurchase, new TestPurchaseMessage { Payload = new() { packageId = product } });
+            Try(new() { packageId = product });
         else
             PayloadSender.Send(UserPayloadURI.CreatePaymentID, new CreatePaymentIDMessage { Payload = new() { PkgID = product, Platform = DeviceManager.Os, ShownEventID = GetShownEvent(product) } });
     }
+
+    /// <summary>Testers pay nothing.</summary>
+    internal static void Try(TestPurchase purchase) => new Request<CompletePurchaseAck>(UserPayloadURI.TestPurchase, new TestPurchaseMessage { Payload = purchase })
+    {
+        AnswerURI = UserPayloadURI.Purchase,
+        IsMine = static receipt => receipt.isTestPurchase,
+        FailureText = null,
+        IsRepeated = true,
+    }.Send();
 
     /// <summary>The server has opened the payment, or refuses to.</summary>
     internal void BuyProduct(CreatePaymentIDAck payment)

@@ -23,7 +23,7 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
     public void InitiatePurchaseReq(string product)
     {
         if (DebugSwitches.IsOn(DebugPrefs.CustomPurchase))
-            PayloadSender.Send(UserPayloadURI.TestPurchase, new TestPurchaseMessage { Payload = new() { packageId = product, PaymentStrategy = PaymentStrategy } });
+            PurchaseManager.Try(new() { packageId = product, PaymentStrategy = PaymentStrategy });
         else
             PayloadSender.Send(UserPayloadURI.InitiatePurchase, new InitiatePurchaseRequestMessage
             {

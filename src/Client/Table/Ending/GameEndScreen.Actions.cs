@@ -39,6 +39,12 @@ public sealed partial class GameEndScreen
         ShowMessage(answer.message ?? "", closes: answer.accepted);
     }
 
+    public void OnLineBack()
+    {
+        if (rematchButton.Waits)
+            SendRematchMessage(true);
+    }
+
     protected override void OnPause(bool paused)
     {
         base.OnPause(paused);

@@ -78,7 +78,7 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
     {
         base.OnDisable();
         motion?.Kill();
-        message.Active = false;
+        message.Active = rematchButton.Waits = false;
         WaitlistManager.Instance?.tempPause = false;
         if (Stage.IsQuitting && initialized)
             SendRematchMessage(false);

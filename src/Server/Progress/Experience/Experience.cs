@@ -18,7 +18,7 @@ internal sealed class Experience(AccountStore accounts, GameTables tables, Parts
 
     private static readonly int[] formerLengths = [570, 720, 900, 1080, 1290, 1530, 1770];
 
-    public void AddTo(MessageHandlers handlers) => handlers.On<LevelledUp>(RouterHeader.User, UserPayloadURI.LevelledUp, RewardLevel);
+    public void AddTo(MessageHandlers handlers) => handlers.OnChange<LevelledUp>(RouterHeader.User, UserPayloadURI.LevelledUp, RewardLevel);
 
     /// <summary>Players who played before levels took more experience keep their level. Players who rise because some levels take less now are
     /// rewarded for the levels in between.</summary>
@@ -73,13 +73,15 @@ internal sealed class Experience(AccountStore accounts, GameTables tables, Parts
         levels = [.. (tables.Levels.levels ?? []).Select(static (level, i) => formerLengths.ElementAtOrDefault(i + 1 - FirstShortLevel) is > 0 and var length ? level with { max = length } : level)],
     }.GetLevelForXp(xp);
 
-    /// <summary>The player has seen the level's reward. It is paid once, and only for a level that was reached.</summary>
+    /// <summary>The player has seen the level's reward. It is paid once, however often the client says so, and only for a level that was reached.</summary>
     private void RewardLevel(Connection connection, LevelledUp seen) => accounts.Change(books =>
     {
         var account = connection.Account;
         var profile = books.Read<Profile>(account);
-        if (!profile.PendingLevelUps.Remove(seen.level))
+        if (seen.level < 1 || seen.level > tables.Levels.GetLevelForXp(profile.Xp))
             throw new WireException("A player wants a reward that is not due.");
+        if (!profile.PendingLevelUps.Remove(seen.level))
+            return;
         books.Write(account, profile);
         rewards.Pay(books, account, GetRewards(tables.Levels.levels![seen.level - 1]));
     });

@@ -44,23 +44,17 @@ internal sealed class CollectiblesSale(AccountStore accounts, GameTables tables,
         return true;
     }
 
-    public bool Sells(string product, long account, Books books)
-    {
-        if (product != Product || Describe(account, books) is not { TimeLeftToSaleStartInSeconds: < 0, IsCurPackBought: false, IsCurPackOwned: false } sale)
-            return false;
-        // One product stands for all of them, so what is paid for is the one that is on sale now, however late the money comes.
-        books.Change<CollectiblesSaleRecord>(account, record => record.Wanted = sale.CurEventId);
-        return true;
-    }
+    public bool Sells(string product, long account, Books books) =>
+        product == Product && Describe(account, books) is { TimeLeftToSaleStartInSeconds: < 0, IsCurPackBought: false, IsCurPackOwned: false };
 
-    /// <summary>A screen may have slept since the last sale.</summary>
-    public bool StillMeans(string? shown, long account, Books books) => shown is null || shown == Describe(account, books).CurEventId;
+    /// <summary>One product stands for all of them. What is paid for is the one that is on sale now, however late the money comes.</summary>
+    public string? FindMeaning(long account, Books books) => Describe(account, books).CurEventId;
 
     public bool Deliver(Sale sale, CompletePurchaseAck receipt, Books books)
     {
         if (sale.Product != Product)
             return false;
-        var id = books.Read<CollectiblesSaleRecord>(sale.Account).Wanted ?? Describe(sale.Account, books).CurEventId;
+        var id = sale.Meaning ?? Describe(sale.Account, books).CurEventId;
         if (Table.GetCollectiblesInSaleEventConfigById(id) is not { Id: not null } sold)
             return false;
         payer.Pay(books, sale.Account, sold.GetContents());
@@ -117,7 +111,6 @@ internal sealed class CollectiblesSaleRecord : IRecord
     public static string Key => "collectibles-sale";
 
     public HashSet<string> Bought = [];
-    public string? Wanted;
     public string TestSale = "";
     public DateTimeOffset TestEnd;
 }
