@@ -42,6 +42,7 @@ public sealed partial class Stage
         Time += scaled;
 
         CultureInfo.CurrentCulture = Culture;
+        Scenes.StepFirst();
         context.Drain();
         starting.Run(static node => node.Stage.Begin(node));
         updates.Run(static node => node.RunUpdate());

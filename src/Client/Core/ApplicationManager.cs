@@ -34,9 +34,7 @@ public sealed class ApplicationManager : Singleton<ApplicationManager>
 
     public void RestartApplication()
     {
-        Stage.Scenes.Load(SceneNames.Loading);
-        // It stands until the end of the frame, and shows a player who is forgotten now.
-        Stage.Scenes.Active?.Active = false;
+        Stage.Scenes.LoadFirst(SceneNames.Loading);
         Restarting?.Invoke();
     }
 }

@@ -33,6 +33,7 @@ public sealed class SceneManager
     private readonly Stage stage;
     private readonly Queue<SceneLoad> loads = new();
     private readonly Node place;
+    private bool isUrgent;
 
     internal SceneManager(Stage stage)
     {
@@ -59,11 +60,25 @@ public sealed class SceneManager
         return load;
     }
 
+    /// <summary>Replaces the scene before the next frame, so that nothing in the old one lives on.</summary>
+    public SceneLoad LoadFirst(string name)
+    {
+        isUrgent = true;
+        return Load(name);
+    }
+
     /// <summary>Shows a scene at once, without a known name, as galleries and tests do.</summary>
     public void Show(Scene scene, string name) => TakeStage(scene, name);
 
+    internal void StepFirst()
+    {
+        if (isUrgent)
+            Step();
+    }
+
     internal void Step()
     {
+        isUrgent = false;
         while (loads.TryDequeue(out var load))
         {
             if (stage.Catalog.Find<SceneSource>(load.Name) is not { } source)

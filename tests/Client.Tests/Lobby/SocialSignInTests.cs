@@ -16,7 +16,8 @@ public sealed class SocialSignInTests
     [Fact]
     public async Task AGuestTakesHisGameToHisAccountAndSignsOutOfIt()
     {
-        await using var server = await World.StartAsync(new ServerSettings { IsDevelopment = true });
+        List<string> faults = [];
+        await using var server = await World.StartAsync(new ServerSettings { IsDevelopment = true, Log = faults.Add });
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
         using var life = OnlineStage.Enter(server, driver, new() { SocialNetwork = new TestNetwork(Task.FromResult(server.Address)) });
         // Without a screen nothing comes up over the button.
@@ -34,6 +35,14 @@ public sealed class SocialSignInTests
         Press("1001");
         driver.WaitFor(static () => UserManager.I.userData?.fbid == "1001");
         Assert.Equal((guest, "Ada"), (UserManager.I.userData.gameCode, UserManager.I.userData.name));
+
+        // A tester clears the settings, and then the line breaks.
+        GamePrefs.DeleteAll();
+        ((WorldRoute)Launch.Current.Route).Cut();
+        driver.WaitFor(static () => !Network.IsConnected);
+        driver.WaitFor(static () => Network.IsConnected);
+        driver.Run(1);
+        Assert.Empty(faults);
 
         UserManager.I.SignOut();
         driver.Linger();

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -69,6 +70,17 @@ public sealed class BookTests : IDisposable
         Talk("P0");
         Assert.InRange(driver.Stage.Root.Find<TextField>("Message")!.WorldPosition.X, -100, 100);
         Assert.False(driver.Stage.Input.IsWithinReach(driver.Stage.Root.Find<FriendsPage>()!.Find<Button>("Challenge")!));
+    }
+
+    /// <summary>The list changes once more as the page beside it goes, and tells of the player's friends then.</summary>
+    [Fact]
+    public void AListGoesBeforeItsPlayerIsForgotten()
+    {
+        Visit("friends/chats");
+        Talk("P0");
+        UserManager.I.Reload();
+        driver.Stage.Scenes.Show(new Scene(), "LoadingScene");
+        Assert.Empty(driver.Problems);
     }
 
     [Fact]

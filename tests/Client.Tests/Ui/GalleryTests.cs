@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 
@@ -24,6 +25,28 @@ public class GalleryTests
             driver.Stage.Scenes.Show(new Scene { Children = { Hall.Hang(sample) } }, name);
             driver.Run(1);
             driver.Picture().Dispose();
+            foreach (var problem in driver.Problems)
+                complaints.Add($"{name}: {problem}");
+        });
+        Assert.True(complaints.IsEmpty, string.Join('\n', complaints));
+    }
+
+    /// <summary>A machine that wakes up after a long time starts the game afresh, whatever stands on the screen.</summary>
+    [Fact]
+    public void NoPageAsksForAPlayerWhoIsForgotten()
+    {
+        var complaints = new ConcurrentBag<string>();
+        Parallel.ForEach(Catalog.All<Sample>().ToArray(), page =>
+        {
+            var (name, sample) = page;
+            var catalog = Catalog.From(typeof(Sample).Assembly);
+            catalog.Add<SceneSource>("next", static () => new Scene());
+            using var driver = new StageDriver(catalog, pixelScale: .25f);
+            driver.Stage.Scenes.Show(new Scene { Children = { Hall.Hang(sample) } }, name);
+            driver.Run(2.5); // some pages are in motion then
+            driver.Stage.Scenes.LoadFirst("next");
+            UserManager.I.Reload();
+            driver.Run(.1);
             foreach (var problem in driver.Problems)
                 complaints.Add($"{name}: {problem}");
         });

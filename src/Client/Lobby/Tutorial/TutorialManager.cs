@@ -92,6 +92,9 @@ public sealed partial class TutorialManager : Singleton<TutorialManager>, ILesso
         }
         if (OnboardingManager.I.ShowOnboardingFlow())
             OnboardingManager.I.SkipOnboarding();
+        // The lesson's checkers lie there until the next game has a table, and belong to no game any more.
+        if (Manager.gameData is { activeIndex: >= 0 and var active })
+            board.EndTurn(active, onRoomCheck: true);
         Manager.Reload();
         Manager.Init(new GameConfiguration
         {

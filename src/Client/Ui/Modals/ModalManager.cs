@@ -160,6 +160,13 @@ public sealed class ModalManager : Singleton<ModalManager>
         cachedModals.Clear();
     }
 
+    /// <summary>Nothing lives on in any modal. Only a new scene can follow.</summary>
+    public void Darken()
+    {
+        foreach (var modal in cachedModals.Values.ToArray())
+            modal.Active = false;
+    }
+
     /// <summary>A modal that is destroyed, by whomever, is no longer open.</summary>
     internal void Forget(BaseModal modal)
     {
