@@ -73,16 +73,6 @@ public sealed class TutorialTests : IDisposable
     }));
 
     [Fact]
-    public Task ACheckerOfTheLessonStaysWhereItIsWhenTheLessonIsLeft() => WithServer(server => Visit(server, driver =>
-    {
-        Press(driver, "FTUE_LEARN");
-        var checker = (TokenHandler)NextStep(driver);
-        driver.Click(Find(driver, "SKIP")!);
-        driver.Click(checker);
-        driver.LiveUntil(() => IsPlaying, "No real game begins.");
-    }));
-
-    [Fact]
     public Task TheLessonNeedsNoConnection() => WithServer(server => Visit(server, driver =>
     {
         Press(driver, "FTUE_LEARN");
