@@ -64,6 +64,21 @@ public class OnlineGameTests
         driver.AssertNoErrors();
     });
 
+    /// <summary>On a slow line the button comes back before the dice, and is pressed again.</summary>
+    [Fact]
+    public void DiceThatWereAskedForTwiceArePlayedOnce()
+    {
+        using var driver = HeadlessGame.Start(1);
+        var room = new TestRoom(driver.Stage, 1);
+        Join();
+        Assert.True(driver.RunUntil(static () => GameManager.I.gameState == GameState.Active));
+        var self = GameManager.I.gameData!.GetSelfPlayer()!;
+        Assert.True(driver.RunUntil(() => self is { playerState: PlayerState.TokenMove, rolledDices.Count: 1 }));
+        room.Send(GamePayloadURI.FetchDiceAck, new FetchDiceAckMessage { Payload = new() { activeIndex = self.index, numDices = 2, dices = [.. self.lastRolls] } });
+        Assert.True(driver.RunUntil(HeadlessGame.IsOver, atMost: 3600));
+        Assert.Equal("", string.Join('\n', room.Refusals));
+    }
+
     [Fact]
     public void ADoubleMovesTheStakeAndTheCubeAndLeavingAsksTheServer()
     {

@@ -47,11 +47,12 @@ internal sealed class Stakes(GameSession game)
 
     public void OnDiceDealt(FetchDiceAck answer)
     {
+        // On a slow line a player asks again, and the second answer must not undo what was played with the first.
+        if (game.Data.GetPlayer(answer.activeIndex) is not { playerState: PlayerState.DiceRoll } player)
+            return;
         game.Line.Read(false);
-        var dices = game.Data.RollExtraDice(answer.activeIndex, answer.dices ?? []);
-        if (game.Data.GetPlayer(answer.activeIndex) is { } player)
-            player.showRerollNudge = answer.rerollNudge;
-        game.Board.RollDice(answer.activeIndex, dices);
+        player.showRerollNudge = answer.rerollNudge;
+        game.Board.RollDice(answer.activeIndex, game.Data.RollExtraDice(answer.activeIndex, answer.dices ?? []));
     }
 
     public void SendDouble(bool offered, bool accepted)
