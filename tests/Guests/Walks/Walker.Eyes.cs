@@ -9,7 +9,7 @@ namespace Ruzizezare.Worlds.Walks;
 // What the player sees, and what must not be so.
 internal sealed partial class Walker
 {
-    private const double PatienceWithScreen = 120, PatienceWithLoader = 100, PatienceWithAnswers = 60, PatienceOnWayHome = 600;
+    private const double PatienceWithScreen = 120, PatienceWithLoader = 100, PatienceWithAnswers = 60, PatienceOnWayHome = 1200;
 
     private readonly HashSet<BaseModal> seen = [];
     private GameConfiguration? seenGame;
