@@ -59,12 +59,7 @@ public class FriendsTests
         await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
         using var ann = new TablePlayer(server, seed: 1);
         using var ben = new TablePlayer(server, seed: 2);
-        var benCode = ben.Ask(static () => UserManager.I.userData!.gameCode!);
-        foreach (var player in new[] { ann, ben })
-            player.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
-        Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
-        Answer(ben, "ACCEPT", static () => FriendsManager.I.gameBuddies.Count > 0);
-        ann.WaitFor(() => FriendsManager.I.IsGameBuddy(benCode), "for the answer");
+        var benCode = Befriend(ann, ben);
         ann.Ask(() =>
         {
             FriendsManager.Challenge(FriendsManager.I.gameBuddies[benCode]);
@@ -93,12 +88,7 @@ public class FriendsTests
         await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
         using var ann = new TablePlayer(server, seed: 1);
         using var ben = new TablePlayer(server, seed: 2);
-        var benCode = ben.Ask(static () => UserManager.I.userData!.gameCode!);
-        foreach (var player in new[] { ann, ben })
-            player.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
-        Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
-        Answer(ben, "ACCEPT", static () => FriendsManager.I.gameBuddies.Count > 0);
-        ann.WaitFor(() => FriendsManager.I.IsGameBuddy(benCode), "for the answer");
+        var benCode = Befriend(ann, ben);
 
         Leave(ben, server);
         ann.Ask(() => Write("Tea?", benCode));
@@ -115,6 +105,19 @@ public class FriendsTests
         foreach (var player in new[] { ann, ben })
             player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
         Assert.Empty(ann.Problems.Concat(ben.Problems));
+    }
+
+    /// <summary>Both stand in the lobby afterwards.</summary>
+    /// <returns>By which the first one finds the second.</returns>
+    private static string Befriend(TablePlayer ann, TablePlayer ben)
+    {
+        var benCode = ben.Ask(static () => UserManager.I.userData!.gameCode!);
+        foreach (var player in new[] { ann, ben })
+            player.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
+        Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
+        Answer(ben, "ACCEPT", static () => FriendsManager.I.gameBuddies.Count > 0);
+        ann.WaitFor(() => FriendsManager.I.IsGameBuddy(benCode), "for the answer");
+        return benCode;
     }
 
     /// <summary>The server soon knows of it.</summary>

@@ -114,12 +114,7 @@ public class EndTests
     {
         await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1], HasBots = true, Haste = 10 });
         using var player = await Player.EnterAsync(server, "device");
-        var wish = Quick.OnBoard([23], [5, 5, 5]);
-        (wish.gameMode, wish.roomCost) = (GameMode.Public, 100);
-        await player.JoinAsync(wish);
-        await player.ExpectAsync<GameStartMessage>();
-        await player.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
-        await player.ExpectAsync<GameEndMessage>();
+        await WinAgainstBotAsync(player);
         await player.SendAsync(new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { accepted = true } });
         Assert.True((await player.ExpectAsync<RematchMessage>()).Payload!.accepted);
         var joined = (await player.ExpectAsync<RoomJoinAckMessage>()).Payload!;
@@ -143,12 +138,7 @@ public class EndTests
     {
         await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1], HasBots = true, Haste = 1 });
         using var player = await Player.EnterAsync(server, "device");
-        var wish = Quick.OnBoard([23], [5, 5, 5]);
-        (wish.gameMode, wish.roomCost) = (GameMode.Public, 100);
-        await player.JoinAsync(wish);
-        await player.ExpectAsync<GameStartMessage>();
-        await player.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
-        await player.ExpectAsync<GameEndMessage>();
+        await WinAgainstBotAsync(player);
         var gold = (await player.SignInAsync()).coins;
         var again = new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { accepted = true } };
         await player.SendAsync(again);
@@ -213,5 +203,16 @@ public class EndTests
         await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
         await first.ExpectAsync<GameQuitMessage>();
         Assert.Equal(1, (await first.SignInAsync()).betTickets![250].classic);
+    }
+
+    /// <summary>The last checker leaves with the first roll.</summary>
+    private static async Task WinAgainstBotAsync(Player player)
+    {
+        var wish = Quick.OnBoard([23], [5, 5, 5]);
+        (wish.gameMode, wish.roomCost) = (GameMode.Public, 100);
+        await player.JoinAsync(wish);
+        await player.ExpectAsync<GameStartMessage>();
+        await player.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+        await player.ExpectAsync<GameEndMessage>();
     }
 }
