@@ -68,10 +68,10 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, PushLine
             if (mail.Lines.Count(kept => kept.From == writer) > MaxKept)
                 mail.Lines.Remove(mail.Lines.Find(kept => kept.From == writer)!);
         });
-        var words = Describe(books, line, reader);
-        connection?.Send(RouterHeader.Chat, ChatPayloadURI.SendLobbyChat, new LobbyChatReceived { Payload = words });
+        var letter = Describe(books, line, reader);
+        connection?.Send(RouterHeader.Chat, ChatPayloadURI.SendLobbyChat, new LobbyChatReceived { Payload = letter });
         if (!books.Read<Relations>(reader).IsChatSilent)
-            push.Send(reader, new PayloadObject { type = PushType.LobbyChat, name = words.name ?? "", gameCode = words.gameCode ?? "" });
+            push.Send(reader, new PayloadObject { type = PushType.LobbyChat, name = letter.name ?? "", gameCode = letter.gameCode ?? "" });
     }
 
     private void Deliver(Connection connection) => connection.Send(RouterHeader.Chat, ChatPayloadURI.FetchLobbyChatAck, new FetchLobbyChatAck

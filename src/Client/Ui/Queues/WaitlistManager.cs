@@ -29,14 +29,6 @@ public sealed class WaitlistManager : Singleton<WaitlistManager>
 
     private bool IsShowing => showing.Any(static node => node.IsActive);
 
-    /// <summary>Holds everything back while a widget shows something. Several may do so at once. One that leaves the screen in the middle of it
-    /// holds nothing any more.</summary>
-    public void HoldFor(Node widget)
-    {
-        showing.RemoveWhere(static node => !node.IsActive);
-        showing.Add(widget);
-    }
-
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -47,6 +39,14 @@ public sealed class WaitlistManager : Singleton<WaitlistManager>
     {
         Stage.Input.PointerPressed -= OnPress;
         base.OnDestroy();
+    }
+
+    /// <summary>Holds everything back while a widget shows something. Several may do so at once. One that leaves the screen in the middle of it
+    /// holds nothing any more.</summary>
+    public void HoldFor(Node widget)
+    {
+        showing.RemoveWhere(static node => !node.IsActive);
+        showing.Add(widget);
     }
 
     public void Release(Node widget) => showing.Remove(widget);
