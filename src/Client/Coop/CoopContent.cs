@@ -23,7 +23,7 @@ internal sealed class CoopContent : IContent
         catalog.ReadAlong<LobbyInfoGet>("event-for-two", UserPayloadURI.LobbyInfoGet, static lobby => Event?.Read(lobby));
         catalog.UserRecord("event-for-two", order: 90, static record => CoopRewards.Show(record.CoOpEventPendingRewards ?? [], []));
         AddNews(catalog);
-        catalog.AskAfterTest(UserPayloadURI.GetCoOpEventData, static news => news.coOpCustomUpdateData != null);
+        catalog.AskAfterTest(UserPayloadURI.GetCoOpEventData, static news => news.coOpCustomUpdateData != null, answerURI: UserPayloadURI.GetCoOpEventDataAck);
         catalog.Modal<CoOpEventPageModal>(ModalNames.CoOpEventPageModal);
         catalog.Modal<CoOpEventInviteFriendsModal>(ModalNames.CoOpEventInviteFriendsModal);
         catalog.Modal<CoOpIntroPopup>(ModalNames.CoOpIntroPopup);

@@ -89,10 +89,10 @@ public static class PlayerParts
         });
 
     /// <summary>Asks for news when a tester has changed what the feature knows of the player.</summary>
-    public static void AskAfterTest(this Catalog catalog, string payloadURI, Func<CustomDataUpdate, bool> hasChanged, WireMessage? question = null) =>
+    public static void AskAfterTest(this Catalog catalog, string payloadURI, Func<CustomDataUpdate, bool> hasChanged, WireMessage? question = null, string? answerURI = null) =>
         catalog.ReadAlong<CustomDataUpdate>(payloadURI, UserPayloadURI.CustomDataUpdate, news =>
         {
             if (hasChanged(news))
-                PayloadSender.Send(payloadURI, question ?? new EmptyRequest());
+                UserManager.I.AskForNews(answerURI ?? payloadURI, () => PayloadSender.Send(payloadURI, question ?? new EmptyRequest()));
         });
 }

@@ -13,6 +13,10 @@ public sealed partial class UserData
 
     /// <summary>What is the player's already, but not among the gold and gems before he takes it.</summary>
     public (long Gold, long Gems) KeptBack { get; internal set; }
+
+    /// <summary>What is among the gold and gems, though the server has still to book it.</summary>
+    public (long Gold, long Gems) PaidAhead { get; internal set; }
+
     public Dictionary<long, BetTicket> betTickets = [];   // by bet amount
     public string? lastGemRelatedPurchasePackID, defaultGemPackId;
 

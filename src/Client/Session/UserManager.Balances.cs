@@ -22,11 +22,14 @@ public sealed partial class UserManager
             userData.gems += gems;
     }
 
-    /// <summary>Takes over what the server says.</summary>
-    public void SetBalances(long coins, long gems)
+    /// <summary>Takes over what the server says. What it leaves out stays, and nothing is kept back any longer.</summary>
+    public void SetBalances(long? coins, long? gems)
     {
-        if (userData != null)
-            (userData.gold, userData.gems, userData.KeptBack) = (coins, gems, default);
+        if (userData is not { KeptBack: var hidden, PaidAhead: var ahead })
+            return;
+        userData.gold = coins + ahead.Gold ?? userData.gold + hidden.Gold;
+        userData.gems = gems + ahead.Gems ?? userData.gems + hidden.Gems;
+        userData.KeptBack = default;
     }
 
     /// <summary>Shows a part of the purse only when the player takes it.</summary>
@@ -37,11 +40,10 @@ public sealed partial class UserManager
     }
 
     /// <summary>Shows what was kept back, unless the server has told of it meanwhile.</summary>
-    public void TakeKeptBack()
-    {
-        if (userData != null)
-            SetBalances(userData.gold + userData.KeptBack.Gold, userData.gems + userData.KeptBack.Gems);
-    }
+    public void TakeKeptBack() => SetBalances(null, null);
+
+    /// <summary>The player gets a reward before the server books it; below 0 once the server has. A purse that it tells of meanwhile lacks the reward.</summary>
+    public void PayAhead(long coins, long gems) => userData?.PaidAhead = (userData.PaidAhead.Gold + coins, userData.PaidAhead.Gems + gems);
 
     public void UpdateXp(int xp)
     {

@@ -46,6 +46,9 @@ public sealed partial class UserManager
         request();
     }
 
+    /// <summary>When news that were asked for have last come, in the stage's real time.</summary>
+    internal double HeardNewsAt { get; private set; } = double.NegativeInfinity;
+
     private void AskForNewsAgain()
     {
         foreach (var request in openRequests.Values)

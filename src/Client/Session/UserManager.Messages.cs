@@ -10,7 +10,8 @@ public sealed partial class UserManager
     {
         if (message.PayloadURI is not { } payloadURI)
             return;
-        openRequests.Remove(payloadURI);
+        if (openRequests.Remove(payloadURI))
+            HeardNewsAt = Stage.RealTime;
         foreach (var (name, reader) in Stage.Catalog.All<UserMessageReader>())
             if (reader.PayloadURI == payloadURI)
                 Stage.Log.Guard(this, name, () => reader.Read(message));

@@ -6,11 +6,11 @@ using Ruzizezare.Server.Connections;
 namespace Ruzizezare.Server.Users;
 
 /// <summary>Gives testers what they want to try something with. Servers for players refuse.</summary>
-internal sealed class TesterChanges(AccountStore accounts, Parts<ITesterPart> parts, ServerSettings settings) : IFeature
+internal sealed class TesterChanges(Parts<ITesterPart> parts, ServerSettings settings) : IFeature
 {
     private const int Unchanged = -1;
 
-    public void AddTo(MessageHandlers handlers) => handlers.On<CustomDataUpdate>(RouterHeader.User, UserPayloadURI.CustomDataUpdate, (connection, wish) =>
+    public void AddTo(MessageHandlers handlers) => handlers.OnClaim<CustomDataUpdate>(RouterHeader.User, UserPayloadURI.CustomDataUpdate, (wish, account, books) =>
     {
         if (!settings.IsDevelopment)
             throw new WireException("A player wants what only testers get.");
@@ -31,7 +31,7 @@ internal sealed class TesterChanges(AccountStore accounts, Parts<ITesterPart> pa
             vadavariReroPoints = Unchanged,
             vadavariReroDiceRolls = Unchanged,
         };
-        accounts.Change(books => parts.Each(books, part => part.Apply(wish, news, connection.Account, books)));
-        connection.Send(new CustomUpdateMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.CustomDataUpdate, Payload = news });
+        parts.Each(books, part => part.Apply(wish, news, account, books));
+        return new CustomUpdateMessage { Payload = news };
     });
 }

@@ -1,4 +1,4 @@
-using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Debugging;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Tests.Core;
@@ -10,6 +10,6 @@ internal static class Tester
     public static void Change(CustomDataUpdate wish)
     {
         (wish.gold, wish.gems, wish.level, wish.xp, wish.superBoostTime, wish.userRating, wish.seasonPassTier) = (-1, -1, -1, -1, -1, -1, -1);
-        PayloadSender.Send(UserPayloadURI.CustomDataUpdate, new CustomUpdateMessage { Payload = wish });
+        TesterWish.Send(wish);
     }
 }

@@ -10,6 +10,8 @@ namespace Ruzizezare.Client.Tests.Lobby;
 
 public sealed class LevelupModalTests : IDisposable
 {
+    private static readonly LevelConfig levels = new() { levels = [new() { max = 10 }, new() { max = 10, coins = 7, betTicket = 250 }, new() { max = 10, coins = 3, gems = 2 }] };
+
     private readonly ScriptedServer server = new()
     {
         User = new UserPayload { coins = 50, xp = 25, experimentData = new() { [Experiment.BetTicket] = 1 } },
@@ -23,7 +25,7 @@ public sealed class LevelupModalTests : IDisposable
         using var driver = server.StartClient();
         driver.WaitFor(() => UserManager.I.userData != null);
         var user = UserManager.I.userData!;
-        ConfigManager.I.UpdateConfig(new LevelConfig { levels = [new() { max = 10 }, new() { max = 10, coins = 7, betTicket = 250 }, new() { max = 10, coins = 3, gems = 2 }] });
+        ConfigManager.I.UpdateConfig(levels);
         ModalManager.I.OpenModal(ModalNames.LevelupModal, new LevelupModalData(2, showNext: true));
         driver.Run(2);
         Assert.Equal((57, 0, 1), (user.gold, user.gems, user.betTickets[250].classic));
@@ -43,5 +45,22 @@ public sealed class LevelupModalTests : IDisposable
             driver.Click(driver.Stage.Root.Find<LevelupModal>()!.FindAll<Button>().Single());
             driver.Run(1);
         }
+    }
+    /// <summary>The player has joined a game just before the level shows, and the answer tells the purse.</summary>
+    [Fact]
+    public void APurseThatTheServerTellsBeforeItHasPaidLacksNoReward()
+    {
+        using var driver = server.StartClient();
+        driver.WaitFor(() => UserManager.I.userData != null);
+        var user = UserManager.I.userData!;
+        ConfigManager.I.UpdateConfig(levels);
+        ModalManager.I.OpenModal(ModalNames.LevelupModal, new LevelupModalData(2, showNext: false));
+        driver.Run(2);
+        UserManager.I.SetBalances(50, 4);
+        Assert.Equal((57, 4), (user.gold, user.gems));
+        driver.Press(Key.Enter);
+        driver.WaitFor(() => user.PaidAhead == default);
+        UserManager.I.SetBalances(57, 4);
+        Assert.Equal((57, 4), (user.gold, user.gems));
     }
 }

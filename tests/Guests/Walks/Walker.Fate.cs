@@ -161,7 +161,7 @@ internal sealed partial class Walker
         if (!IsHome || WaitlistManager.I.GetCountByType(WaitlistType.Levelup) > 0)
             wish.level = wish.xp = -1;
         wish.showLevelup = wish.level - UserManager.I.GetCurrentLevel() is > 0 and < MostCelebrations;
-        PayloadSender.Send(UserPayloadURI.CustomDataUpdate, new CustomUpdateMessage { Payload = wish });
+        TesterWish.Send(wish);
     }
 
     private static readonly string[] switches = [DebugPrefs.CustomPlay, DebugPrefs.CustomDices, DebugPrefs.CustomPurchase, DebugPrefs.DisableFtuesAndPopups];

@@ -94,6 +94,26 @@ public class IslandTests
         }, TaskCreationOptions.LongRunning);
     }
 
+    /// <summary>An event may begin in that moment, and the client asks for it.</summary>
+    [Fact]
+    public async Task NewsThatComeWhileTheBoardShowsTheLastMoveDoNotCountTheHammersTwice()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, Haste = 100 });
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = Enter(server, server);
+            player.BeginGame(RoomType.Classic);
+            player.LiveUntil(() => Look(server, player).Island.CurrAmmo == 1);
+            Assert.NotEqual(GameState.Over, GameManager.I.gameState);
+            GameManager.I.SetReadQueue(false);
+            ZedarovOdadirManager.Own!.OnReconnected();
+            player.LiveUntil(static () => ZedarovOdadirManager.Own!.CurrAmmo == 1);
+            GameManager.I.SetReadQueue(true);
+            player.LiveUntil(static () => GameManager.I.gameState == GameState.Over);
+            CompareWithServer(server, player);
+        }, TaskCreationOptions.LongRunning);
+    }
+
     [Fact]
     public async Task AGameThatEndsWhileTheMachineSleepsBringsItsHammersOnce()
     {
@@ -146,14 +166,17 @@ public class IslandTests
     {
         player.CatchUp();
         var island = ZedarovOdadirManager.Own!;
-        var (kept, purse) = server.Accounts.Change(books =>
-        {
-            var account = books.FindByDevice(player.Device)!;
-            return (server.Get<ServerIsland>().Describe(books, account.Id), new Purse(account.Gold, account.Gems));
-        });
+        var (kept, purse) = Look(server, player);
         Assert.Equal(purse, player.Purse);
         Assert.Equal(Write(kept), Write(island.Data!));
     }
+
+    /// <summary>What the server's books say.</summary>
+    private static (ZedarovOdadirData Island, Purse Purse) Look(GameServer server, OnlinePlayer player) => server.Accounts.Change(books =>
+    {
+        var account = books.FindByDevice(player.Device)!;
+        return (server.Get<ServerIsland>().Describe(books, account.Id), new Purse(account.Gold, account.Gems));
+    });
 
     private static string Write(ZedarovOdadirData data) =>
         $"{data.CurrAmmo} {data.AmmoPurchaseInfo!.PurchaseCostInGems} {data.CurrLevelData!.LevelNum} {data.CurrLevelData.IsClaimed} {data.BombFtueDone} "

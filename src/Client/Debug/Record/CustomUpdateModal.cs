@@ -71,12 +71,10 @@ public sealed class CustomUpdateModal : DebugPage
         }
         var steps = table.GetLevelForXp(table.GetMinXpForLevel(wish.level) + wish.xp) - UserManager.I.GetCurrentLevel();
         if (wish.showLevelup && steps >= ManyLevels)
-            AskForPatience(steps, () => OnConfirm(wish));
+            AskForPatience(steps, () => TesterWish.Send(wish));
         else
-            OnConfirm(wish);
+            TesterWish.Send(wish);
     }
-
-    private static void OnConfirm(CustomDataUpdate wish) => PayloadSender.Send(UserPayloadURI.CustomDataUpdate, new CustomUpdateMessage { Payload = wish });
 
     /// <summary>Every level is celebrated by itself.</summary>
     private static void AskForPatience(int steps, Action confirm) => ModalManager.I.OpenCommonModal(new CommonModalParams

@@ -19,7 +19,7 @@ internal static class RecordChange
         ModalManager.I.OpenFloatMessage($"All Changes are updated {string.Concat(Describe(news).Select(static line => $"\n{line}"))}");
         if (UserManager.I.userData is not { } user)
             return;
-        UserManager.I.SetBalances(news.gold < 0 ? user.gold + user.KeptBack.Gold : news.gold, news.gems < 0 ? user.gems + user.KeptBack.Gems : news.gems);
+        UserManager.I.SetBalances(news.gold < 0 ? null : news.gold, news.gems < 0 ? null : news.gems);
         EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
         if (news.level >= 0 || news.xp >= 0)
             SetExperience(user, news);

@@ -76,8 +76,8 @@ internal sealed class Joining(GameSession game)
     /// <summary>Why a join was refused. Two of the reasons come with the true purse.</summary>
     public string TakeRefusal(RoomJoinAck answer)
     {
-        if (answer.errorCode is TooFewCoins or RoomFull && UserManager.I.userData is { } user)
-            UserManager.I.SetBalances(answer.coins, user.gems + user.KeptBack.Gems);
+        if (answer.errorCode is TooFewCoins or RoomFull)
+            UserManager.I.SetBalances(answer.coins, gems: null);
         return !string.IsNullOrEmpty(answer.errorMessage) ? answer.errorMessage : answer.errorCode switch
         {
             TooFewCoins => "INSUFFICIENT_GOLD",

@@ -94,8 +94,8 @@ internal sealed class Purse(GameSession game)
         GameReports.StatisticsUpdated(isTournament: game.Series != null);
         AddExperience(result.xp);
         user.UpdateUserDataOnGameEnd(result, config, won);
-        // What was asked for when the line came back was told after the game's end, and held already what has just been added.
-        if (fromRCA)
+        // What was told after the game's end, when the line came back or while the board still showed the last move, held already what has just been added.
+        if (fromRCA || UserManager.I.HeardNewsAt >= game.Stage.RealTime - game.Line.Waited)
             user.AskForChanges();
     }
 

@@ -16,6 +16,7 @@ public sealed partial class LevelupModal : BaseModal
 
     private readonly List<GameRewardsInfo> won = [];   // flies into the purse in the end
     private LevelupModalData current = null!;
+    private Action? settle;   // the server has paid
     private bool isTold;
 
     public override void Initialize(ModalData? data)
@@ -35,6 +36,8 @@ public sealed partial class LevelupModal : BaseModal
     private void GiveRewards(Level level)
     {
         ClearRewards();
+        UserManager.I.PayAhead(level.coins, level.gems);
+        settle = () => UserManager.I.PayAhead(-level.coins, -level.gems);
         if (level.coins > 0)
             Give(new() { type = GameRewardType.Gold, gold = (int)level.coins });
         if (level.gems > 0)
@@ -82,7 +85,7 @@ public sealed partial class LevelupModal : BaseModal
         if (isTold || Stage.IsQuitting || UserManager.I.userData == null)
             return;
         isTold = true;
-        PayloadSender.Change(UserPayloadURI.LevelledUp, new LevelledUpMessage { Payload = new() { level = current.level } });
+        PayloadSender.Change(UserPayloadURI.LevelledUp, new LevelledUpMessage { Payload = new() { level = current.level } }, settle);
         ReportLevel(current.level);
     }
 
