@@ -1,8 +1,13 @@
+using Ruzizezare.Client.Cards;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Cards;
 using Ruzizezare.Server.Passes;
 using Ruzizezare.Server.Progress;
 using Ruzizezare.Server.Users;
@@ -69,6 +74,51 @@ public sealed class SignInTests : IDisposable
             foreach (var pass in new AmmoPass[] { server.Get<ReroZurer>(), server.Get<VadavariRero>() })
                 pass.Change(books, account, static record => record.Left = [new() { tierID = 1, freeRewards = [new() { type = GameRewardType.Gold, gold = 70 }], royalRewards = [] }]);
         }
+    }
+
+    [Fact]
+    public async Task WhatWasOnItsWayWhenTheMachineFellAsleepIsAskedForAnew()
+    {
+        await using var server = await World.StartAsync(new ServerSettings());
+        var (cable, view) = (new Cable(server), new ServerView(server));
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(cable, seed: 1);
+            player.SignIn();
+            cable.Route.Slowness = TimeSpan.FromSeconds(1);
+            UserManager.I.Reload();
+            Network.Connect();
+            player.LiveUntil(static () => UserManager.I.userData != null);
+            player.LiveFor(.8);
+            Assert.Equal(0, CardCollection.Own!.TimeLeft);
+            cable.World.Sleep(TimeSpan.FromDays(1));
+            Stage.Current.Pause();
+            Stage.Current.Resume(TimeSpan.FromDays(1).TotalSeconds);
+            player.CatchUp();
+            Assert.Equal(view.Change(player.Device, (books, account) => server.Get<CardAlbums>().GetPeriod(account, books).SecondsLeft), CardCollection.Own!.TimeLeft, tolerance: 10);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>Members get more. The server books what they have become, though the player is shown what he was.</summary>
+    [Fact]
+    public async Task ThePurseIsTrueThoughAMembershipBeginsWhileADaysRewardIsTaken()
+    {
+        await using var server = await World.StartAsync(new ServerSettings());
+        var cable = new Cable(server);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(cable, seed: 1);
+            player.SignIn();
+            server.Accounts.Change(books => books.Change<Profile>(books.FindByDevice(player.Device)!.Id, static profile => profile.Xp = 1_000_000));
+            player.SignInAgain();
+            cable.Route.Slowness = TimeSpan.FromSeconds(1);
+            new Request<VipFreeTrialClaimAck>(UserPayloadURI.VipFreeTrialClaim, new VipFreeTrialClaimMessage { Payload = new() { PackID = VipManager.I!.GetFreeVipPassPack()!.FreePackID } }).Send();
+            player.User.Part<Client.Progress.DailyLogin>().Claim();
+            Assert.False(VipManager.I.IsVipActive);
+            player.CatchUp();
+            Assert.True(VipManager.I.IsVipActive);
+            Assert.Empty(Belongings.Compare(player.User, server));
+        }, TaskCreationOptions.LongRunning);
     }
 
     /// <summary>The server names the pictures of its guests and bots, and clients draw them.</summary>

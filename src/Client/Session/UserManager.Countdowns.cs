@@ -16,6 +16,8 @@ public sealed partial class UserManager
         if (userData == null)
             return;
         CountDown();
+        // An answer that was on its way when the machine fell asleep tells of times that have passed since.
+        AskForNewsAgain();
         EventManager.I.TriggerEvent(EventType.OnApplicationResume, resumedAfterSeconds);
     }
 

@@ -81,8 +81,7 @@ public sealed class DailyCollectModal : BaseModal
         // A player who is just watching an advert for more wants no less.
         if (watchAdBtn.Waits || ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
-        PayloadSender.Change(UserPayloadURI.ClaimDailyLoginReward, new ClaimDailyLoginRewardMessage { Payload = new() { rewardFactor = 1 } });
-        Finish(Player.Take());
+        Finish(Player.Claim());
     }
 
     private void Finish(DailyTake taken)

@@ -33,7 +33,20 @@ public sealed class DailyLogin : PlayerPart
     /// <summary>The server has the calendar shown only while there is something to take.</summary>
     public void Update(DailyLoginData data) => (Data, Waits) = (data, data.timeLeft > 0);
 
-    /// <summary>The player has the reward at once; the server books the same.</summary>
+    /// <summary>The player has the reward at once; the server books the same, or that of a member if he has become one in this moment.</summary>
+    public DailyTake Claim()
+    {
+        var (streak, days, taken) = (Data.loginStreak, Data.days, Take());
+        PayloadSender.Change(UserPayloadURI.ClaimDailyLoginReward, new ClaimDailyLoginRewardMessage { Payload = new() { rewardFactor = 1 } }, () =>
+        {
+            List<GameRewardsInfo> had = [.. taken.Day, .. taken.Gift], booked = [.. Calendar.GetDay(streak), .. Calendar.GetGift(days)];
+            UserManager.I.AddCoins(RewardLists.GetTotalGold(booked) - RewardLists.GetTotalGold(had));
+            UserManager.I.AddGems(RewardLists.GetTotalGems(booked) - RewardLists.GetTotalGems(had));
+        });
+        return taken;
+    }
+
+    /// <summary>Shows the reward in the purse.</summary>
     /// <param name="factor">For a watched advert the day's own reward counts several times.</param>
     public DailyTake Take(int factor = 1)
     {
