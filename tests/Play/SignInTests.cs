@@ -94,7 +94,7 @@ public sealed class SignInTests : IDisposable
             cable.World.Sleep(TimeSpan.FromDays(1));
             Stage.Current.Pause();
             Stage.Current.Resume(TimeSpan.FromDays(1).TotalSeconds);
-            player.CatchUp();
+            player.LiveFor(5);
             Assert.Equal(view.Change(player.Device, (books, account) => server.Get<CardAlbums>().GetPeriod(account, books).SecondsLeft), CardCollection.Own!.TimeLeft, tolerance: 10);
         }, TaskCreationOptions.LongRunning);
     }

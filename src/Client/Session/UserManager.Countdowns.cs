@@ -6,6 +6,7 @@ namespace Ruzizezare.Client.Session;
 public sealed partial class UserManager
 {
     private readonly Dictionary<string, Action> openRequests = [];   // for news that have not come yet, by the answer's payload URI
+    private HashSet<string> outdated = [];   // of these: an answer that was on its way when the machine fell asleep tells of times that have passed since
     private readonly List<Action> endings = [];
     private double countedUntil;
 
@@ -15,9 +16,8 @@ public sealed partial class UserManager
     {
         if (userData == null)
             return;
+        outdated = [.. openRequests.Keys];
         CountDown();
-        // An answer that was on its way when the machine fell asleep tells of times that have passed since.
-        AskForNewsAgain();
         EventManager.I.TriggerEvent(EventType.OnApplicationResume, resumedAfterSeconds);
     }
 
@@ -46,6 +46,17 @@ public sealed partial class UserManager
     {
         openRequests[answerURI] = request;
         request();
+    }
+
+    private void OnNews(string answerURI)
+    {
+        if (!openRequests.TryGetValue(answerURI, out var request))
+            return;
+        HeardNewsAt = Stage.RealTime;
+        if (outdated.Remove(answerURI))
+            request();
+        else
+            openRequests.Remove(answerURI);
     }
 
     /// <summary>When news that were asked for have last come, in the stage's real time.</summary>

@@ -10,8 +10,7 @@ public sealed partial class UserManager
     {
         if (message.PayloadURI is not { } payloadURI)
             return;
-        if (openRequests.Remove(payloadURI))
-            HeardNewsAt = Stage.RealTime;
+        OnNews(payloadURI);
         foreach (var (name, reader) in Stage.Catalog.All<UserMessageReader>())
             if (reader.PayloadURI == payloadURI)
                 Stage.Log.Guard(this, name, () => reader.Read(message));
