@@ -8,6 +8,7 @@ using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Cards;
+using Ruzizezare.Server.Coop;
 using Ruzizezare.Server.Passes;
 using Ruzizezare.Server.Progress;
 using Ruzizezare.Server.Users;
@@ -71,6 +72,7 @@ public sealed class SignInTests : IDisposable
         void LeaveRewards(Books books, long account)
         {
             server.Get<SeasonPass>().Change(books, account, static pass => pass.Left = [new() { type = GameRewardType.Gold, quantity = 500 }]);
+            server.Get<CoopEvent>().Change(account, books, static record => record.Left = [new() { type = GameRewardType.Gold, gold = 30 }]);
             foreach (var pass in new AmmoPass[] { server.Get<ReroZurer>(), server.Get<VadavariRero>() })
                 pass.Change(books, account, static record => record.Left = [new() { tierID = 1, freeRewards = [new() { type = GameRewardType.Gold, gold = 70 }], royalRewards = [] }]);
         }

@@ -3,7 +3,6 @@ using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Periods;
-using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
@@ -14,7 +13,7 @@ namespace Ruzizezare.Server.Coop;
 /// Two friends build a tower together, and each player has a few such partners. Games bring ammo, the ammo turns a wheel, and the wheel brings
 /// points. The event comes at the same time for all players, as partners share it.
 /// </summary>
-internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer rewards, PlayerCards cards, ServerSettings settings) : IPart
+internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac almanac, PlayerCards cards, ServerSettings settings) : IPart
 {
     private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(5), Rests: TimeSpan.FromDays(1));
 
@@ -54,11 +53,7 @@ internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac
         }
         return record;
 
-        void Settle(CoopRecord over)
-        {
-            var left = over.Towers.SelectMany(TakeStages).SelectMany(static stage => stage.Value).Concat(TakeGrandRewards(over) ?? []).ToList();
-            over.News.AddRange(rewards.Pay(books, account, left));
-        }
+        void Settle(CoopRecord over) => over.Left.AddRange(over.Towers.SelectMany(TakeStages).SelectMany(static stage => stage.Value).Concat(TakeGrandRewards(over) ?? []));
     }
 
     /// <summary>Changes what one player has.</summary>

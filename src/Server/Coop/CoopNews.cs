@@ -5,17 +5,18 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Coop;
 
 /// <summary>Tells players how they stand in the event for two, and what came to them at its end.</summary>
-internal sealed class CoopNews(CoopEvent coop, AccountStore accounts) : IFeature, ISignInPart, IUserRecordPart, ILobbyInfoPart, ITesterPart, IFarewellPart
+internal sealed class CoopNews(CoopEvent coop, AccountStore accounts, RewardPayer rewards) : IFeature, ISignInPart, IUserRecordPart, ILobbyInfoPart, ITesterPart, IFarewellPart
 {
     public void AddTo(MessageHandlers handlers) => handlers.On(RouterHeader.User, UserPayloadURI.GetCoOpEventData, Send);
 
     /// <summary>What is paid now is in the purse of the record that follows.</summary>
-    public void OnSignIn(long account, UserGet request, Books books) => coop.Open(account, books);
+    public void OnSignIn(long account, UserGet request, Books books) => PayWhatIsLeft(account, books);
 
     public void AddTo(UserPayload record, Account account, Books books) => record.CoOpEventPendingRewards = TakeNews(account.Id, books);
 
@@ -50,14 +51,29 @@ internal sealed class CoopNews(CoopEvent coop, AccountStore accounts) : IFeature
     /// others.</summary>
     private void Send(Connection connection)
     {
-        var (data, left) = accounts.Change(books => (coop.Describe(connection.Account, books), TakeNews(connection.Account, books)));
+        var (data, news) = accounts.Change(books => (coop.Describe(connection.Account, books), News.Keep(GetNews(connection.Account, books), connection, books)));
         connection.Send(RouterHeader.User, UserPayloadURI.GetCoOpEventDataAck, new CoOpEventDataAckMessage { Payload = data });
-        if (left.Count > 0)
-            connection.Send(RouterHeader.User, UserPayloadURI.CoOpEventClaimObjectRewardAck, new CoOpEventClaimObjectRewardResponseMessage
-            {
-                Payload = new() { StageRewardClaims = left, EventRewardClaims = [] },
-            });
+        foreach (var message in news)
+            connection.Send(message);
     }
+
+    private IEnumerable<WireMessage> GetNews(long account, Books books)
+    {
+        PayWhatIsLeft(account, books);
+        if (TakeNews(account, books) is { Count: > 0 } left)
+            yield return new CoOpEventClaimObjectRewardResponseMessage
+            {
+                RouterHeader = RouterHeader.User,
+                PayloadURI = UserPayloadURI.CoOpEventClaimObjectRewardAck,
+                Payload = new() { StageRewardClaims = left, EventRewardClaims = [] },
+            };
+    }
+
+    private void PayWhatIsLeft(long account, Books books) => coop.Change(account, books, record =>
+    {
+        record.News.AddRange(rewards.Pay(books, account, record.Left));
+        record.Left = [];
+    });
 
     private List<GameRewardsInfo> TakeNews(long account, Books books)
     {

@@ -23,7 +23,10 @@ internal sealed class CoopRecord : IRecord, IRound<CoopRecord>
     /// <summary>Companions ask a player once, whatever the answer.</summary>
     public HashSet<long> Asked = [];
 
-    /// <summary>Came by themselves when the event was over. They are paid, and the player is to be told.</summary>
+    /// <summary>Of an event that is over. They are paid when the player can be told.</summary>
+    public List<GameRewardsInfo> Left = [];
+
+    /// <summary>Those that are paid, and of which the player is still to be told.</summary>
     public List<GameRewardsInfo> News = [];
 
     /// <summary>Companions who have offered to be friends, so that the player has a partner to build with. They are for all times.</summary>
@@ -33,7 +36,7 @@ internal sealed class CoopRecord : IRecord, IRound<CoopRecord>
 
     public void Follow(CoopRecord last)
     {
-        (News, last.News) = (last.News, []);
+        (Left, News, last.Left, last.News) = (last.Left, last.News, [], []);
         Company.UnionWith(last.Company);
     }
 
