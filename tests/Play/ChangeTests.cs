@@ -3,6 +3,8 @@ using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Tables;
@@ -47,6 +49,29 @@ public class ChangeTests
             Assert.NotEqual(gameCode, player.User.gameCode);
         }, TaskCreationOptions.LongRunning);
     }
+
+    /// <summary>The client comes back for a player who is gone, and says what it has to say for him.</summary>
+    [Fact]
+    public async Task ADeletedAccountIsGoneThoughTheAnswerIsLost()
+    {
+        List<string> faults = [];
+        await using var server = await World.StartAsync(new ServerSettings { Log = faults.Add });
+        var cable = new Cable(server);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(cable, seed: 1);
+            player.SignIn();
+            var isDone = false;
+            cable.Route.Slowness = TimeSpan.FromSeconds(1);
+            PayloadSender.Change(UserPayloadURI.UserDelete, new WireMessage(), () => isDone = true);
+            player.LiveUntil(() => server.Accounts.Change(books => books.FindByDevice(player.Device)) == null);
+            cable.Cut();
+            player.LiveUntil(() => isDone);
+            player.LiveFor(5);
+        }, TaskCreationOptions.LongRunning);
+        Assert.Empty(faults);
+    }
+
     /// <summary>The player has the reward as soon as the level shows, and the server pays when it hears that the player has seen it.</summary>
     [Fact]
     public async Task ALevelThatIsSeenAsTheLineBreaksIsPaidOnceItIsBack()

@@ -38,6 +38,7 @@ internal sealed class Clients(AccountStore accounts) : IFeature
         connection.Device = join.deviceId;
         if (accounts.Change(books => SocialMember.FindAgain(join, books) ?? books.FindByDevice(join.deviceId)) is { } account && IsMeant(account, join))
             connection.Account = account.Id;
+        connection.IsForNobody = !connection.IsSignedIn && !string.IsNullOrEmpty(join.gameCode);
 
         Connection? former = null;
         byDevice.AddOrUpdate(join.deviceId, connection, (_, old) =>

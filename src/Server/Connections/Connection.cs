@@ -31,6 +31,9 @@ internal abstract class Connection(TimeProvider clock)
 
     public bool IsSignedIn => account is not null;
 
+    /// <summary>The client has come back for a player who was deleted meanwhile, and does not know it yet.</summary>
+    public bool IsForNobody { get; set; }
+
     /// <summary>How often others may invite the player, all of them together.</summary>
     public Pace Invitations { get; } = new(InvitationsAtOnce, InvitationsPerSecond, clock);
 

@@ -129,6 +129,10 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
             if (!handlers.Handle(this, message))
                 Tell($"{AddressOf(message)} is not known.");
         }
+        catch (WireException) when (IsForNobody && !IsSignedIn)
+        {
+            // What it says is about the player who is gone.
+        }
         catch (WireException fault)
         {
             Tell(fault.Message.ReplaceLineEndings(" "));

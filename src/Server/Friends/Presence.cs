@@ -94,12 +94,16 @@ internal sealed class Presence : IFeature, IUserRecordPart, IBackgroundPart
     }
 
     /// <summary>Only buddies are told anything.</summary>
-    private void Answer(Connection connection, List<string>? wanted) => mailbox.Post(() =>
+    private void Answer(Connection connection, List<string>? wanted)
     {
-        var buddies = accounts.Change(books =>
-            books.Read<Relations>(connection.Account).Buddies.Select(buddy => Describe(books, connection.Account, buddy)).OfType<(string GameCode, string Status)>().ToList());
-        Send(connection, isWhole: wanted is null, buddies.Where(buddy => wanted is null || wanted.Contains(buddy.GameCode)).ToDictionary());
-    });
+        var account = connection.Account;
+        mailbox.Post(() =>
+        {
+            var buddies = accounts.Change(books =>
+                books.Read<Relations>(account).Buddies.Select(buddy => Describe(books, account, buddy)).OfType<(string GameCode, string Status)>().ToList());
+            Send(connection, isWhole: wanted is null, buddies.Where(buddy => wanted is null || wanted.Contains(buddy.GameCode)).ToDictionary());
+        });
+    }
 
     /// <summary>Null for a player who is no buddy.</summary>
     private (string GameCode, string Status)? Describe(Books books, long viewer, long subject) => books.AreBuddies(viewer, subject)
