@@ -9,6 +9,7 @@ using Ruzizezare.Server;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Cards;
 using Ruzizezare.Server.Coop;
+using Ruzizezare.Server.Modes.Puzzles;
 using Ruzizezare.Server.Passes;
 using Ruzizezare.Server.Progress;
 using Ruzizezare.Server.Users;
@@ -73,6 +74,7 @@ public sealed class SignInTests : IDisposable
         {
             server.Get<SeasonPass>().Change(books, account, static pass => pass.Left = [new() { type = GameRewardType.Gold, quantity = 500 }]);
             server.Get<CoopEvent>().Change(account, books, static record => record.Left = [new() { type = GameRewardType.Gold, gold = 30 }]);
+            books.Change<PuzzlesRecord>(account, static record => record.Left = [new() { type = GameRewardType.Gem, gem = 5 }]);
             foreach (var pass in new AmmoPass[] { server.Get<ReroZurer>(), server.Get<VadavariRero>() })
                 pass.Change(books, account, static record => record.Left = [new() { tierID = 1, freeRewards = [new() { type = GameRewardType.Gold, gold = 70 }], royalRewards = [] }]);
         }

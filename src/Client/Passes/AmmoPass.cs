@@ -37,11 +37,7 @@ public abstract partial class AmmoPass : PlayerPart, ITieredPass
     public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon) => Data.Rolls += result.AmmoRewardOf(Names.Ammo);
 
     /// <summary>It may have ended or begun anew meanwhile, and what is left of it been given.</summary>
-    public override void OnReconnected()
-    {
-        if (IsUnlocked)
-            Ask(Names.Addresses.Data);
-    }
+    public override void OnReconnected() => Ask(Names.Addresses.Data);
 
     public override void Count(double elapsed)
     {

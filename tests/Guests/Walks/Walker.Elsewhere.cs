@@ -134,6 +134,11 @@ internal sealed partial class Walker
     {
         var (what, deed) = Pick(chance, deedsElsewhere);
         Note($"{what} on another device");
-        world.Server.Accounts.Change(books => deed(world.Server, books, books.FindByGameCode(gameCode)!.Id, chance));
+        world.Server.Accounts.Change(books =>
+        {
+            // The player may have deleted the account just before.
+            if (books.FindByGameCode(gameCode) is { } account)
+                deed(world.Server, books, account.Id, chance);
+        });
     }
 }

@@ -32,12 +32,7 @@ internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureL
 
     public void AddTo(MessageHandlers handlers)
     {
-        handlers.On(RouterHeader.User, UserPayloadURI.PuzzlesData, connection => connection.Send(new PuzzlesDataMessage
-        {
-            RouterHeader = RouterHeader.User,
-            PayloadURI = UserPayloadURI.PuzzlesData,
-            Payload = accounts.Change(books => DescribeWithLate(connection.Account, books)),
-        }));
+        handlers.On(RouterHeader.User, UserPayloadURI.PuzzlesData, connection => connection.Send(accounts.Change(books => Tell(connection, books))));
         handlers.OnClaim<PuzzlesRewardsClaimRequest>(RouterHeader.User, UserPayloadURI.ClaimPuzzlesRewards,
             (wish, account, books) => new PuzzlesRewardClaimAck { Payload = Claim(wish.StageID, account, books) });
     }
@@ -62,8 +57,8 @@ internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureL
     {
         var record = Read(account, books);
         if (!GetPeriod(account, books).IsLive)
-            Settle(record, account, books);
-        books.Write(account, record);
+            Settle(record);
+        PayWhatIsLeft(record, account, books);
     }
 
     public void AddTo(UserPayload record, Account account, Books books) => record.puzzlesData = DescribeWithLate(account.Id, books);
@@ -108,7 +103,7 @@ internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureL
             record.Stages[number].isClaimed = number < stage;
         }
         books.Write(account, record);
-        news.puzzlesData = DescribeWithLate(account, books);
+        news.puzzlesData = Describe(record, GetPeriod(account, books));
     }
 
     private PuzzlesRewardClaimData Claim(int stage, long account, Books books)
@@ -127,17 +122,30 @@ internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureL
 
     /// <summary>A new event begins with all pieces in their places.</summary>
     private PuzzlesRecord Read(long account, Books books) =>
-        books.Open<PuzzlesRecord>(account, GetPeriod(account, books).Number, end: record => Settle(record, account, books));
+        books.Open<PuzzlesRecord>(account, GetPeriod(account, books).Number, end: Settle);
 
-    private void Settle(PuzzlesRecord record, long account, Books books)
+    private void Settle(PuzzlesRecord record)
     {
         foreach (var (number, stage) in record.Stages.Where(stage => !stage.Value.isClaimed && record.IsFree(stage.Key, Table)))
         {
-            var rewards = Table.stagesInfo![number].rewards ?? [];
             stage.isClaimed = true;
-            record.Late.AddRange(rewards);
-            payer.Pay(books, account, rewards);
+            record.Left.AddRange(Table.stagesInfo![number].rewards ?? []);
         }
+    }
+
+    private void PayWhatIsLeft(PuzzlesRecord record, long account, Books books)
+    {
+        record.Late.AddRange(payer.Pay(books, account, record.Left));
+        record.Left.Clear();
+        books.Write(account, record);
+    }
+
+    /// <summary>An answer that tells of a payment must not be lost with the line.</summary>
+    private WireMessage Tell(Connection connection, Books books)
+    {
+        PayWhatIsLeft(Read(connection.Account, books), connection.Account, books);
+        var message = new PuzzlesDataMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.PuzzlesData, Payload = DescribeWithLate(connection.Account, books) };
+        return message.Payload.puzzlesPendingRewards!.Count == 0 ? message : News.Keep([message], connection, books)[0];
     }
 
     /// <summary>Of what was paid after its time the player is told once.</summary>

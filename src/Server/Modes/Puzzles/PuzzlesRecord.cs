@@ -22,12 +22,15 @@ internal sealed class PuzzlesRecord : IRecord, IRound<PuzzlesRecord>
     /// <summary>The piece that was won last; -1 before the first.</summary>
     public int LastStage = -1, LastTile;
 
-    /// <summary>Paid after the event, and the player doesn't know yet.</summary>
+    /// <summary>Of an event that is over. It is paid when the player can be told.</summary>
+    public List<GameRewardsInfo> Left = [];
+
+    /// <summary>What of it is paid, and the player doesn't know yet.</summary>
     public List<GameRewardsInfo> Late = [];
 
     int IRound<PuzzlesRecord>.Round { get => Period; set => Period = value; }
 
-    public void Follow(PuzzlesRecord last) => (Late, last.Late) = (last.Late, []);
+    public void Follow(PuzzlesRecord last) => (Left, Late, last.Left, last.Late) = (last.Left, last.Late, [], []);
 
     public bool IsWon(PuzzlesGameConfig place) => Stages.GetValueOrDefault(place.stageID)?.tiles?.GetValueOrDefault(place.tileID) is { isCompleted: true };
 
