@@ -7,6 +7,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Table;
 
@@ -60,6 +61,30 @@ public sealed class MatchingTests : IDisposable
             driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene" && !ScreenState.I.IsMatching, "The lobby does not come back.");
             Assert.Equal(GameState.InActive, GameManager.I.gameState);
             Assert.Equal(gold, UserManager.I.userData.gold);
+        });
+        await Play(settings, _ => Assert.Equal(gold, UserManager.I.userData!.gold));
+    }
+
+    /// <summary>On a slow line the game begins on the server before it hears that the player doesn't want to wait.</summary>
+    [Fact]
+    public async Task WhoeverStopsWaitingTooLateComesHomeToo()
+    {
+        var settings = new ServerSettings { Seed = 1 };
+        long gold = 0;
+        await Play(settings, driver =>
+        {
+            var (route, slowness) = ((WorldRoute)Launch.Current.Route, TimeSpan.FromSeconds(8));
+            for (var search = 0; search < 5; search++)
+            {
+                Search();
+                driver.LiveUntil(static () => GameManager.I.gameState is GameState.Matching && GameManager.I.gameData!.GetPlayers().Count() == 1);
+                route.Slowness = slowness;
+                driver.Click(Cancel(driver));
+                driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene" && !ScreenState.I.IsMatching, "The lobby does not come back.");
+                route.Slowness = default;
+                driver.Live(slowness.TotalSeconds); // until the last slow message is there
+            }
+            gold = UserManager.I.userData!.gold;
         });
         await Play(settings, _ => Assert.Equal(gold, UserManager.I.userData!.gold));
     }

@@ -186,7 +186,7 @@ internal sealed class Leaving(GameSession game)
         IsSent = false;
         ModalManager.I.CloseLoaderModal();
         GameReports.GameQuit(game.Configuration, game.Data.GetOpponentPlayer() is { isBot: true });
-        if (ScreenState.I.IsMatching && game.State is not (GameState.Active or GameState.Toss))
+        if (ScreenState.I.IsMatching)
         {
             // The server had begun already, and has kept the stake.
             if (quit.gameEnd is { } result)
