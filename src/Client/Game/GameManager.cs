@@ -248,7 +248,14 @@ public sealed class GameManager : Singleton<GameManager>
         Sending?.Invoke(message);
     }
 
-    public void OnMessage(WireMessage message) => Session?.Line.Hear(message);
+    public void OnMessage(WireMessage message)
+    {
+        if (Session is { } game)
+            game.Line.Hear(message);
+        // Something was paid for in a game that was over, and the server tells that it has taken nothing.
+        else if (message is RoomCheckAckMessage { Payload: { } answer })
+            Purse.Take(answer);
+    }
 
     /// <summary>The board clears it when it starts an animation or waits for a player, and sets it again afterwards.</summary>
     public bool ReadQueue => Session?.Line.IsRead == true;
