@@ -1,10 +1,13 @@
 using Ruzizezare.Client.Cards;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Vip;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
+using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Cards;
@@ -122,6 +125,33 @@ public sealed class SignInTests : IDisposable
             player.CatchUp();
             Assert.True(VipManager.I.IsVipActive);
             Assert.Empty(Belongings.Compare(player.User, server));
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>The program ends just as the player has gone for a game, and begins anew. It knows nothing of the search.</summary>
+    [Fact]
+    public async Task TheStakeOfAForgottenSearchComesBackToThePurseOnTheScreen()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { HasBots = false });
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(server, seed: 1);
+            player.SignIn();
+            var gold = player.User.gold;
+            GameManager.I.Init(new GameConfiguration
+            {
+                gameMode = GameMode.Public,
+                gameType = GameType.Dudar,
+                roomType = RoomType.Classic,
+                roomCost = 100,
+                isRemoteGame = true,
+                showMatchingScreen = false,
+            });
+            player.LiveUntil(static () => GameManager.I.gameState == GameState.Matching);
+            GameManager.I.MoveToLobby(loadScene: false);
+            player.SignInAgain();
+            Assert.Equal(gold - 100, player.User.gold);
+            player.LiveUntil(() => player.User.gold == gold);
         }, TaskCreationOptions.LongRunning);
     }
 

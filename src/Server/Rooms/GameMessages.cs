@@ -7,10 +7,15 @@ using Ruzizezare.Server.Connections;
 namespace Ruzizezare.Server.Rooms;
 
 /// <summary>Brings the messages of games into their rooms. Room and seat follow from the connection, never from what the message says.</summary>
-internal sealed class GameMessages(Matchmaker matchmaker, AccountStore accounts, ServerSettings settings) : IFeature
+internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, AccountStore accounts, ServerSettings settings) : IFeature
 {
     public void AddTo(MessageHandlers handlers)
     {
+        matchmaker.SearchForgotten += account =>
+        {
+            if (clients.Find(account) is { } connection)
+                TellOfAbsence(connection, RouterHeader.Game);
+        };
         foreach (var header in (string[])[RouterHeader.Game, RouterHeader.VipGame])
         {
             handlers.On<RoomJoin>(header, GamePayloadURI.RoomJoin, (connection, wish) => Join(connection, header, wish));
@@ -85,10 +90,14 @@ internal sealed class GameMessages(Matchmaker matchmaker, AccountStore accounts,
     private void Play(Connection connection, string header, Action<Room, Seat> play)
     {
         if (matchmaker.FindRoomOf(connection.Account) is { } room)
-        {
             room.Post(connection, seat => play(room, seat));
-            return;
-        }
+        else
+            TellOfAbsence(connection, header);
+    }
+
+    /// <summary>The player has no game, and this in the purse.</summary>
+    private void TellOfAbsence(Connection connection, string header)
+    {
         var account = accounts.Change(books => books.Find(connection.Account)!);
         var reason = matchmaker.GetAbsence(account.Id);
         connection.SendNumbered(header, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage

@@ -24,6 +24,9 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     /// <summary>A player waits for an opponent. A listener that sends one has to be quick.</summary>
     public event Action<Room>? Waiting;
 
+    /// <summary>A player has not come back to the search, and has the stake again. The program may have been started anew meanwhile, and lack it.</summary>
+    public event Action<long>? SearchForgotten;
+
     public Room? FindRoomOf(long account)
     {
         using (gate.Enter())
@@ -127,6 +130,13 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
                 waiting.Add(room);
             room.Post(() => room.OnLeft(account, isEmpty, isReplaced));
         }
+    }
+
+    public void ForgetSearch(Room room, long account)
+    {
+        Leave(room, account);
+        if (FindRoomOf(account) is null)
+            SearchForgotten?.Invoke(account);
     }
 
     public void OnDisconnected(Connection connection)

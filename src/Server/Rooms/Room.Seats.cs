@@ -112,7 +112,7 @@ internal sealed partial class Room
         else if (Seats.Count() == 1)
         {
             seat.IsAway = true;
-            next.Set(timeToComeBack, () => matchmaker.Leave(this, seat.Account!.Value));
+            next.Set(timeToComeBack, () => matchmaker.ForgetSearch(this, seat.Account!.Value));
         }
     });
 
