@@ -114,6 +114,33 @@ public class IslandTests
         }, TaskCreationOptions.LongRunning);
     }
 
+    /// <summary>The line breaks as the hammers are booked. The game that is being played tells the purse, and the answer comes once more.</summary>
+    [Fact]
+    public async Task HammersThatAreBoughtDuringAGameArePaidForOnce()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        var cable = new Cable(server);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = Enter(server, cable);
+            BuyHammers(static () => { }); // the first are free
+            player.BeginGame(RoomType.Classic);
+            BuyHammers(cable.Cut);
+
+            void BuyHammers(Action onceBooked)
+            {
+                var (had, isHere) = (Look(server, player).Island.CurrAmmo, false);
+                cable.Route.Slowness = TimeSpan.FromSeconds(.2);
+                ZedarovOdadirManager.ClaimAmmo(Stage.Current.Root, _ => isHere = true, static () => { });
+                player.LiveUntil(() => Look(server, player).Island.CurrAmmo > had);
+                Assert.False(isHere);
+                onceBooked();
+                player.LiveUntil(() => ZedarovOdadirManager.Own!.CurrAmmo > had);
+                CompareWithServer(server, player);
+            }
+        }, TaskCreationOptions.LongRunning);
+    }
+
     [Fact]
     public async Task AGameThatEndsWhileTheMachineSleepsBringsItsHammersOnce()
     {

@@ -91,7 +91,6 @@ public sealed partial class NetworkManager
         state = State.Acked;
         try
         {
-            ConnectedScene?.CatchUp();
             CheckAndHandleNoNetworkModals();
             Network.TellOfJoin();
         }
@@ -99,6 +98,8 @@ public sealed partial class NetworkManager
         {
             // The player could not sign in if a feature's mistake came between.
             UserManager.I.FetchUser();
+            // A game tells the whole purse. Whatever is asked for again may be in it already, so its answer has to come first.
+            ConnectedScene?.CatchUp();
         }
     }
 
