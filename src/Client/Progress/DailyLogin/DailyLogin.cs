@@ -37,14 +37,19 @@ public sealed class DailyLogin : PlayerPart
     public DailyTake Claim()
     {
         var (streak, days, taken) = (Data.loginStreak, Data.days, Take());
+        var (gold, gems) = Sum([.. taken.Day, .. taken.Gift]);
+        UserManager.I.PayAhead(gold, gems);
         PayloadSender.Change(UserPayloadURI.ClaimDailyLoginReward, new ClaimDailyLoginRewardMessage { Payload = new() { rewardFactor = 1 } }, () =>
         {
-            List<GameRewardsInfo> had = [.. taken.Day, .. taken.Gift], booked = [.. Calendar.GetDay(streak), .. Calendar.GetGift(days)];
-            UserManager.I.AddCoins(RewardLists.GetTotalGold(booked) - RewardLists.GetTotalGold(had));
-            UserManager.I.AddGems(RewardLists.GetTotalGems(booked) - RewardLists.GetTotalGems(had));
+            UserManager.I.PayAhead(-gold, -gems);
+            var booked = Sum([.. Calendar.GetDay(streak), .. Calendar.GetGift(days)]);
+            UserManager.I.AddCoins(booked.Gold - gold);
+            UserManager.I.AddGems(booked.Gems - gems);
         });
         return taken;
     }
+
+    private static (int Gold, int Gems) Sum(List<GameRewardsInfo> rewards) => (RewardLists.GetTotalGold(rewards), RewardLists.GetTotalGems(rewards));
 
     /// <summary>Shows the reward in the purse.</summary>
     /// <param name="factor">For a watched advert the day's own reward counts several times.</param>
