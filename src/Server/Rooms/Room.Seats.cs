@@ -186,7 +186,7 @@ internal sealed partial class Room
             next.Set(timeToComeBack, () =>
             {
                 foreach (var absent in Players.Where(static player => player.IsUnaware).ToArray())
-                    matchmaker.Leave(this, absent.Account!.Value);
+                    matchmaker.ForgetSearch(this, absent.Account!.Value);
             });
         else if (Seats.Count() == 2 && Kind.MayBegin(this))
             // Who plays the same opponent again needs no introduction.
