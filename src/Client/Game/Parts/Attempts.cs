@@ -29,7 +29,7 @@ internal sealed class Attempts(GameSession game)
                 if (game.State != state)
                     yield break;
             }
-            AskPlayer(heading, message, () => Begin(state, ask, heading, message));
+            AskPlayer(heading, message, state == GameState.Joining, () => Begin(state, ask, heading, message));
         }
     }
 
@@ -43,7 +43,7 @@ internal sealed class Attempts(GameSession game)
         ModalManager.I.CloseCommonModal();
     }
 
-    private void AskPlayer(string heading, string message, Action tryAgain)
+    private void AskPlayer(string heading, string message, bool isJoining, Action tryAgain)
     {
         asksPlayer = true;
         ModalManager.I.OpenCommonModal(new CommonModalParams
@@ -58,6 +58,9 @@ internal sealed class Attempts(GameSession game)
             {
                 End();
                 game.MoveToLobby();
+                // The lobby finds out whether the server has let the player in.
+                if (isJoining)
+                    UnfinishedGame.RememberJoin(game.Configuration.suiteType);
             },
         });
     }

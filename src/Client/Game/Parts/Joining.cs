@@ -10,9 +10,12 @@ internal sealed class Joining(GameSession game)
 {
     private const int TooFewCoins = 2, RoomFull = 4;   // reasons why a join is refused
 
-    public void Begin() => game.Attempts.Begin(GameState.Joining,
-        () => game.Line.Ask(new RoomJoinMessage { Payload = Describe(game.Configuration) }, GamePayloadURI.RoomJoin),
-        "UNABLE_TO_CONN", "NOT_ABLE_TO_GAME_CONN");
+    public void Begin()
+    {
+        UnfinishedGame.RememberJoin(game.Configuration.suiteType);
+        game.Attempts.Begin(GameState.Joining, () => game.Line.Ask(new RoomJoinMessage { Payload = Describe(game.Configuration) }, GamePayloadURI.RoomJoin),
+            "UNABLE_TO_CONN", "NOT_ABLE_TO_GAME_CONN");
+    }
 
     /// <summary>The server has found no opponent yet, but it searches.</summary>
     public void OnSearching(RoomSearchAck answer)

@@ -5,6 +5,11 @@ namespace Ruzizezare.Client.Game;
 /// <summary>After a restart of the program the lobby looks here for a game to go back to.</summary>
 internal static class UnfinishedGame
 {
+    /// <summary>Until the server has said into which room it has let the player. It knows where he is.</summary>
+    private const string UnknownRoom = "unknown";
+
+    public static bool IsKnown => Room != "" || Series != "";
+
     public static string Room => GamePrefs.GetString(Prefs.RoomId);
 
     /// <summary>What the rooms of one series have in common.</summary>
@@ -16,6 +21,9 @@ internal static class UnfinishedGame
         GamePrefs.SetInt(Prefs.SuiteType, (int)suite);
         GamePrefs.Flush();
     }
+
+    /// <summary>The server may let the player in, though its answer is lost or the program ends before.</summary>
+    public static void RememberJoin(SuiteType suite) => Remember(UnknownRoom, suite);
 
     public static void RememberSeries(string? series) => GamePrefs.SetString(Prefs.TournamentId, series ?? "");
 

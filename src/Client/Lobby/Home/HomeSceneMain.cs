@@ -22,6 +22,8 @@ public sealed class HomeSceneMain : Scene
         Children = { new Spinner { Width = 64, Height = 64 }, new Locale("LOOKING_FOR_GAME") { Style = Styles.Label } },
     };
 
+    private bool isShown;
+
     /// <summary>The player may go straight back to a table, and see the lobby only afterwards.</summary>
     internal bool IsLookingForGame => search.Active;
 
@@ -49,23 +51,41 @@ public sealed class HomeSceneMain : Scene
     {
         base.OnDestroy();
         Network.RoomCheckAckHandler -= RoomCheckAckHandler;
+        Network.RouterJoinAckHandler -= LookAgain;
     }
 
     private void CheckForGameContinuation()
     {
-        var (room, tournament) = (GamePrefs.GetString(Prefs.RoomId), GamePrefs.GetString(Prefs.TournamentId));
-        if (room == "" && tournament == "")
-        {
+        if (!UnfinishedGame.IsKnown)
             HomeSceneRequired();
-            return;
+        else if (Network.IsCutOff)
+        {
+            // Whoever has given up a game for want of a line need not wait here, too.
+            Network.RouterJoinAckHandler += LookAgain;
+            HomeSceneRequired();
         }
-        search.Active = true;
+        else
+        {
+            search.Active = true;
+            LookForGame();
+        }
+    }
+
+    private void LookAgain()
+    {
+        Network.RouterJoinAckHandler -= LookAgain;
+        if (UnfinishedGame.IsKnown && GameManager.I.gameState == GameState.InActive)
+            LookForGame();
+    }
+
+    private void LookForGame()
+    {
         Network.RoomCheckAckHandler += RoomCheckAckHandler;
         Network.SendMessageToRouter(new RoomCheckMessage
         {
             RouterHeader = GameKinds.Of(new GameConfiguration { isRemoteGame = true, suiteType = (SuiteType)GamePrefs.GetInt(Prefs.SuiteType) }).RouterHeader,
             PayloadURI = GamePayloadURI.RoomCheck,
-            Payload = new RoomCheck { roomId = room, tournamentId = tournament },
+            Payload = new RoomCheck { roomId = UnfinishedGame.Room, tournamentId = UnfinishedGame.Series },
         });
         After(MostSecondsForAnswer, HomeSceneRequired, nameof(HomeSceneRequired));
     }
@@ -76,9 +96,9 @@ public sealed class HomeSceneMain : Scene
         Network.RoomCheckAckHandler -= RoomCheckAckHandler;
         if (answer.errorCode != 0 || answer.gameState == GameState.Over)
         {
-            GamePrefs.SetString(Prefs.RoomId, "");
-            GamePrefs.SetString(Prefs.TournamentId, "");
-            GamePrefs.Flush();
+            UnfinishedGame.Forget(withSeries: true);
+            // What has become of it shows in the purse.
+            Purse.Take(answer);
             HomeSceneRequired();
             if (!string.IsNullOrEmpty(answer.errorMessage))
                 Tell("UNABLE_TO_RECONN", answer.errorMessage);
@@ -116,6 +136,9 @@ public sealed class HomeSceneMain : Scene
     {
         Network.RoomCheckAckHandler -= RoomCheckAckHandler;
         search.Active = false;
+        if (isShown)
+            return;
+        isShown = true;
         if (!OnboardingManager.I.ShowOnboardingFlow())
         {
             lobby.Active = true;

@@ -1,0 +1,30 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Server;
+using Ruzizezare.Server.Rooms;
+using Ruzizezare.Worlds;
+
+namespace Ruzizezare.Play.Table;
+
+public class WayBackTests
+{
+    /// <summary>The server has let the player in, and he has given up waiting for its answer. His stake lies in the pot.</summary>
+    [Fact]
+    public async Task AGameWhoseBeginningWasLostIsGoneBackInto()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        var (cable, view) = (new Cable(server), new ServerView(server));
+        using var player = new TablePlayer(cable, seed: 1);
+        cable.Route.Slowness = TimeSpan.FromSeconds(20);
+        player.SitDown();
+        player.WaitFor(() => server.Get<Matchmaker>().FindRoomOf(view.Change(player.Device, static (_, account) => account)) is { IsPlaying: true }, "for the game");
+        Assert.Equal(GameState.Joining, player.Ask(static () => GameManager.I.gameState));
+        cable.IsBroken = true;
+        cable.Cut();
+        player.ClickButton("CANCEL");
+        player.WaitFor(static () => Stage.Current.Scenes.ActiveName == SceneNames.Home, "to come home");
+        (cable.IsBroken, cable.Route.Slowness) = (false, default);
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "to be led back");
+    }
+}
