@@ -40,6 +40,17 @@ public sealed class CollectiblesSaleTests : IDisposable
         Assert.Empty(driver.Problems);
     }
 
+    /// <summary>The payment was begun twice, and both went through. The server gives gems for what the player has already.</summary>
+    [Fact]
+    public void APieceThatIsPaidForTwiceBringsGems()
+    {
+        var sale = Begin(-1, -1, 1000);
+        sale.OnBought("1");
+        var gems = UserManager.I.userData!.gems;
+        sale.OnBought("1");
+        Assert.True(UserManager.I.userData.gems > gems);
+    }
+
     [Fact]
     public void TheOpenStoreShowsThePieceAsLongAsItIsSold()
     {

@@ -58,7 +58,7 @@ public sealed class CollectiblesSale : PlayerPart
     public void OnBought(string id)
     {
         info.IsCurPackBought |= id == info.CurEventId;
-        User.AddGameRewardsInfo(GetEvent(id).GetContents());
+        User.AddGameRewardsInfo(GetEvent(id).GetContents().Select(User.Exchange));
         Tell();
     }
 

@@ -34,14 +34,28 @@ public sealed class FloatMessageModal : BaseModal
         message.SetLocaleText(told.message);
         // The message before this one may still be on its way.
         move?.Kill();
-        var place = ModalManager.I.FindMessagePlace();
-        container.Shift = place with { Y = 0 };
+        TakePlace();
+        container.Shift = new Vector2(0, -Shift.Y);
         container.Scale = new Vector2(.5f, .55f);
         move = new Sequence()
-            .Join(container.ShiftTo(place, RiseSeconds).With(Eases.OutQuart))
+            .Join(container.ShiftTo(Vector2.Zero, RiseSeconds).With(Eases.OutQuart))
             .Join(container.ScaleTo(1, GrowSeconds))
             .CallAt(RiseSeconds + told.waitTime, CloseModal);
     }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Stage.Resized += TakePlace;
+    }
+
+    protected override void OnDisable()
+    {
+        Stage.Resized -= TakePlace;
+        base.OnDisable();
+    }
+
+    private void TakePlace() => Shift = ModalManager.I.FindMessagePlace();
 
     public override void Show() => Active = true;
 
