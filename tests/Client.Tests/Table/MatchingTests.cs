@@ -89,6 +89,25 @@ public sealed class MatchingTests : IDisposable
         await Play(settings, _ => Assert.Equal(gold, UserManager.I.userData!.gold));
     }
 
+    /// <summary>The line has broken in between, and the server has told the purse without the stake.</summary>
+    [Fact]
+    public async Task WhoeverLeavesBeforeTheGameBeginsHasTheStakeAgain()
+    {
+        var settings = new ServerSettings { Seed = 1 };
+        await Play(settings, driver =>
+        {
+            var gold = UserManager.I.userData!.gold;
+            Search();
+            driver.LiveUntil(static () => GameManager.I.gameState is GameState.Matching && GameManager.I.gameData!.GetPlayers().Count() == 2);
+            GameManager.I.Reconnect();
+            driver.LiveUntil(() => UserManager.I.userData.gold == gold - Stake && GameManager.I.gameState == GameState.Matching);
+            GameManager.I.SendGameQuit();
+            driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene");
+            Assert.Equal(gold, UserManager.I.userData.gold);
+        });
+        await Play(settings, static _ => Assert.Equal(5000, UserManager.I.userData!.gold));
+    }
+
     /// <summary>The screen of the search takes a moment to fade away.</summary>
     [Fact]
     public void ASecondClickOnCancelIsForTheLobby()

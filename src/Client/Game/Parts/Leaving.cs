@@ -186,6 +186,8 @@ internal sealed class Leaving(GameSession game)
         IsSent = false;
         ModalManager.I.CloseLoaderModal();
         GameReports.GameQuit(game.Configuration, game.Data.GetOpponentPlayer() is { isBot: true });
+        if (quit.gameEnd == null)
+            game.Purse.TakeStakeBack();
         if (ScreenState.I.IsMatching)
         {
             // The server had begun already, and has kept the stake.

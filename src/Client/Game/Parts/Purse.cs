@@ -29,17 +29,31 @@ internal sealed class Purse(GameSession game)
     /// <summary>The game begins: it costs a free ticket or the stake, once.</summary>
     public void TakeEntryFee()
     {
-        var config = game.Configuration;
-        if (config is not { isRemoteGame: true, isSpectator: false } || !game.Kind.TakesEntryFee || IsPaid)
+        if (!CostsEntryFee || IsPaid)
             return;
         IsPaid = true;
-        var bet = config.GetBetOption().betAmount;
-        // A free ticket takes the place of the stake.
-        if (game.Kind.TakesTickets(config) && UserManager.I.userData?.IsBetTicketAvailable(bet, config.gameMode, config.roomType, config.suiteType) == true)
-            UserManager.I.userData!.UseBetTicket(bet, config.roomType);
+        var config = game.Configuration;
+        if (HasTicket)
+            UserManager.I.userData!.UseBetTicket(config.GetBetOption().betAmount, config.roomType);
         else
             UserManager.I.AddCoins(-config.roomCost);
     }
+
+    /// <summary>The user leaves before the game has begun. After a room check the purse lacks the stake already, which the server gives back.</summary>
+    public void TakeStakeBack()
+    {
+        if (!CostsEntryFee || !IsPaid || game.State != GameState.Matching)
+            return;
+        IsPaid = false;
+        if (!HasTicket)
+            UserManager.I.AddCoins(game.Configuration.roomCost);
+    }
+
+    private bool CostsEntryFee => game.Configuration is { isRemoteGame: true, isSpectator: false } && game.Kind.TakesEntryFee;
+
+    /// <summary>A free ticket takes the place of the stake.</summary>
+    private bool HasTicket => game.Configuration is var config && game.Kind.TakesTickets(config)
+        && UserManager.I.userData?.IsBetTicketAvailable(config.GetBetOption().betAmount, config.gameMode, config.roomType, config.suiteType) == true;
 
     /// <summary>Other dice cost what was announced last, unless an advert has paid for them.</summary>
     public static void PayReRoll(int price, bool canAdvertPay)
