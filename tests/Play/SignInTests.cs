@@ -83,8 +83,10 @@ public sealed class SignInTests : IDisposable
         }
     }
 
-    [Fact]
-    public async Task WhatWasOnItsWayWhenTheMachineFellAsleepIsAskedForAnew()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhatWasOnItsWayWhenTheMachineFellAsleepIsAskedForAnew(bool isRecord)
     {
         await using var server = await World.StartAsync(new ServerSettings());
         var (cable, view) = (new Cable(server), new ServerView(server));
@@ -95,13 +97,19 @@ public sealed class SignInTests : IDisposable
             cable.Route.Slowness = TimeSpan.FromSeconds(1);
             UserManager.I.Reload();
             Network.Connect();
-            player.LiveUntil(static () => UserManager.I.userData != null);
-            player.LiveFor(.8);
-            Assert.Equal(0, CardCollection.Own!.TimeLeft);
+            if (isRecord)
+                player.LiveFor(.8);
+            else
+            {
+                player.LiveUntil(static () => UserManager.I.userData != null);
+                player.LiveFor(.8);
+                Assert.Equal(0, CardCollection.Own!.TimeLeft);
+            }
             cable.World.Sleep(TimeSpan.FromDays(1));
             Stage.Current.Pause();
             Stage.Current.Resume(TimeSpan.FromDays(1).TotalSeconds);
-            player.LiveFor(5);
+            player.LiveFor(8);
+            Assert.True(player.User.ageInSeconds > TimeSpan.FromDays(1).TotalSeconds);
             Assert.Equal(view.Change(player.Device, (books, account) => server.Get<CardAlbums>().GetPeriod(account, books).SecondsLeft), CardCollection.Own!.TimeLeft, tolerance: 10);
         }, TaskCreationOptions.LongRunning);
     }

@@ -14,7 +14,8 @@ public sealed partial class UserManager
 
     public override void OnApplicationResume(float resumedAfterSeconds)
     {
-        if (userData == null)
+        isRecordOutdated = userData == null;
+        if (isRecordOutdated)
             return;
         outdated = [.. openRequests.Keys];
         CountDown();

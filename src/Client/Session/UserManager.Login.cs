@@ -16,6 +16,9 @@ public sealed partial class UserManager
 
     private bool userGetDone;   // the record has come; later ones belong to requests that were repeated
 
+    /// <summary>The machine has slept since the record was asked for, and what it says of times is wrong.</summary>
+    private bool isRecordOutdated;
+
     /// <summary>The connection is joined. Asks for the player's record; if it is there, for what was under way when the line broke.</summary>
     public void FetchUser()
     {
@@ -27,6 +30,7 @@ public sealed partial class UserManager
             userData!.AskForChanges();
             return;
         }
+        isRecordOutdated = false;
         Network.SendMessageToRouter(new UserGetMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = DescribePlayer() });
     }
 
@@ -81,6 +85,12 @@ public sealed partial class UserManager
     {
         if (userGetDone)
             return;
+        // What a new player is told comes only once.
+        if (isRecordOutdated && !record.newlyCreated)
+        {
+            FetchUser();
+            return;
+        }
         CheckForAppUpdate(record.updateType);
         if (record.updateType == ForcedUpdate)
             return;
