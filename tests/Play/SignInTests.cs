@@ -94,11 +94,16 @@ public sealed class SignInTests : IDisposable
         {
             using var player = new OnlinePlayer(cable, seed: 1);
             player.SignIn();
+            // The server hears the client's language with the question for the record.
+            view.Change(player.Device, static (books, account) => books.Change<Profile>(account, static profile => profile.LanguageCode = ""));
             cable.Route.Slowness = TimeSpan.FromSeconds(1);
             UserManager.I.Reload();
             Network.Connect();
             if (isRecord)
-                player.LiveFor(.8);
+            {
+                player.LiveUntil(() => view.Change(player.Device, static (books, account) => books.Read<Profile>(account).LanguageCode) != "");
+                Assert.Null(UserManager.I.userData);
+            }
             else
             {
                 player.LiveUntil(static () => UserManager.I.userData != null);
@@ -108,8 +113,10 @@ public sealed class SignInTests : IDisposable
             cable.World.Sleep(TimeSpan.FromDays(1));
             Stage.Current.Pause();
             Stage.Current.Resume(TimeSpan.FromDays(1).TotalSeconds);
+            player.LiveUntil(static () => UserManager.I.userData != null);
+            if (isRecord)
+                Assert.Equal(2, player.User.Part<Client.Progress.DailyLogin>().Data.days);
             player.LiveFor(8);
-            Assert.True(player.User.ageInSeconds > TimeSpan.FromDays(1).TotalSeconds);
             Assert.Equal(view.Change(player.Device, (books, account) => server.Get<CardAlbums>().GetPeriod(account, books).SecondsLeft), CardCollection.Own!.TimeLeft, tolerance: 10);
         }, TaskCreationOptions.LongRunning);
     }
