@@ -48,9 +48,7 @@ public sealed class SignInTests : IDisposable
         await Task.Factory.StartNew(() =>
         {
             using var player = new OnlinePlayer(cable, seed: 1);
-            player.SignIn();
-            server.Accounts.Change(books => books.Change<Profile>(books.FindByDevice(player.Device)!.Id, static profile => profile.Xp = 1_000_000));
-            player.SignInAgain();
+            SignInToEverything(player, server);
             for (var moment = 0; moment < 40; moment++)
             {
                 server.Accounts.Change(books => LeaveRewards(books, books.FindByDevice(player.Device)!.Id));
@@ -130,9 +128,7 @@ public sealed class SignInTests : IDisposable
         await Task.Factory.StartNew(() =>
         {
             using var player = new OnlinePlayer(cable, seed: 1);
-            player.SignIn();
-            server.Accounts.Change(books => books.Change<Profile>(books.FindByDevice(player.Device)!.Id, static profile => profile.Xp = 1_000_000));
-            player.SignInAgain();
+            SignInToEverything(player, server);
             cable.Route.Slowness = TimeSpan.FromSeconds(1);
             new Request<VipFreeTrialClaimAck>(UserPayloadURI.VipFreeTrialClaim, new VipFreeTrialClaimMessage { Payload = new() { PackID = VipManager.I!.GetFreeVipPassPack()!.FreePackID } }).Send();
             player.User.Part<Client.Progress.DailyLogin>().Claim();
@@ -168,6 +164,14 @@ public sealed class SignInTests : IDisposable
             Assert.Equal(gold - 100, player.User.gold);
             player.LiveUntil(() => player.User.gold == gold);
         }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>No feature is closed to a player of such a level.</summary>
+    private static void SignInToEverything(OnlinePlayer player, GameServer server)
+    {
+        player.SignIn();
+        server.Accounts.Change(books => books.Change<Profile>(books.FindByDevice(player.Device)!.Id, static profile => profile.Xp = 1_000_000));
+        player.SignInAgain();
     }
 
     /// <summary>The server names the pictures of its guests and bots, and clients draw them.</summary>

@@ -252,7 +252,7 @@ public sealed class GameManager : Singleton<GameManager>
     {
         if (Session is { } game)
             game.Line.Hear(message);
-        // Something was paid for in a game that was over, and the server tells that it has taken nothing.
+        // The server tells what is in the purse now that the game is left: the stake of a search, or what a late gift did not cost.
         else if (message is RoomCheckAckMessage { Payload: { } answer })
             Purse.Take(answer);
     }
