@@ -52,6 +52,9 @@ internal sealed class Island(GameTables tables, Almanac almanac, IslandLevels le
         levels.Bury(island, Table.NumLevels);
     }
 
+    /// <summary>Where a player goes on whom a bomb has thrown back.</summary>
+    public int GetCheckpoint(int level) => Table.CheckPointLevels?.Where(checkpoint => checkpoint <= level).DefaultIfEmpty(1).Max() ?? 1;
+
     public bool IsComplete(IslandRecord island) => island.FinishedLevels >= Table.NumLevels;
 
     public ZedarovOdadirData Describe(Books books, long account)

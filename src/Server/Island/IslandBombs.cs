@@ -56,7 +56,7 @@ internal sealed class IslandBombs(Island island, ServerSettings settings) : IFea
         if (record.Bomb is null)
             return new() { ErrorCode = Refused };
         (record.Bomb, record.Bag) = (null, []);
-        island.GoTo(record, island.Table.CheckPointLevels?.Where(level => level <= record.Level).DefaultIfEmpty(1).Max() ?? 1);
+        island.GoTo(record, island.GetCheckpoint(record.Level));
         books.Write(account, record);
         return new() { NextLevelData = Island.DescribeLevel(record) };
     }

@@ -36,7 +36,9 @@ internal sealed class IslandDigging(Island island, IslandBombs bombs, FeatureLev
                 answer.TreasureDto = new() { NextLevel = FindTreasure(books, account, record) };
                 return answer;
             case BombResponse:
-                record.Bomb = record.KnowsBombs ? new() { Price = PriceByLevel * record.Level, Seconds = SecondsToDecide } : new();
+                // Nobody pays for an empty bag on a level that he stays on anyway.
+                var isHarmless = record.Bag.Count == 0 && island.GetCheckpoint(record.Level) == record.Level;
+                record.Bomb = record.KnowsBombs && !isHarmless ? new() { Price = PriceByLevel * record.Level, Seconds = SecondsToDecide } : new();
                 record.Bomb.Found = settings.Clock.GetUtcNow();
                 answer.BombDto = new() { RevivalCostInGems = record.Bomb.Price, RevivalTimeInSeconds = record.Bomb.Seconds };
                 break;

@@ -113,6 +113,43 @@ public class IslandScreenTests
         }, TaskCreationOptions.LongRunning);
     }
 
+    /// <summary>His bag is empty, and a checkpoint keeps him where he is: he is not asked for gems, and digs on in new sand.</summary>
+    [Fact]
+    public async Task ABombThatCanTakeNothingIsNotSold()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = Enter(server, server, seed: 1);
+            server.Accounts.Change(books =>
+            {
+                var account = books.FindByDevice(player.Device)!.Id;
+                var record = server.Get<Server.Island.Island>().Open(books, account);
+                (record.Ammo, record.HasFreeAmmo, record.KnowsChests, record.KnowsBombs) = (3, true, true, true);
+                server.Get<Server.Island.Island>().GoTo(record, level: 4);
+                record.Chests.ForEach(static chest => chest.Holds = ZedarovOdadirChestClaimResponseType.BombResponse);
+                books.Write(account, record);
+            });
+            player.SignInAgain();
+            player.LiveUntil(static () => ZedarovOdadirManager.Own?.Data?.CurrLevelData?.LevelNum == 4);
+            var (island, gems) = (ZedarovOdadirManager.Own!, player.Purse);
+            var buried = island.Chests[0].ChestId;
+            ModalManager.I.OpenModal(ModalNames.ZedarovOdadirMainModal);
+            player.LiveUntil(() =>
+            {
+                Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.ZedarovOdadirBombHitModal));
+                var screen = player.Screen.Find<ZedarovOdadirUIContext>();
+                if (screen is { Rests: true } && island.Chests[0].ChestId == buried)
+                    player.Click(screen.ChestLayout.Chests.First());
+                else if (player.Screen.FindAll<Button>().FirstOrDefault(static button => button is { IsActive: true, InvitesClick: true, Name: "GotIt" }) is { } read)
+                    player.Click(read);
+                return screen is { Rests: true, ShowsLevel: true } && island.Chests[0].ChestId != buried;
+            });
+            Assert.Equal((4, 2, 0, gems), (island.Data!.CurrLevelData!.LevelNum, island.CurrAmmo, island.NumClaimedChests, player.Purse));
+            Assert.Empty(player.Errors);
+        }, TaskCreationOptions.LongRunning);
+    }
+
     private static string Describe(OnlinePlayer player) =>
         $"{ZedarovOdadirManager.Own!.GetEventStatus()}, level {ZedarovOdadirManager.Own.Data?.CurrLevelData?.LevelNum}, hammers {ZedarovOdadirManager.Own.CurrAmmo}, "
         + $"open: {string.Join(' ', player.Screen.FindAll<BaseModal>().Where(static modal => modal.IsActive).Select(static modal => modal.GetType().Name))}\n{string.Join('\n', player.Errors)}";

@@ -48,4 +48,8 @@ public sealed partial class ZedarovOdadirManager
         WaitsForLine = isTimeUp,
         IsRepeated = true,
     }.Send(asker);
+
+    /// <summary>The player is not asked: the chests are buried anew.</summary>
+    public static Task<BombHitResponse?> LetBombGoOff(Node asker) => Awaitable.FromGenericCallback<BombHitResponse?>(done =>
+        LoseAll(asker, isTimeUp: true, () => done(BombHitResponse.BombBlasted), () => done(BombHitResponse.Error)));
 }

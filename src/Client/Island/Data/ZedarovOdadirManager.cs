@@ -41,6 +41,10 @@ public sealed partial class ZedarovOdadirManager : PlayerPart
             IslandMemory.SetOpenBomb(User.gameCode, value);
         }
     }
+
+    /// <summary>There is nothing to lose and nothing to decide. Only the first of all bombs is free, too: it is there to learn from.</summary>
+    public bool IsBombHarmless => BombGrantUiInfo is { RevivalCostInGems: 0 } && Data!.BombFtueDone;
+
     public ZedarovOdadirLevelCompleteGrantUiInfo? LevelCompleteGrantUiInfo { get; set; }
     public ZedarovOdadirLevelLostGrantUiInfo? LevelLostGrantUiInfo { get; set; }
 

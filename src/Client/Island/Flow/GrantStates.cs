@@ -53,7 +53,7 @@ internal sealed class ZedarovOdadirLevelFailedGrantState(ZedarovOdadirUIContext 
         if (isFirst && bomb != null)
             await Context.BombFtueHandler.Explain((int)BombFtueState.BombChestInfo, bomb);
         bomb?.Active = false;
-        var answer = await IslandDialog<BombHitResponse?>.Ask(ModalNames.ZedarovOdadirBombHitModal);
+        var answer = Island.IsBombHarmless ? await ZedarovOdadirManager.LetBombGoOff(Context) : await IslandDialog<BombHitResponse?>.Ask(ModalNames.ZedarovOdadirBombHitModal);
         bomb?.Active = true;
         Island.BombGrantUiInfo = null;
         if (answer == BombHitResponse.BombBlasted)
