@@ -15,6 +15,7 @@ public sealed class PuzzlesPopupModal : BaseModal
     private readonly JigsawIntro picture = new();
     private readonly Locale title = new() { Style = Styles.Title, Align = Align.Center, MaxLines = 1, Shrinks = true };
     private readonly Locale text = new() { Style = Styles.Body, Align = Align.Center, Balances = true };
+    private readonly Locale comfort = new("PQ_EVENT_COMPLETE_2") { Style = Styles.Body, Align = Align.Center, Balances = true };
     private readonly TimeChip time = new();
     private readonly Button startButton = new() { Name = "Start", Height = 68, MinWidth = 280, Glows = true };
     private readonly IconButton infoButton = new(Icons.InformationVariant, PuzzlesInfo.Open) { Name = "Info", Start = 14, Top = 14, IgnoreLayout = true };
@@ -27,7 +28,7 @@ public sealed class PuzzlesPopupModal : BaseModal
         Children.Add(container = new DialogFrame
         {
             Closes = CloseModal,
-            Children = { picture, title, text, new Row { Justify = Align.Center, Children = { time } }, new DialogButtons { Children = { startButton } }, infoButton },
+            Children = { picture, title, text, comfort, new Row { Justify = Align.Center, Children = { time } }, new DialogButtons { Children = { startButton } }, infoButton },
         });
     }
 
@@ -44,7 +45,7 @@ public sealed class PuzzlesPopupModal : BaseModal
         title.SetLocaleText(isComplete ? "PQ_AMAZING" : "PUZZLES");
         text.SetLocaleText(isComplete ? "PQ_EVENT_COMPLETE_1" : "PQ_INTRO_TEXT");
         startButton.Text = isComplete ? "CONTINUE" : "PLAY";
-        infoButton.Active = !isComplete;
+        (comfort.Active, infoButton.Active) = (isComplete, !isComplete);
         time.ShowTime(isComplete ? 0 : Puzzles.GetPuzzleEventEndsInForTimer());
         startButton.Scale = Vector2.One;
         stubborn = false;
