@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 
@@ -40,6 +41,14 @@ public class TableTests
         Assert.Equal("World", table.GetCountryNameByCode("", _ => "World"));
         Assert.Equal("GLOBAL", table.GetCountryNameByCode("XX", _ => ""));
         Assert.Equal("", new CountryConfig().GetRandomCountryCode(new Random(1)));
+    }
+
+    [Fact]
+    public void ARatingHasTheColourOfTheFirstRangeThatHoldsIt()
+    {
+        var table = new UserRatingColorConfig { ratingRangeAndColors = [new() { max = 99, color = "#1" }, new() { min = 99, max = 199, color = "#2" }] };
+        Assert.Equal([null, "#1", "#1", "#2", "#2", null], new[] { -1, 0, 99, 100, 199, 200 }.Select(table.GetColorForRating));
+        Assert.Null(new UserRatingColorConfig().GetColorForRating(1));
     }
 
     [Fact]

@@ -14,6 +14,7 @@ namespace Ruzizezare.Protocol.Friends;
 [JsonSerializable(typeof(BadWordsConfig))]
 [JsonSerializable(typeof(ConfigMessage<AvatarConfig>))]
 [JsonSerializable(typeof(ConfigMessage<InvitometerConfig>))]
+[JsonSerializable(typeof(ConfigMessage<UserRatingColorConfig>))]
 [JsonSerializable(typeof(ChallengeStatusMessage))]
 [JsonSerializable(typeof(FriendsAndBuddiesGetMessage))]
 [JsonSerializable(typeof(BuddyUpdateMessage))]

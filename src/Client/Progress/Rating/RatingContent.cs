@@ -1,7 +1,12 @@
+using Ruzizezare.Client.Core;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
+using SkiaSharp;
 
 namespace Ruzizezare.Client.Progress;
 
@@ -10,7 +15,23 @@ internal sealed class RatingContent : IContent
 {
     private const int Told = 1;
 
-    public void AddTo(Catalog catalog) => catalog.GameEndFigure("rating", order: 30, Count);
+    public void AddTo(Catalog catalog)
+    {
+        catalog.GameEndFigure("rating", order: 30, Count);
+        catalog.PlayerBadge("rating", order: 10, MakeBadge);
+    }
+
+    /// <summary>It stands where trophies do when there are none.</summary>
+    private static RatingBadge? MakeBadge(PlayerMiniInfo player)
+    {
+        if (TrophyRoad.Own is not { IsOn: false } || player.ratingData is not { } data)
+            return null;
+        if (!GameHelper.IsActiveScene(SceneNames.Home) && GameManager.I.gameConfiguration?.IsValidModeForRatingDisplay() != true)
+            return null;
+        var (badge, rating) = (new RatingBadge(), (int)data.Rating);
+        badge.Show(rating, SKColor.TryParse(ConfigManager.I.GetConfig<UserRatingColorConfig>().GetColorForRating(rating), out var color) ? color : null);
+        return badge;
+    }
 
     /// <summary>The server tells each player of his own change only.</summary>
     private static EndFigure? Count(GameOutcome game, PlayerData player) =>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -14,8 +13,7 @@ public sealed class MatchingPlayerProfile : BaseComponent
 
     private readonly Label playerName = new() { Style = Styles.Heading.OnPicture(), MaxLines = 1, Ellipsis = true, MinHeight = 32 };
     private readonly PlayerBadges badges = new();
-    private readonly Label rating = new() { Style = Styles.Small with { Weight = 800, Color = Ui.Art.Palette.Ivory100 } };
-    private readonly Row ratingRow = new() { Gap = 4, Active = false };
+    private readonly RatingBadge rating = new() { Active = false };
     private readonly Label betAmount = new() { Style = Styles.Number with { Color = Ui.Art.Palette.Brass300 } };
 
     public MatchingPlayerProfile()
@@ -23,8 +21,7 @@ public sealed class MatchingPlayerProfile : BaseComponent
         Width = CardWidth;
         Height = 330;
         Stake = new Row { Gap = 8, Children = { CoinIcon, betAmount } };
-        Words = new Column { Left = 0, Right = 0, Top = NameTop, Gap = 4, Children = { playerName, new Row { Gap = 12, Children = { badges, ratingRow } }, Stake } };
-        ratingRow.Children.Add([new Sprite("rating") { Size = new Vector2(22, 28) }, rating]);
+        Words = new Column { Left = 0, Right = 0, Top = NameTop, Gap = 4, Children = { playerName, new Row { Gap = 12, Children = { badges, rating } }, Stake } };
         Children.Add(Words);
         Children.Add(ProfileHolder);
         PutBack();
@@ -51,8 +48,8 @@ public sealed class MatchingPlayerProfile : BaseComponent
     /// <summary>How strong the player is thought to be; 0 where that is not told.</summary>
     public void SetRating(int value)
     {
-        ratingRow.Active = value > 0;
-        rating.Text = value.ToString(CultureInfo.InvariantCulture);
+        rating.Active = value > 0 && badges.Find<RatingBadge>() == null;
+        rating.Show(value);
     }
 
     public void SetName(string text) => playerName.Text = text;
