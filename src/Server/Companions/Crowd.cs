@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Tables;
@@ -9,7 +10,7 @@ using Ruzizezare.Server.Tables;
 namespace Ruzizezare.Server.Companions;
 
 /// <summary>An invented player who stands on leaderboards and never sits at a table. Each is drawn anew from a number and comes out the same, so
-/// nothing is stored.</summary>
+/// nothing is stored. One whom a player has befriended has a companion's account with the same game code, and still stands where he stood.</summary>
 internal sealed record Extra(int Number, string Name, string Country, string Avatar, int Xp, LeagueTierType Tier)
 {
     private const string Letters = "ABCDEFGHJK"; // one for each figure
@@ -23,7 +24,7 @@ internal sealed record Extra(int Number, string Name, string Country, string Ava
 
 /// <summary>The invented players among whom real ones are ranked, so that a single player has company there: three hundred from all over the world,
 /// and a few in every country who play less.</summary>
-internal sealed class Crowd(GameTables tables, IEnumerable<ICrowdFrames> frames, ServerSettings settings) : IKnowsBots
+internal sealed class Crowd(GameTables tables, IEnumerable<ICrowdFrames> frames, ServerSettings settings) : IKnowsBots, IPlayerCardPart
 {
     public const int World = 300;
 
@@ -47,12 +48,20 @@ internal sealed class Crowd(GameTables tables, IEnumerable<ICrowdFrames> frames,
 
     public IEnumerable<Extra> Of(LeagueTierType tier) => Everywhere.Where(extra => extra.Tier == tier);
 
+    public Extra? Find(string? gameCode) => Extra.FindNumber(gameCode) is { } number && number < World + countries.Count * OfEachCountry ? Make(number) : null;
+
+    /// <summary>One who has an account wears there what he wears on the boards.</summary>
+    public void AddTo(PlayerInfo card, long account, Books books)
+    {
+        if (Find(card.gameCode) is { } extra)
+            card.frameID ??= FindFrame(extra);
+    }
+
     public PlayerStat? FindCard(string? gameCode)
     {
-        if (Extra.FindNumber(gameCode) is not { } number || number >= World + countries.Count * OfEachCountry)
+        if (Find(gameCode) is not { } extra)
             return null;
-        var extra = Make(number);
-        var random = new Random(number);
+        var random = new Random(extra.Number);
         var games = BotCard.GetCareer(extra.Xp / BotCard.XpPerGame, UsualStake, random, least: 35 + 3 * (int)extra.Tier);
         var trophies = extra.Xp / 12;
         return PlayerCards.Complete(new PlayerInfo

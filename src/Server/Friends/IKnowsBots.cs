@@ -6,4 +6,7 @@ namespace Ruzizezare.Server.Friends;
 internal interface IKnowsBots : IPart
 {
     PlayerStat? FindCard(string? gameCode);
+
+    /// <summary>They pass for people, and get an account when a player wants more of them.</summary>
+    bool CanBeFriends => true;
 }

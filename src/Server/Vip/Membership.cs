@@ -45,6 +45,8 @@ internal sealed class Membership(GameTables tables, FeatureLevels levels, Almana
             card.vipData = GetData(account, books);
             card.frameID = Table.GetVipPassPackWithID(card.vipData.CurrActivePackID).frame ?? card.frameID;
         }
+        if (card.isBot)
+            card.frameID ??= VipWeek.FindFrame(card.gameCode);
         if (books.Read<VipWeekRecord>(account).LaurelWeek == almanac.GetPeriod(Cycle.Week).Number)
             card.frameID = VipWeekRecord.Laurel;
     }

@@ -40,7 +40,7 @@ internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, A
         });
     }
 
-    public PlayerStat? FindCard(string? gameCode) => ThisWeek.FindBot(gameCode) ?? ThisWeek.Last.FindBot(gameCode);
+    public PlayerStat? FindCard(string? gameCode) => ThisWeek.FindBot(gameCode);
 
     /// <summary>How the player did in the last week. The order of a week that is over does not change any more.</summary>
     private VipLeaderboardEntry GetResult(long account, Books books)

@@ -24,11 +24,12 @@ internal readonly record struct VipWeek(Period Period, bool HasBots)
     public List<VipLeaderboardMemberData> GetRanks(Books books, PlayerCards cards)
     {
         var week = this;
+        var bots = GetBots().Select(bot => books.FindByGameCode(bot.GameCode ?? "") is { } account ? Describe(account, (long)bot.Score, books, cards) : bot);
         var players = books.ReadAll<VipWeekRecord>()
             .Select(entry => (entry.Account, Score: entry.Record.Scores.GetValueOrDefault(week.Number)))
             .Where(static player => player.Score > 0)
             .Select(player => Describe(books.Find(player.Account)!, player.Score, books, cards));
-        var ranks = players.Concat(GetBots()).OrderByDescending(static member => member.Score).ToList();
+        var ranks = players.Concat(bots).OrderByDescending(static member => member.Score).ToList();
         foreach (var (i, member) in ranks.Index())
             member.Rank = i + 1;
         return ranks;
@@ -52,30 +53,38 @@ internal readonly record struct VipWeek(Period Period, bool HasBots)
         }, games, games.gamesPlayed / BotCard.GamesPerDay * 24L * 60 * 60).playerStats;
     }
 
-    /// <summary>They win a little every hour, and the same in every run, so nothing is stored.</summary>
+    /// <summary>Null for a player who is none of the bots, or one without a frame.</summary>
+    public static string? FindFrame(string? gameCode) => BotCard.People.Index().Where(bot => GetGameCode(bot.Index) == gameCode).Select(static bot => GetFrame(bot.Index)).FirstOrDefault();
+
+    /// <summary>They win a little every hour, and the same in every run, so nothing is stored. Each is the same person in every week: a player may have
+    /// made friends with him.</summary>
     private IEnumerable<VipLeaderboardMemberData> GetBots()
     {
         if (!HasBots)
             yield break;
         var random = new Random(Number);
-        var bots = BotCard.People.ToArray();
+        var bots = BotCard.People.Index().ToArray();
         random.Shuffle(bots);
-        foreach (var (i, bot) in bots.Index())
+        foreach (var (i, (person, bot)) in bots.Index())
         {
             var best = BestOfBots * Math.Pow(WorstOfBots / BestOfBots, (double)i / (bots.Length - 1));
             var pace = .7 + .6 * random.NextDouble();
             yield return new VipLeaderboardMemberData
             {
                 Name = bot.Name,
-                GameCode = string.Create(CultureInfo.InvariantCulture, $"VIP{Number}{i:00}"),
+                GameCode = GetGameCode(person),
                 AvatarID = bot.Avatar,
                 CountryCode = bot.Country,
-                FrameID = i % 3 == 0 ? null : "vip_1",
-                XP = random.Next(800, 9000),
+                FrameID = GetFrame(person),
+                XP = new Random(person).Next(800, 9000),
                 Score = (int)(best * Math.Pow(Period.Progress, pace) / 100) * 100,
             };
         }
     }
+
+    private static string GetGameCode(int person) => string.Create(CultureInfo.InvariantCulture, $"VIP{person:00}");
+
+    private static string? GetFrame(int person) => person % 3 == 0 ? null : "vip_1";
 
     private static VipLeaderboardMemberData Describe(Account account, long score, Books books, PlayerCards cards)
     {

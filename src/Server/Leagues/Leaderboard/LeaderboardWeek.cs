@@ -38,11 +38,13 @@ internal readonly record struct LeaderboardWeek(Period Period)
         return crowd.In(country).Select((extra, i) => new Rival(null, extra, week.Play(BestAtHome * random.NextDouble(), random)));
     }
 
-    /// <summary>Companions hardly ever play real games, so their score is made up.</summary>
-    public Rival GetCompanion(long account, Profile profile)
+    /// <summary>Companions hardly ever play real games, so their score is made up. Those who have come from the crowd have the same on every board.</summary>
+    public Rival GetCompanion(Account account, Profile profile, Crowd crowd)
     {
-        var random = new Random(HashCode(Number, account));
-        return new(account, null, Play(40 + 12 * Math.Sqrt(profile.Xp) * random.NextDouble(), random));
+        if (crowd.Find(account.GameCode) is { } extra && GetWorld(crowd).Concat(GetHome(crowd, extra.Country)).FirstOrDefault(rival => rival.Extra == extra) is { Extra: not null } known)
+            return new(account.Id, null, known.Score);
+        var random = new Random(HashCode(Number, account.Id));
+        return new(account.Id, null, Play(40 + 12 * Math.Sqrt(profile.Xp) * random.NextDouble(), random));
     }
 
     private long Play(double whole, Random random) => (long)(whole * Math.Pow(Period.Progress, .8 + .4 * random.NextDouble()));

@@ -19,7 +19,7 @@ namespace Ruzizezare.Server.Leagues;
 
 /// <summary>Ranks players by the checkers that they have borne off in a week: in the world, in their country, and among their friends. The best in
 /// the world wear a frame until the next week is over.</summary>
-internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, PlayerCards cards, LeaderboardFrames frames, ServerSettings settings) : IFeature, IUserRecordPart, IGameEndPart
+internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, RivalCards cards, LeaderboardFrames frames, ServerSettings settings) : IFeature, IUserRecordPart, IGameEndPart
 {
     private const int Podium = 3;
 
@@ -77,7 +77,7 @@ internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, PlayerCar
         var week = frames.ThisWeek;
         var ranks = GetRanks(account, wish.leaderboardType, week, books);
         var last = GetRanks(account, wish.leaderboardType, week.Last, books);
-        var members = ranks.Index().Skip(Math.Max(1, wish.start) - 1).Take(Math.Max(0, wish.end - Math.Max(1, wish.start) + 1)).Select(member => Describe(member.Item, member.Index + 1, books)).ToList();
+        var members = ranks.Index().Skip(Math.Max(1, wish.start) - 1).Take(Math.Max(0, wish.end - Math.Max(1, wish.start) + 1)).Select(member => cards.Describe(member.Item, member.Index + 1, books)).ToList();
         var (own, lastOwn) = (ranks.FindIndex(member => member.Account == account), last.FindIndex(member => member.Account == account));
         return new()
         {
@@ -92,7 +92,7 @@ internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, PlayerCar
             lastSelfRank = lastOwn + 1,
             lastSelfScore = lastOwn < 0 ? 0 : last[lastOwn].Score,
             memberList = members,
-            lastWeekTop3 = last.Take(Podium).Select((member, i) => Describe(member, i + 1, books)).ToDictionary(static member => member.rank),
+            lastWeekTop3 = last.Take(Podium).Select((member, i) => cards.Describe(member, i + 1, books)).ToDictionary(static member => member.rank),
             timeLeft = (float)week.Period.SecondsLeft,
         };
     }
@@ -109,20 +109,13 @@ internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, PlayerCar
         return [.. ranks.Concat(GetCustom(week, type)).OrderByDescending(static member => member.Score)];
     }
 
-    private static IEnumerable<Rival> GetFriends(long account, LeaderboardWeek week, Books books) => books.Read<Relations>(account).Buddies.Prepend(account).Select(friend =>
-        books.Read<Profile>(friend) is { IsCompanion: true } companion ? week.GetCompanion(friend, companion)
+    private IEnumerable<Rival> GetFriends(long account, LeaderboardWeek week, Books books) => books.Read<Relations>(account).Buddies.Prepend(account).Select(friend =>
+        books.Read<Profile>(friend) is { IsCompanion: true } companion ? week.GetCompanion(books.Find(friend)!, companion, crowd)
             : new Rival(friend, null, books.Read<LeaderboardRecord>(friend).Scores.GetValueOrDefault(week.Number)));
 
     private IEnumerable<Rival> GetCompatriots(string country, LeaderboardWeek week, Books books) => frames.GetAll(week, books)
         .Where(member => (member.Extra?.Country ?? books.Read<Profile>(member.Account!.Value).CountryCode) == country)
         .Concat(week.GetHome(crowd, country).Where(static member => member.Score > 0));
-
-    private LeaderboardMember Describe(Rival member, int rank, Books books)
-    {
-        var row = member.Extra is { } extra ? crowd.Describe(extra) : cards.Of(books.Find(member.Account!.Value)!, books).ToMember();
-        (row.rank, row.score) = (rank, member.Score);
-        return row;
-    }
 
     private void Fill(Connection connection, CustomLeaderboardMembers wish)
     {

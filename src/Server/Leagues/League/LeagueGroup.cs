@@ -1,11 +1,25 @@
 using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Companions;
 using Ruzizezare.Server.Periods;
+using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Leagues;
 
 /// <summary>A member of a group: a player, or one of the crowd.</summary>
 internal readonly record struct Rival(long? Account, Extra? Extra, long Score);
+
+/// <summary>How rivals appear on the boards. One of the crowd with whom a player has made friends lives on, and shows what he has become.</summary>
+internal sealed class RivalCards(Crowd crowd, PlayerCards cards) : IPart
+{
+    public LeaderboardMember Describe(Rival rival, int rank, Books books)
+    {
+        var account = rival.Extra is { } extra ? books.FindByGameCode(extra.GameCode) : books.Find(rival.Account!.Value);
+        var row = account is null ? crowd.Describe(rival.Extra!) : cards.Of(account, books).ToMember();
+        (row.rank, row.score) = (rank, rival.Score);
+        return row;
+    }
+}
 
 /// <summary>The players who compete with each other for one period, the best first.</summary>
 internal sealed class LeagueGroup(IReadOnlyList<Rival> rivals, LeagueTierType tier, LeagueTierType highestTier)

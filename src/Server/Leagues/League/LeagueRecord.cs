@@ -17,6 +17,7 @@ internal sealed class LeagueRecord : IRecord, IRound<LeagueRecord>
 
     public int Period; // in which the player has a group; 0 when that is over
     public int Group; // of the player's tier
+    public List<long>? Companions; // who play along in the group: whoever becomes one while it plays takes nobody's place there
     public long Score;
     public long SeasonScore; // in the highest league
     public LeagueTierType PlaysIn; // the tier of the group

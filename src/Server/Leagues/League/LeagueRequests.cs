@@ -3,16 +3,14 @@ using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
-using Ruzizezare.Server.Companions;
 using Ruzizezare.Server.Connections;
-using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Leagues;
 
 /// <summary>Tells players how they stand in the league. The result of a period is told and paid once: with the record at sign-in, or when the client
 /// asks for it.</summary>
-internal sealed class LeagueRequests(AccountStore accounts, Leagues leagues, Crowd crowd, PlayerCards cards, ServerSettings settings) : IFeature, ISignInPart, IUserRecordPart
+internal sealed class LeagueRequests(AccountStore accounts, Leagues leagues, RivalCards cards, ServerSettings settings) : IFeature, ISignInPart, IUserRecordPart
 {
     /// <summary>A client whose result is due asks for it when this is over.</summary>
     private const float AtOnce = .1f;
@@ -66,8 +64,8 @@ internal sealed class LeagueRequests(AccountStore accounts, Leagues leagues, Cro
         var group = leagues.GetGroup(member, books);
         packet.members = [.. group.Rivals.Select((rival, i) =>
         {
-            var row = rival.Extra is { } extra ? crowd.Describe(extra) : Describe(books.Find(rival.Account!.Value)!, books);
-            (row.rank, row.score, row.zone) = (i + 1, rival.Score, group.GetZone(i + 1));
+            var row = cards.Describe(rival, i + 1, books);
+            row.zone = group.GetZone(i + 1);
             return row;
         })];
         // A player who has only now reached the league learns the first tier here.
@@ -85,8 +83,6 @@ internal sealed class LeagueRequests(AccountStore accounts, Leagues leagues, Cro
         currentRank = leagues.GetGroup(member, books).GetRank(account),
         AllTimeBestLeagueTierData = member.Tiers,
     };
-
-    private LeaderboardMember Describe(Account account, Books books) => cards.Of(account, books).ToMember();
 
     private void Fill(Connection connection, CustomLeagueMembers wish)
     {

@@ -63,8 +63,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
     {
         if (!levels.IsUnlocked(FeatureType.LEAGUE, account, books))
             return LeagueTierType.None;
-        var profile = books.Read<Profile>(account);
-        return profile.IsCompanion ? GetTierOfCompanion(profile) : Table.Clamp(books.Read<LeagueRecord>(account).Data.currentTier);
+        return books.Read<Profile>(account).IsCompanion ? GetTierOfCompanion(account, books) : Table.Clamp(books.Read<LeagueRecord>(account).Data.currentTier);
     }
 
     /// <summary>The group as it stands.</summary>
@@ -89,8 +88,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
         var random = new Random(HashCodeOf(member.Period, (int)tier, member.Group));
         var extras = crowd.Of(tier).ToArray();
         random.Shuffle(extras);
-        // A companion is in one place at a time.
-        var companions = member.Group > 0 ? [] : books.FindAll<CompanionRecord>().Where(companion => levels.IsUnlocked(FeatureType.LEAGUE, companion, books) && GetTierOfCompanion(books.Read<Profile>(companion)) == tier);
+        var companions = member.Companions ?? FindCompanions(member, books);
         var others = companions.Select(static companion => new Rival(companion, null, 0)).Concat(extras.Select(static extra => new Rival(null, extra, 0))).Take(Table.bucketSize - 1).ToArray();
         var places = Enumerable.Range(0, others.Length).ToArray();
         random.Shuffle(places);
@@ -106,7 +104,14 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
         }).ToArray();
     }
 
-    private LeagueTierType GetTierOfCompanion(Profile profile) => Table.Clamp((LeagueTierType)(1 + tables.Levels.GetLevelForXp(profile.Xp) / 5));
+    /// <summary>A companion is in one place at a time. Those who have come from the crowd stand there already.</summary>
+    private List<long> FindCompanions(LeagueRecord member, Books books) => member.Group > 0 ? [] : books.FindAll<CompanionRecord>()
+        .FindAll(companion => levels.IsUnlocked(FeatureType.LEAGUE, companion, books) && FindExtra(companion, books) is null && GetTierOfCompanion(companion, books) == member.PlaysIn);
+
+    private LeagueTierType GetTierOfCompanion(long account, Books books) =>
+        FindExtra(account, books)?.Tier ?? Table.Clamp((LeagueTierType)(1 + tables.Levels.GetLevelForXp(books.Read<Profile>(account).Xp) / 5));
+
+    private Extra? FindExtra(long account, Books books) => crowd.Find(books.Find(account)!.GameCode);
 
     /// <summary>Gives all players of a group their results. The first of them who comes back does it for all, so that they agree on the order. If it was
     /// too early, since the clock was ahead, each of them takes the old place in the group again.</summary>
@@ -155,9 +160,10 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
     private void Join(LeagueRecord record, Books books)
     {
         record.Data.currentTier = record.PlaysIn = Table.Clamp(record.Data.currentTier);
-        var sizes = books.ReadAll<LeagueRecord>().Select(static entry => entry.Record).Where(other => other.Period == record.Period && other.PlaysIn == record.PlaysIn)
-            .CountBy(static other => other.Group).ToDictionary();
+        var players = books.ReadAll<LeagueRecord>().Select(static entry => entry.Record).Where(other => other.Period == record.Period && other.PlaysIn == record.PlaysIn).ToList();
+        var sizes = players.CountBy(static other => other.Group).ToDictionary();
         record.Group = Enumerable.Range(0, sizes.Count + 1).First(group => sizes.GetValueOrDefault(group) < Table.bucketSize);
+        record.Companions = players.Find(other => other.Group == record.Group)?.Companions ?? FindCompanions(record, books);
         record.Tiers[(int)record.PlaysIn] = record.Tiers.GetValueOrDefault((int)record.PlaysIn) + 1;
         record.Marks[record.Period] = LeagueStarsParticipation.Ongoing;
     }

@@ -12,7 +12,7 @@ using Ruzizezare.Server.Rooms;
 namespace Ruzizezare.Server.Leagues;
 
 /// <summary>The players of the highest league, by what their games there have brought since the season began. The best three are announced at every table.</summary>
-internal sealed class StarsBoard(AccountStore accounts, Leagues leagues, Crowd crowd, StarRanks ranks, PlayerCards cards) : IFeature
+internal sealed class StarsBoard(AccountStore accounts, Leagues leagues, StarRanks ranks, RivalCards cards) : IFeature
 {
     private const int PageLength = 50;
     private const int NotOnBoard = -1;
@@ -34,12 +34,7 @@ internal sealed class StarsBoard(AccountStore accounts, Leagues leagues, Crowd c
         };
     }
 
-    private LeagueStarsLeaderboardMember Describe(Rival star, int rank, Books books)
-    {
-        var row = star.Extra is { } extra ? crowd.Describe(extra) : cards.Of(books.Find(star.Account!.Value)!, books).ToMember();
-        (row.rank, row.score) = (rank, star.Score);
-        return new() { Member = row, ParticipationArr = ranks.GetMarks(star, books) };
-    }
+    private LeagueStarsLeaderboardMember Describe(Rival star, int rank, Books books) => new() { Member = cards.Describe(star, rank, books), ParticipationArr = ranks.GetMarks(star, books) };
 }
 
 /// <summary>The ranking of the players of the highest league.</summary>
@@ -52,7 +47,7 @@ internal sealed class StarRanks(Leagues leagues, Crowd crowd) : IPlayerCardPart
 
     public void AddTo(PlayerInfo card, long account, Books books)
     {
-        if (leagues.GetTier(account, books) == leagues.Table.HighestTier && GetAll(books).FindIndex(star => star.Account == account) is >= 0 and < Announced and var place)
+        if (leagues.GetTier(account, books) == leagues.Table.HighestTier && GetAll(books).FindIndex(star => star.Account == account || star.Extra?.GameCode == card.gameCode) is >= 0 and < Announced and var place)
             card.EntryEffectsId = GetEffect(place + 1);
     }
 
@@ -100,7 +95,8 @@ internal sealed class StarsAtTables(AccountStore accounts, StarRanks ranks, Crow
         if (peer.CurrentLeagueTier < LeagueTierType.Crystal || random.Next(OneGameIn) > 0)
             return;
         var place = random.Next(StarRanks.Announced);
-        if (accounts.Change(ranks.GetAll).ElementAtOrDefault(place).Extra is not { } star)
+        // One who has an account sits down himself.
+        if (accounts.Change(books => ranks.GetAll(books).ElementAtOrDefault(place).Extra is { } extra && books.FindByGameCode(extra.GameCode) is null ? extra : null) is not { } star)
             return;
         var career = crowd.FindCard(star.GameCode)!;
         (bot.name, bot.gameCode, bot.avatarID, bot.countryCode, bot.xp) = (star.Name, star.GameCode, star.Avatar, star.Country, star.Xp);

@@ -15,6 +15,9 @@ internal sealed class CityBots(GameTables tables) : IKnowsBots
 
     public ZidaVuvaConfig Table => tables.GetConfig<ZidaVuvaConfig>();
 
+    /// <summary>Everybody knows them for what they are.</summary>
+    public bool CanBeFriends => false;
+
     public PlayerStat? FindCard(string? gameCode) => Table.FindBot(gameCode) is { } bot ? Describe(bot, stake: 100).playerStats : null;
 
     /// <summary>The name is the key of a text, so that all players read it in their own language.</summary>
