@@ -51,7 +51,7 @@ internal sealed record ChosenServer(Uri Address, string? Key)
         {
             var file = Path.Combine(folder, Name);
             if (server != null)
-                File.WriteAllText(file, $"{server.Address}#{server.Key}");
+                File.WriteAllText(file, server.Key == null ? $"{server.Address}" : $"{server.Address}#{server.Key}");
             else
                 File.Delete(file);
         }

@@ -1,0 +1,35 @@
+namespace Ruzizezare.Desktop.Tests;
+
+public sealed class ChosenServerTests : IDisposable
+{
+    private const string Key = "#AAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAA";
+
+    private readonly string folder = Directory.CreateTempSubdirectory("player").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData("wss://play.example")]
+    [InlineData("wss://play.example:7724")]
+    [InlineData("wss://192.168.1.5:7724" + Key)]
+    public void TheServerOfAFriendIsThereTheNextEvening(string line)
+    {
+        var chosen = ChosenServer.Read(line, out _);
+        ChosenServer.Remember(folder, chosen);
+        Assert.NotNull(chosen);
+        Assert.Equal(chosen, ChosenServer.Recall(folder));
+        ChosenServer.Remember(folder, null);
+        Assert.Null(ChosenServer.Recall(folder));
+    }
+
+    [Theory]
+    [InlineData("wss://192.168.1.5:7724#")]
+    [InlineData("wss://192.168.1.5:7724#AAAA")]
+    [InlineData("ws://192.168.1.5:7724" + Key)]
+    [InlineData("https://play.example")]
+    public void ALineThatIsNotWholeOrNotSafeIsRefused(string line)
+    {
+        Assert.Null(ChosenServer.Read(line, out var problem));
+        Assert.NotEqual("", problem);
+    }
+}
