@@ -46,7 +46,12 @@ internal sealed class Clients(AccountStore accounts) : IFeature
             former = old;
             return connection;
         });
-        former?.Close();
+        if (former != null)
+        {
+            // It may be another computer with the same player's data. If it came back by itself, the two would cut each other off without end.
+            former.Send(new WireMessage { RouterHeader = RouterHeader.ConnectionRefused });
+            former.Close();
+        }
         connection.Send(new WireMessage { RouterHeader = RouterHeader.JoinAck });
         if (!connection.IsSignedIn)
             return;

@@ -115,9 +115,10 @@ public class SignInTests
         await using var server = await World.StartAsync(Quick.Settings);
         using var old = await Player.EnterAsync(server, "device");
         using var young = await Player.EnterAsync(server, "device");
-        while (await old.ReadAsync() is not null)
-        {
-        }
+        WireMessage? last = null;
+        while (await old.ReadAsync() is { } message)
+            last = message;
+        Assert.Equal(RouterHeader.ConnectionRefused, last?.RouterHeader);
         await young.JoinAsync(Quick.PublicGame());
     }
 }
