@@ -194,14 +194,18 @@ public sealed class GamePrefsTests : IDisposable
     }
 
     [Fact]
-    public void AnEmptiedIdentityIsFoundAgainAndARemovedOneIsNot()
+    public void ADamagedIdentityIsFoundAgainAndARemovedOneIsNot()
     {
         using (folder.Start())
         {
             var id = DeviceManager.GetDeviceId();
-            File.WriteAllText(folder.File("device-id.txt"), "");
-            using (folder.Start())
-                Assert.Equal(id, DeviceManager.GetDeviceId());
+            foreach (var left in new[] { "", id[..20], new string('\0', id.Length), id + id })
+            {
+                File.WriteAllText(folder.File("device-id.txt"), left);
+                for (var start = 0; start < 2; start++)
+                    using (folder.Start())
+                        Assert.Equal(id, DeviceManager.GetDeviceId());
+            }
             File.Delete(folder.File("device-id.txt"));
             using (folder.Start())
                 Assert.NotEqual(id, DeviceManager.GetDeviceId());

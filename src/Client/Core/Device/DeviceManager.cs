@@ -13,12 +13,12 @@ public static class DeviceManager
 
     private const int FrameRate = 60;
     private const string IdentityFile = "device-id.txt", SecondCopy = "device-id.copy.txt";
-    private const int PrefixLength = 4;
+    private const int IdLength = 32, PrefixLength = 4;
 
     private static readonly StageLocal<string> deviceId = new(static () =>
     {
-        var made = Launch.Current.Route.MakeSecret(32);
-        return LocalFile.ReadOr(made, () => LocalFile.ReadOrWrite(IdentityFile, made, SecondCopy));
+        var made = Launch.Current.Route.MakeSecret(IdLength);
+        return LocalFile.ReadOr(made, () => LocalFile.ReadOrWrite(IdentityFile, made, SecondCopy, static text => text.Length == IdLength && text.All(char.IsAsciiHexDigit)));
     });
 
     public static bool IsDevBuild => Launch.Current.IsDevelopment;

@@ -67,8 +67,9 @@ public static class LocalFile
     }
 
     /// <summary>For what is written once and for ever: the file's text, or this one if there was none. Programs that start together agree on it.</summary>
-    /// <param name="copy">A second file. It helps out where a full disk or a crash has emptied the first; a caller that removes that wants another text.</param>
-    public static string ReadOrWrite(string name, string text, string copy)
+    /// <param name="copy">A second file. It helps out where a full disk or a crash has spoilt the first; a caller that removes that wants another text.</param>
+    /// <param name="isWhole">Tells such a text from what is left of one.</param>
+    public static string ReadOrWrite(string name, string text, string copy, Func<string, bool> isWhole)
     {
         if (PathOf(name) is not { } path)
             return text;
@@ -76,9 +77,10 @@ public static class LocalFile
         var isThere = File.Exists(path);
         using var file = OpenInTurn(path);
         var (known, saved) = (new StreamReader(file).ReadToEnd().Trim(), Read(copy)?.Trim());
-        if (known == "")
+        if (!isWhole(known))
         {
-            known = isThere && !string.IsNullOrEmpty(saved) ? saved : text;
+            known = isThere && saved != null && isWhole(saved) ? saved : text;
+            file.SetLength(0);
             Fill(file, Encoding.UTF8.GetBytes(known));
         }
         if (saved != known)
