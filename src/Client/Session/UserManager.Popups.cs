@@ -29,6 +29,8 @@ public sealed partial class UserManager
             DeviceManager.OpenApplicationURL();
             ForceUpdate();
         },
+        redBtnName = "PLAY_HERE",
+        redBtnAction = Launch.Current.PlayHere is { } playHere ? _ => playHere() : null,
     });
 
     private static void OfferUpdate() => ModalManager.I.OpenCommonModal(new CommonModalParams

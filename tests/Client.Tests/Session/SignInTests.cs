@@ -174,6 +174,20 @@ public sealed class SignInTests : IDisposable
         Assert.Null(UserManager.I.userData);
     }
 
+    /// <summary>The friend who keeps the server has the newest version, and perhaps no page to get it from.</summary>
+    [Fact]
+    public void WhoIsTooOldForAFriendsServerPlaysOnHisOwn()
+    {
+        server.User = new UserPayload { updateType = 1 };
+        using var driver = StartClient();
+        var playsHere = false;
+        Launch.Current = Launch.Current with { PlayHere = () => playsHere = true };
+        driver.WaitFor(() => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
+        driver.Run(1);
+        driver.Click(Assert.Single(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>(), static button => button.Text != ""));
+        Assert.True(playsHere);
+    }
+
     [Fact]
     public void AFeaturesMistakeKeepsNobodyOut()
     {
