@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Security;
+using System.Net.Sockets;
 using System.Net.WebSockets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
@@ -62,7 +63,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>A part of the server that runs.</summary>
     internal T Get<T>() where T : class => web.Services.GetRequiredService<T>();
 
-    /// <exception cref="IOException">The port is in use, or, as a <see cref="BooksException"/>, the accounts cannot be opened.</exception>
+    /// <exception cref="IOException">It cannot listen there, or, as a <see cref="BooksException"/>, the accounts cannot be opened.</exception>
     public static Task<GameServer> StartAsync(ServerSettings settings) => StartAsync(settings, []);
 
     /// <param name="guests">Classes from elsewhere that take part like the server's own.</param>
@@ -177,10 +178,24 @@ public sealed class GameServer : IAsyncDisposable
         matchmaker.Restore();
         foreach (var part in parts)
             part.Start();
-        await web.StartAsync();
+        try
+        {
+            await web.StartAsync();
+        }
+        catch (SocketException error)
+        {
+            throw new IOException($"The server cannot listen at {new IPEndPoint(settings.Address, settings.Port)}: {Explain(error)}", error);
+        }
         var address = web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.Single();
         Address = new UriBuilder(address) { Scheme = settings.IsOpen ? Uri.UriSchemeWss : Uri.UriSchemeWs, Path = "/ws" }.Uri;
     }
+
+    private static string Explain(SocketException error) => error.SocketErrorCode switch
+    {
+        SocketError.AccessDenied => "the system does not let this user take that port.",
+        SocketError.AddressNotAvailable => "this machine has no such address.",
+        _ => error.Message,
+    };
 
     /// <summary>Serves a client until its line ends.</summary>
     private async Task ServeAsync(WebSocket line, Caller caller, string webAddress)

@@ -27,6 +27,7 @@ public sealed class BooksException(BooksTrouble trouble, string folder, Exceptio
     internal static BooksTrouble Recognise(Exception cause) => cause switch
     {
         IOException { HResult: NoSpaceLeft or unchecked((int)0x80070070) } or SqliteException { SqliteErrorCode: SQLITE_FULL } => BooksTrouble.DiskFull,
+        SqliteException { SqliteExtendedErrorCode: SQLITE_IOERR_SHMSIZE } => BooksTrouble.DiskFull, // there is no room for what lies beside the books while they are open
         UnauthorizedAccessException or IOException { HResult: ReadOnlyDisk or unchecked((int)0x80070013) } => BooksTrouble.NotWritable,
         SqliteException { SqliteErrorCode: SQLITE_READONLY or SQLITE_CANTOPEN or SQLITE_PERM } => BooksTrouble.NotWritable,
         SqliteException { SqliteErrorCode: SQLITE_BUSY or SQLITE_LOCKED } => BooksTrouble.InUse,

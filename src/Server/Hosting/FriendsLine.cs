@@ -9,7 +9,8 @@ internal static class FriendsLine
 {
     public static string Describe(ServerSettings settings, ServerKey key, int port)
     {
-        var host = key.Fingerprint is null ? key.Host : settings.Address.Equals(IPAddress.Any) || settings.Address.Equals(IPAddress.IPv6Any) ? FindOwnAddress() : settings.Address.ToString();
+        var host = key.Fingerprint is null ? key.Host : null;
+        host ??= settings.Address.Equals(IPAddress.Any) || settings.Address.Equals(IPAddress.IPv6Any) ? FindOwnAddress() : settings.Address.ToString();
         var address = new UriBuilder(Uri.UriSchemeWss, host, port) { Fragment = key.Fingerprint ?? "" };
         return $"--server {address.Uri.GetComponents(UriComponents.SchemeAndServer | UriComponents.Fragment, UriFormat.UriEscaped)}";
     }

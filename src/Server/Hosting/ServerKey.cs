@@ -31,8 +31,18 @@ internal sealed class ServerKey
     /// <summary>Of a key of its own; null where the certificate speaks for itself.</summary>
     public string? Fingerprint => settings.Certificate is null ? KeyFingerprint.Of(certificates.TargetCertificate) : null;
 
-    /// <summary>The name that the certificate is for.</summary>
-    public string Host => certificates.TargetCertificate.GetNameInfo(X509NameType.DnsName, forIssuer: false);
+    /// <summary>The first name or address that the certificate is for; null if it names none that a single machine can have.</summary>
+    public string? Host
+    {
+        get
+        {
+            var certificate = certificates.TargetCertificate;
+            var names = certificate.Extensions.OfType<X509SubjectAlternativeNameExtension>()
+                .SelectMany(static names => names.EnumerateDnsNames().Concat(names.EnumerateIPAddresses().Select(static address => address.ToString())))
+                .DefaultIfEmpty(certificate.GetNameInfo(X509NameType.SimpleName, forIssuer: false)); // as in old certificates
+            return names.FirstOrDefault(static name => Uri.CheckHostName(name) != UriHostNameType.Unknown);
+        }
+    }
 
     /// <summary>With the certificates that vouch for it, for not every client knows them.</summary>
     public SslStreamCertificateContext Current

@@ -24,6 +24,32 @@ public sealed class ServerKeyTests : IDisposable
         Assert.Equal((own.Thumbprint, between.Thumbprint), (served.TargetCertificate.Thumbprint, Assert.Single(served.IntermediateCertificates).Thumbprint));
     }
 
+    [Theory]
+    [InlineData("play.example", "wss://play.example:7724", "play.example")]
+    [InlineData("", "wss://play.example:7724", "*.example", "play.example")]
+    [InlineData("", "wss://203.0.113.5:7724", "203.0.113.5")]
+    [InlineData("*.example", "wss://192.168.1.5:7724", "*.example")]
+    [InlineData("play.example", "wss://play.example:7724")]
+    [InlineData("A house", "wss://192.168.1.5:7724")]
+    public void FriendsAreToldANameThatAServerCanHave(string subject, string line, params string[] names)
+    {
+        var others = new SubjectAlternativeNameBuilder();
+        foreach (var name in names)
+            if (IPAddress.TryParse(name, out var address))
+                others.AddIpAddress(address);
+            else
+                others.AddDnsName(name);
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var request = new CertificateRequest(subject == "" ? "" : $"CN={subject}", key, HashAlgorithmName.SHA256);
+        if (names.Length > 0)
+            request.CertificateExtensions.Add(others.Build());
+        using var own = request.CreateSelfSigned(from, until);
+        var file = Path.Combine(folder, "own.pem");
+        File.WriteAllText(file, $"{own.ExportCertificatePem()}\n{key.ExportPkcs8PrivateKeyPem()}\n");
+        var settings = new ServerSettings { Address = IPAddress.Parse("192.168.1.5"), Certificate = file };
+        Assert.Equal($"--server {line}", FriendsLine.Describe(settings, new ServerKey(settings), 7724));
+    }
+
     [Fact]
     public void TheOwnKeyStaysAndADamagedOneIsTold()
     {

@@ -1,3 +1,4 @@
+using System.Net;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Hosting;
@@ -10,6 +11,13 @@ public class StartTests
         var log = new List<string>();
         await Assert.ThrowsAsync<IOException>(() => World.StartAsync(Quick.Settings with { Log = log.Add }, typeof(Watchman), typeof(ClosedPort)));
         Assert.Equal(["begins", "rests"], log);
+    }
+
+    [Fact]
+    public async Task AnAddressOfAnotherMachineIsNamed()
+    {
+        var error = await Assert.ThrowsAsync<IOException>(() => GameServer.StartAsync(Quick.Settings with { Address = IPAddress.Parse("203.0.113.5"), IsDevelopment = false }));
+        Assert.Contains("203.0.113.5", error.Message, StringComparison.Ordinal);
     }
 
     private sealed class Watchman(ServerSettings settings) : IBackgroundPart
