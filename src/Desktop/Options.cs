@@ -30,7 +30,7 @@ internal sealed class Options
         """;
 
     /// <summary>Also for a user whose folder is still empty.</summary>
-    public static string UsualFolder => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ruzizezare");
+    public static string UsualFolder => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "ruzizezare");
 
     public Launch Launch { get; private set; } = new() { DataFolder = UsualFolder };
 

@@ -12,7 +12,7 @@ namespace Ruzizezare.Engine;
 /// <param name="entries">On Linux the folder of this user's desktop entries, if it is not the usual one.</param>
 public sealed class LinkScheme(string scheme, string? entries = null)
 {
-    private readonly string entries = entries ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "applications");
+    private readonly string entries = entries ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "applications");
 
     private string Entry => Path.Combine(entries, $"{scheme}-links.desktop");
     private string Key => $@"Software\Classes\{scheme}";
