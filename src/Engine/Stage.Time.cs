@@ -52,7 +52,10 @@ public sealed partial class Stage
         Sound.Step(seconds);
         lateUpdates.Run(static node => node.RunLateUpdate());
         routines.Run(this, Wait.Moment.EndOfFrame);
+        var scene = Scenes.Active;
         Scenes.Step();
+        if (Scenes.Active is { } next && next != scene)
+            Settle(next);
         RemoveLeaving();
         EnsureLayout();
     }
@@ -75,6 +78,22 @@ public sealed partial class Stage
         Sound.Output?.Hold(false);
         RealTime += secondsAway;
         pauses.Run(static node => node.RunPause(false));
+    }
+
+    /// <summary>Much of a scene finds its place in its first update, and it is seen before the next frame. No time passes, and nothing else lives on.</summary>
+    private void Settle(Scene scene)
+    {
+        Delta = RealDelta = 0;
+        starting.Run(node =>
+        {
+            if (node.IsInside(scene))
+                Begin(node);
+        });
+        updates.Run(node =>
+        {
+            if (node.IsInside(scene))
+                node.RunUpdate();
+        });
     }
 
     /// <summary>A node that sleeps again by now is listed anew when it wakes. Left in the list, it would keep its whole scene in memory.</summary>

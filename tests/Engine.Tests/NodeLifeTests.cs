@@ -61,6 +61,20 @@ public class NodeLifeTests
     }
 
     [Fact]
+    public void ASceneHasFoundItsPlacesBeforeItIsFirstSeen()
+    {
+        var catalog = new Catalog();
+        catalog.Add<SceneSource>("Next", () => new Scene { Children = { new Witness(log, "scene") } });
+        using var driver = new StageDriver(catalog);
+        driver.Add(new Witness(log, "other"));
+        log.Clear();
+        driver.Stage.Scenes.Load("Next");
+        driver.Frame();
+        Assert.Equal(["other update", "other late", "scene create", "scene enable", "scene start", "scene update"], log);
+        Assert.Equal(0, driver.Stage.Delta);
+    }
+
+    [Fact]
     public void HidingAParentHidesItsChildrenAndStopsTheirRoutines()
     {
         using var driver = new StageDriver();

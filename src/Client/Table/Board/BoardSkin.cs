@@ -10,9 +10,12 @@ internal sealed class BoardSkin : Node
     public const string Standard = "Rookie";
     private const string Boards = "Sprites/Boards/LocalArenaBoards";
 
+    /// <summary>Where the halves of the frame only met, a slit would run through the board at some sizes of the window.</summary>
+    private const float Overlap = 2;
+
     public static readonly SKRect PlayArea = new(BoardPlan.LeftHalf, BoardPlan.Top, BoardPlan.Rail, BoardPlan.Bottom);
     public static readonly SKRect LeftFrame = new(0, 0, BoardPlan.Bar + BoardPlan.BarWidth / 2, BoardPlan.Height);
-    public static readonly SKRect RightFrame = new(LeftFrame.Right, 0, BoardPlan.Width, BoardPlan.Height);
+    public static readonly SKRect RightFrame = new(LeftFrame.Right - Overlap, 0, BoardPlan.Width, BoardPlan.Height);
     public static readonly SKRect UpperTray = SKRect.Create(BoardPlan.Tray, BoardPlan.Top, BoardPlan.TrayWidth, BoardPlan.TrayHeight);
     public static readonly SKRect LowerTray = SKRect.Create(BoardPlan.Tray, BoardPlan.Bottom - BoardPlan.TrayHeight, BoardPlan.TrayWidth, BoardPlan.TrayHeight);
 
