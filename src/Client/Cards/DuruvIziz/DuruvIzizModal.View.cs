@@ -122,13 +122,18 @@ public sealed partial class DuruvIzizModal
         movement?.Kill();
         worths.Active = timerPlace.Active = false;
         hint.SetLocaleText("");
-        movement = new Sequence();
-        foreach (var (i, card) in places.Index())
-        {
+        foreach (var card in places)
             card.CanBePicked = false;
-            movement.Insert(0, card.GoTo(i == chosen ? PickPlace.Middle : i == 1 ? PickPlace.InRow[chosen] : PickPlace.InRow[i]));
-        }
+        movement = ChangePlaces(chosen);
         movement.For(this);
+    }
+
+    private Sequence ChangePlaces(int chosen)
+    {
+        var change = new Sequence();
+        foreach (var (i, card) in places.Index())
+            change.Insert(0, card.GoTo(i == chosen ? PickPlace.Middle : i == 1 ? PickPlace.InRow[chosen] : PickPlace.InRow[i]));
+        return change;
     }
 
     private void Reveal(bool mayPickAgain)
@@ -136,7 +141,8 @@ public sealed partial class DuruvIzizModal
         close.Active = false;
         movement?.Kill();
         halo.Alpha = 1;
-        movement = new Sequence().Append(places[first].GoTo(PickPlace.Middle, .1f)).Append(places[first].Turn(won[0], 1.1f)).Call(() => ShowWon(won[0]));
+        // The answer may have come while the cards were still on their way.
+        movement = ChangePlaces(first).Append(places[first].Turn(won[0], 1.1f)).Call(() => ShowWon(won[0]));
         if (!mayPickAgain)
             TurnOthers(movement);
         movement.Wait(.25f).Call(() => EndReveal(mayPickAgain)).For(this);

@@ -33,7 +33,7 @@ internal sealed class DuruvIzizSamples : IContent
                 return;
             var page = modals.Stage.Root.Find<DuruvIzizModal>()!;
             page.After(.8f, () => page.Choose(card));
-            page.After(1.2f, () => page.TurnFirst(new() { quantity = 500, type = GameCurrencyType.Gold }));
+            page.After(.85f, () => page.TurnFirst(new() { quantity = 500, type = GameCurrencyType.Gold }));
         });
     }
 }
