@@ -15,7 +15,7 @@ public sealed partial class MarkCounter
     private const float PictureWidth = 58, Overhang = 8, WayIn = 220;
 
     private readonly Sprite picture = new() { Start = -Overhang, Top = -4, Width = PictureWidth, Height = PictureWidth };
-    private readonly NumberAnimator number = new() { Style = Styles.Heading, Align = Align.Center, Start = PictureWidth - Overhang, End = 12, Shrinks = true };
+    private readonly NumberAnimator number = new() { Style = Styles.Heading, Align = Align.Center, Start = PictureWidth - Overhang, End = 12, MaxLines = 1, Shrinks = true };
     private Tween? slide;
 
     /// <summary>Where the picture is once the counter stands still, in the world.</summary>

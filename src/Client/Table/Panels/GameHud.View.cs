@@ -7,11 +7,11 @@ namespace Ruzizezare.Client.Table;
 
 public sealed partial class GameHud : IFurniture
 {
-    private const float BarHeight = 56, AfterMenu = 68, BeforeTalk = 136, BeforeMeter = 112;
+    private const float BarHeight = 56, AfterMenu = 68, BeforeTalk = 136, BeforeMeter = 8;
 
     private readonly Locale variationName = new() { MaxLines = 1, Shrinks = true };
     private readonly Locale forWinner = new("FOR_THE_WINNER") { MaxLines = 1 };
-    private readonly Label winAmount = new();
+    private readonly Label winAmount = new() { MaxLines = 1, Shrinks = true };
     private readonly Divider divider = new();
     private readonly Row info = new() { Height = 52, Gap = 14 }, middle = new() { Gap = 20 };
     private Row coinInfo = null!;
@@ -66,21 +66,20 @@ public sealed partial class GameHud : IFurniture
         Chance?.Toggled += UpdateInfo;
     }
 
-    /// <summary>In the middle of the page a well holds both; in the column there is room for one of them, beside the menu.</summary>
+    /// <summary>In the middle of the page a well holds both; in the column there is room for one of them, beside the menu. The counter needs all of it.</summary>
     private void ArrangeInfo(bool hasStake)
     {
         var showsStake = hasStake && Middle is not { ShowsPot: true };
         coinInfo.Active = showsStake;
         // Both players have put in more than one of them will get.
         forWinner.Active = SaysForWhom && (desk == null || Chance is not { Active: true });
-        var counts = Counter.Active;
-        info.Active = !counts || desk == null;
-        divider.Active = showsStake && desk == null && !counts && !forWinner.Active;
-        variationName.Active = !showsStake || desk == null && !counts && !forWinner.Active;
+        info.Active = !Counter.Active;
+        divider.Active = showsStake && desk == null && !forWinner.Active;
+        variationName.Active = !showsStake || desk == null && !forWinner.Active;
         info.Surface = showsStake || desk == null ? new WellSurface(26) : null;
         middle.Start = desk == null ? float.NaN : AfterMenu;
-        info.Padding = desk == null ? (26, 0) : showsStake ? (14, 0, 22, 0) : (4, 0);
-        info.MaxWidth = desk == null ? float.PositiveInfinity : desk.Column.Width - AfterMenu - BeforeTalk - (Chance is { Active: true } ? BeforeMeter : 0);
+        info.Padding = desk == null ? (26, 0) : !showsStake ? (4, 0) : desk.IsTight ? (8, 0, 12, 0) : (14, 0, 22, 0);
+        info.MaxWidth = desk == null ? float.PositiveInfinity : desk.Column.Width - AfterMenu - (Chance is { Active: true } chance ? chance.Reach + BeforeMeter : BeforeTalk);
         Counter.Width = Math.Min(MarkCounter.FullWidth, info.MaxWidth - 6);
         variationName.Style = desk == null ? Styles.Small with { Color = Palette.Mist200 } : Styles.Number with { Weight = 700, Color = Palette.Mist200 };
         forWinner.Style = Styles.Small with { Color = Palette.Mist200 };

@@ -9,7 +9,7 @@ public sealed partial class PlayerHandler
 {
     private const float DeskHeight = 132, FootHeight = 64;
 
-    /// <summary>In a narrower column "Puntos" and "Reserva" would reach the clock.</summary>
+    /// <summary>In a narrower column "Puntos" and "Reserva" would reach the clock, and little would be left of a name beside it.</summary>
     private const float WidthForWords = 500;
 
     /// <summary>From the column's upper edge to the other player's panel, and from its lower one to the user's, who has his buttons there.</summary>
@@ -31,9 +31,11 @@ public sealed partial class PlayerHandler
 
     private void StandInColumn(DeskPlan plan)
     {
-        var (face, ring) = plan.IsTight ? (96, 84) : (108, 96);
+        // A name that shares its line with flag, trophies and pennant needs the room over the clock, too.
+        var isOverClock = plan.Column.Width < WidthForWords;
+        var (face, ring) = (plan.IsTight ? 96 : 108, isOverClock ? 76 : 96);
         var text = plan.IsTight ? 122 : 142;
-        Dress(Styles.Heading with { LineHeight = 34 }, caption with { Cut = plan.IsTight ? FontCut.Condensed : plan.Column.Width < WidthForWords ? FontCut.SemiCondensed : FontCut.Normal }, value, amount);
+        Dress(Styles.Heading with { LineHeight = 34 }, caption with { Cut = plan.IsTight ? FontCut.Condensed : isOverClock ? FontCut.SemiCondensed : FontCut.Normal }, value, amount);
         (countryFlag.Size, medal.Size, checker.Size, coin.Size, gem.Size) = (new(30, 20), new(23, 26), new(22), new(30), new(30));
         SizeClocks(ring);
         Place(dpContainer, plan.IsTight ? 12 : 14, plan.IsTight ? 14 : 8, face);
@@ -45,9 +47,9 @@ public sealed partial class PlayerHandler
         nameRow.Children.Add([medal, winStreak]);
         pips.Children.Add([pipLine, pipCountText]);
         pipLine.Children.Add([checker, pipCaption]);
-        (nameRow.Start, nameRow.Top, nameRow.MaxWidth) = (text, 14, plan.Column.Width - text - ring - (plan.IsTight ? 16 : 28));
+        (nameRow.Start, nameRow.Top, nameRow.MaxWidth) = (text, 14, plan.Column.Width - text - (isOverClock ? 16 : ring + 28));
         (counts.Start, counts.Top, counts.Gap, counts.MaxWidth) = (text, 58, plan.IsTight ? 14 : 18, plan.Column.Width - text - ring - (plan.IsTight ? 12 : 16));
-        (clocks.End, clocks.Top) = (plan.IsTight ? 12 : 16, 66 - ring / 2);
+        (clocks.End, clocks.Top) = (plan.IsTight ? 12 : 16, isOverClock ? 48 : 66 - ring / 2);
         hairline.Across(DeskHeight, 1.5f, margin: 16);
         foot.Across(DeskHeight + 2, FootHeight - 2, margin: 20);
         foot.Children.Add(isNear ? [purse, gems, spacer, giftButton] : [notice, spacer, boardButton, purse]);

@@ -8,12 +8,12 @@ namespace Ruzizezare.Client.Table;
 /// <summary>The user's chance to win, as the server sees it. In the first games it says what it is.</summary>
 public sealed class ProbabilityMeter : BaseComponent
 {
-    private const float SlideSeconds = .4f, PopSeconds = .2f, BarWidth = 92, TooltipStays = 5;
+    private const float SlideSeconds = .4f, PopSeconds = .2f, BarWidth = 92, TightWidth = 76, TooltipStays = 5;
 
     /// <summary>Up to which chance the bar has which colour.</summary>
     private static readonly (float Bound, BarTone Tone)[] progressColors = [(.35f, BarTone.Garnet), (.65f, BarTone.Brass), (1, BarTone.Jade)];
 
-    private readonly Bar slider = new() { Width = BarWidth, Height = 14 };
+    private readonly Bar slider = new() { Height = 14 };
     private readonly Label winRateText = new() { Style = Styles.Number with { Size = 20, LineHeight = 24 } };
     private readonly Tip tooltip;
     private int maxTooltipShows = 3;
@@ -23,7 +23,6 @@ public sealed class ProbabilityMeter : BaseComponent
 
     public ProbabilityMeter()
     {
-        Size = new Vector2(BarWidth, 44);
         tooltip = new Tip
         {
             Width = 320,
@@ -43,10 +42,17 @@ public sealed class ProbabilityMeter : BaseComponent
         Children.Add(new BgToolTipHandler(tooltip));
     }
 
+    /// <summary>From the column's end to where the meter begins.</summary>
+    internal float Reach { get; private set; }
+
     /// <summary>In the column it stands before the ways to talk.</summary>
     internal void TakePlace(DeskPlan? desk)
     {
-        (Start, End) = desk == null ? (84f, float.NaN) : (float.NaN, 148f);
+        var isTight = desk is { IsTight: true };
+        var width = slider.Width = isTight ? TightWidth : BarWidth;
+        Size = new Vector2(width, 44);
+        (Start, End) = desk == null ? (84f, float.NaN) : (float.NaN, isTight ? 134f : 148f);
+        Reach = End + width;
         if (desk == null)
             this.At(20, .08f);
         else
