@@ -8,6 +8,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Tests.Lobby;
 
@@ -99,6 +100,27 @@ public sealed class LobbyTests : IDisposable
             EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, page);
             driver.Run(2);
         }
+    }
+
+    [Fact]
+    public void ATesterSeesAtOnceWhatHisNewLevelOpens()
+    {
+        Open();
+        Assert.NotEmpty(Locks());
+        UserManager.I.OnMessage(new CustomUpdateMessage
+        {
+            RouterHeader = RouterHeader.User,
+            PayloadURI = UserPayloadURI.CustomDataUpdate,
+            Payload = new() { gold = -1, gems = -1, level = 50, xp = 0 },
+        });
+        driver.Run(1);
+        Assert.Empty(Locks());
+
+        string[] Locks() =>
+        [
+            .. driver.Stage.Root.FindAll<ShelfThing>().Where(static thing => thing is { IsActive: true, OpensAtLevel: not null }).Select(static thing => thing.Title),
+            .. driver.Stage.Root.Find<GameModeTile>()!.FindAll<Label>().Where(static label => label.IsActive && label.Text.Any(char.IsDigit)).Select(static label => label.Text),
+        ];
     }
 
     [Fact]

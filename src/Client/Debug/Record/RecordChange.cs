@@ -48,6 +48,7 @@ internal static class RecordChange
         if (news.showLevelup && UserManager.I.GetCurrentLevel() > before)
             ModalManager.I.OpenModal(ModalNames.LevelupModal, new LevelupModalData(before + 1, showNext: true));
         EventManager.I.TriggerEvent(EventType.XpUpdated);
+        FeatureManager.I.TellNews();
     }
 
     private static IEnumerable<string> Describe(CustomDataUpdate news)

@@ -29,6 +29,7 @@ public sealed class GameModeTile : BaseComponent
             data.GetValue(out ArenaMode mode);
             card.Chosen = mode == ArenaMode.Hyper;
         };
+        eventsToListen[EventType.OnCustomUpdateMessageResponse] = _ => ShowLock();
         eventsToListen[EventType.HypergammonFTUE] = _ => ShowHyperFTUE();
     }
 
@@ -41,8 +42,10 @@ public sealed class GameModeTile : BaseComponent
     protected override void OnEnable()
     {
         base.OnEnable();
-        card.OpensAtLevel = UserManager.I.GetCurrentLevel() < ArenaView.HyperUnlockLevel ? ArenaView.HyperUnlockLevel : null;
+        ShowLock();
     }
+
+    private void ShowLock() => card.OpensAtLevel = UserManager.I.GetCurrentLevel() < ArenaView.HyperUnlockLevel ? ArenaView.HyperUnlockLevel : null;
 
     /// <summary>Introduces the short game to a player who may play it and never has.</summary>
     internal static bool BeginTutorial()

@@ -45,6 +45,8 @@ public sealed class HomePage : TableItem
                 Initialize();
             waitsForNews = false;
         };
+        // A tester has another level now, and other things are open to him.
+        eventsToListen[EventType.OnCustomUpdateMessageResponse] = _ => Initialize();
     }
 
     protected override void OnResize() => Arrange();
