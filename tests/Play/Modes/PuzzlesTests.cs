@@ -74,6 +74,26 @@ public class PuzzlesTests
         Assert.Empty(player.Problems);
     }
 
+    /// <summary>The event ends before the last piece is won. Nobody could claim the picture now, so it is paid without that.</summary>
+    [Fact]
+    public async Task APictureThatIsFreedAfterTheEventIsPaidForAtOnce()
+    {
+        const double Round = 7 * 24 * 60 * 60, Seconds = 100;
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true, PeriodSpeed = Round / Seconds, Tables = [MakeTable()] });
+        using var player = new TablePlayer(new Cable(server), seed: 1);
+        server.Accounts.Change(books => books.Change<Profile>(books.FindByDevice(player.Device)!.Id, static profile => profile.Xp = 1_000_000));
+        var before = player.Purse.Gold;
+        player.WaitFor(static () => PuzzlesManager.Own!.GetPuzzleEventEndsIn() is > 0 and < 5, "for the event's last seconds");
+        Begin(player, stage: 0);
+        player.WaitFor(static () => !PuzzlesManager.Own!.IsPuzzlesEventActive, "for the event to end");
+        while (!player.Ask(static () => GameManager.I.gameState == GameState.Over))
+            player.PlayOn();
+        player.WaitFor(() => UserManager.I.userData!.gold == before + Prize, "for the prize");
+        Assert.False(player.Ask(static () => PuzzlesManager.Own!.IsPuzzlesEventActive));
+        Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
+        Assert.Empty(player.Problems);
+    }
+
     private static void ClickUntil(TablePlayer player, string text, Func<bool> isSo) =>
         player.ClickUntil<Button>(button => button.Text == text && button.InvitesClick, isSo, $"for what comes after {text}");
 

@@ -85,6 +85,9 @@ public sealed partial class PuzzlesManager : PlayerPart
         var stage = stages[place.stageID] = stages.GetValueOrDefault(place.stageID) ?? new();
         var tiles = stage.tiles ??= [];
         (tiles[place.tileID] = tiles.GetValueOrDefault(place.tileID) ?? new()).isCompleted = true;
+        // Too late to claim anything: the server pays for the picture when it is asked.
+        if (!IsPuzzlesEventActive)
+            AskForData();
     }
 
     /// <summary>The server has paid for a picture that is free. News of all pictures may have told so before, when the line was broken in between.</summary>

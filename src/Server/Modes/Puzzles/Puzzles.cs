@@ -15,7 +15,7 @@ namespace Ruzizezare.Server.Modes.Puzzles;
 
 /// <summary>
 /// Three pictures under pieces. A player who wins the game on a piece lifts it off; a free picture is paid for, and opens the next one. What is not
-/// claimed in time is paid all the same, at the next sign-in.
+/// claimed in time is paid all the same, as soon as the player can be told.
 /// </summary>
 internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer payer)
     : IFeature, ISignInPart, IUserRecordPart, IGameStartPart, IGameEndPart, ITesterPart
@@ -53,13 +53,7 @@ internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureL
             && !record.IsWon(place);
     }
 
-    public void OnSignIn(long account, UserGet request, Books books)
-    {
-        var record = Read(account, books);
-        if (!GetPeriod(account, books).IsLive)
-            Settle(record);
-        PayWhatIsLeft(record, account, books);
-    }
+    public void OnSignIn(long account, UserGet request, Books books) => PayWhatIsLeft(account, books);
 
     public void AddTo(UserPayload record, Account account, Books books) => record.puzzlesData = DescribeWithLate(account.Id, books);
 
@@ -133,8 +127,11 @@ internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureL
         }
     }
 
-    private void PayWhatIsLeft(PuzzlesRecord record, long account, Books books)
+    private void PayWhatIsLeft(long account, Books books)
     {
+        var record = Read(account, books);
+        if (!GetPeriod(account, books).IsLive)
+            Settle(record);
         record.Late.AddRange(payer.Pay(books, account, record.Left));
         record.Left.Clear();
         books.Write(account, record);
@@ -143,7 +140,7 @@ internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureL
     /// <summary>An answer that tells of a payment must not be lost with the line.</summary>
     private WireMessage Tell(Connection connection, Books books)
     {
-        PayWhatIsLeft(Read(connection.Account, books), connection.Account, books);
+        PayWhatIsLeft(connection.Account, books);
         var message = new PuzzlesDataMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.PuzzlesData, Payload = DescribeWithLate(connection.Account, books) };
         return message.Payload.puzzlesPendingRewards!.Count == 0 ? message : News.Keep([message], connection, books)[0];
     }

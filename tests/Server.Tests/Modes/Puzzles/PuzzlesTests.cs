@@ -64,15 +64,17 @@ public class PuzzlesTests
         Assert.Equal((before + Prize, -1), (user.coins, user.puzzlesData!.lastPlayedStageIndex));
     }
 
-    [Fact]
-    public async Task WhoeverStaysHearsWhatWasPaidWhenTheEventEnded()
+    [Theory]
+    [InlineData(6)] // nothing runs
+    [InlineData(8)] // the next event does
+    public async Task WhoeverStaysHearsWhatWasPaidWhenTheEventEnded(int days)
     {
         var calendar = new Calendar();
         await using var server = await World.StartAsync(Quick.Settings with { Clock = calendar });
         using var player = await Player.EnterAsync(server, "device");
         Rise(server);
         await player.SendAsync(new CustomUpdateMessage { PayloadURI = UserPayloadURI.CustomDataUpdate, Payload = new() { completePuzzlesStage = true } }, RouterHeader.User);
-        calendar.Days = 8;
+        calendar.Days = days;
         foreach (var paid in (int[])[Prize, 0])
         {
             await player.SendAsync(UserPayloadURI.PuzzlesData, RouterHeader.User);
