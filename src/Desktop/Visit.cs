@@ -25,6 +25,7 @@ internal sealed class Visit : IDisposable
             Server = address,
             ServerKey = chosen?.Key,
             ServerName = chosen?.Host,
+            HasServerToItself = chosen == null,
             PlayHere = chosen is { Address.IsLoopback: false } ? PlayHere : null,
             SocialNetwork = options.Launch.IsDevelopment ? new TestNetwork(address) : null,
         };

@@ -30,6 +30,9 @@ public sealed record Launch
     /// <summary>What the server is called, where it is not the program's own.</summary>
     public string? ServerName { get; init; }
 
+    /// <summary>The server is the program's own: nobody else reaches it, so friends who want to play each other need another one.</summary>
+    public bool HasServerToItself { get; init; }
+
     /// <summary>Begins anew on the program's own server, where the game was to be played on another one.</summary>
     public Action? PlayHere { get; init; }
 

@@ -105,6 +105,22 @@ public sealed class LinkTests : IDisposable
         static void Refer(string friend) => DeepLinkManager.I.OnDynamicLinkReceived("PY", ShareLink.WritePayload(new() { userID = friend, type = BranchType.Referral }));
     }
 
+    [Fact]
+    public void OnTheProgramsOwnServerALinkTellsWhatBothNeed()
+    {
+        Launch.Current = Launch.Current with { HasServerToItself = true };
+        foreach (var sender in new[] { "12", "7" }) // both can be number 7, each on a server of his own
+        {
+            Open(Invitation() with { Sender = sender });
+            Assert.StartsWith("You both need the same server", Notice);
+            driver.Run(8);
+            Assert.Null(Notice);
+        }
+        DeepLinkManager.I.OnDynamicLinkReceived("PY", ShareLink.WritePayload(new() { userID = "12", type = BranchType.Referral }));
+        Assert.StartsWith("You both need the same server", Notice);
+        Assert.Equal((null, null), (RoomWished, UserManager.I.reffererId));
+    }
+
     private static Invite Invitation() => new("12", ClockTime.UnixTimeNow + 60, 0);
 
     private void Open(Invite invite)

@@ -29,7 +29,7 @@ public sealed partial class InviteBuddyPopup
                 new IconButton(Icons.ArrowLeft, CloseModal) { Name = "Back", Start = 24, Top = 24 },
                 new IconButton(Icons.InformationVariant, OnInfo) { Name = "Info", End = 24, Top = 24 },
                 new Locale("TEA_WITH_FRIENDS") { Style = Styles.Title with { Size = 42, LineHeight = 50 }, Left = 24, Right = 24, Align = Align.Center, MaxLines = 1, Shrinks = true }.At(96, .2f),
-                new Locale("TEA_WITH_FRIENDS_MSG") { Style = Styles.Body with { Color = Palette.Ivory100 }, Left = 48, Right = 48, Align = Align.Center }.At(150, .2f),
+                new Locale(Launch.Current.HasServerToItself ? "FRIENDS_NEED_SERVER" : "TEA_WITH_FRIENDS_MSG") { Style = Styles.Body with { Color = Palette.Ivory100 }, Left = 48, Right = 48, Align = Align.Center }.At(150, .2f),
                 steps.At(690, .6f),
                 came.At(872, .7f),
                 new Row

@@ -13,7 +13,7 @@ internal sealed class InviteCard : Row
     /// <summary>What it takes from the list above it.</summary>
     public const float Room = 142;
 
-    private readonly Locale prize = new() { Style = Styles.Small with { Color = Palette.Mist200 }, MaxLines = 2 };
+    private readonly Locale prize = new() { Style = Styles.Small with { Color = Palette.Mist200 }, MaxLines = 3 };
 
     protected override void Build()
     {
@@ -27,6 +27,9 @@ internal sealed class InviteCard : Row
             new Column { Grow = 1, Align = Align.Start, Gap = 2, Children = { new Locale("BRING_A_FRIEND") { Style = Styles.Label, MaxLines = 1, Shrinks = true }, prize } },
             new Button("INVITE_SHORT") { Name = "Invite", Children = { new InviteBtn { branchType = BranchType.Referral, general = true } } },
         ]);
-        prize.SetLocaleText("UP_TO_GEMS", ("NMBR", ConfigManager.I.GetConfig<InvitometerConfig>().GetMaxGemsCount().ToString(System.Globalization.CultureInfo.InvariantCulture)));
+        if (Launch.Current.HasServerToItself)
+            prize.SetLocaleText("FRIENDS_NEED_SERVER");
+        else
+            prize.SetLocaleText("UP_TO_GEMS", ("NMBR", ConfigManager.I.GetConfig<InvitometerConfig>().GetMaxGemsCount().ToString(System.Globalization.CultureInfo.InvariantCulture)));
     }
 }

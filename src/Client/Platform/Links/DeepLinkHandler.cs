@@ -14,7 +14,7 @@ namespace Ruzizezare.Client.Platform;
 /// </summary>
 internal sealed class DeepLinkHandler
 {
-    private const float WelcomeSeconds = 3;
+    private const float WelcomeSeconds = 3, NeedSeconds = 5;
     private const int LongestUserId = 20;
 
     private string? awaitedRoom;
@@ -28,6 +28,8 @@ internal sealed class DeepLinkHandler
             return;
         if (UserManager.I.userData is { } user)
         {
+            if (TellsOfServer())
+                return;
             var isNew = friend != user.id && user.GetAgeInDays() < ReferralRewardInfo.DaysToNameReferrer;
             ModalManager.I.OpenFloatMessage(isNew ? "BROUGHT_BY_FRIEND" : "FOR_NEW_FRIENDS", WelcomeSeconds);
             if (!isNew)
@@ -41,6 +43,8 @@ internal sealed class DeepLinkHandler
     public void ProcessGameInvite(ShareData invite)
     {
         if (UserManager.I.userData is not { } user || string.IsNullOrEmpty(invite.roomId) || string.IsNullOrEmpty(invite.name))
+            return;
+        if (TellsOfServer())
             return;
         if (invite.userID == user.id)
         {
@@ -67,6 +71,14 @@ internal sealed class DeepLinkHandler
             return;
         GamePrefs.SetBool(UsedKey(awaitedRoom), true);
         awaitedRoom = null;
+    }
+
+    /// <summary>Links know nothing of servers, so to a player who has one to himself another one's room or name would look like his own.</summary>
+    private static bool TellsOfServer()
+    {
+        if (Launch.Current.HasServerToItself)
+            ModalManager.I.OpenFloatMessage("FRIENDS_NEED_SERVER", NeedSeconds);
+        return Launch.Current.HasServerToItself;
     }
 
     private void Join(FriendNotifScrollData table)

@@ -71,6 +71,7 @@ public sealed partial class MatchingScreen
             oppoCard.ProfileHolder.Player = "?";
         privateRoom.Alpha = 1;
         privateRoom.Code = Manager.gameData?.roomId;
+        privateRoom.TellHowToMeet(IsChallenge);
         privateRoom.WaitForFriend(false, 0);
         privateRoom.Buttons.Alpha = 0;
         privateRoom.Buttons.TakesInput = false;

@@ -11,6 +11,7 @@ internal sealed class PrivateRoom : Column
     private readonly Label privateRoomCode = new() { Style = Styles.Display with { Size = 50, LineHeight = 58, Spacing = 4 } };
     private readonly Spinner privateRoomCodeSpinner = new() { Size = new Vector2(44) };
     private readonly Row waysToShare;
+    private readonly Locale howToMeet = new() { Style = Styles.Body, Align = Align.Center };
     private readonly Row waitingForFriendContainer;
     private readonly CountDownTimer waitingTimer = new() { Style = Styles.Number, timerParameters = new() { autoFormat = false, unitCounts = 2, shortestFormat = true } };
 
@@ -32,7 +33,7 @@ internal sealed class PrivateRoom : Column
                 {
                     new Locale("ROOM_CODE") { Style = Styles.Small },
                     new Row { Height = 62, Gap = 18, Children = { privateRoomCode, privateRoomCodeSpinner, waysToShare } },
-                    new Locale("ROOM_CODE_INFO") { Style = Styles.Body, Align = Align.Center },
+                    howToMeet,
                     waitingForFriendContainer,
                 },
             },
@@ -54,6 +55,10 @@ internal sealed class PrivateRoom : Column
             privateRoomCodeSpinner.Active = !waysToShare.Active;
         }
     }
+
+    /// <param name="isChallenge">The friend is on the same server already.</param>
+    public void TellHowToMeet(bool isChallenge) =>
+        howToMeet.SetLocaleText(Launch.Current.HasServerToItself && !isChallenge ? "FRIENDS_NEED_SERVER" : "ROOM_CODE_INFO");
 
     /// <summary>A certain friend was asked to come, and has so many seconds to do it; 0 takes the clock away.</summary>
     public void WaitForFriend(bool isAwaited, float seconds)
