@@ -115,6 +115,34 @@ public sealed class PrivateGameTests
     }
 
     [Fact]
+    public async Task ANewPlayerWhoKnowsTheGameFirstPlaysTheFriendWhoseLinkHeCameBy()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Haste = 10 });
+        using var folder = new DataFolder();
+        var link = new TaskCompletionSource<string>();
+        World.Of(server).Tell(
+            () => OnlineStage.PlayAsync(server, null, driver =>
+            {
+                PluginManager.I.Initialize();
+                driver.Click(driver.Stage.Root.Find<Node>("PlayWithFriend")!);
+                WaitForCode(driver);
+                driver.Click(driver.Stage.Root.Find<IconButton>("ShareRoom")!);
+                link.SetResult(driver.Stage.Input.Clipboard.Text.Split('\n')[^1]);
+                driver.LiveUntil(static () => GameManager.I.gameState == GameState.Active, "Nobody comes.");
+            }),
+            () =>
+            {
+                World.Of(server).Until(() => link.Task.IsCompleted, "the link");
+                OnlineStage.StartProgramAsync(server, folder.Path, driver =>
+                {
+                    driver.LiveUntil(() => driver.Stage.Root.Find<Button>("KnowIt") is { } knowIt && driver.TryClick(knowIt), "Nobody greets the new player.");
+                    driver.LiveUntil(static () => GameManager.I.gameState == GameState.Active, "No game begins.");
+                    Assert.Equal(GameMode.Private, GameManager.I.gameConfiguration!.gameMode);
+                }, link.Task.Result);
+            });
+    }
+
+    [Fact]
     public async Task WhoeverComesThroughAFriendsLinkFillsHisGlass()
     {
         await using var server = await World.StartAsync(new ServerSettings { Haste = 10, IsDevelopment = true });

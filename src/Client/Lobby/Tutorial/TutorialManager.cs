@@ -92,6 +92,12 @@ public sealed partial class TutorialManager : Singleton<TutorialManager>, ILesso
         }
         if (OnboardingManager.I.ShowOnboardingFlow())
             OnboardingManager.I.SkipOnboarding();
+        // A friend waits for the player, not a stranger.
+        if (WaitlistManager.I.GetCountByType(WaitlistType.Invitation) > 0)
+        {
+            Manager.MoveToLobby();
+            return;
+        }
         // The lesson's checkers lie there until the next game has a table, and belong to no game any more.
         if (Manager.gameData is { activeIndex: >= 0 and var active })
             board.EndTurn(active, onRoomCheck: true);

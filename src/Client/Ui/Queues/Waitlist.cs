@@ -19,6 +19,9 @@ public enum WaitlistType
     AdsManager = 14,
     TrophyRoad = 15,
     ExperienceSwitch = 16,
+
+    /// <summary>To a friend's table.</summary>
+    Invitation = 17,
 }
 
 public enum Priority { NORMAL = 0, HIGH = 1, FORCED = 2 }
