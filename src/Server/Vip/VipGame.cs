@@ -12,6 +12,9 @@ namespace Ruzizezare.Server.Vip;
 internal sealed class VipGame(Membership membership) : GameKind
 {
     private const float TimeToFindChallenger = 60;
+    private const int TriesForNewFace = 20;
+
+    private readonly SeatedBots seatedBots = new();
 
     public override bool HasAdverts => true;
 
@@ -33,11 +36,19 @@ internal sealed class VipGame(Membership membership) : GameKind
     public override PlayerInfo DescribeBot(Room room, PlayerInfo peer, IConfigSource tables, Random random)
     {
         var card = base.DescribeBot(room, peer, tables, random);
+        for (var i = 0; i < TriesForNewFace && !seatedBots.TrySeat(card.name!, room); i++)
+            card = base.DescribeBot(room, peer, tables, random);
         var pass = tables.GetConfig<VipConfig>().AllPacks.FirstOrDefault();
         card.frameID = card.playerStats!.frameID = pass?.frame;
         card.vipData = card.playerStats.vipData = new VipData { CurrActivePackID = pass?.pkgId, VipExpireTime = pass?.Duration.TotalSeconds ?? 0 };
         return card;
     }
+
+    public override void OnSeatsChanged(Room room) => seatedBots.Follow(room);
+
+    public override void OnRestored(Room room) => seatedBots.Follow(room);
+
+    public override void OnClosed(Room room) => seatedBots.Forget(room);
 
     public override void CountWin(GameStat career) => career.twoGamesWon++;
 }

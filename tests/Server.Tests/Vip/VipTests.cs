@@ -98,6 +98,18 @@ public class VipTests
     }
 
     [Fact]
+    public async Task NobodySitsAtTwoTables()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { HasBots = true, IsDevelopment = true });
+        using var player = await Player.EnterAsync(server, "device");
+        await player.SendAsync(new CustomVipRoomCreationMessage { PayloadURI = VipPayloadURI.CustomVipRoomCreation, Payload = new() { OpenRooms = 4, LiveRooms = 5 } }, RouterHeader.VipGame);
+        var rooms = await LookAsync(player, static rooms => rooms.OpenRoomsData!.Count >= 4 && rooms.LiveRoomsData!.Count >= 5);
+        var names = rooms.OpenRoomsData!.Select(static room => room.hostInfo!.name)
+            .Concat(rooms.LiveRoomsData!.SelectMany(static room => new[] { room.hostInfo!.name, room.opponentInfo!.name })).ToArray();
+        Assert.Equal(names.Distinct().Count(), names.Length);
+    }
+
+    [Fact]
     public async Task WhoeverIsNoMemberPlaysThreeTimesADayUntilHeTriesIt()
     {
         var clock = new Calendar();
