@@ -52,6 +52,26 @@ public sealed class VipTableTests
         });
     }
 
+    [Fact]
+    public async Task WhoeverPlaysWithoutTheCubeNeedNotSaySoAtEveryTable()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = false });
+        await OnlineStage.PlayAsync(server, null, static driver =>
+        {
+            driver.Click(OpenSwitch(driver));
+            driver.Stage.Scenes.Load("HomeScene");
+            driver.Live(1);
+            Assert.False(OpenSwitch(driver).IsOn);
+        });
+
+        static Toggle OpenSwitch(StageDriver driver)
+        {
+            ModalManager.I.OpenModal(ModalNames.VipHostModal);
+            driver.Live(2);
+            return driver.Stage.Root.Find<VipHostModal>()!.Find<Toggle>("Doubling")!;
+        }
+    }
+
     /// <summary>The list is put in order again while the player aims at a row. The next table may be much dearer.</summary>
     [Fact]
     public async Task APressThatWasMeantForOneTableNeverReachesAnother()

@@ -14,20 +14,28 @@ public sealed class VipHostModal : SlidingPopup
 {
     private const float LampSize = 244, LampRise = 160, LightsAfter = .25f, CardsHeight = 470;
 
+    private static readonly StageLocal<bool> isDoublingEnabled = new(static () => true);
     private static readonly RoomType[] modes = [RoomType.Classic, RoomType.Hypergammon];
 
     private readonly TableLamp lamp = new() { Size = new Vector2(LampSize), Top = -LampRise, IgnoreLayout = true };
     private readonly SlidingTabsHandler modeTabs = new() { Tabs = [new("CLASSIC"), new("HYPERGAMMON")] };
     private readonly BaseCarousel arenas = new() { Height = CardsHeight, PageGap = 24, ArrowsAtDots = true };
-    private readonly Toggle doublingSwitch = new() { Name = "Doubling", IsOn = true };
+    private readonly Toggle doublingSwitch = new() { Name = "Doubling", IsOn = IsDoublingEnabled };
     private readonly List<VipArenaCard> cards = [];
+
+    /// <summary>The next table has the cube as the last one had, until the program ends.</summary>
+    public static bool IsDoublingEnabled { get => isDoublingEnabled.Value; private set => isDoublingEnabled.Value = value; }
 
     protected override void Build()
     {
         (showEase, hideEase) = (Eases.OutExpo, Eases.InExpo);
         fadeInFadeOut = false;
         modeTabs.TabSelected += OnModeChange;
-        doublingSwitch.Changed += _ => UpdateDoublingInfo();
+        doublingSwitch.Changed += isOn =>
+        {
+            IsDoublingEnabled = isOn;
+            UpdateDoublingInfo();
+        };
         Children.Add(container = new SheetFrame
         {
             HasBrassEdge = true,
@@ -96,7 +104,7 @@ public sealed class VipHostModal : SlidingPopup
             var page = new CustomGridLayout { fixedColumns = 2, cellSize = new Vector2(304, 220) };
             foreach (var stake in arena)
             {
-                var card = new VipArenaCard(stake, GoldHeap.Largest * stakes.IndexOf(stake) / Math.Max(1, stakes.Count - 1), isChosen: stake == dearest, () => VipGames.Host(stake, Mode, doublingSwitch.IsOn));
+                var card = new VipArenaCard(stake, GoldHeap.Largest * stakes.IndexOf(stake) / Math.Max(1, stakes.Count - 1), isChosen: stake == dearest, () => VipGames.Host(stake, Mode, IsDoublingEnabled));
                 cards.Add(card);
                 page.Children.Add(card);
             }
@@ -104,5 +112,5 @@ public sealed class VipHostModal : SlidingPopup
         }
     }
 
-    private void UpdateDoublingInfo() => cards.ForEach(card => card.UpdateDoublingInfo(doublingSwitch.IsOn));
+    private void UpdateDoublingInfo() => cards.ForEach(card => card.UpdateDoublingInfo(IsDoublingEnabled));
 }
