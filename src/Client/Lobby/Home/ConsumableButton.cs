@@ -30,6 +30,9 @@ public sealed class ConsumableButton : BaseComponent
     /// <summary>What the plus does where the lobby's store could not be seen.</summary>
     public Action? More { get; init; }
 
+    /// <summary>False where the player has no store yet: the figure stands alone.</summary>
+    public bool LeadsToMore { get; set; } = true;
+
     /// <summary>The purse holds this much more already, but the player is to see it come in later.</summary>
     public long StillToCome
     {
@@ -45,6 +48,8 @@ public sealed class ConsumableButton : BaseComponent
     protected override void OnCreate()
     {
         base.OnCreate();
+        if (!LeadsToMore)
+            return;
         if (More != null)
             counter.Clicked += More;
         else if (Stage.Catalog.Find<LobbyPage>(nameof(PageType.StorePage)) != null)

@@ -24,6 +24,9 @@ public sealed class Headup : BaseComponent
     private Action? xpArrived;
     private readonly ConsumableButton goldContainer = new(GameCurrencyType.Gold) { Grow = 1.2f }, gemContainer = new(GameCurrencyType.Gem) { Grow = 1 };
 
+    /// <summary>Whether the purse leads to the store.</summary>
+    public bool LeadsToStore { init => goldContainer.LeadsToMore = gemContainer.LeadsToMore = value; }
+
     protected override void Build()
     {
         Height = 92;

@@ -36,7 +36,7 @@ public sealed partial class OnboardingMainUI
         Inset = 0;
         onOnboardingFinished = finished;
         playButton.Clicked += OnClickPlay;
-        Children.Add(new Headup { Left = 24, Right = 24, Top = 20 });
+        Children.Add(new Headup { LeadsToStore = false, Left = 24, Right = 24, Top = 20 });
         center.Children.Add(MakeCard());
         center.Children.Add(new Row
         {

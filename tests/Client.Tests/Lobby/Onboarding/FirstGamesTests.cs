@@ -60,7 +60,10 @@ public sealed class FirstGamesTests : IDisposable
     {
         driver.LiveUntil(() => Progress(driver) == "0 / 3", "There is no way into the first game.");
         driver.Live(3);
-        driver.Click(driver.Stage.Root.Find<OnboardingMainUI>()!.Find<Button>("Play")!);
+        var lobby = driver.Stage.Root.Find<OnboardingMainUI>()!;
+        // There is no store yet that a plus could lead to.
+        Assert.DoesNotContain(lobby.FindAll<Counter>(), static counter => counter.CatchesPointer);
+        driver.Click(lobby.Find<Button>("Play")!);
     }
 
     private static string? Progress(StageDriver driver) => driver.Stage.Root.Find<OnboardingMainUI>()?.FindAll<Label>().LastOrDefault(label => label.Text.Contains(" / ", StringComparison.Ordinal))?.Text;
