@@ -8,7 +8,7 @@ using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Vip;
 
-/// <summary>What members have beside what the player has now, under the key to it all. The kinds of the page differ in how one becomes a member.</summary>
+/// <summary>What members have beside what all others have, under the key to it all. The kinds of the page differ in how one becomes a member.</summary>
 public abstract class MembershipPage : BaseModal
 {
     private readonly Column perks = new() { Align = Align.Stretch, Padding = (12, 50, 10, 10) };
@@ -47,7 +47,7 @@ public abstract class MembershipPage : BaseModal
             Top = 14,
             End = 10,
             IgnoreLayout = true,
-            Children = { Cell(new Locale("VIP_NOW") { Style = Styles.Small }, 76), Cell(new Locale("VIP") { Style = Styles.Small with { Color = Palette.Brass300, Weight = 800 } }, 96) },
+            Children = { Cell(new Locale(vip.IsVipActive ? "VIP_WITHOUT" : "VIP_NOW") { Style = Styles.Small }, 76), Cell(new Locale("VIP") { Style = Styles.Small with { Color = Palette.Brass300, Weight = 800 } }, 96) },
         });
         AddPerk(new Sprite("vip/icon/tables"), "VIP_GAMES", "VIP_GAMES_INFO", Number(vip.VipGuestData.GamesLimit), "∞");
         AddPerk(new Sprite("checkers"), "VIP_FRIENDS", "VIP_FRIENDS_INFO", Number(Buddies.UsualLimit), Number(OfferedFriends));

@@ -56,7 +56,20 @@ public sealed class VipBenefitsModal : BaseModal
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
-        eventsToListen[EventType.VipDataUpdated] = _ => ShowMembership();
+        eventsToListen[EventType.VipDataUpdated] = _ =>
+        {
+            if (VipManager.I is { IsVipActive: true })
+                ShowMembership();
+            else
+                CloseModal();
+        };
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        CancelCalls(nameof(ShowTimeLeft));
+        Every(1, ShowTimeLeft, name: nameof(ShowTimeLeft));
     }
 
     public override void Initialize(ModalData? data)
@@ -83,12 +96,7 @@ public sealed class VipBenefitsModal : BaseModal
     private void ShowMembership()
     {
         var vip = VipManager.I!;
-        var (left, all) = (vip.VipData.VipExpireTime, vip.GetActiveVipPassPack().Duration.TotalSeconds);
-        // One unit is enough, so the next one is rounded.
-        var shown = left > SecondsOfDay ? Math.Round(left / SecondsOfDay) * SecondsOfDay : left;
-        timeLeft.Text = ClockTime.FormatTime((int)Math.Min(shown, int.MaxValue), 1, shortForm: false).Trim();
-        timeBar.Value = (float)(left / Math.Max(left, all));
-        timeBar.Active = all >= SecondsOfDay;
+        ShowTimeLeft();
         renewButton.Active = vip.IsFreeTrialActive || vip.IsEligibleForRenewalSurface;
         presents.Children.Clear();
         var rows = VipPresents.MakeRows(this);
@@ -99,6 +107,18 @@ public sealed class VipBenefitsModal : BaseModal
         var list = new ListPanel();
         list.Children.Add(rows);
         presents.Children.Add(list);
+    }
+
+    private void ShowTimeLeft()
+    {
+        if (VipManager.I is not { } vip)
+            return;
+        var (left, all) = (vip.VipData.VipExpireTime, vip.GetActiveVipPassPack().Duration.TotalSeconds);
+        // One unit is enough, so the next one is rounded.
+        var shown = left > SecondsOfDay ? Math.Round(left / SecondsOfDay) * SecondsOfDay : left;
+        timeLeft.Text = ClockTime.FormatTime((int)Math.Min(shown, int.MaxValue), 1, shortForm: false).Trim();
+        timeBar.Value = (float)(left / Math.Max(left, all));
+        timeBar.Active = all >= SecondsOfDay;
     }
 
     private static void OnClickCTA()
