@@ -6,6 +6,8 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 
 namespace Ruzizezare.Client.Vip;
@@ -34,6 +36,11 @@ internal sealed class VipSamples : IContent
             SignIn(isMember: false);
             return new VipPassShopCard { Left = 24, Right = 24, Top = 24, Height = 310 };
         });
+        catalog.Sample("vip/store", static () =>
+        {
+            UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", coins = 128_450, gems = 340, xp = 9000, experimentData = new() { [Experiment.Vip] = 1 } });
+            return LobbySamples.GoTo(PageType.StorePage, static () => EventManager.I.TriggerEvent(EventType.OpenShopType, (int)StoreType.VIP));
+        });
         AddMembership(catalog);
         AddLeaderboard(catalog);
     }
@@ -51,6 +58,7 @@ internal sealed class VipSamples : IContent
     {
         Sample("pass", ModalNames.VipSubscriptionPerksModal, isMember: false);
         Sample("trial", ModalNames.VipFreeTrialModal, isMember: false);
+        Sample("renew", ModalNames.VipSubscriptionPerksModal, isMember: true);
         Sample("member", ModalNames.VipBenefitsModal, isMember: true);
         Sample("welcome", ModalNames.VipGratificationModal, isMember: true);
         Sample("ended", ModalNames.NoLongerVipModal, isMember: false);

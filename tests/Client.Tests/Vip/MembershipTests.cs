@@ -1,4 +1,6 @@
+using System.Numerics;
 using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Table;
@@ -6,6 +8,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Store;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;
 
@@ -14,16 +17,18 @@ namespace Ruzizezare.Client.Tests.Vip;
 /// <summary>The VIP club on the real server, by the pointer alone.</summary>
 public sealed class MembershipTests
 {
+    private static readonly ServerSettings settings = new()
+    {
+        Seed = 1,
+        Haste = 10,
+        HasBots = false,
+        Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.SEASON_PASS] = 1, [(int)FeatureType.VIP] = 1 } }],
+    };
+
     [Fact]
     public async Task WhoeverTriesTheMembershipHasWhatMembersHaveOnce()
     {
-        await using var server = await World.StartAsync(new ServerSettings
-        {
-            Seed = 1,
-            Haste = 10,
-            HasBots = false,
-            Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.SEASON_PASS] = 1, [(int)FeatureType.VIP] = 1 } }],
-        });
+        await using var server = await World.StartAsync(settings);
         await OnlineStage.PlayAsync(server, null, driver =>
         {
             driver.LiveUntil(static () => VipManager.I is { IsEligibleForFreeTrial: true }, "He may not try it.");
@@ -44,9 +49,38 @@ public sealed class MembershipTests
             ModalManager.I.CloseAllModals();
             var friends = UserManager.I.userData.Part<Buddies>();
             Assert.True(friends.buddyLimit > Buddies.UsualLimit);
+            ModalManager.I.OpenModal(ModalNames.VipBenefitsModal);
+            driver.Live(1);
             VipManager.I.VipData.VipExpireTime = .1f;
             driver.LiveUntil(() => friends.buddyLimit == Buddies.UsualLimit, "He has a member's room for friends for ever.");
+            driver.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(ModalNames.VipBenefitsModal), "A member's page stays open.");
         });
+    }
+
+    [Fact]
+    public async Task TheClubsStoreSaysWhatItIsToWhoeverComesThereFirst()
+    {
+        await using var server = await World.StartAsync(settings);
+        await OnlineStage.PlayAsync(server, null, driver =>
+        {
+            driver.LiveUntil(static () => VipManager.I is { IsOpen: true }, "There is no club.");
+            EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, PageType.StorePage);
+            driver.Live(2);
+            Assert.False(IsIntroduced());
+            GoThere();
+            driver.LiveUntil(IsIntroduced, "Nobody says what this is.");
+            driver.Live(1);
+            driver.Click(new Vector2(320, 60)); // beside it
+            driver.Live(1);
+            GoThere();
+            driver.Live(2);
+            Assert.False(IsIntroduced());
+
+            // The same words stand over the section at all times.
+            bool IsIntroduced() => driver.Stage.Root.FindAll<Label>().Count(static label => label is { IsActive: true, Text: "More gold for the same money. Only members can buy here." }) == 2;
+        });
+
+        static void GoThere() => EventManager.I.TriggerEvent(EventType.OpenShopType, (int)StoreType.VIP);
     }
 
     /// <summary>Of several buttons with one name, the one that the screen recommends.</summary>

@@ -47,6 +47,7 @@ public sealed class StoreItem : TableItem
         if (source == StoreSource.LobbyShop)
             offersAndFirst.Children.Add(new ShopCarousel());
         scrollView.Changed += FollowPage;
+        scrollView.Changed += AwaitRest;
         book.Turned += MakeRoomForTabs;
     }
 
@@ -151,6 +152,19 @@ public sealed class StoreItem : TableItem
     {
         glidesUntil = Stage.Time + ScrollSeconds;
         scrollView.ScrollTo(OffsetOf(places[index].Head), ScrollSeconds);
+        AwaitRest();
+    }
+
+    private void AwaitRest()
+    {
+        CancelCalls(nameof(TellOfVisit));
+        After(ScrollSeconds, TellOfVisit, nameof(TellOfVisit));
+    }
+
+    private void TellOfVisit()
+    {
+        if (places.Count > 0)
+            places[tabs is { Active: true } ? tabs.selectedTabIndex : FindPlace()].Section.Find<IVisitedSection>()?.AfterScroll();
     }
 
     private void FollowPage()
@@ -158,8 +172,14 @@ public sealed class StoreItem : TableItem
         // While the page glides to a tab, the tabs that it passes are not chosen.
         if (tabs is not { Active: true } || Stage.Time <= glidesUntil)
             return;
+        ChooseTab(FindPlace());
+    }
+
+    /// <summary>The section that the player looks at.</summary>
+    private int FindPlace()
+    {
         var isAtEnd = scrollView.Offset > 0 && scrollView.Offset >= scrollView.MaxOffset - 1;
-        ChooseTab(isAtEnd ? places.Count - 1 : Math.Max(0, places.FindLastIndex(place => OffsetOf(place.Head) <= scrollView.Offset + scrollView.Height / 3)));
+        return isAtEnd ? places.Count - 1 : Math.Max(0, places.FindLastIndex(place => OffsetOf(place.Head) <= scrollView.Offset + scrollView.Height / 3));
     }
 
     private void ChooseTab(int index)

@@ -18,6 +18,12 @@ public sealed record StoreSection(StoreType Type, int Order, string Title, Func<
     public Func<bool> IsNeeded { get; init; } = static () => true;
 }
 
+/// <summary>What <see cref="StoreSection.Make"/> gives can be this, to hear that the player has come to it.</summary>
+public interface IVisitedSection
+{
+    void AfterScroll();
+}
+
 public static class StoreSections
 {
     public static void StoreSection(this Catalog catalog, StoreSection section) => catalog.Add(section.Type.ToString(), section);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -9,13 +10,14 @@ using Ruzizezare.Protocol.Vip;
 namespace Ruzizezare.Client.Vip;
 
 /// <summary>Packs that only members can buy. All others learn how to become one.</summary>
-internal sealed class VipStoreSection : Column
+internal sealed class VipStoreSection : Column, IVisitedSection
 {
     private const int Collapsed = 3;
 
     private static readonly string[] ribbons = ["", "VIP_FAVOURITE", "VIP_BEST"];
 
     private readonly CustomGridLayout cards = new() { cellSize = new Vector2(202, 258) };
+    private VipTour? introduction;
 
     public VipStoreSection() : this(Collapsed)
     {
@@ -38,6 +40,28 @@ internal sealed class VipStoreSection : Column
             Children.Add(new Row { Padding = (8, 0), Children = { new Locale("VIP_STORE_INFO") { Style = Styles.Small, Grow = 1 } } });
         Children.Add(cards);
         Show(count);
+    }
+
+    /// <summary>The first time, the section says what it is.</summary>
+    public void AfterScroll()
+    {
+        if (!IsActive || GamePrefs.GetBool(Prefs.VipStoreSectionFTUE) || introduction is { IsAlive: true } || FtueHandler.IsTutorialActive)
+            return;
+        Node page = FindParent<BaseModal>() is { } modal ? modal : Stage.Scenes.Active!;
+        page.Children.Add(introduction = new VipTour(page) { Concluded = RememberIntroduction });
+        introduction.Begin((() => cards, "VIP_STORE_INFO"));
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        introduction?.Destroy();
+    }
+
+    private static void RememberIntroduction()
+    {
+        GamePrefs.SetBool(Prefs.VipStoreSectionFTUE, true);
+        GamePrefs.Flush();
     }
 
     private void Show(int count)

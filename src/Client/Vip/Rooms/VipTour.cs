@@ -3,26 +3,31 @@ using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Vip;
 
-/// <summary>Shows the rooms to a player who comes for the first time, one thing after the other. Each tap leads on.</summary>
+/// <summary>Shows what the club has to a player who comes for the first time, one thing after the other. Each tap leads on.</summary>
 internal sealed class VipTour : Node
 {
     private const float DarkenSeconds = .3f, Pause = .35f;
 
     private readonly Introduction introduction = new();
     private readonly Dark dark;
-    private readonly BaseModal page;
+    private readonly Node page;
     private Queue<(Func<Node?> Find, string Text)> stops = [];
     private Node? shown;
     private bool isWalking;
 
-    /// <param name="page">On which it takes place.</param>
-    public VipTour(BaseModal page)
+    /// <param name="page">On which it takes place: a modal, or the scene.</param>
+    public VipTour(Node page)
     {
         this.page = page;
         Inset = 0;
         dark = new Dark(GoOn) { Active = false };
         Children.Add([dark, introduction]);
     }
+
+    /// <summary>The player has seen everything, or has followed the hand.</summary>
+    public Action? Concluded { get; init; }
+
+    private bool IsCovered => page is BaseModal modal ? !ModalManager.I.IsTopModal(modal) : ModalManager.I.IsScreenCovered;
 
     /// <param name="stops">What is shown, once it is there, and the key of what is said about it. What is not there is passed over.</param>
     public void Begin(params IEnumerable<(Func<Node?> Find, string Text)> stops)
@@ -37,8 +42,10 @@ internal sealed class VipTour : Node
     protected override void Update()
     {
         base.Update();
-        if (dark.Active && !ModalManager.I.IsTopModal(page))
-            BreakOff();
+        if (!dark.Active || !IsCovered)
+            return;
+        BreakOff();
+        Concluded?.Invoke();
     }
 
     protected override void OnDisable()
@@ -62,6 +69,7 @@ internal sealed class VipTour : Node
         if (!stops.TryDequeue(out var stop))
         {
             dark.FadeTo(0, DarkenSeconds).OnDone(() => dark.Active = false);
+            Concluded?.Invoke();
             return;
         }
         isWalking = true;
