@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Leagues;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -59,6 +60,30 @@ public class LeaderboardTests
         Assert.Equal(150, pages.Find(LeaderboardType.Global)!.memberList!.Count);
         pages.Take(MakePage(1, 10, period: 2));
         Assert.Equal(10, pages.Find(LeaderboardType.Global)!.memberList!.Count);
+    }
+
+    /// <summary>By the number of friends who have borne something off.</summary>
+    [Theory]
+    [InlineData(2, 3, 40, "Ada YOU Ben")]
+    [InlineData(5, 3, 40, "Ada Ben Cleo YOU")]
+    [InlineData(0, 1, 0, "Ada")]
+    public void TheBestThreeFriendsOfLastWeekAreListedAndThePlayerOnce(int ownRank, int active, long ownScore, string listed)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { gameCode = "ME" });
+        Leaderboard.Own!.shownType = LeaderboardType.Friends;
+        FriendsManager.I.SetGameBuddiesInfo([new() { gameCode = "ADA" }]);
+        var names = new Queue<string>(["Ada", "Ben", "Cleo"]);
+        var best = Enumerable.Range(1, 3).ToDictionary(static rank => rank, rank => rank == ownRank
+            ? new LeaderboardMember { rank = rank, name = "Me", score = ownScore }
+            : new LeaderboardMember { rank = rank, name = names.Dequeue(), score = rank <= active ? 100 - rank : 0 });
+        ModalManager.I.OpenModal(ModalNames.LastLeaderboarResultsModal, new LastLeaderboardResultData(new Dictionary<LeaderboardType, LeaderboardData>
+        {
+            [LeaderboardType.Friends] = new() { lastSelfRank = ownRank, lastSelfScore = ownScore, lastWeekTop3 = best },
+        }));
+        driver.Run(1);
+        var texts = driver.Stage.Root.Find<LastLeaderboardResultsModal>()!.FindAll<Label>().Where(static label => label.IsActive).Select(static label => label.Text);
+        Assert.Equal(listed, string.Join(' ', texts.Select(static text => text == LocaleManager.I.GetLocaleString("YOU") ? "YOU" : text).Where(static text => text is "Ada" or "Ben" or "Cleo" or "Me" or "YOU")));
     }
 
     private static LeaderboardData MakePage(int first, int last, int period) => new()

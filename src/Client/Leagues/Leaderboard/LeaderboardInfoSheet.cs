@@ -29,9 +29,10 @@ internal static class LeaderboardInfoSheet
         { Strip = strip });
     }
 
-    private static Avatar MakeFace(int frame)
+    /// <summary>How the player looks in a frame.</summary>
+    internal static Avatar MakeFace(int frame, float size = 62)
     {
-        var face = new Avatar { Size = new Vector2(62) };
+        var face = new Avatar { Size = new Vector2(size) };
         face.Show(UserManager.I.userData!.GetPlayerMiniInfo());
         face.Level = 0;
         face.SetFrame(frame.ToString(CultureInfo.InvariantCulture));

@@ -65,14 +65,20 @@ public sealed class LastLeaderboardResultData(IReadOnlyDictionary<LeaderboardTyp
 /// <summary>How the player did last week, among friends and among all players.</summary>
 public sealed class LastLeaderboardResultsModal : BaseModal
 {
-    private readonly Column boards = new() { Gap = 14, Align = Align.Stretch };
+    private const int Podium = 3;
+    private const float RowHeight = 76, RowGap = 8, FaceSize = 110;
+
+    private readonly Column world = MakePage(), friends = MakePage();
+    private SlidingTabsHandler tabs = null!;
 
     protected override void Build() => Children.Add(container = new DialogFrame
     {
         Children =
         {
             new Locale("LAST_WEEK") { Style = Styles.Title, Align = Align.Center },
-            boards,
+            (tabs = new() { Tabs = [new("GLOBAL", world), new("FRIENDS", friends)] }),
+            // The best three and the player: the dialog is as high for less.
+            new Node { Height = (Podium + 1) * RowHeight + Podium * RowGap, Children = { world, friends } },
             new DialogButtons { Children = { new Button("GOT_IT", CloseModal) { Name = "GotIt", Height = 68, MinWidth = 260 } } },
         },
     });
@@ -81,36 +87,44 @@ public sealed class LastLeaderboardResultsModal : BaseModal
     {
         base.Initialize(data);
         var results = ((LastLeaderboardResultData)data!).leaderboardsData;
-        boards.Children.Clear();
-        boards.Children.Add(
-        [
-            new Locale("GLOBAL") { Style = Styles.Heading, Align = Align.Center },
-            DescribeWorld(results.GetValueOrDefault(LeaderboardType.Global)),
-            new Locale("FRIENDS") { Style = Styles.Heading, Align = Align.Center },
-            DescribeFriends(results.GetValueOrDefault(LeaderboardType.Friends)),
-        ]);
+        world.Children.Clear();
+        world.Children.Add([.. DescribeWorld(results.GetValueOrDefault(LeaderboardType.Global))]);
+        friends.Children.Clear();
+        friends.Children.Add([.. DescribeFriends(results.GetValueOrDefault(LeaderboardType.Friends))]);
+        tabs.OnTabSelection(Leaderboard.Own?.shownType == LeaderboardType.Friends ? 1 : 0, sound: false);
     }
 
-    private static Node DescribeWorld(LeaderboardData? data)
+    /// <summary>Whoever has missed a frame sees faintly what he could have won.</summary>
+    private static IEnumerable<Node> DescribeWorld(LeaderboardData? data)
     {
         if (data is not { lastSelfScore: > 0 })
-            return Say("LB_NO_GAMES_PLAYED");
+            return [Say("LB_NO_GAMES_PLAYED")];
         var frame = Leaderboard.Table.GetFrameWonInLeaderboard(LeaderboardType.Global, data.scoreType, data.lastSelfRank);
-        return new Column { Gap = 8, Align = Align.Stretch, Children = { MakeRow(data.lastSelfRank, data.lastSelfScore), Say(frame > 0 ? LastLeaderboardRewardModal.GetPraise(frame.ToString(CultureInfo.InvariantCulture)) : "LB_FRAME_MISSED") } };
+        var face = LeaderboardInfoSheet.MakeFace(frame > 0 ? frame : Leaderboard.Table.GetFrameWonInLeaderboard(LeaderboardType.Global, data.scoreType, 1), FaceSize);
+        face.Alpha = frame > 0 ? 1 : .35f;
+        return [new Row { Height = FaceSize + 36, Justify = Align.Center, Children = { face } }, MakeOwnRow(data), Say(frame > 0 ? LastLeaderboardRewardModal.GetPraise(frame.ToString(CultureInfo.InvariantCulture)) : "LB_FRAME_MISSED")];
     }
 
-    private static Node DescribeFriends(LeaderboardData? data) =>
-        !Leaderboard.HasFriends ? Say("LB_INVITE_FRIENDS")
-        : data == null ? Say("LB_NOT_AVAILABLE")
-        : data.lastSelfScore == 0 ? Say("LB_NO_GAMES_PLAYED")
-        : MakeRow(data.lastSelfRank, data.lastSelfScore);
+    /// <summary>The best three, and then the player, unless he is one of them.</summary>
+    private static IEnumerable<Node> DescribeFriends(LeaderboardData? data)
+    {
+        if (!Leaderboard.HasFriends || data == null)
+            return [Say(Leaderboard.HasFriends ? "LB_NOT_AVAILABLE" : "LB_INVITE_FRIENDS")];
+        var best = Enumerable.Range(1, Podium).Select(rank => data.lastWeekTop3?.GetValueOrDefault(rank)).OfType<LeaderboardMember>().Where(static member => member.score > 0)
+            .Select(member => member.rank == data.lastSelfRank ? MakeOwnRow(data) : MakeRow(member, isOwn: false));
+        return data.lastSelfScore == 0 ? best.Append(Say("LB_NO_GAMES_PLAYED")) : data.lastSelfRank > Podium ? best.Append(MakeOwnRow(data)) : best;
+    }
+
+    private static Column MakePage() => new() { Inset = 0, Gap = RowGap, Align = Align.Stretch, Justify = Align.Center };
 
     private static Locale Say(string text) => new(text) { Style = Styles.Body, Align = Align.Center, Balances = true };
 
-    private static LeaderboardScrollItem MakeRow(int rank, long score)
+    private static Node MakeOwnRow(LeaderboardData data) => MakeRow(new() { rank = data.lastSelfRank, score = data.lastSelfScore }, isOwn: true);
+
+    private static Node MakeRow(LeaderboardMember member, bool isOwn)
     {
         var row = new LeaderboardScrollItem();
-        row.Show(new() { rank = rank, score = score }, isOwn: true);
+        row.Show(member, isOwn);
         return row;
     }
 }

@@ -24,15 +24,19 @@ internal sealed class LeaderboardSamples : IContent
         Sample("info", static _ => LeaderboardInfoSheet.Open());
         Sample("frame", static modals => modals.OpenModal(ModalNames.LeaderboardGlobalResult));
         Sample("last-day", static modals => modals.OpenModal(ModalNames.LeaderboarLastDayModal, new LastDayModalData(20_000)));
-        Sample("last-week", static modals =>
+        Sample("last-week", static modals => ShowLastWeek(modals, LeaderboardType.Global));
+        Sample("last-week-friends", static modals => ShowLastWeek(modals, LeaderboardType.Friends));
+
+        static void ShowLastWeek(ModalManager modals, LeaderboardType type)
         {
+            Leaderboard.Own!.shownType = type;
             FriendsManager.I.SetGameBuddiesInfo([new() { gameCode = "ADA", name = "Ada" }]);
             modals.OpenModal(ModalNames.LastLeaderboarResultsModal, new LastLeaderboardResultData(new Dictionary<LeaderboardType, LeaderboardData>
             {
                 [LeaderboardType.Global] = MakePage(LeaderboardType.Global, 214, 846),
                 [LeaderboardType.Friends] = MakePage(LeaderboardType.Friends, 2, 846),
             }));
-        });
+        }
 
         void Sample(string name, Action<ModalManager> open) => catalog.ModalSample($"leaderboard/{name}", modals =>
         {
