@@ -38,6 +38,8 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
     public void SayFarewell(long account, Books books)
     {
         var relations = books.Read<Relations>(account);
+        foreach (var buddy in relations.Buddies)
+            TellOfParting(buddy, books.Find(account)!.GameCode);
         foreach (var other in relations.Buddies.Concat(relations.Asked).Concat(relations.AskedBy).ToHashSet())
             books.Change<Relations>(other, theirs => theirs.Forget(account));
     }
@@ -125,8 +127,11 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
             return (buddy.Id, books.Find(connection.Account)!.GameCode);
         });
         if (gameCode is not null)
-            clients.Find(other)?.Send(RouterHeader.User, UserPayloadURI.RemoveBuddy, new RemoveBuddyUserserverMessage { Payload = new() { gameCode = gameCode } });
+            TellOfParting(other, gameCode);
     }
+
+    private void TellOfParting(long account, string buddy) =>
+        clients.Find(account)?.Send(RouterHeader.User, UserPayloadURI.RemoveBuddy, new RemoveBuddyUserserverMessage { Payload = new() { gameCode = buddy } });
 
     private FriendOrBuddyInfo Describe(Books books, long account)
     {

@@ -27,9 +27,13 @@ public class FriendsTests
             player.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
 
         Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
+        // He has had the same thought.
+        Assert.True(ben.Ask(() => FriendsManager.I.SendBuddyRequest(annCode)));
+        ann.WaitFor(static () => FriendsManager.I.GetWaitingCount() == 1, "for his request");
         Answer(ben, "ACCEPT", () => FriendsManager.I.IsGameBuddy(annCode));
         foreach (var (player, buddy) in new[] { (ann, benCode), (ben, annCode) })
             player.WaitFor(() => FriendsManager.I.gameBuddies.GetValueOrDefault(buddy) is { online: true }, "to see the new buddy online");
+        Assert.Equal(0, ann.Ask(static () => FriendsManager.I.GetWaitingCount()));
         Assert.False(ann.Ask(() => FriendsManager.IsBuddyRequestSent(benCode)));
 
         ann.Ask(() =>

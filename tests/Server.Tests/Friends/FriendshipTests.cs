@@ -255,6 +255,8 @@ public class FriendshipTests
         while (await ben.ReadAsync() is not null)
         {
         }
+        // Her list is open, and he still stood there as one who is online.
+        Assert.Equal(ben.User.gameCode, (await ann.ExpectAsync<RemoveBuddyUserserverMessage>()).Payload!.gameCode);
         Assert.Empty(await ann.GetBuddiesAsync());
     }
 

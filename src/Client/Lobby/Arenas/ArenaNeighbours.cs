@@ -19,8 +19,7 @@ internal sealed class ArenaNeighbours(Func<float> position, Action<int> bringFor
     private static readonly float[] aside = [0, 538, 890, 1100], scales = [1, .9f, .78f, .7f], darkness = [0, .34f, .5f, .6f];
 
     private readonly List<Card> cards = [];
-    private float shown = float.NaN;
-    private bool wasMirrored;
+    private (float Position, bool IsMirrored, bool HasRoom) shown = (float.NaN, false, false);
 
     /// <summary>The shortest way from one place to another, also round the ring's end: 1 is the next one.</summary>
     public static float StepsTo(float place, float from, int count)
@@ -36,7 +35,7 @@ internal sealed class ArenaNeighbours(Func<float> position, Action<int> bringFor
         foreach (var (number, place) in places.Index())
             cards.Add(new Card(place, () => bringForward(number)) { Width = cardWidth, Top = 0, Bottom = 0 });
         Children.Add(cards);
-        shown = float.NaN;
+        shown.Position = float.NaN;
     }
 
     protected override void OnEnable()
@@ -49,13 +48,14 @@ internal sealed class ArenaNeighbours(Func<float> position, Action<int> bringFor
 
     protected override void Update()
     {
-        if (shown == position() && wasMirrored == IsMirrored)
+        var now = (position(), IsMirrored, Stage.Side > 0);
+        if (shown == now)
             return;
-        (shown, wasMirrored) = (position(), IsMirrored);
+        shown = now;
         foreach (var (number, card) in cards.Index())
-            Place(card, StepsTo(number, shown, cards.Count));
+            Place(card, StepsTo(number, shown.Position, cards.Count));
         // The nearer one covers the other.
-        foreach (var (_, card) in cards.Index().OrderByDescending(entry => Math.Abs(StepsTo(entry.Index, shown, cards.Count))).ToArray())
+        foreach (var (_, card) in cards.Index().OrderByDescending(entry => Math.Abs(StepsTo(entry.Index, shown.Position, cards.Count))).ToArray())
             card.SiblingIndex = int.MaxValue;
     }
 
@@ -67,7 +67,7 @@ internal sealed class ArenaNeighbours(Func<float> position, Action<int> bringFor
         card.Active = card.Alpha > 0 && far < aside.Length - 1;
         card.AnchoredPosition = new Vector2((IsMirrored ? -1 : 1) * Math.Sign(steps) * Between(aside, far), card.AnchoredPosition.Y);
         // Where only an edge is seen it stands nearer.
-        card.Scale = new Vector2(Stage.Side > 0 ? Between(scales, far) : float.Lerp(1, ScaleAtEdge, Math.Min(1, far)));
+        card.Scale = new Vector2(shown.HasRoom ? Between(scales, far) : float.Lerp(1, ScaleAtEdge, Math.Min(1, far)));
         card.Look(Between(darkness, far), isSharp: far < SharpUntil);
     }
 

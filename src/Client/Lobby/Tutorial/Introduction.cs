@@ -12,6 +12,9 @@ internal sealed class Introduction : Node
     /// <summary>So large a button becomes; what is larger already grows by a trifle.</summary>
     private const float LiftedSize = 119, MostGrowth = 1.42f, LeastGrowth = 1.05f;
 
+    /// <summary>A thing's name may stand over its edges, and stays within the window as both grow.</summary>
+    private const float NameOver = 12, Margin = 8;
+
     private static readonly TextStyle words = Styles.Tip with { Size = 24, LineHeight = 32, Weight = 700 };
 
     private readonly Locale message = new() { Style = words, Align = Align.Center, Balances = true };
@@ -19,6 +22,7 @@ internal sealed class Introduction : Node
     private readonly Column plate;
     private Tween? taps;
     private Node? target;
+    private Tween? wayIn;
 
     public Introduction()
     {
@@ -41,6 +45,10 @@ internal sealed class Introduction : Node
         node.ScaleTo(growth, GrowSeconds).With(Eases.Spring);
 
         var middle = node.ToWorld(node.Size / 2);
+        var farthest = ViewFit.Width / 2 + Stage.Side - Margin - (node.Width / 2 + NameOver) * growth;
+        var inwards = farthest > 0 ? Math.Clamp(middle.X, -farthest, farthest) - middle.X : 0;
+        wayIn = inwards != 0 ? node.ShiftTo(new Vector2(inwards, 0), GrowSeconds) : null;
+        middle.X += inwards;
         var side = middle.X > 0 ? -1 : 1;
         var place = middle + new Vector2(side * .5f * node.Width, -.46f * node.Height) * growth;
         // The hand and the sentence follow to what stands beside the column.
@@ -66,6 +74,11 @@ internal sealed class Introduction : Node
         taps?.Kill();
         Active = false;
         target?.ScaleTo(1, PopSeconds);
+        if (wayIn != null)
+        {
+            wayIn.Kill();
+            target?.ShiftTo(Vector2.Zero, PopSeconds);
+        }
         target = null;
     }
 }

@@ -16,6 +16,13 @@ internal sealed class QuestNotices : ThingKeeper
         eventsToListen[EventType.DailyQuestCompleted] = eventsToListen[EventType.ShowDailyQuestProgressNotifs] = _ => CheckForPendingNotifications();
     }
 
+    protected override void OnDisable()
+    {
+        notifTooltip.Stop();
+        WaitlistManager.Instance?.Release(this);
+        base.OnDisable();
+    }
+
     protected override void OnDestroy()
     {
         base.OnDestroy();
@@ -29,8 +36,13 @@ internal sealed class QuestNotices : ThingKeeper
             return;
         WaitlistManager.I.QueueInLobby(WaitlistType.FeatureProgress, () =>
         {
-            if (Spot is { } place)
-                notifTooltip.Show(notices, place, shown: notice => QuestInfo.SetPendingQuestNotifs(notices.Skip(notices.IndexOf(notice) + 1)));
+            if (Spot is not { } place)
+                return;
+            // An introduction would lie over it.
+            WaitlistManager.I.HoldFor(this);
+            notifTooltip.Show(notices, place,
+                shown: notice => QuestInfo.SetPendingQuestNotifs(notices.Skip(notices.IndexOf(notice) + 1)),
+                done: () => WaitlistManager.I.Release(this));
         });
     }
 }

@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Store;
 // The balance stands on the dialog; below it the pack that would level it.
 public sealed partial class LowGoldModal
 {
-    private const float Rise = 192;
+    private const float Rise = 192, FadeSeconds = .2f;
 
     private readonly Balance balance = new() { Left = 0, Top = 0 };
     private readonly Label ownGold = new() { Style = Styles.Number, Align = Align.Center }, stake = new() { Style = Styles.Number, Align = Align.Center };
@@ -29,7 +29,7 @@ public sealed partial class LowGoldModal
         container.Children.Insert(0, new Sprite("cards/lantern/light") { Size = new Vector2(540), Top = -Rise - 136, IgnoreLayout = true });
         container.Children.Add(new Node { Size = balance.Size, Top = -Rise, IgnoreLayout = true, Children = { balance, Caption(ownGold, "YOU_HAVE", 0), Caption(stake, "ENTRY", 298) } });
         Children.Add(container);
-        Children.Add(purchases = new PurchaseWatch { Bought = () => isBought = true });
+        Children.Add(purchases = new PurchaseWatch { Bought = MakeWay });
     }
 
     /// <summary>What was bought lies on top first. Once it is taken, the balance shows what it was good for.</summary>
@@ -46,6 +46,7 @@ public sealed partial class LowGoldModal
             return;
         }
         isBought = false;
+        container.FadeTo(1, FadeSeconds);
         container.TakesInput = false;
         ownGold.Text = NumberFormatter.ToSimpleK(Gold);
         balance.Level(base.CloseModal);
@@ -54,10 +55,17 @@ public sealed partial class LowGoldModal
     private void ShowShortage()
     {
         isBought = false;
-        container.TakesInput = true;
+        (container.TakesInput, container.Alpha) = (true, 1);
         ownGold.Text = NumberFormatter.ToSimpleK(Gold);
         stake.Text = NumberFormatter.ToSimpleK(goldNeeded);
         balance.Weigh(Gold, goldNeeded);
+    }
+
+    /// <summary>The price would shine through what was bought for it.</summary>
+    private void MakeWay()
+    {
+        isBought = true;
+        container.FadeTo(0, FadeSeconds);
     }
 
     private void Offer(StoreOption option)
