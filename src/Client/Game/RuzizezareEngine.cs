@@ -21,6 +21,9 @@ public sealed class RuzizezareEngine
     /// <summary>The opponent's client has already played the forced move that the user still has to make by hand.</summary>
     private bool isPlayedElsewhere;
 
+    /// <summary>The only move is about to be played. What the player clicks until then can only mean that one.</summary>
+    private bool isPlayingSoon;
+
     /// <summary>The last search found a single move, which is played without the player.</summary>
     public bool autoMoving { get; private set; }
 
@@ -125,6 +128,7 @@ public sealed class RuzizezareEngine
     /// when there is none.</summary>
     public bool CheckMoves(PlayerData player, bool autoMove)
     {
+        isPlayingSoon = false;
         autoMove &= !session.Configuration.isTutorial;
         var movable = Game.GetActiveTokensWithSteps(player.rolledDices, player.index);
         if (movable.Count == 0)
@@ -176,6 +180,8 @@ public sealed class RuzizezareEngine
     /// <summary>Plays a move of the user and tells the server. False when it is not legal.</summary>
     public bool PlayToken(int playerIndex, int tokenIndex, List<int> steps)
     {
+        if (isPlayingSoon)
+            return true;
         int start = Game.GetPlayer(playerIndex)?.GetToken(tokenIndex)?.pointIndex ?? Place.OffBoardPoint;
         if (Game.CheckMove(playerIndex, tokenIndex, steps, start) == MoveRefusal.None)
         {
@@ -335,7 +341,12 @@ public sealed class RuzizezareEngine
     private void PlaySoon(PlayerData player, int tokenIndex, List<int> steps)
     {
         session.Line.Read(false);
-        session.Later(0.2, () => MoveToken(player.index, tokenIndex, steps, player.tokenData[tokenIndex].pointIndex));
+        isPlayingSoon = true;
+        session.Later(0.2, () =>
+        {
+            isPlayingSoon = false;
+            MoveToken(player.index, tokenIndex, steps, player.tokenData[tokenIndex].pointIndex);
+        });
     }
 
     private void TokenMoved(TokenMove move)

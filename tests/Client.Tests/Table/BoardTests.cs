@@ -101,6 +101,37 @@ public sealed class BoardTests : AtTheBoard
         Assert.Single(Game.previousMovesData);
     }
 
+    /// <summary>The only checker that can move is chosen already, and its targets are shown.</summary>
+    [Theory]
+    [InlineData(Place.Bar, 20)]
+    [InlineData(13, 8)]
+    public void TheOnlyMovableCheckerMovesAtTheFirstClick(int place, int target)
+    {
+        Open([place, 2], [24, 20], [5, 3]);
+        Assert.True(Checker(place).isSelected);
+        driver.Click(Checker(place));
+        driver.Run(.1);
+        Assert.Equal(target, Place.OfPoint(0, Assert.Single(Game.previousMovesData).end));
+        driver.Run(2);
+        board.AssertShowsGame();
+        Assert.Empty(driver.Problems);
+    }
+
+    /// <summary>Whoever is quicker than the board means the move that it is about to play, and not another one after it.</summary>
+    [Fact]
+    public void ClicksOnAForcedMovePlayNoOther()
+    {
+        Open([Place.Bar, 13, 8], [24, 2], [5, 5, 5, 5], watchedFor: 0);
+        driver.WaitFor(() => Checker(Place.Bar).isSelected);
+        driver.Click(Checker(Place.Bar));
+        driver.Click(Checker(Place.Bar));
+        driver.Click(Middle(20));
+        driver.Run(2);
+        Assert.Equal(20, Place.OfPoint(0, Assert.Single(Game.previousMovesData).end));
+        board.AssertShowsGame();
+        Assert.Empty(driver.Problems);
+    }
+
     [Fact]
     public void ACheckerThatWasPutBackMovesAtTheNextClick()
     {

@@ -63,17 +63,19 @@ public sealed partial class TokenHandler : IClickable, IDraggable
     {
         var isDouble = time < LastTap + DoubleTapDelta;
         LastTap = isDouble ? double.NegativeInfinity : time;
-        if (isDouble && board.moveType == MoveType.Highlight)
+        if (board.moveType == MoveType.Tap)
+        {
+            // The board may have chosen it already, as the only one that can move.
+            if (!isSelected)
+                SelectToken(showHighlights: false);
+            TriggerMoveToken();
+        }
+        else if (isDouble)
             TriggerMoveToken();
         else if (isSelected)
             Unselect();
-        else if (board.moveType == MoveType.Highlight)
-            SelectToken(showHighlights: true);
         else
-        {
-            SelectToken(showHighlights: false);
-            TriggerMoveToken();
-        }
+            SelectToken(showHighlights: true);
     }
 
     /// <summary>Moves by the largest die that it can use.</summary>
