@@ -197,16 +197,29 @@ public sealed class DeskTests : IDisposable
         Assert.Equal(1, steps);
     }
 
-    [Fact]
-    public void ReadyWordsMakeRoomForNewsOfTheOtherPlayer()
+    [Theory]
+    [InlineData(false, 10)]
+    [InlineData(true, 6)]
+    public void ReadyWordsFitBetweenThePlayersInEveryLanguage(bool isTight, int offered)
     {
+        Drag(Least);
         Begin([13, 13, 8, 6], [24, 24], [5, 3], seat: 1);
         EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
         driver.Click(scene.Find<IconButton>("Emojis")!);
-        board.GetPlayerHandler(0).ShowAway(true);
-        driver.Run(1);
-        var (last, face) = (Shown<Button>("QUICK_CHAT_GOOD_GAME"), board.GetPlayerHandler(1).dpContainer);
-        Assert.True(last.ToStage(last.Size).Y < face.ToStage(default).Y - 24);
+        if (isTight)
+        {
+            scene.Find<MeterRow>()!.Children.Add(new Meter("events/icons/dice", static _ => new(0, 5, Reward: 1)));
+            board.GetPlayerHandler(0).ShowAway(true);
+        }
+        foreach (var language in Enum.GetValues<Lang>())
+        {
+            LocaleManager.I.UpdateCurrLang(language.Code());
+            driver.Run(1);
+            Button[] words = [.. Shown<Button>("HELLO").Parent!.FindAll<Button>().Where(static button => button.IsActive)];
+            Assert.Equal(offered, words.Length);
+            Assert.All(words, button => Assert.True(button.Find<Locale>()!.Height < button.Height - 4, $"{language}: {button.Find<Locale>()!.Text}"));
+            Assert.True(words[^1].ToStage(words[^1].Size).Y < board.GetPlayerHandler(1).dpContainer.ToStage(default).Y - 24);
+        }
     }
 
     [Theory]

@@ -62,6 +62,28 @@ public class OnlineTableTests
         }
     }
 
+    /// <summary>What comes in meanwhile still waits until the board has shown the last thing.</summary>
+    [Fact]
+    public void WhoeverThinksOfLeavingAndStaysFindsTheGameInOrder()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), seed: 1);
+        var room = Join(driver, seed: 1, pace: 10);
+        while (GameManager.I.gameState != GameState.Over)
+        {
+            Assert.True(driver.Stage.Time < 7200, "The game stands still.");
+            if (TablePerson.NextStep(driver.Stage.Scenes.Active!) is { } step)
+                driver.Click(step);
+            driver.Frame();
+            driver.Press(Key.Escape);
+            driver.Run(.2);
+            if (driver.Stage.Root.FindAll<Button>().LastOrDefault(static button => button is { IsActive: true, Text: "NO" }) is { } no)
+                driver.Click(no);
+            driver.Run(.2);
+        }
+        Assert.DoesNotContain(GamePayloadURI.RoomCheck, room.Heard);
+        driver.AssertNoErrors();
+    }
+
     [Fact]
     public void ACheckerThatLandsBeforeTheServerAnswersKeepsNobodyAtTheTable()
     {

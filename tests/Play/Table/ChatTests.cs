@@ -16,7 +16,7 @@ public class ChatTests
         Wait(() => speaker.SeesPicture("Sprites/Emoji/emotion2") && listener.SeesPicture("Sprites/Emoji/emotion2"));
 
         speaker.ClickIcon("Emojis");
-        speaker.ClickButton("QUICK_CHAT_HELLO");
+        speaker.ClickButton("HELLO");
         Wait(() => listener.Reads("Hello!"));
         Say(speaker, "How `are` <b>you</b>?");
         Wait(() => listener.Reads("How 'are' <b>you</b>?"));
@@ -27,7 +27,7 @@ public class ChatTests
         listener.ClickIcon("Mute");
         Say(speaker, "Still there?");
         speaker.ClickIcon("Emojis");
-        speaker.ClickButton("QUICK_CHAT_OOPS");
+        speaker.ClickButton("OOPS");
         // Strangers are spared some words; a friend's table is not.
         Say(speaker, "Oh shit");
         listener.Live(1);

@@ -100,9 +100,6 @@ internal sealed class Leaving(GameSession game)
             ModalManager.I.OpenCommonModal(question);
             return;
         }
-        // The game goes on while the user thinks about it.
-        if (hasBegun)
-            game.Line.Read(true);
         ModalManager.I.OpenModal(ModalNames.ExitPopup, question);
     }
 

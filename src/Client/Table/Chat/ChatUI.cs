@@ -57,7 +57,7 @@ public sealed partial class ChatUI : BaseComponent
     }
 
     /// <summary>Only two players on a server have an opponent to talk to.</summary>
-    private void ShowButtons()
+    internal void ShowButtons()
     {
         var talks = Manager.gameConfiguration is { isRemoteGame: true, isSpectator: false } game && Manager.Kind.GetOpponent(game) == null;
         buttons.Active = talks;

@@ -6,14 +6,18 @@ namespace Ruzizezare.Client.Table;
 /// <summary>Little faces and ready-made lines, to be said with one tap.</summary>
 internal sealed class EmojiWrapper : Column
 {
-    private const int Columns = 6;
+    private const int FacesInRow = 6, LinesInRow = 2;
 
-    /// <summary>What all needs at its usual size, and with the lines in two columns.</summary>
-    private const float Roomy = 410, Close = 318;
+    /// <summary>What it takes over the board, and what all needs at its usual size.</summary>
+    private const float Usual = 440, Roomy = 410;
 
-    /// <summary>The keys travel, so both players have to know them.</summary>
+    /// <summary>The most wanted first: there may be room for a few only. The keys travel, so both players have to know them. Former versions say
+    /// some of these in keys of their own, which begin with QUICK_CHAT; their texts stay.</summary>
     private static readonly string[] fastChats =
-        ["QUICK_CHAT_HELLO", "QUICK_CHAT_GOOD_LUCK", "QUICK_CHAT_NICE_MOVE", "QUICK_CHAT_LUCKY", "QUICK_CHAT_OOPS", "QUICK_CHAT_THANKS", "QUICK_CHAT_HURRY", "QUICK_CHAT_GOOD_GAME"];
+    [
+        "HELLO", "ALL_THE_BEST", "GG", "THANKS", "NICE_MOVE", "OOPS", "UNLUCKY", "PLAY_FAST", "WELL_PLAYED",
+        "UR_DAY", "YEAH", "DONT_HIT", "EAT_YOU", "GOING_GAMMON", "UR_GOOD", "MY_DAY", "HEHEHE", "HI",
+    ];
 
     private readonly Grid faces, lines;
 
@@ -24,9 +28,9 @@ internal sealed class EmojiWrapper : Column
         Surface = new PanelSurface();
         CatchesPointer = true;
         Active = false;
-        Children.Add(faces = new Grid { Columns = Columns, Children = { from number in Emoticons.All select new EmojiButton(number, emojiSelected) } });
-        Children.Add(lines = new Grid { Children = { from tag in fastChats select new Button(tag, () => fastChatSelected(tag)) { Kind = ButtonKind.Second, Format = ButtonSize.Small } } });
-        Fit(Roomy);
+        Children.Add(faces = new Grid { Columns = FacesInRow, Children = { from number in Emoticons.All select new EmojiButton(number, emojiSelected) } });
+        Children.Add(lines = new Grid { Columns = LinesInRow, Children = { from tag in fastChats select new Button(tag, () => fastChatSelected(tag)) { Kind = ButtonKind.Second, Format = ButtonSize.Small } } });
+        Fit(Usual);
     }
 
     /// <summary>Its height is given. Otherwise it is as high as it likes.</summary>
@@ -36,7 +40,7 @@ internal sealed class EmojiWrapper : Column
         set
         {
             field = value;
-            Fit(value ? Height : Roomy);
+            Fit(value ? Height : Usual);
         }
     }
 
@@ -48,12 +52,17 @@ internal sealed class EmojiWrapper : Column
             Fit(Height);
     }
 
+    /// <summary>As many lines as there is room for.</summary>
     private void Fit(float height)
     {
         var isRoomy = height >= Roomy;
-        (Padding, Gap) = isRoomy ? (20, 20) : (10, 10);
-        (faces.Gap, faces.CellHeight) = isRoomy ? (8, 64) : (4, 50);
-        (lines.Gap, lines.CellHeight, lines.Columns) = isRoomy ? (10, 0, 2) : (6, 40, height >= Close ? 2 : 3);
+        (Padding, Gap) = isRoomy ? (16, 16) : (10, 10);
+        (faces.Gap, faces.CellHeight) = isRoomy ? (6, 60) : (4, 50);
+        (lines.Gap, lines.CellHeight) = isRoomy ? (8, 44) : (6, 40);
+        var room = height - 2 * Padding.Top - faces.Measure(Width).Y - Gap + lines.Gap;
+        var shown = LinesInRow * (int)(room / (lines.CellHeight + lines.Gap));
+        foreach (var line in lines.Children)
+            line.Active = shown-- > 0;
     }
 
     private sealed class EmojiButton : Node, IClickable, IHoverable

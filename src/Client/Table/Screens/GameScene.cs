@@ -31,6 +31,8 @@ public sealed class GameScene : TableScene
         var hud = new GameHud { Middle = Middle, Chance = Board.probabilityMeter, Counter = Board.markCounter };
         Board.StakeAbove = hud.Stake;
         Board.Prepared += hud.Initialize;
+        // Whoever has played in a tournament may only look on at its next game.
+        Board.Prepared += chat.ShowButtons;
         Front.Children.Add([hud, Board.probabilityMeter, chat]);
         // An open menu hides them.
         Table.Children.Insert(Table.Children.IndexOf(Front), new TableGifts(Board));
