@@ -240,6 +240,30 @@ public sealed class DeskTests : IDisposable
     }
 
     [Fact]
+    public void WhoCannotEnterIsNotAskedToRollWhenTheLineComesBack()
+    {
+        Begin([Place.Bar, 13], [6, 6, 5, 5, 4, 4, 3, 3, 2, 2, 1, 1], [5, 3], seat: 1);
+        Game.GetPlayer(1)!.playerState = PlayerState.DiceRoll;
+        board.ReStartTurn(1);
+        Assert.False(board.GetPlayerHandler(1).RollButton.Active);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhoeverComesToWatchDuringADoubleSeesWhoHasToAnswer(int sender)
+    {
+        Begin([13, 13, 8, 6], [24, 24], [5, 3], seat: 1);
+        GameManager.I.gameConfiguration!.isSpectator = true;
+        (Game.activeIndex, Game.nextDoubleBet, Game.doubleOfferTime, Game.doubleOfferTimeLeft) = (sender, 400, 15, 12);
+        board.GetPlayerHandler(sender).StartTurn(30, 30, enableDice: false, firstRoll: false);
+        board.ResumeDouble(self: false);
+        driver.Run(1);
+        Assert.Contains(driver.Stage.Root.FindAll<Locale>(), label => label.IsActive && label.Text == $"Waiting for Player {1 - sender} to answer");
+        Assert.False(board.GetPlayerHandler(sender).IsTimerRunning());
+    }
+
+    [Fact]
     public void EscapeClosesTheMenuBeforeItAsksWhetherToLeave()
     {
         Begin([13, 13, 8, 6], [24, 24], [5, 3]);

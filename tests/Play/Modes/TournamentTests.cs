@@ -103,8 +103,10 @@ public class TournamentTests
         await GiveUpAsync(others[0]);
         player.Click<Button>(static button => button is { Name: "Watch", InvitesClick: true }, "to look on");
         player.WaitFor(static () => GameManager.I is { gameConfiguration.isSpectator: true, gameState: GameState.Active }, "to see the other game");
+        Assert.False(player.Ask(CanTalk));
         await GiveUpAsync(others[1]);
         player.WaitFor(static () => GameManager.I is { gameConfiguration.isSpectator: false, gameState: GameState.Active, series: Tournament { tournamentState: TournamentState.Finals } }, "for the final");
+        Assert.True(player.Ask(CanTalk));
         Assert.Equal(others[2].User.gameCode, player.Look(static game => game.GetOpponentPlayer()!.gameCode));
         await GiveUpAsync(others[2]);
         player.WaitFor(static () => GameManager.I.series is Tournament { IsOver: true }, "for the end");
@@ -113,6 +115,8 @@ public class TournamentTests
         Assert.Empty(player.Problems);
         others.ForEach(static other => other.Dispose());
     }
+
+    private static bool CanTalk() => Stage.Current.Root.FindAll<IconButton>().Any(static button => button is { IsActive: true, Name: "Chat" });
 
     private static Task GiveUpAsync(Player player) => player.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new() });
 

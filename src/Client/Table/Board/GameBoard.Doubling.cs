@@ -42,9 +42,15 @@ public sealed partial class GameBoard
 
     public void ResumeDouble(bool self)
     {
-        var index = Game!.GetSelfIndex();
-        ModalManager.I.OpenModal(ModalNames.DoublingOffer, new DoublingModalData { offered = self, isSpectator = Config!.isSpectator });
-        PauseTimer(self ? index : 1 - index);
+        // Only the player to move can offer.
+        var sender = Game!.activeIndex;
+        ModalManager.I.OpenModal(ModalNames.DoublingOffer, new DoublingModalData
+        {
+            offered = self,
+            isSpectator = Config!.isSpectator,
+            receiverName = Game.GetPlayer(1 - sender)?.name,
+        });
+        PauseTimer(sender);
     }
 
     internal static bool CanDouble()

@@ -10,8 +10,11 @@ public sealed partial class GameBoard
         var game = Game!;
         var player = game.GetPlayer(index)!;
         GetPlayerHandler(1 - index).EndTurn();
-        GetPlayerHandler(index).StartTurn(game.timeLeft, game.turnTime, player.EnableRoll(), firstRoll: false);
-        if (player.playerState != PlayerState.DiceRoll)
+        var mayRoll = player.playerState == PlayerState.DiceRoll;
+        // Whoever cannot enter has nothing to roll for: his turn passes.
+        if (!mayRoll || !game.IsPlayerBlocked(index))
+            GetPlayerHandler(index).StartTurn(game.timeLeft, game.turnTime, player.EnableRoll(), firstRoll: false);
+        if (!mayRoll)
         {
             UpdateLastRollsOnDices(index);
             GetPlayerHandler(index).ToggleDices(true);
