@@ -113,8 +113,8 @@ public sealed partial class FriendsManager
                 avatarID = answer.avatarID,
                 frameID = answer.frameID,
             });
-            RemovePendingBuddies(answer.gameCode);
         }
+        RemovePendingBuddies(answer.gameCode); // both may have asked
         if (answer.buddyAcceptedAck || answer.acceptedAck)
         {
             AddGameBuddy(new FriendScrollData(new FriendOrBuddyInfo
