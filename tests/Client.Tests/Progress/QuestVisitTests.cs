@@ -87,6 +87,7 @@ public sealed class QuestVisitTests : IDisposable
             var (gold, gems) = Purse();
             // Until its introduction stands, the dark takes every click.
             driver.LiveUntil(() => !ModalManager.I.IsModalOpen() && ScreenState.I.RunningTutorial != null, "Nothing introduces the quests.");
+            Assert.DoesNotContain(driver.Stage.Root.FindAll<Tip>(), static tip => tip.IsActive);
             driver.Live(1);
             driver.ClickThing("quests");
             driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.DailyQuestModal), "The quests do not open.");
