@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Core;
@@ -64,6 +65,33 @@ public sealed class DailyLoginTests : IDisposable
         });
 
         static (long, long) Purse() => (UserManager.I.userData!.gold, UserManager.I.userData.gems);
+    }
+
+    /// <summary>He has watched the advert, and the answer is on its way when he opens the box once more and takes what is in it.</summary>
+    [Fact]
+    public async Task WhatAnAdvertHasMultipliedIsNotTakenSingly()
+    {
+        await using var server = await World.StartAsync(new ServerSettings
+        {
+            DataFolder = folder.File("server"),
+            IsDevelopment = true,
+            Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 },
+        });
+        await Visit(server, static _ => { });
+        long gold = 0;
+        await Visit(server, driver =>
+        {
+            gold = UserManager.I.userData!.gold;
+            driver.Click(OpenCalendar(driver));
+            driver.LiveUntil(() => driver.Stage.Root.Find<DailyCollectModal>() is { IsActive: true }, "The box stays shut.");
+            driver.Live(1);
+            AdRequests.ClaimDailyBonus();
+            driver.Click(driver.Stage.Root.Find<DailyCollectModal>()!.Find<Button>("Collect")!);
+            driver.LiveUntil(() => !ModalManager.I.IsModalOpen(), "The box stays open.");
+            driver.LiveUntil(Answers.AwaitAll());
+            Assert.Equal(gold += 2 * 250, UserManager.I.userData.gold);
+        });
+        await Visit(server, _ => Assert.Equal(gold, UserManager.I.userData!.gold));
     }
 
     /// <summary>It comes up by itself, but not for a player who was quicker.</summary>

@@ -43,6 +43,7 @@ public sealed class DailyCollectModal : BaseModal
         eventsToListen[EventType.OnRecievingDailyLoginRewardAdAck] = data =>
         {
             data.GetValue(out DailyTake taken);
+            collectBtn.Waits = false;
             if (taken.Day.Count > 0)
                 Finish(taken);
         };
@@ -57,6 +58,7 @@ public sealed class DailyCollectModal : BaseModal
         box.Children.Add([new Sprite("progress/cabinet/lifted") { Size = boxSize }, new RewardHeap(rewards, Player.Data.loginStreak, boxSize.Y - 24) { Top = 12 }]);
         amounts.Children.Clear();
         amounts.Children.Add(rewards.Select(static reward => new RewardAmount(reward, Styles.Heading)));
+        collectBtn.Waits = false;
         OfferMore();
     }
 
@@ -81,7 +83,10 @@ public sealed class DailyCollectModal : BaseModal
         // A player who is just watching an advert for more wants no less.
         if (watchAdBtn.Waits || ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
-        Finish(Player.Claim());
+        if (Player.IsBeingMultiplied)
+            collectBtn.Waits = true;
+        else
+            Finish(Player.Claim());
     }
 
     private void Finish(DailyTake taken)

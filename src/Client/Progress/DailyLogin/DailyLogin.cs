@@ -22,6 +22,9 @@ public sealed class DailyLogin : PlayerPart
     /// <summary>Until the player has taken today's reward.</summary>
     public bool Waits { get; private set; }
 
+    /// <summary>An advert was watched for more, and the answer is still on its way, perhaps since the line broke. The server may have booked it.</summary>
+    public bool IsBeingMultiplied => RequestManager.I.Awaits(UserPayloadURI.DailyLoginAdReward);
+
     /// <summary>The calendar comes up by itself within a moment.</summary>
     public bool OpensSoon => Waits && (Data.timeLeft is > 0 and < Moment || WaitlistManager.I.GetCountByType(WaitlistType.Reward) > 0);
 
