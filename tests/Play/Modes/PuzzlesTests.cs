@@ -94,6 +94,18 @@ public class PuzzlesTests
         Assert.Empty(player.Problems);
     }
 
+    [Fact]
+    public async Task TheStakeHasLeftThePurseAtTheTableToo()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true, Tables = [MakeTable("puzzles_250")] });
+        using var player = new TablePlayer(new Cable(server), seed: 1);
+        server.Accounts.Change(books => books.Change<Profile>(books.FindByDevice(player.Device)!.Id, static profile => profile.Xp = 1_000_000));
+        var before = player.Purse.Gold;
+        Begin(player, stage: 0);
+        Assert.Equal((before - 250, before - 250), (player.Purse.Gold, player.Ask(static () => GameManager.I.gameData!.GetSelfPlayer()!.coins)));
+        Assert.Empty(player.Problems);
+    }
+
     private static void ClickUntil(TablePlayer player, string text, Func<bool> isSo) =>
         player.ClickUntil<Button>(button => button.Text == text && button.InvitesClick, isSo, $"for what comes after {text}");
 
@@ -108,15 +120,15 @@ public class PuzzlesTests
         player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
     }
 
-    /// <summary>Three pictures of one piece each, all for nothing.</summary>
-    private static PuzzlesConfig MakeTable() => new()
+    /// <summary>Three pictures of one piece each.</summary>
+    private static PuzzlesConfig MakeTable(string bet = "puzzles_free") => new()
     {
         version = 2,
-        stagesInfo = Enumerable.Range(0, Stages).ToDictionary(static stage => stage, static _ => new StagesInfo
+        stagesInfo = Enumerable.Range(0, Stages).ToDictionary(static stage => stage, _ => new StagesInfo
         {
             rewardBgAddress = "places/garden",
             rewards = [new() { type = GameRewardType.Gold, gold = Prize }],
-            tiles = new() { [0] = new() { BetID = "puzzles_free" } },
+            tiles = new() { [0] = new() { BetID = bet } },
         }),
     };
 

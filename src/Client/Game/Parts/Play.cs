@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 
@@ -39,9 +40,13 @@ internal sealed class Play(GameSession game)
         game.State = start.gameState;
         game.Engine.Initialize();
         game.Board.StartGame(game.Data.activeIndex);
-        // Else the toss has taken it.
-        if (!game.Kind.BeginsWithToss)
-            game.Purse.TakeEntryFee();
+        // Else the toss has taken it, and has told what is left.
+        if (game.Kind.BeginsWithToss)
+            return;
+        game.Purse.TakeEntryFee();
+        if (game.Data.GetSelfPlayer() is { } self && UserManager.I.userData is { } user)
+            self.coins = user.gold;
+        game.Board.UpdateProfileCoins();
     }
 
     /// <summary>Shows the roll of a player who does not roll on this board. Its dice came with the turn.</summary>
