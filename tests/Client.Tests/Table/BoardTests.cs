@@ -358,17 +358,23 @@ public sealed class BoardTests : AtTheBoard
     [InlineData(false, 0, 1000, 2)]
     [InlineData(false, -1, 0, 2)]
     [InlineData(false, -1, 1000, 1)]
-    public void DoublesAreOfferedToWhoMayMakeThem(bool offered, int holder, int opponentCoins, int turn)
+    [InlineData(false, -1, 1000, 2, 0)]   // a player has nothing left to put in
+    public void DoublesAreOfferedToWhoMayMakeThem(bool offered, int holder, int opponentCoins, int turn, long raise = 100)
     {
         Open([24, 13, 8, 6], [13, 6], [5, 3], seat: 1);
         var stake = ConfigManager.I.GetConfig<ClassicBetConfig>().GetBetOptions().First(option => option.doublingOffersAllowed?.GetValueOrDefault(2) == true);
         GameManager.I.gameConfiguration!.roomCost = stake.betAmount;
         Game.curDoubleUser = holder;
+        Game.nextDoubleBet = Game.betPool + raise;
+        UserManager.I.userData = new UserData { gold = 100 };
         Game.GetPlayer(0)!.coins = opponentCoins;
         Game.GetPlayer(1)!.turnCount = turn;
         board.ToggleDoubleButton(true);
         Assert.True(board.actions.doublingButton.Active);
         Assert.Equal(offered, !board.actions.doublingButton.LooksOff);
+        // He gives some of it away before he has thrown.
+        UserManager.I.AddCoins(-1);
+        Assert.True(board.actions.doublingButton.LooksOff);
     }
 
     [Theory]

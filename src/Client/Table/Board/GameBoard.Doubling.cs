@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -57,6 +58,9 @@ public sealed partial class GameBoard
     {
         if (Game is not { isUserGoldZero: false } game || game.activeIndex != game.selfIndex
             || game.GetSelfPlayer() is not { } self || game.GetOpponentPlayer() is not { coins: >= 1 } opponent)
+            return false;
+        // A player who has given his last coin away can put in no more.
+        if (game.nextDoubleBet - game.betPool is var raise && (raise <= 0 || UserManager.I.userData?.gold < raise))
             return false;
         // No player may double before both know what they play for.
         var isOpening = self.turnCount == 1 && opponent.turnCount == 0;

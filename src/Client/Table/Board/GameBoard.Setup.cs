@@ -93,6 +93,7 @@ public sealed partial class GameBoard
     {
         base.RegisterEventsToListen();
         eventsToListen[EventType.QuickMoveToggle] = OnQuickMoveToggle;
+        eventsToListen[EventType.ConsumableUpdated] = _ => actions.doublingButton.LooksOff |= !CanDouble();
         ListenForMarks();
     }
 
