@@ -5,6 +5,7 @@ using Ruzizezare.Client.Tests.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Tests.Table;
@@ -35,11 +36,14 @@ public class PanelOnlineTests
         Assert.Equal("", string.Join('\n', room.Refusals));
     }
 
-    [Fact]
-    public void TheGemsAtTheTableLeadToMoreOfThem()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]   // and only who lacks some hears so
+    public void TheGemsAtTheTableLeadToMoreOfThem(bool tellsOfShortage)
     {
         using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 2);
-        UserManager.I.userData = new UserData { xp = HighLevel };
+        var record = new UserPayload { xp = HighLevel, gems = 1200, experimentData = new() { [Experiment.LowGemPopup] = tellsOfShortage ? 1 : 0 } };
+        UserManager.I.OnMessage(new UserPayloadMessage { PayloadURI = UserPayloadURI.UserGet, Payload = record });
         _ = new TestRoom(driver.Stage, 2);
         Join(driver);
         driver.Click(Board.GetPlayerHandler(GameManager.I.gameData!.selfIndex).Find<Node>("Gems")!);

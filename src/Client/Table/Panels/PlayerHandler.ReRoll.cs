@@ -52,8 +52,8 @@ public sealed partial class PlayerHandler
         FirebaseManager.LogEvent("gem_hud_click");
         UserManager.I.DisableCanShowGemShakeAnim();
         UpdateGems();
-        if (UserManager.I is { isLowGemPoupEnabled: true, userData: { } user })
-            ModalManager.I.OpenLowGemSlidingPopup(Math.Max(0, Game!.nextUndoCost - user.gems), "in_game");
+        if (UserManager.I is { isLowGemPoupEnabled: true, userData: { } user } && !user.IsGemSufficient(Game!.nextUndoCost))
+            ModalManager.I.OpenLowGemSlidingPopup(Game.nextUndoCost - user.gems, "in_game");
         else
             ModalManager.I.OpenStoreModal(StoreType.Gem, StoreSource.InGameGemButton);
     }
