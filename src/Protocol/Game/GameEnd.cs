@@ -25,21 +25,30 @@ public partial class GameEnd
     [JsonPropertyName("RAD"), JsonPropertyOrder(22)] public RatingData? UserRatingDelta; // what to add
     [JsonPropertyName("IRE"), JsonPropertyOrder(26)] public bool isRematchEnabled;
     [JsonPropertyName("PD"), JsonPropertyOrder(30)] public long paid; // into the pot, with all doubles; a free ticket puts nothing in
+    [JsonPropertyName("SB"), JsonPropertyOrder(31)] public StakeBack stakeBack;
 
-    /// <summary>What the list of the last opponents says of it: gold won, or lost with all that was put in; 0 for a game without a stake. A free ticket
-    /// counts as what it has paid for.</summary>
-    public long GetOutcome(long stake, bool hasWon) => stake == 0 ? 0 : hasWon ? coinsWon : -(coinsLost + Math.Max(paid, stake));
+    /// <summary>What the list of the last opponents says of it: gold won, or lost with all that was put in; 0 for a game without a stake, and for one whose
+    /// winner only has his own back. A free ticket counts as what it has paid for.</summary>
+    public long GetOutcome(long stake, bool hasWon) => stake == 0 || stakeBack != StakeBack.None ? 0 : hasWon ? coinsWon : -(coinsLost + Math.Max(paid, stake));
 
     /// <summary>What a player is told who was away when his game ended: the key of the text, and the gold that was lost.</summary>
     public (string Text, long Loss) TellAbsent(int index) => (ranks![index], paid + coinsLost) switch
     {
-        (1, _) => ("WON_WHILE_AWAY", 0),
+        (1, _) => (coinsWon > 0 ? "WON_WHILE_AWAY" : "WON_FREE_WHILE_AWAY", 0),
         (_, > 0 and var loss) => ("LOST_GOLD_WHILE_AWAY", loss),
         _ => ("LOST_WHILE_AWAY", 0),
     };
 }
 
 public class GameEndMessage : WireMessage<GameEnd>;
+
+/// <summary>What the winner has back of a game that an advert had paid for the loser, who gave it up at once. There is nothing to win in it.</summary>
+public enum StakeBack
+{
+    None = 0,
+    Gold = 1,
+    Ticket = 2, // and the gold that doubles have added
+}
 
 public enum WinType
 {

@@ -3,11 +3,12 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Protocol.Game;
 
-/// <summary>Asks, with both members 0, and tells what leaving a paid game now would cost.</summary>
+/// <summary>Asks, with all members 0, and tells what leaving a paid game now would cost.</summary>
 public class PredictWinType
 {
     [JsonPropertyName("WT")] public WinType winType; // what the opponent would win by
     [JsonPropertyName("PA")] public long penaltyAmount; // coins on top of the pot
+    [JsonPropertyName("TP")] public long ticketPays; // of the player's part in the pot, what a free ticket has paid
 }
 
 public class PredictWinTypeMessage : WireMessage<PredictWinType>;

@@ -28,6 +28,10 @@ internal sealed partial class Books
     public long GetStake(long account, string room) =>
         One("SELECT gold FROM stake WHERE account = $1 AND room = $2", row => row.GetInt64(0), account, room);
 
+    /// <summary>A free ticket lies in the pot of a room in place of the player's stake.</summary>
+    public bool IsOnTicket(long account, string room) =>
+        One("SELECT ticket_bet IS NOT NULL FROM stake WHERE account = $1 AND room = $2", static row => row.GetBoolean(0), account, room);
+
     /// <summary>Empties the pot of a game that has been decided. The house pays the winner.</summary>
     public void CollectStakes(string room)
     {

@@ -29,7 +29,12 @@ internal sealed partial class Room
         var winType = GetWinTypeWithout(seat);
         Send(seat, GamePayloadURI.PredictWinType, new PredictWinTypeMessage
         {
-            Payload = new PredictWinType { winType = winType, penaltyAmount = Kind.GetPenalty(this, winType) },
+            Payload = new PredictWinType
+            {
+                winType = winType,
+                penaltyAmount = Kind.GetPenalty(this, winType),
+                ticketPays = accounts.Change(books => books.IsOnTicket(seat.Account!.Value, Id)) ? Terms.Cost : 0,
+            },
         });
     }
 

@@ -18,14 +18,23 @@ internal sealed partial class Room
         var coinsLost = Math.Min(Kind.GetPenalty(this, winType), loser.Account is { } payer ? books.Find(payer)!.Gold : loser.Player.coins);
         // What a heavy loss costs is paid by the loser. Against an opponent with an empty purse there is nothing more to win.
         var coinsWon = Math.Min(Kind.GetPrize(this, winType), Kind.GetPrize(this, WinType.Normal) + coinsLost);
-        // The pot of a game that a player gives up at once stays with the house, or two accounts could feed each other.
-        if (loser.Account is not null && !Terms.IsTournament && game.HasHardlyBegun)
-            coinsWon = Math.Min(coinsWon, winner.Account is { } account ? books.GetStake(account, Id) : 0);
         var prizeOfSecond = Kind.GetPrizeOfSecond(this);
         var inPot = Seats.Select(seat => seat.Account is { } account ? books.GetStake(account, Id) : 0).ToArray();
-        books.CollectStakes(Id);
+        var stakeBack = StakeBack.None;
         if (winner.Account is { } lucky)
-            books.Give(lucky, gold: coinsWon);
+        {
+            if (IsFedByClip(books, loser))
+            {
+                stakeBack = books.IsOnTicket(lucky, Id) ? StakeBack.Ticket : StakeBack.Gold;
+                coinsWon = inPot[winner.Index];
+                books.ReturnStakes(Id, lucky);
+            }
+            else
+                books.Give(lucky, gold: coinsWon);
+        }
+        foreach (var player in Players.Where(player => inPot[player.Index] > 0 && (player == loser || !game.HasHardlyBegun)))
+            ClipStake.Forget(books, player.Account!.Value);
+        books.CollectStakes(Id);
         if (loser.Account is { } unlucky)
         {
             books.TryTake(unlucky, gold: coinsLost);
@@ -38,7 +47,9 @@ internal sealed partial class Room
         {
             seat.Result = Describe();
             (seat.Result.doublesOffered, seat.Result.isRematchEnabled, seat.Result.paid) = (seat.DoublesOffered, canPlayAgain, inPot[seat.Index]);
-            if (seat == loser && prizeOfSecond > 0)
+            if (seat == winner)
+                seat.Result.stakeBack = stakeBack;
+            else if (prizeOfSecond > 0)
                 seat.Result.coinsWon = prizeOfSecond;
             if (seat.Account is not null)
                 Reward(books, seat, seat.Result, isWinner: seat == winner, hasQuit: isQuit && seat == loser, inPot[seat.Index]);
@@ -55,6 +66,10 @@ internal sealed partial class Room
             roomSummary = Id,
         };
     }
+
+    /// <summary>The loser has given up at once what an advert had paid. Two accounts could feed each other all day in this way, so the winner has the own
+    /// stake back and no more.</summary>
+    private bool IsFedByClip(Books books, Seat loser) => game.HasHardlyBegun && !Terms.IsTournament && loser.Account is { } account && ClipStake.LiesIn(Id, books, account);
 
     private void Reward(Books books, Seat seat, GameEnd result, bool isWinner, bool hasQuit, long paid)
     {

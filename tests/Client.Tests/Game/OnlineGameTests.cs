@@ -127,6 +127,27 @@ public class OnlineGameTests
         Assert.Equal(3, UserManager.I.userData.Part<ReroZurer>().Data.Rolls);
     }
 
+    /// <summary>The opponent has lost nothing of his own, so there is nothing to win: gold comes back with the result, and a ticket by its name.</summary>
+    [Theory]
+    [InlineData(StakeBack.Gold, 100, 0)]
+    [InlineData(StakeBack.Ticket, 0, 1)]
+    public void WhatTheWinnerHasPutInComesBack(StakeBack back, int gold, int tickets)
+    {
+        using var driver = HeadlessGame.Start(1);
+        UserManager.I.userData = new UserData();
+        var room = new TestRoom(driver.Stage, 1);
+        Join();
+        Assert.True(driver.RunUntil(static () => GameManager.I.gameState == GameState.Active));
+        var before = UserManager.I.userData.gold;
+        var result = room.Game.GetGameEnd(GameManager.I.gameData!.GetSelfIndex());
+        (result.stakeBack, result.coinsWon) = (back, gold);
+        for (var i = 0; i < 2; i++)
+            room.Send(GamePayloadURI.GameEnd, new GameEndMessage { Payload = result });
+        Assert.True(driver.RunUntil(HeadlessGame.IsOver));
+        driver.Run(1);
+        Assert.Equal((before + gold, tickets), (UserManager.I.userData.gold, UserManager.I.userData.betTickets.Values.Sum(static ticket => ticket.classic)));
+    }
+
     /// <summary>He has answered the question, and the line took that along.</summary>
     [Theory]
     [InlineData(GameState.Matching)]

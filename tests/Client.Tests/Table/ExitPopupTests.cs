@@ -37,6 +37,16 @@ public class ExitPopupTests
         driver.Frame();
         Assert.Contains(popup.FindAll<Label>(), label => label is { IsActive: true, Text: "1000" or "1,000" or "1K" });
 
+        // A free ticket pays no more than it is good for.
+        foreach (var (worth, penalty, shown, parts) in new[] { (1000, 0, 1000, "Free ticket"), (1000, 500, 500, "Free ticket + gammon"), (600, 0, 400, "Free ticket + Stake") })
+        {
+            EventManager.I.TriggerEventNew(EventType.OnReceivePredictWinType, new PredictWinType { ticketPays = worth, penaltyAmount = penalty, winType = penalty > 0 ? WinType.Gammon : WinType.Normal });
+            driver.Frame();
+            Assert.Contains(popup.FindAll<Label>(), static label => label is { IsActive: true, Text: "If you leave now, you lose your ticket." });
+            Assert.Contains(popup.FindAll<Label>(), label => label.IsActive && label.Text == NumberFormatter.ToSimpleK(shown));
+            Assert.Contains(popup.FindAll<Label>(), label => label.IsActive && label.Text == parts);
+        }
+
         // Once the player has left, the server would answer that there is no game.
         asked = 0;
         Assert.True(driver.RunUntil(() => asked > 0, atMost: 3));

@@ -33,14 +33,13 @@ public class PartsTests
         Assert.Equal(2, (await first.ExpectAsync<TurnSwitchMessage>()).Payload!.ammoDelta![1].ammoPicked);
         Assert.Null((await second.ExpectAsync<TurnSwitchMessage>()).Payload!.ammoDelta);
 
-        // The second player's turn has begun when the first one leaves, and he has not moved in it. After a game that was given up at once
-        // the winner has his own stake again, and no more.
+        // The second player's turn has begun when the first one leaves, and he has not moved in it.
         await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
         var lost = (await first.ExpectAsync<GameQuitMessage>()).Payload!.gameEnd!;
         var won = (await second.ExpectAsync<GameEndMessage>()).Payload!;
         Assert.Equal((2, 3), (lost.ammoDelta![1].ammoPicked, lost.seasonPoints));
         Assert.NotNull(won.trophyDelta);
-        Assert.Equal((5000 - 100, 5000), ((await first.SignInAsync()).coins, (await second.SignInAsync()).coins));
+        Assert.Equal((5000 - 100, 5000 + 80), ((await first.SignInAsync()).coins, (await second.SignInAsync()).coins));
     }
 
     [Fact]

@@ -119,6 +119,22 @@ public class ResumeTests
         }
     }
 
+    [Theory]
+    [InlineData(true, "WON_WHILE_AWAY")]
+    [InlineData(false, "WON_FREE_WHILE_AWAY")]
+    public async Task AnAbsentWinnerHearsOfGoldOnlyIfThereIsSome(bool hasStake, string text)
+    {
+        await using var duel = await Duel.BeginAsync(Quick.Settings, hasStake ? Quick.PublicGame() : Quick.PrivateGame());
+        var (first, second) = duel;
+        first.Dispose();
+        await second.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+        await second.ExpectAsync<GameQuitMessage>();
+        second.Wait(TimeSpan.FromMinutes(3));
+        using var back = await Player.EnterAsync(duel.Server, "first");
+        await back.SendAsync(new EmptyRequest { PayloadURI = UserPayloadURI.LobbyInfoGetReq }, RouterHeader.User);
+        Assert.Equal(text, (await back.ExpectAsync<AnnouncementDataMessage>()).Payload!.Message);
+    }
+
     /// <summary>Closing the window ends the server of a player who plays at home, and a server may be killed. Neither is a way out of a game.</summary>
     [Theory]
     [InlineData(GameState.Toss, "")]
@@ -165,7 +181,7 @@ public class ResumeTests
                 var after = await first.CheckAsync();
                 Assert.Equal((stage, before.gameState, before.activeIndex, before.isDoublingActive), (after.gameState, after.gameState, after.activeIndex, after.isDoublingActive));
                 Assert.Equal(before.players!.Select(static player => string.Join(' ', player.tokens!.Select(static token => token.position))), after.players!.Select(static player => string.Join(' ', player.tokens!.Select(static token => token.position))));
-                Assert.Equal(stage == GameState.Over ? gold : gold - 100, after.coins);
+                Assert.Equal(stage == GameState.Over ? gold + 80 : gold - 100, after.coins);
                 Assert.True(stage != GameState.Active || after.timeLeft >= before.timeLeft - 1);
                 Assert.Equal(before.gameEnd?.coinsWon, after.gameEnd?.coinsWon);
                 Assert.Equal((0, 0), server.Accounts.Change(static books => books.GetBalance()));
@@ -200,8 +216,8 @@ public class ResumeTests
         Assert.Equal((1, true, 2), (quit.index, quit.quittingForChallenge, quit.gameEnd!.ranks![1]));
 
         var end = await ReturnAsync(first);
-        Assert.Equal((GameState.Over, first.User.coins), (end.gameState, end.coins));
-        Assert.Equal((1, 100), (end.gameEnd!.ranks![0], end.gameEnd.coinsWon));
+        Assert.Equal((GameState.Over, first.User.coins + 80), (end.gameState, end.coins));
+        Assert.Equal((1, 180), (end.gameEnd!.ranks![0], end.gameEnd.coinsWon));
 
         // Who said goodbye has no game any more, and a match type would make the client rebuild one.
         var gone = await ReturnAsync(second);

@@ -95,8 +95,8 @@ public class TurnTests
         var start = duel.Start;
         var end = (await first.ExpectAsync<GameEndMessage>()).Payload!;
         Assert.Equal(2, end.ranks![start.activeIndex]);
-        Assert.Equal((WinType.Normal, 100, 0), (end.winType, end.coinsWon, end.coinsLost));
-        Assert.Equal(first.User.coins + second.User.coins - 100, (await first.SignInAsync()).coins + (await second.SignInAsync()).coins);
+        Assert.Equal((WinType.Normal, 180, 0), (end.winType, end.coinsWon, end.coinsLost));
+        Assert.Equal(first.User.coins + second.User.coins - 20, (await first.SignInAsync()).coins + (await second.SignInAsync()).coins);
     }
 
     private static DiceRollMessage Roll() => new() { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() };

@@ -97,6 +97,8 @@ internal sealed class Purse(GameSession game)
         bool won = game.Result.Rank == 1;
         if (!fromRCA)
             UserManager.I.AddCoins(won || game.Series != null ? result.coinsWon : -result.coinsLost);
+        if (result.stakeBack == StakeBack.Ticket)
+            user.AddBetTicket(config.GetBetOption().betAmount, config.roomType);
         if (game.Series is { } series)
             series.Book(result, won);
         else

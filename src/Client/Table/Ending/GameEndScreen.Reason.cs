@@ -26,6 +26,12 @@ public sealed partial class GameEndScreen
     /// <summary>What ended the game, and why it counts for more.</summary>
     private IEnumerable<string> FindReasons(PlayerData winner, PlayerData loser)
     {
+        if (gameEnd.stakeBack != StakeBack.None)
+        {
+            yield return "GAVE_UP_CLIP";
+            yield return gameEnd.stakeBack == StakeBack.Ticket ? "TICKET_IS_BACK" : "STAKE_IS_BACK";
+            yield break;
+        }
         var (isWon, isLost) = (IsOwn && selfWon, IsOwn && !selfWon);
         if (HasBorneOffAll(winner))
         {

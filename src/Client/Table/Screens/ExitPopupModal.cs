@@ -17,6 +17,7 @@ public sealed class ExitPopupModal : CommonModal
 {
     private const double AsksEvery = 1;
 
+    private readonly Sprite lost = new("coin") { Size = new Vector2(30) };
     private readonly Label loseAmountText = new() { Style = Styles.Number };
     private readonly Label loseAmountInfo = new() { Style = Styles.Small };
     private readonly Spinner spinner = new();
@@ -28,7 +29,7 @@ public sealed class ExitPopupModal : CommonModal
     protected override void Build()
     {
         base.Build();
-        goldContainer = new Row { Gap = 8, Children = { new Sprite("coin") { Size = new Vector2(30) }, loseAmountText } };
+        goldContainer = new Row { Gap = 8, Children = { lost, loseAmountText } };
         // Between the question and its answers.
         container.Children.Insert(container.Children.Count - 1, price = new Column
         {
@@ -50,14 +51,14 @@ public sealed class ExitPopupModal : CommonModal
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
-        eventsToListen[EventType.OnReceivePredictWinType] = data => OnReceivePredictWinType(((EventData<PredictWinType>)data!).value);
+        eventsToListen[EventType.OnReceivePredictWinType] = data => ShowPrice(((EventData<PredictWinType>)data!).value);
     }
 
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
         price.Active = GameManager.I is { gameConfiguration: { } game, Kind: var kind } && kind.CostsToLeave(game);
-        ShowAmount(null, WinType.Normal);
+        ShowPrice(null);
         ShowTime();
         CancelCalls(nameof(AskForPrice));
         if (price.Active)
@@ -97,21 +98,30 @@ public sealed class ExitPopupModal : CommonModal
         CloseModal();
     }
 
-    private void OnReceivePredictWinType(PredictWinType forecast) =>
-        ShowAmount(forecast.penaltyAmount + (GameManager.I.gameData?.betPool ?? 0), forecast.winType);
-
-    /// <summary>Null while the answer is on its way.</summary>
-    private void ShowAmount(long? amount, WinType winType)
+    /// <param name="forecast">Null while the answer is on its way.</param>
+    private void ShowPrice(PredictWinType? forecast)
     {
-        spinner.Active = amount == null;
-        goldContainer.Active = loseAmountInfo.Active = amount != null;
-        var texts = LocaleManager.I;
-        loseAmountText.Text = NumberFormatter.ToSimpleK(amount ?? 0);
-        loseAmountInfo.Text = texts.GetLocaleString("ENTRY_FEE") + winType switch
+        spinner.Active = forecast == null;
+        goldContainer.Active = loseAmountInfo.Active = forecast != null;
+        if (forecast == null)
+            return;
+        var stake = (GameManager.I.gameData?.betPool ?? 0) - forecast.ticketPays;
+        var gold = stake + forecast.penaltyAmount;
+        var isOnTicket = forecast.ticketPays > 0;
+        if (isOnTicket && currOptions.message == "LOSE_YOUR_GOLD")
+            message.SetLocaleText("LOSE_YOUR_TICKET");
+        lost.PictureName = gold > 0 || !isOnTicket ? "coin" : "common/ticket";
+        loseAmountText.Text = NumberFormatter.ToSimpleK(gold > 0 ? gold : forecast.ticketPays);
+        loseAmountInfo.Text = string.Join(" + ", GetParts().Select(static part => LocaleManager.I.GetLocaleString(part)));
+
+        IEnumerable<string> GetParts()
         {
-            WinType.Gammon => " + " + texts.GetLocaleString("GAMMON_PENALTY"),
-            WinType.Ruzizezare => " + " + texts.GetLocaleString("RUZIZEZARE_PENALTY"),
-            _ => "",
-        };
+            if (isOnTicket)
+                yield return "FREE_TICKET";
+            if (stake > 0 || !isOnTicket)
+                yield return "ENTRY_FEE";
+            if (forecast.winType != WinType.Normal)
+                yield return forecast.winType == WinType.Gammon ? "GAMMON_PENALTY" : "RUZIZEZARE_PENALTY";
+        }
     }
 }

@@ -38,7 +38,7 @@ internal sealed class AdClaims(GameTables tables, RewardBox box, AdSupport suppo
         var record = box.Read(account, books);
         var answer = type switch
         {
-            AdRewardType.LowBalance => PayLowestStake(books.Find(account)!),
+            AdRewardType.LowBalance => PayLowestStake(account, books),
             AdRewardType.RewardBox => box.Open(record, claim.stageIndex),
             AdRewardType.GameEndReward => PayForGame(record, claim.roomSummary),
             AdRewardType.FreeFirstReroll => PromiseReRoll(record, claim.betAmount),
@@ -58,11 +58,14 @@ internal sealed class AdClaims(GameTables tables, RewardBox box, AdSupport suppo
     }
 
     /// <summary>A player who cannot pay for any game gets the lowest stake.</summary>
-    private AdRewardAck? PayLowestStake(Account account)
+    private AdRewardAck? PayLowestStake(long account, Books books)
     {
         var stakes = tables.GetBetConfig(GameMode.Public, RoomType.Classic, MatchType.MatchMaking, SuiteType.Regular).GetBetOptions();
         var lowest = stakes.Count > 0 ? stakes.Min(static option => option.betAmount) : 0;
-        return account.Gold < lowest ? new() { adReward = new() { currencyType = GameCurrencyType.Gold, currencyCount = lowest } } : null;
+        if (books.Find(account)!.Gold >= lowest)
+            return null;
+        books.Write(account, new ClipStake { Gold = lowest });
+        return new() { adReward = new() { currencyType = GameCurrencyType.Gold, currencyCount = lowest } };
     }
 
     private AdRewardAck? PayForGame(AdRecord record, string? room)
