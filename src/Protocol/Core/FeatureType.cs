@@ -1,7 +1,7 @@
 namespace Ruzizezare.Protocol.Core;
 
 /// <summary>The features of the lobby, by the numbers that switches and tables know them by. A new one keeps its number with its records:
-/// <c>const FeatureType Plots = (FeatureType)101</c>.</summary>
+/// <c>const FeatureType Plots = (FeatureType)1000</c>.</summary>
 public enum FeatureType
 {
     None = 0,

@@ -45,7 +45,7 @@ public class RewardItem : ItemCard
         else
             WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, () => ModalManager.I.OpenRewardsClaimModal(new([rewardInfo])))
             {
-                requirement = new() { sceneName = "HomeScene", checkModalNames = [ModalNames.RewardsClaimModal] },
+                requirement = new() { sceneName = SceneNames.Home, checkModalNames = [ModalNames.RewardsClaimModal] },
             });
     }
 

@@ -4,7 +4,8 @@ namespace Ruzizezare.Client.Ui;
 
 /// <summary>
 /// Celebrates what the player has won or bought: one reward with the screen to itself, several one after the other, or all on cards. Gold
-/// and gems fly into the purse when the player takes them, and what can be worn can be put on at once.
+/// and gems fly to the purse when the player takes them, and what can be worn can be put on at once. All of it is only shown: whoever opens this has
+/// given it to the player before, with <c>UserData.AddGameRewardsInfo</c>.
 /// </summary>
 public sealed partial class RewardsClaimModal : BaseModal
 {
