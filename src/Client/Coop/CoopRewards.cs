@@ -18,6 +18,6 @@ internal static class CoopRewards
     private static void Queue(Priority priority, Action show) => WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, show)
     {
         priority = priority,
-        requirement = new() { sceneName = "HomeScene", checkModalNames = [ModalNames.RewardsClaimModal, ModalNames.GiftRewardsModal] },
+        requirement = new() { sceneName = SceneNames.Home, checkModalNames = [ModalNames.RewardsClaimModal, ModalNames.GiftRewardsModal] },
     });
 }

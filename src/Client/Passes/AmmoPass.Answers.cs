@@ -50,7 +50,7 @@ public abstract partial class AmmoPass
         }))
         {
             priority = Priority.HIGH,
-            requirement = new() { sceneName = "HomeScene" },
+            requirement = new() { sceneName = SceneNames.Home },
         });
     }
 

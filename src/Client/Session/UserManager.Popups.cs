@@ -14,7 +14,7 @@ public sealed partial class UserManager
         if (updateType == ForcedUpdate)
             ForceUpdate();
         else if (updateType == OptionalUpdate && DeviceManager.ApplicationPage != "")
-            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, OfferUpdate) { requirement = new() { sceneName = "HomeScene" } });
+            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, OfferUpdate) { requirement = new() { sceneName = SceneNames.Home } });
     }
 
     /// <summary>The dialog stays: a player who comes back from the page without the new version needs its button again.</summary>
@@ -59,7 +59,7 @@ public sealed partial class UserManager
         if (Stage.Catalog.Find<ModalSource>(ModalNames.LevelupModal) == null || WaitlistManager.I.GetCountByType(WaitlistType.Levelup) > 0)
             return;
         levelToCelebrate = level;
-        WaitlistManager.I.AddNewWaitlist(new(WaitlistType.Levelup, CelebrateNow) { priority = Priority.HIGH, requirement = new() { sceneName = "HomeScene", checkNoModal = true, checkNoAd = true } });
+        WaitlistManager.I.AddNewWaitlist(new(WaitlistType.Levelup, CelebrateNow) { priority = Priority.HIGH, requirement = new() { sceneName = SceneNames.Home, checkNoModal = true, checkNoAd = true } });
     }
 
     /// <summary>Celebrates the levels that wait for it, here and now.</summary>

@@ -42,7 +42,7 @@ internal sealed class SignInReward : IContent
         };
         WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, () => ModalManager.I.OpenModal(ModalNames.RewardModal, reward))
         {
-            requirement = new() { sceneName = "HomeScene" },
+            requirement = new() { sceneName = SceneNames.Home },
             priority = Priority.FORCED,
         });
     }

@@ -76,7 +76,7 @@ public sealed class FtueHandler : BaseComponent
         WaitlistManager.I.AddNewWaitlist(new(wish.waitlistType, () => ShowFTUE(wish))
         {
             priority = wish.priority,
-            requirement = new() { sceneName = "HomeScene", waitInSecs = wish.delay, checkNoModal = wish.checkNoModal },
+            requirement = new() { sceneName = SceneNames.Home, waitInSecs = wish.delay, checkNoModal = wish.checkNoModal },
         });
     }
 

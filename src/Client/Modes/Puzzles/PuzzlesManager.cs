@@ -106,6 +106,6 @@ public sealed partial class PuzzlesManager : PlayerPart
         ModalManager.I.OpenRewardsClaimModal(new(rewards) { title = "PUZZLES" }))
     {
         priority = Priority.HIGH,
-        requirement = new() { sceneName = "HomeScene", checkModalNames = [ModalNames.RewardsClaimModal] },
+        requirement = new() { sceneName = SceneNames.Home, checkModalNames = [ModalNames.RewardsClaimModal] },
     });
 }

@@ -41,7 +41,7 @@ public sealed class DeepLinkManager : Singleton<DeepLinkManager>
         else if (GameHelper.IsActiveScene(SceneNames.Home) || GameHelper.IsActiveScene(SceneNames.Game))
             RouteAndHandleMessageWithPYKey(read);
         else
-            WaitlistManager.I.AddNewWaitlist(new(read?.type == BranchType.GameInvite ? WaitlistType.Invitation : WaitlistType.None, () => RouteAndHandleMessageWithPYKey(read)) { priority = Priority.FORCED, requirement = new() { sceneName = "HomeScene" } });
+            WaitlistManager.I.AddNewWaitlist(new(read?.type == BranchType.GameInvite ? WaitlistType.Invitation : WaitlistType.None, () => RouteAndHandleMessageWithPYKey(read)) { priority = Priority.FORCED, requirement = new() { sceneName = SceneNames.Home } });
     }
 
     public override void OnApplicationResume(float resumedAfterSeconds) => GetActiveAdapter()?.InitSDK();

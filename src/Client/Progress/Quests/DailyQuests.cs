@@ -96,7 +96,7 @@ public sealed class DailyQuests : PlayerPart
         QuestInfo.AppendPendingNotifs(notice);
         WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, static () => EventManager.I.TriggerEvent(EventType.DailyQuestCompleted))
         {
-            requirement = new() { sceneName = "HomeScene", checkNoModal = true },
+            requirement = new() { sceneName = SceneNames.Home, checkNoModal = true },
         });
     }
 }

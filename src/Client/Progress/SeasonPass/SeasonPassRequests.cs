@@ -101,7 +101,7 @@ public static class SeasonPassRequests
         }))
     {
         priority = Priority.HIGH,
-        requirement = new() { sceneName = "HomeScene" },
+        requirement = new() { sceneName = SceneNames.Home },
     });
 }
 

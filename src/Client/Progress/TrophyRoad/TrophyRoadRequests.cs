@@ -45,7 +45,7 @@ internal static class TrophyRoadRequests
             WaitlistManager.I.AddNewWaitlist(new(WaitlistType.Reward, () => ModalManager.I.OpenRewardsClaimModal(new(RewardLists.GetClubbedRewards(rewards)) { isClaimAllPending = true }))
             {
                 priority = Priority.HIGH,
-                requirement = new() { sceneName = "HomeScene", checkModalNames = [ModalNames.RewardsClaimModal] },
+                requirement = new() { sceneName = SceneNames.Home, checkModalNames = [ModalNames.RewardsClaimModal] },
             });
             EventManager.I.TriggerEvent(EventType.ClaimAllPendingTrophyRoadMilestones);
         });

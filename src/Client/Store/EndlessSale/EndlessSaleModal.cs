@@ -72,7 +72,7 @@ public sealed partial class EndlessSaleModal : BaseModal
         if (rewards.ToArray() is { Length: > 0 } shown)
             WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, () => ModalManager.I.OpenRewardsClaimModal(new(shown)))
             {
-                requirement = new() { sceneName = "HomeScene", checkModalNames = [ModalNames.RewardsClaimModal] },
+                requirement = new() { sceneName = SceneNames.Home, checkModalNames = [ModalNames.RewardsClaimModal] },
             });
     }
 }

@@ -53,7 +53,7 @@ public sealed class PurchaseCompletion : Singleton<PurchaseCompletion>
         else if (GameHelper.IsActiveScene(SceneNames.Home))
             ModalManager.I.OpenPurchaseSuccessModal(shown);
         else
-            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.PurchaseComplete, () => ModalManager.I.OpenPurchaseSuccessModal(shown)) { requirement = new() { sceneName = "HomeScene" } });
+            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.PurchaseComplete, () => ModalManager.I.OpenPurchaseSuccessModal(shown)) { requirement = new() { sceneName = SceneNames.Home } });
     }
 
     private static void TellFailure(CompletePurchaseAck receipt)

@@ -16,7 +16,7 @@ internal sealed class PrivateGameKind : GameKind
     {
         var wasChallenge = Manager.gameConfiguration?.IsPrivateChallengeToFriend() == true;
         if (wasChallenge)
-            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, static () => EventManager.I.TriggerEvent(EventType.OpenSocialTab)) { requirement = new() { sceneName = "HomeScene" } });
+            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, static () => EventManager.I.TriggerEvent(EventType.OpenSocialTab)) { requirement = new() { sceneName = SceneNames.Home } });
         if (wasChallenge || !Network.IsConnected)
         {
             base.GoBack();

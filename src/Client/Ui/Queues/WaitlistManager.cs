@@ -3,7 +3,7 @@ namespace Ruzizezare.Client.Ui;
 /// <summary>
 /// The queue of what is to be done as soon as the screen is free: popups, tutorials, rewards. Forced actions come before high ones and
 /// those before normal ones, but whatever cannot run yet holds up nothing behind it.
-/// <code>WaitlistManager.I.AddNewWaitlist(new(WaitlistType.AutoPopup, OpenOffer) { requirement = new() { sceneName = "HomeScene", checkNoModal = true } });</code>
+/// <code>WaitlistManager.I.AddNewWaitlist(new(WaitlistType.AutoPopup, OpenOffer) { requirement = new() { sceneName = SceneNames.Home, checkNoModal = true } });</code>
 /// </summary>
 public sealed class WaitlistManager : Singleton<WaitlistManager>
 {
@@ -62,7 +62,7 @@ public sealed class WaitlistManager : Singleton<WaitlistManager>
 
     /// <summary>Does it in the lobby, as soon as no modal is open there.</summary>
     public void QueueInLobby(WaitlistType type, Action action, Priority priority = Priority.NORMAL, float waitInSecs = 0) =>
-        AddNewWaitlist(new(type, action) { priority = priority, requirement = new() { sceneName = "HomeScene", checkNoModal = true, waitInSecs = waitInSecs } });
+        AddNewWaitlist(new(type, action) { priority = priority, requirement = new() { sceneName = SceneNames.Home, checkNoModal = true, waitInSecs = waitInSecs } });
 
     /// <summary>Nothing runs before the first lobby or game says that it is there.</summary>
     public void Resume()

@@ -151,7 +151,7 @@ public sealed class VipManager : PlayerPart
             else
                 ModalManager.I.OpenModal(ModalNames.NoLongerVipModal);
         })
-        { requirement = new() { sceneName = "HomeScene" } });
+        { requirement = new() { sceneName = SceneNames.Home } });
         TellNews();
         UserManager.I.AskForNews(UserPayloadURI.VipData, static () => PayloadSender.Send(UserPayloadURI.VipData));
     }
