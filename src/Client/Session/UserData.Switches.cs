@@ -20,7 +20,6 @@ public sealed partial class UserData
     public bool betTicketExperiment;
     public bool duruvIzizUnlockExperiment, duruvIzizFTUE, isDuruvIzizSurfacingEnabled, pickCardAgainExperiment;
     public bool newAdFlow;
-    public bool isAllInBetEnabled;
 
     public int storeCohort, ftueCohort, adEnabledCohort;
 
@@ -55,7 +54,6 @@ public sealed partial class UserData
         UserRatingCohort = record.GetExperimentCohort(Experiment.UserRating);
         experimentData = record.experimentData;
         newAdFlow = record.newAdFlow;
-        isAllInBetEnabled = record.isAllInBetEnabled;
         showIncreasingBetOrder = record.increasingBetOrder;
         (SessionID, DefaultPaymentStrategy) = (record.SessionID, record.DefaultPaymentStrategy);
         (HostedCheckoutPaymentCohort, BngnCohortV1) = (record.HostedCheckoutPaymentCohort, record.BngnCohortV1);

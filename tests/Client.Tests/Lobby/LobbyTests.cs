@@ -59,7 +59,7 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void ThePrizeOfAllInGrowsWithThePurse()
     {
-        Open(level: 30, static user => (user.isAllInBetEnabled, user.coins) = (true, 1_000_000));
+        Open(level: 30, static user => user.coins = 30_000);
         var card = driver.Stage.Root.FindAll<ArenaCard>().Single(static card => card.FindAll<Label>().Any(static label => label.Text == "All in"));
         var before = Prize();
         UserManager.I.userData!.gold *= 3;
@@ -145,6 +145,24 @@ public sealed class LobbyTests : IDisposable
     {
         Open(level: 20, record => (record.increasingBetOrder, record.coins) = (order, coins));
         Assert.Equal(arena, Arena.Name);
+    }
+
+    [Fact]
+    public void WhoeverBecomesRichFindsTheHighestStakeInsteadOfAllIn()
+    {
+        Open(level: 30, static record => (record.increasingBetOrder, record.coins) = (1, 99_000));
+        Assert.Equal(("Palace", true), (Arena.Name, Arena.Stakes[^1].isAllInBet));
+        UserManager.I.userData!.gold = 101_000;
+        Assert.Equal(("Palace", 100_000), (Arena.Name, Arena.Stakes[^1].betAmount));
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(1);
+        Assert.Equal(("Palace", 100_000), (Arena.Name, Arena.Stakes[^1].betAmount));
+        UserManager.I.userData!.gold = 99_000;
+        Assert.True(Arena.Stakes[^1].isAllInBet);
+        // A stake that all-in has replaced still leads to its place.
+        ShowArenaOf(100);
+        ShowArenaOf(100_000);
+        Assert.Equal("Palace", Arena.Name);
     }
 
     [Fact]

@@ -22,6 +22,7 @@ public sealed partial class ArenaView : BaseComponent
     private ArenaNeighbours neighbours = null!;
     private Node before = null!, after = null!;
     private int shownLevel; // of the player, by which the stakes are open
+    private bool showsAllIn;
 
     protected override void Build()
     {
@@ -54,8 +55,16 @@ public sealed partial class ArenaView : BaseComponent
     protected override void OnEnable()
     {
         base.OnEnable();
-        // While another page of the lobby showed, nothing was heard of a new level.
+        // While another page of the lobby showed, nothing was heard of a new level, nor of the purse.
         if (shownLevel != UserManager.I.GetCurrentLevel())
+            ShowStakesAnew();
+        FollowPurse();
+    }
+
+    private void FollowPurse()
+    {
+        // A stake that is just being paid comes back if nobody is found.
+        if (!ScreenState.I.IsMatching && showsAllIn != (AllInStake != null))
             ShowStakesAnew();
     }
 
@@ -84,9 +93,9 @@ public sealed partial class ArenaView : BaseComponent
     /// <summary>A player who may go all in finds that in the place of the highest stake.</summary>
     private List<BetOption> GetStakes()
     {
-        var table = GetBetConfigForCurrentMode();
-        List<BetOption> stakes = [.. table.GetBetOptions()];
-        if (UserManager.I.userData is { isAllInBetEnabled: true } && stakes.Count > 0 && table.GetBetOptionForAllIn() is { } allIn)
+        List<BetOption> stakes = [.. GetBetConfigForCurrentMode().GetBetOptions()];
+        showsAllIn = AllInStake != null;
+        if (AllInStake is { } allIn)
         {
             allIn.arenaDisplayName ??= stakes[^1].arenaDisplayName;
             stakes[^1] = allIn;
@@ -94,10 +103,28 @@ public sealed partial class ArenaView : BaseComponent
         return stakes;
     }
 
+    /// <summary>For whoever can't pay the highest stake right now.</summary>
+    private BetOption? AllInStake
+    {
+        get
+        {
+            var table = GetBetConfigForCurrentMode();
+            return table.GetBetOptions() is [.., var highest] && !CanPay(highest) ? table.GetBetOptionForAllIn() : null;
+        }
+    }
+
+    private bool CanPay(BetOption stake) =>
+        UserManager.I.userData?.IsGoldSufficient(stake.betAmount, GameMode.Public, GetCurrentRoomType(), SuiteType.Regular) == true;
+
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
-        eventsToListen[EventType.ArenaViewUpdated] = _ => ShowDefaultArena();
+        eventsToListen[EventType.ConsumableUpdated] = _ => FollowPurse();
+        eventsToListen[EventType.ArenaViewUpdated] = _ =>
+        {
+            FollowPurse();
+            ShowDefaultArena();
+        };
         eventsToListen[EventType.OnShowParticularBet] = data =>
         {
             data.GetValue(out string stake);
@@ -156,8 +183,7 @@ public sealed partial class ArenaView : BaseComponent
         var user = UserManager.I.userData!;
         var level = ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(user.xp);
         var highest = GetBetConfigForCurrentMode().GetBetOptions().LastOrDefault(stake =>
-            user.IsGoldSufficient(stake.betAmount, GameMode.Public, GetCurrentRoomType(), SuiteType.Regular)
-            && (!user.betLevelLock || level >= stake.unlockLevel));
+            CanPay(stake) && (!user.betLevelLock || level >= stake.unlockLevel));
         if (highest == null)
             return 0;
         var index = GetArenaIndexForBet(highest.betAmount);
@@ -165,6 +191,10 @@ public sealed partial class ArenaView : BaseComponent
         return leadsLower ? Math.Max(0, index - 1) : index;
     }
 
-    private int GetArenaIndexForBet(long betAmount) =>
-        Math.Max(0, arenas.FindIndex(arena => arena.Stakes.Any(stake => stake.betAmount == betAmount)));
+    /// <summary>By the place's name: all-in may lie where the stake was.</summary>
+    private int GetArenaIndexForBet(long betAmount)
+    {
+        var place = GetBetConfigForCurrentMode().GetBetOption(betAmount)?.arenaDisplayName;
+        return Math.Max(0, arenas.FindIndex(arena => arena.Name == place));
+    }
 }
