@@ -18,6 +18,7 @@ public class ModalTests
         catalog.Modal<Stubborn>("Stubborn");
         catalog.Modal<Broken>("Broken");
         catalog.Modal<Page>("Page");
+        catalog.Modal<Generous>("Generous");
         catalog.Modal<Room>("Room");
         catalog.Modal<Sheet>("Sheet");
         catalog.Modal<SideSheet>("SideSheet");
@@ -70,6 +71,18 @@ public class ModalTests
     private sealed class Page : BaseModal
     {
         protected override void Build() => isFullScreenModal = true;
+    }
+
+    /// <summary>Opens a present as soon as it is there.</summary>
+    private sealed class Generous : BaseModal
+    {
+        protected override void Build() => isFullScreenModal = true;
+
+        public override void ShowDone()
+        {
+            base.ShowDone();
+            Modals.OpenModal("Dialog");
+        }
     }
 
     private sealed class Room : BaseModal
@@ -214,6 +227,16 @@ public class ModalTests
         Modals.CloseAllModals(excludeStubborn: true);
         Assert.True(Modals.IsModalOpenByName("Stubborn"));
         Assert.False(Modals.IsModalOpenByName("Dialog"));
+    }
+
+    [Fact]
+    public void EscapeClosesWhatAPageHasOpenedAndNotThePage()
+    {
+        Modals.OpenModal("Generous");
+        driver.Press(Key.Escape);
+        Assert.Equal((false, true), (Modals.IsModalOpenByName("Dialog"), Modals.IsModalOpenByName("Generous")));
+        driver.Press(Key.Escape);
+        Assert.False(Modals.IsModalOpen());
     }
 
     [Fact]

@@ -95,15 +95,15 @@ public abstract class BaseModal : RewardedAdsListener
     {
         Active = true;
         if (isFullScreenModal)
-        {
             TurnIn();
-            ShowDone();
-        }
         else
             GrowIn();
         ShowSlidingPopups();
         ListenToBack();
         Report(ModalStatEvents.PopUpLaunch);
+        // What a page opens as it arrives lies over it, and hears of Escape after it.
+        if (isFullScreenModal)
+            ShowDone();
     }
 
     public virtual void Hide()
