@@ -1,7 +1,9 @@
+using Ruzizezare.Client.Leagues;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 
@@ -67,6 +69,19 @@ public sealed class RewardsClaimTests
             return seen.Count == 3;
         }, 30));
         Assert.Equal(["dice", "gift", "tower"], seen);
+    }
+
+    [Fact]
+    public void RewardsWaitUntilTheLeaguesResultIsRead()
+    {
+        using var driver = Start();
+        WaitlistManager.I.Resume();
+        ModalManager.I.OpenModal(ModalNames.LeagueDelightModal, new LeagueChangeModalData(new() { lastTier = LeagueTierType.Gold, currentTier = LeagueTierType.Gold, lastRank = 12 }));
+        ModalManager.I.OpenRewardsClaimModal(new([gems]));
+        driver.Run(5);
+        Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal));
+        driver.Press(Key.Escape);
+        Assert.True(driver.RunUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal), 5));
     }
 
     [Fact]

@@ -66,8 +66,10 @@ public sealed partial class LeagueDelightModal
         facts.At(866, .6f);
         facts.Children.Clear();
         facts.Children.Add(MakeFact("RANK", new Label(changeData.lastRank.ToString(CultureInfo.InvariantCulture)) { Style = Styles.Heading }));
-        facts.Children.Add(changeData.lastLeagueRewards.Count > 0 ? MakeFact("REWARD", ShowAmounts(changeData.lastLeagueRewards))
-            : MakeFact("LEAGUE_SEASON_ENDS", new Label(LeagueWords.SeasonLeft) { Style = Styles.Heading }));
+        if (changeData.lastLeagueRewards.Count > 0)
+            facts.Children.Add(MakeFact("REWARD", ShowAmounts(changeData.lastLeagueRewards)));
+        else if (!EndsSeason) // the next one runs already
+            facts.Children.Add(MakeFact("LEAGUE_SEASON_ENDS", new Label(LeagueWords.SeasonLeft) { Style = Styles.Heading }));
         AudioManager.I.PlayEffect(Movement switch { 1 => AudioClipNames.leaguePromote, -1 => AudioClipNames.leagueDemote, _ => AudioClipNames.leagueSafe });
         Tell(HoistSeconds, () => ShowCurrencyAnim(changeData.lastLeagueRewards), title, reason, facts);
     }

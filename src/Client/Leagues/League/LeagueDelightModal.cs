@@ -25,6 +25,8 @@ public sealed partial class LeagueDelightModal : BaseModal
 
     private int Movement => changeData.lastMovement is 1 or -1 ? changeData.lastMovement : 0;
 
+    private bool EndsSeason => changeData.lastSeasonRewards.Count > 0;
+
     private (string Key, (string, string)[] Values) Title => Movement switch
     {
         1 => ("LEAGUE_RISEN", [LeagueNames.AsValue(changeData.ReachedTier)]),
@@ -57,7 +59,7 @@ public sealed partial class LeagueDelightModal : BaseModal
             EventManager.I.TriggerEvent(EventType.AbortHudAnimation);
             return;
         }
-        if (animationStage == LeagueAnimStage.League && changeData.lastSeasonRewards.Count > 0)
+        if (animationStage == LeagueAnimStage.League && EndsSeason)
         {
             animationStage = LeagueAnimStage.OldSeason;
             ShowOldSeason();

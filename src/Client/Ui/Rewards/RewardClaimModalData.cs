@@ -36,7 +36,8 @@ public static class RewardOpeners
 {
     private static readonly string[] giftIcons = ["chest/walnut", "chest/night", "chest/violet"];
 
-    private static readonly string[] pages = [ModalNames.RewardsClaimModal, ModalNames.GiftRewardsModal, ModalNames.SeasonPassRewardsClaimModal];
+    private static readonly string[] pages =
+        [ModalNames.RewardsClaimModal, ModalNames.GiftRewardsModal, ModalNames.SeasonPassRewardsClaimModal, ModalNames.LeagueDelightModal];
 
     public static void OpenRewardsClaimModal(this ModalManager modals, RewardClaimModalData won) => modals.OpenRewards(ModalNames.RewardsClaimModal, won);
 
