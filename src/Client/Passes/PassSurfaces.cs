@@ -75,6 +75,8 @@ internal sealed class PassSurfaces : IContent
             {
                 Sentence = sentence,
                 Action = names.Action,
+                ActionNow = () => names.Pass is { IsComplete: true } ? "OPEN_IT" : null,
+                Note = () => names.Pass is { IsComplete: true } ? "COMPLETED" : "",
                 Progress = () => names.Pass is { IsComplete: false } pass
                     ? new(pass.Data.Points - pass.Table.GetMinPointsToReach(pass.Tier), pass.Table.GetMinPointsToReach(pass.Tier + 1) - pass.Table.GetMinPointsToReach(pass.Tier)) : null,
                 Prize = () => names.Pass is { IsComplete: false } pass ? pass.GetTier(pass.Tier + 1).freeRewards?.Cast<GameRewardsInfo?>().FirstOrDefault() : null,

@@ -46,7 +46,7 @@ public sealed class ShelfTests : IDisposable
     private sealed class Kite(string name)
     {
         public string Name => name;
-        public int Waits, Left;
+        public int Waits, Left, Rest;
         public bool Runs = true;
     }
 
@@ -66,7 +66,7 @@ public sealed class ShelfTests : IDisposable
             FeatureType = feature,
             EventType = (FeatureEventType)feature,
             AssetsRef = new() { TitleLocaleTag = name, FeatureSprite = "coin" },
-            GetFeatureEventStatusCustomProvider = () => kite.Runs ? new(FeatureEventStatus.Active, kite.Left) : new(FeatureEventStatus.Inactive),
+            GetFeatureEventStatusCustomProvider = () => kite.Runs ? new(FeatureEventStatus.Active, kite.Left) : new(FeatureEventStatus.Inactive, timeToStartInSeconds: kite.Rest),
         });
         return kite;
     }
@@ -120,12 +120,21 @@ public sealed class ShelfTests : IDisposable
         driver.Run(1);
         Assert.Equal(before, Shelf);
         Assert.Equal((2, 1), (Count("kite 4"), Count("All")));
-        driver.ClickThing("kite 1");
-        driver.Run(.5);
-        Assert.Equal(LocaleManager.I.GetLocaleString("EVENT_IS_INACTIVE"), driver.Stage.Root.Find<FloatMessageModal>()!.Find<Label>()!.Text);
+        Assert.Equal("EVENT_IS_OVER", Ask("kite 1"));
+        kites[1].Rest = 50 * Hour;
+        EventManager.I.TriggerEvent(EventType.RRDataUpdated);
+        Assert.Equal("EVENT_IS_INACTIVE", Ask("kite 1"));
 
         driver.Stage.Root.Find<HomePage>()!.Initialize();
         Assert.Equal(["kite 4", "kite 8", "kite 2"], Shelf.Take(3));
+
+        string Ask(string name)
+        {
+            driver.ClickThing(name);
+            driver.Run(.5);
+            var answer = driver.Stage.Root.Find<FloatMessageModal>()!.Find<Label>()!.Text;
+            return new[] { "EVENT_IS_OVER", "EVENT_IS_INACTIVE" }.Single(key => LocaleManager.I.GetLocaleString(key) == answer);
+        }
 
         int Count(string name) => driver.Stage.Root.Find<LobbyShelf>()!.FindAll<Node>().First(node => node.Name == name) is var place && place is ShelfThing all ? all.Count : place.Find<ShelfThing>()!.Count;
     }

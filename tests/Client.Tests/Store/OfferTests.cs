@@ -25,7 +25,7 @@ public sealed class OfferTests
             var user = UserManager.I.userData!;
             var (gold, gems, pack) = (user.gold, user.gems, user.Part<Offers>().Active);
             Assert.True(user.Part<Offers>() is { IsWelcome: true, TimeLeft: > 60 });
-            driver.ClickThing("welcome-pack");
+            driver.ClickThing("offer");
             driver.Live(1);
             driver.Buy(driver.Stage.Root.Find<OfferHandlerModal>()!.Find<BuyButton>()!);
             driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.PurchaseSuccessfulModal), "Nothing arrives.");
@@ -35,6 +35,11 @@ public sealed class OfferTests
             driver.LiveUntil(() => !PurchaseManager.I.IsPackPurchasePending(pack.packageId!), "The purchase has no end.");
             Assert.True(user.Part<Offers>() is { IsWelcome: false, ActiveID: > 0 });
             purse = (user.gold, user.gems, user.Part<Offers>().ActiveID);
+            // The same thing leads to whichever offer runs.
+            ModalManager.I.CloseAllModals();
+            driver.Live(1);
+            driver.ClickThing("offer");
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.OfferHandlerModal), "The next offer does not open.");
         });
         await OnlineStage.PlayAsync(folder, settings, driver =>
         {

@@ -18,8 +18,8 @@ public sealed record EventFace(string Scene)
     /// <summary>How it stands in words, where nothing is counted.</summary>
     public Func<string> Note { get; init; } = static () => "";
 
-    /// <summary>What its button says where it costs money.</summary>
-    public Func<string>? Price { get; init; }
+    /// <summary>What its button says at the moment, such as a price. Null for the usual word.</summary>
+    public Func<string?> ActionNow { get; init; } = static () => null;
 
     /// <summary>Which part of the place shows: 0 is its sky, 1 its ground.</summary>
     public float Part { get; init; } = .5f;

@@ -40,7 +40,7 @@ internal sealed class FirstCard : EventCard
         title.SetLocaleText(Event.Title);
         sentence.SetLocaleText(Event.Face.Sentence);
         time.ShowTime(runs ? Event.TimeLeft : 0);
-        action.Text = Event.Face.Price?.Invoke() ?? Event.Face.Action;
+        action.Text = Event.Face.ActionNow() ?? Event.Face.Action;
         if (runs)
             gain.Show(Event.Face);
     }

@@ -33,7 +33,7 @@ internal sealed class RunningCard : EventCard
         title.SetLocaleText(Event.Title);
         time.ShowTime(runs ? Event.TimeLeft : 0);
         badge.Count = runs ? Event.Waits : 0;
-        action.Text = Event.Face.Price?.Invoke() ?? Event.Face.Action;
+        action.Text = Event.Face.ActionNow() ?? Event.Face.Action;
         if (runs)
             gain.Show(Event.Face);
     }

@@ -100,7 +100,7 @@ public sealed class BaseFeatureButton : BaseComponent
         if (state?.OpensAtLevel != null)
             ModalManager.I.OpenFloatMessage(FeatureManager.I.GetUnlockMessageForFeature(thing.Feature));
         else if (state == null || state.Rests && thing.Open == null && !FeatureManager.I.OpensAtRest(thing.Feature))
-            ModalManager.I.OpenFloatMessage("EVENT_IS_INACTIVE");
+            ModalManager.I.OpenFloatMessage(state is { RestsFor: > 0 } ? "EVENT_IS_INACTIVE" : "EVENT_IS_OVER");
         else if (!thing.NeedsServer || !ModalManager.I.CanShowNetworkError(checkRouter: true))
         {
             RememberLook();

@@ -64,6 +64,9 @@ public sealed record LobbyThing(CabinetRow Row, int Place)
     /// <summary>For what comes and goes: its card among the events.</summary>
     public EventFace? Card { get; init; }
 
+    /// <summary>It stands nowhere but among the events: another thing leads to the same.</summary>
+    public bool IsOnlyCard { get; init; }
+
     /// <summary>For a feature that has more to show at its thing than a number.</summary>
     public Func<ThingKeeper>? Keeper { get; init; }
 }
@@ -77,5 +80,6 @@ public static class LobbyThings
         catalog.All<LobbyThing>().OrderBy(static entry => entry.Value.Row).ThenBy(static entry => entry.Value.Place);
 
     /// <summary>What this player has or will have, as it stands now, in the order of the cabinet.</summary>
-    internal static IEnumerable<ThingState> Look(Catalog catalog) => InOrder(catalog).Select(static entry => ThingState.Of(entry.Key, entry.Value)).OfType<ThingState>();
+    internal static IEnumerable<ThingState> Look(Catalog catalog) =>
+        InOrder(catalog).Where(static entry => !entry.Value.IsOnlyCard).Select(static entry => ThingState.Of(entry.Key, entry.Value)).OfType<ThingState>();
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Passes;
 
@@ -20,15 +21,19 @@ internal sealed class PassProgress : Row
         Children.Add([tier, new Node { Grow = 1, Height = 44, Children = { Bar, text } }, next]);
     }
 
-    /// <summary>At the end of the way the bar is full.</summary>
+    /// <summary>At the end of the way the bar is full, and there is nothing more to count.</summary>
     public void Show(IPassConfig table, int points)
     {
-        var last = table.GetMaxTier();
-        points = Math.Min(points, table.GetMinPointsToReach(last));
-        var shown = Math.Min(table.GetTierForPoints(points), Math.Max(0, last - 1));
+        var shown = table.GetTierForPoints(points);
+        tier.Show(shown);
+        next.Active = shown < table.GetMaxTier();
+        if (!next.Active)
+        {
+            (Bar.Value, text.Text) = (1, LocaleManager.I.GetLocaleString("COMPLETED"));
+            return;
+        }
         var begin = table.GetMinPointsToReach(shown);
         var length = table.GetMinPointsToReach(shown + 1) - begin;
-        tier.Show(shown);
         next.Show(shown + 1);
         Bar.Value = length > 0 ? (float)(points - begin) / length : 1;
         text.Text = string.Create(CultureInfo.InvariantCulture, $"{points - begin} / {length}");

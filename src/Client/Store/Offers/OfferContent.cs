@@ -29,14 +29,14 @@ internal sealed class OfferContent : IContent
         AddSamples(catalog);
     }
 
-    /// <summary>One offer runs at a time. The welcome pack and the bundles are events, too.</summary>
+    /// <summary>One offer runs at a time, and one thing leads to it. The welcome pack and the bundles are events, too, each with a card of its own.</summary>
     private static void AddToLobby(Catalog catalog)
     {
         var thing = new LobbyThing(CabinetRow.Chances, Place: 60)
         {
             Title = "OFFER",
             Picture = static () => "lobby/welcome",
-            IsThere = static () => UserManager.I.userData?.Part<Offers>() is { TimeLeft: > 0, IsWelcome: false, IsBngn: false },
+            IsThere = static () => UserManager.I.userData?.Part<Offers>() is { TimeLeft: > 0 },
             EndsIn = static () => UserManager.I.userData!.Part<Offers>().TimeLeft,
             Changes = [EventType.OfferUpdated],
             Open = static () =>
@@ -45,16 +45,18 @@ internal sealed class OfferContent : IContent
                 FirebaseManager.LogEvent("EDLP_lobby_click");
             },
         };
-        var card = new EventFace("Harbour") { Price = static () => StoreUtils.GetPrice(UserManager.I.userData!.Part<Offers>().Active.packageId ?? "", "OPEN") };
+        var card = new EventFace("Harbour") { ActionNow = static () => StoreUtils.GetPrice(UserManager.I.userData!.Part<Offers>().Active.packageId ?? "", "OPEN") };
         catalog.LobbyThing("offer", thing);
         catalog.LobbyThing("welcome-pack", thing with
         {
+            IsOnlyCard = true,
             Feature = FeatureType.WelcomePack,
             IsThere = static () => UserManager.I.userData?.Part<Offers>() is { TimeLeft: > 0, IsWelcome: true, IsBngn: false },
             Card = card with { Sentence = "WELCOME_PACK_SENTENCE", TakesTurns = false },
         });
         catalog.LobbyThing("bundles", thing with
         {
+            IsOnlyCard = true,
             Feature = FeatureType.BngnSaleEvent,
             IsThere = static () => UserManager.I.userData?.Part<Offers>() is { TimeLeft: > 0, IsBngn: true },
             Card = card with { Sentence = "ONLY_NOW" },
