@@ -1,7 +1,9 @@
 using Ruzizezare.Client.Leagues;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Tests.Leagues;
@@ -37,6 +39,38 @@ public sealed class RaceTests : IDisposable
     {
         SignIn(new() { raceLevel = level, raceScore = score, isClaimed = true, IsRacePartOfCurrentEvent = isOfThisEvent, raceUsersInfo = [new() { name = "A", raceScore = 5 }, new() { name = "B", raceScore = 2 }] });
         Assert.Equal(next, LiveOpsRaceManager.Own!.GetNextLiveOpsRaceLevel());
+    }
+
+    /// <summary>The table stays until he has read it.</summary>
+    [Fact]
+    public void ALostRaceIsLeftWhenThePlayerGoesOn()
+    {
+        SignIn(new() { raceLevel = 1, raceEndTime = 500, featureEventTimeData = new() { timeLeftToNextEndInSeconds = 5000 } });
+        ModalManager.I.OpenModal(ModalNames.LiveOpsRaceLeaderboardModal);
+        LiveOpsRaceManager.Own!.Data.raceEndTime = 0;
+        EventManager.I.TriggerEventNew<IReadOnlyList<GameRewardsInfo>>(EventType.LiveOpsRaceGameRewardClaimAck, []);
+        LiveOpsRaceManager.Own.Data.isClaimed = true;
+        driver.Run(30);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.LiveOpsRaceLeaderboardModal));
+        driver.Press(Key.Enter);
+        driver.Run(1);
+        Assert.Equal((false, true), (ModalManager.I.IsModalOpenByName(ModalNames.LiveOpsRaceLeaderboardModal), ModalManager.I.IsModalOpenByName(ModalNames.LiveOpsRaceStartPopup)));
+    }
+
+    [Fact]
+    public void AWonRivalRaceIsGoneFromTheLobbyUntilTheNextOneIsAnnounced()
+    {
+        SignIn(new());
+        var thing = driver.Stage.Catalog.Find<LobbyThing>("rival")!;
+        Assert.True(Stands(hasWon: false, secondsToNext: 0));
+        Assert.False(Stands(hasWon: true, secondsToNext: 0));
+        Assert.True(Stands(hasWon: true, secondsToNext: 500));
+
+        bool Stands(bool hasWon, double secondsToNext)
+        {
+            ZeduRovodiManager.Own!.UpdateAndTriggerZeduRovodiData(new() { EventID = "1", IsClaimed = true, IsCompleted = hasWon }, new() { currentEventId = "1", timeLeftToNextStartInSeconds = secondsToNext });
+            return thing.IsThere();
+        }
     }
 
     private static void SignIn(LiveOpsRaceData race) => UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", xp = 1_000_000, liveOpsRaceData = race });

@@ -45,6 +45,7 @@ public class TokenRaceTests
         view.Change(player.Device, static (books, account) => books.Change<TokenRaceRecord>(account, static race => (race.Level, race.Score, race.Began, race.IsClaimed) = (2, 0, DateTimeOffset.UnixEpoch, false)));
         player.ClickButton("START_RACE");
         player.WaitToRead("Not this time");
+        player.ClickButton("CONTINUE");
         player.ClickButton("START_RACE");
         player.WaitToRead("Race 2 of 3");
         Assert.Equal(view.GetPurse(player.Device), player.Purse);

@@ -51,16 +51,17 @@ internal sealed class RivalRaceContent : IContent
                 if (isInfo)
                     RivalInfoSheet.Open();
                 else
-                    Open("Event-card");
+                    Open(ScreenState.I.OnHomePage ? "Event-Widget" : "Event-card");
             },
         });
         catalog.LobbyThing("rival", new(CabinetRow.Events, Place: 20)
         {
             Feature = FeatureType.ZeduRovodi,
+            // Whoever has won has nothing more to do there until the next event.
+            IsThere = static () => Status != ZeduRovodiStatus.Completed || Race!.Times.timeLeftToNextStartInSeconds > 0,
             Waits = static () => Status == ZeduRovodiStatus.RewardUnclaimed ? 1 : 0,
             EndsIn = static () => Race is not { } race ? 0 : Status == ZeduRovodiStatus.Playing ? race.Data.RaceEndTime : race.Times.timeLeftToNextEndInSeconds,
             Changes = [EventType.RRDataUpdated],
-            Open = static () => Open("Event-Widget"),
             Card = new("Bazaar")
             {
                 Sentence = "RIVAL_HOW",

@@ -7,42 +7,38 @@ namespace Ruzizezare.Client.Leagues;
 
 public sealed partial class LiveOpsRaceLeaderboardModal
 {
-    private const float CoverSeconds = .5f, ShoutSeconds = .5f, AppearSeconds = .3f, ShoutScale = 1.5f;
+    private const float ShoutSeconds = .5f, AppearSeconds = .3f, ShoutScale = 1.5f;
 
     private static readonly TextStyle lost = Styles.Title.OnPicture() with { Size = Styles.Display.Size, LineHeight = Styles.Display.LineHeight };
 
     private readonly ListPanel scrollItems = new() { Left = 24, Right = 24 };
     private readonly RacePrizes prizes = new();
     private readonly Button playButton = new("PLAY_AND_COLLECT") { Format = ButtonSize.Large, Glows = true, Left = 32, Right = 32 };
+    private readonly Button goOnButton = new("CONTINUE") { Format = ButtonSize.Large, Left = 32, Right = 32 };
     private readonly ConfettiRain confetti = new() { Inset = 0, Active = false };
-    private readonly Scrim raceLostContainer = new() { Active = false };
     private readonly Locale raceLostText = new() { Align = Align.Center, Left = 24, Right = 24, MaxLines = 1, Shrinks = true, Active = false };
 
     protected override void Build()
     {
         base.Build();
         playButton.Clicked += OnClickPlay;
-        raceLostContainer.Tapped = () =>
-        {
-            AudioManager.I.PlayClickEffect();
-            GoOn(RaceOpeners.OpenNext);
-        };
+        goOnButton.Clicked += () => GoOn(RaceOpeners.OpenNext);
         container.Children.Add(
         [
             scrollItems.At(PanelTop, RaceScenery.Share),
             prizes.At(872, .6f),
             playButton.At(ButtonTop, ButtonShare),
+            goOnButton.At(ButtonTop, ButtonShare),
             confetti,
-            raceLostContainer,
             raceLostText.At(210, RaceScenery.Share),
-            new HotKey(Key.Enter, Key.Space) { Buttons = { playButton } },
+            new HotKey(Key.Enter, Key.Space) { Buttons = { playButton, goOnButton } },
         ]);
     }
 
     private void Clear()
     {
-        raceLostContainer.Active = raceLostText.Active = confetti.Active = playButton.Waits = false;
-        playButton.Interactable = true;
+        raceLostText.Active = goOnButton.Active = confetti.Active = playButton.Waits = false;
+        playButton.Active = playButton.Interactable = true;
     }
 
     private void UpdateLeaderboard(IReadOnlyList<LiveOpsRaceUserInfo> racers)
@@ -57,7 +53,7 @@ public sealed partial class LiveOpsRaceLeaderboardModal
         }
     }
 
-    /// <summary>Says it over the page; after a loss all else steps back.</summary>
+    /// <summary>Says it over the toys. After a loss the table can be read until the player goes on.</summary>
     private Sequence ShowOutcome(bool hasWon)
     {
         playButton.Waits = playButton.Interactable = false;
@@ -67,12 +63,9 @@ public sealed partial class LiveOpsRaceLeaderboardModal
         raceLostText.Alpha = 0;
         raceLostText.Scale = new(ShoutScale);
         AudioManager.I.PlayEffect(hasWon ? AudioClipNames.cardFound : AudioClipNames.tooltipAppear);
-        var steps = new Sequence();
-        (confetti.Active, raceLostContainer.Active) = (hasWon, !hasWon);
+        (confetti.Active, playButton.Active) = (hasWon, hasWon);
         if (hasWon)
             confetti.Restart();
-        else
-            steps.Append(Tween.Value(0, 1, CoverSeconds, strength => raceLostContainer.Strength = strength));
-        return steps.Append(raceLostText.ScaleTo(1, ShoutSeconds).With(Eases.Spring)).Join(raceLostText.FadeTo(1, AppearSeconds));
+        return new Sequence().Append(raceLostText.ScaleTo(1, ShoutSeconds).With(Eases.Spring)).Join(raceLostText.FadeTo(1, AppearSeconds));
     }
 }

@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Leagues;
 /// <summary>How the racers stand. When the time is up it asks for the result, shows it, and leads on to the next race.</summary>
 public sealed partial class LiveOpsRaceLeaderboardModal : RacePage
 {
-    private const float PauseBeforeTip = .6f, LostSeconds = 3.5f, CheerSeconds = .8f;
+    private const float PauseBeforeTip = .6f, CheerSeconds = .8f;
 
     private Sequence? result;
 
@@ -83,7 +83,11 @@ public sealed partial class LiveOpsRaceLeaderboardModal : RacePage
         if (rewards.Count > 0)
             result.Wait(CheerSeconds).Call(() => prizes.Fill(() => GoOn(() => ModalManager.I.OpenGiftRewardsModal(rewards, giftIconIndex: Math.Clamp(Race.Data.raceLevel, 1, 3) - 1, RaceOpeners.OpenNext))));
         else
-            result.Wait(LostSeconds).Call(() => GoOn(RaceOpeners.OpenNext));
+            result.Call(() =>
+            {
+                stubborn = false;
+                goOnButton.ScaleUpAndActivate(AppearSeconds);
+            });
         result.For(this);
     }
 
