@@ -10,6 +10,7 @@ public class DailyLoginData
     [JsonPropertyName("dm")] public int days; // counted towards the gift boxes
     [JsonPropertyName("tl")] public double timeLeft; // seconds until the calendar is shown
     [JsonPropertyName("itl")] public double intervalExpireTime; // seconds until the next day
+    [JsonPropertyName("ld")] public List<int>? leftDays; // of this calendar, whose reward was never taken
 }
 
 /// <summary>A new day in the calendar.</summary>
@@ -21,6 +22,7 @@ public class DailyLoginDataUpdate
     [JsonPropertyName("ITL")] public double intervalExpireTime;
     [JsonPropertyName("UC")] public long coins; // paid with this message
     [JsonPropertyName("UG")] public long gems;
+    [JsonPropertyName("LD")] public List<int>? leftDays;
     [JsonPropertyName("ULA")] public List<string>? newUnlockedAvatars;
 }
 

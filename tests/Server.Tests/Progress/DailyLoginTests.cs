@@ -60,6 +60,22 @@ public class DailyLoginTests
         Assert.Equal(before + calendar.GetDay(1)[0].gold + calendar.GetDay(2)[0].gold, (await player.SignInAsync()).coins);
     }
 
+    [Fact]
+    public async Task ARewardThatWasLeftCountsAsLeftUntilTheCalendarBeginsAgain()
+    {
+        var clock = new Calendar();
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
+        using var player = await Player.EnterAsync(server, "device");
+        var left = new List<string>();
+        for (var day = 1; day <= calendar.DayCount + 2; day++, clock.Days++)
+        {
+            left.Add(string.Join(' ', (await player.SignInAsync()).dailyLoginData!.leftDays!));
+            if (day is not (2 or 4))
+                await player.SendAsync(new ClaimDailyLoginRewardMessage { PayloadURI = UserPayloadURI.ClaimDailyLoginReward, Payload = new() { rewardFactor = 1 } }, RouterHeader.User);
+        }
+        Assert.Equal(["", "", "2", "2", "2 4", "2 4", "2 4", "", ""], left);
+    }
+
     /// <summary>One start with a clock that is years ahead must not end the rewards until then.</summary>
     [Fact]
     public async Task AClockThatWasWrongCostsOneDay()

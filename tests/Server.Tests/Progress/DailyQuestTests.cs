@@ -104,6 +104,17 @@ public class DailyQuestTests
         Assert.All(back.User.questsData!, static quest => Assert.Equal(QuestState.Active, quest.questState));
     }
 
+    [Fact]
+    public async Task WhoeverBeginsInTheEveningCanStillPlayTheLastQuests()
+    {
+        var clock = new Calendar { Hours = 8 }; // 20:00
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
+        using var player = await Player.EnterAsync(server, "device");
+        Assert.Equal(3, player.User.questsData!.Count(static quest => quest.questState == QuestState.Active));
+        (clock.Hours, clock.Minutes) = (10, 1);
+        Assert.All((await player.SignInAsync()).questsData!, static quest => Assert.Equal((QuestState.Active, true), (quest.questState, quest.expiryTimeLeft > 3600)));
+    }
+
     private static async Task<DailyQuestConfig> GetShippedTableAsync(Player player)
     {
         await player.SendAsync(new GetConfigMessage { PayloadURI = ConfigURI.GetConfig, Payload = new() { type = ConfigMap.Of<DailyQuestConfig>().Type } }, RouterHeader.User);

@@ -61,7 +61,7 @@ internal sealed class DailyLoginContent : IContent
             {
                 xp = 9000,
                 vipData = new() { VipExpireTime = name == "member" ? 1000 : 0 },
-                dailyLoginData = new() { loginStreak = streak, days = days, timeLeft = waits ? 1000 : 0, intervalExpireTime = 30000 },
+                dailyLoginData = new() { loginStreak = streak, days = days, timeLeft = waits ? 1000 : 0, intervalExpireTime = 30000, leftDays = [2] },
             });
             modals.OpenModal(ModalNames.DailyLoginBonusModal);
         });
@@ -77,6 +77,7 @@ internal sealed class DailyLoginContent : IContent
             days = news.days,
             timeLeft = news.timeLeft,
             intervalExpireTime = news.intervalExpireTime,
+            leftDays = news.leftDays,
         });
         user.AddUnlockedAvatars(news.newUnlockedAvatars ?? []);
         if (news.coins > 0)

@@ -44,7 +44,7 @@ internal sealed class GiftCabinet : Node
     {
         content.Children.Clear();
         for (var day = 1; day <= Math.Min(calendar.DayCount, DaysInRows + 1); day++)
-            AddDay(day, player.loginStreak, waits, calendar.GetDay(day));
+            AddDay(day, player.loginStreak, waits, player.leftDays?.Contains(day) == true, calendar.GetDay(day));
         if (!calendar.HasGiftsAfter(player.days))
             return;
         var rail = new Node { Start = RailStart, Top = 19, Height = 8, Clips = true, Children = { new Sprite("progress/cabinet/rail") { Start = 0, Top = 0, Size = new Vector2(542, 8) } } };
@@ -77,7 +77,7 @@ internal sealed class GiftCabinet : Node
         return LastStop;
     }
 
-    private void AddDay(int day, int today, bool waits, IReadOnlyList<GameRewardsInfo> rewards)
+    private void AddDay(int day, int today, bool waits, bool wasLeft, IReadOnlyList<GameRewardsInfo> rewards)
     {
         var isLast = day > DaysInRows;
         var (isNow, isPast) = (day == today && waits, day < today || day == today && !waits);
@@ -85,9 +85,9 @@ internal sealed class GiftCabinet : Node
         var wide = isLast ? "-wide" : "";
         var box = new Compartment { Size = size, Start = isLast ? 22 : 22 + (day - 1) % Columns * 186, Top = isLast ? 402 : 66 + (day - 1) / Columns * 168 };
         box.Children.Add(new Sprite($"progress/cabinet/{(isNow ? "today" : isPast ? "taken" : "shut")}{wide}") { Size = size });
-        if (isPast)
+        if (isPast && !wasLeft)
             box.Children.Add(new ClaimedTick { Scale = new Vector2(.76f) });
-        else
+        else if (!isPast)
         {
             box.Children.Add(new RewardHeap(rewards, day, size.Y - 30) { Top = 0 });
             if (!isNow)

@@ -43,6 +43,7 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
                 days = today.days,
                 timeLeft = today.timeLeft,
                 intervalExpireTime = today.intervalExpireTime,
+                leftDays = today.leftDays,
                 newUnlockedAvatars = [],
             },
         });
@@ -86,25 +87,30 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
         var (today, secondsLeft) = Today.Of(settings.Clock);
         var calendar = GetCalendar(account, books);
         var record = calendar.DayCount == 0 ? books.Read<DailyLoginRecord>(account) : books.Open<DailyLoginRecord>(account, today);
+        var place = calendar.GetPlace(record.Streak);
         var wait = books.Read<Profile>(account).Games.gamesPlayed > 0 ? SecondsToLookAround : SecondsToLearn;
         return new DailyLoginData
         {
-            loginStreak = calendar.GetPlace(record.Streak),
+            loginStreak = place,
             days = record.Days,
             timeLeft = record.IsPaid || record.Day == 0 ? 0 : wait,
             intervalExpireTime = secondsLeft,
+            leftDays = [.. record.Left.Where(day => day > record.Streak - place).Select(calendar.GetPlace)],
         };
     }
 }
 
 internal sealed class DailyLoginRecord : IRecord, IRound<DailyLoginRecord>
 {
+    private const int LongestCalendar = 31;
+
     public static string Key => "DailyLoginRecord";
 
     public int Day;
     public int Streak; // days in a row
     public int Days; // of all
     public bool IsPaid;
+    public List<int> Left = []; // days of the streak whose reward was never taken
 
     int IRound<DailyLoginRecord>.Round { get => Day; set => Day = value; }
 
@@ -115,6 +121,7 @@ internal sealed class DailyLoginRecord : IRecord, IRound<DailyLoginRecord>
             return;
         Streak = last.Day >= Day - 1 ? last.Streak + 1 : 1;
         Days = last.Days + 1;
+        Left = Streak == 1 ? [] : last.IsPaid ? last.Left : [.. last.Left.TakeLast(LongestCalendar), last.Streak];
     }
 }
 

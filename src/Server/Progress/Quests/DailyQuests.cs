@@ -88,7 +88,7 @@ internal sealed class DailyQuests(AccountStore accounts, GameTables tables, Feat
         var (now, today) = (settings.Clock.GetUtcNow(), Today.Of(settings.Clock));
         var record = books.Open<QuestRecord>(account, today.Day, begin: (next, _) =>
         {
-            next.Quests.AddRange(dealer.Deal(next.Quests, account, today.Day, books));
+            next.Quests.AddRange(dealer.Deal(next.Quests, account, today.Day, today.SecondsLeft, books));
             next.Counted = now;
         });
         record.Quests.RemoveAll(quest => Table.GetQuestByID(quest.questID) is null);

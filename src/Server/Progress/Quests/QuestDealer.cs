@@ -20,7 +20,8 @@ internal sealed class QuestDealer(GameTables tables, FeatureLevels levels, Membe
         [QuestDifficulty.challenge, QuestDifficulty.Easy, QuestDifficulty.Medium, QuestDifficulty.Easy, QuestDifficulty.Hard];
 
     /// <param name="kept">Quests that the player still has.</param>
-    public List<QuestData> Deal(IReadOnlyList<QuestData> kept, long account, int day, Books books)
+    /// <param name="secondsLeft">Of the day. Whoever comes late has some of it for the last two as well.</param>
+    public List<QuestData> Deal(IReadOnlyList<QuestData> kept, long account, int day, double secondsLeft, Books books)
     {
         // The same day deals the same quests, however often the server is started.
         var random = new Random((int)(account * 31 + day));
@@ -40,7 +41,7 @@ internal sealed class QuestDealer(GameTables tables, FeatureLevels levels, Membe
                 questType = quest.questType,
                 difficulty = quest.difficulty,
                 maxProgress = quest.goal,
-                timeToActivate = dealt.Count < OpenAtOnce ? 0 : SecondsUntilMore,
+                timeToActivate = dealt.Count < OpenAtOnce ? 0 : Math.Min(SecondsUntilMore, secondsLeft / 2),
             });
         }
         return dealt;
