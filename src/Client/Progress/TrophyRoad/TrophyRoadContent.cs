@@ -99,7 +99,7 @@ internal sealed class TrophyRoadContent : IContent
             || Stage.Current.Scenes.Active?.FindAll<Arena>().FirstOrDefault(static arena => arena is { IsActive: true, TakesInput: true }) is not { } arena
             || TrophyRoad.Table.GetTrophyRoadBetConfigForDispensationID(arena.Stakes[0].trophyRoadDispensationID) is not { trophyGain: > 0 } terms)
             return false;
-        var text = LocaleManager.I.GetLocaleString("TR_GAIN_LOSS_FTUE", ("+2", $"+{terms.trophyGain}"), ("-0", $"−{terms.trophyLoss}"));
+        var text = LocaleManager.I.GetLocaleString(terms.trophyLoss > 0 ? "TR_GAIN_LOSS_FTUE" : "TR_GAIN_FTUE", ("+2", $"+{terms.trophyGain}"), ("-0", $"−{terms.trophyLoss}"));
         EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(arena.Cards[0], text) { prefKey = Prefs.TrophyRoadBetFTUE, tutorialType = TutorialType.TrophyRoadFTUE });
         return true;
     }
