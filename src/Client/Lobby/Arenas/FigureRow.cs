@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Lobby;
 /// <summary>The figures of a stake, side by side. What is too much for the row is in a tip under the mouse.</summary>
 internal sealed class FigureRow : Row, IHoverable
 {
-    private const int Room = 4, TipLayer = 3;
+    private const int Room = 4, RoomInTip = 3, TipLayer = 3;
 
     private static readonly TextStyle text = Styles.Small with { Size = 15, LineHeight = 20, Weight = 700, Color = Palette.Mist200 };
 
@@ -39,7 +39,10 @@ internal sealed class FigureRow : Row, IHoverable
         tip = null;
         if (!inside || hidden.Length == 0)
             return;
-        Children.Add(tip = new Tip { Layer = TipLayer, Children = { hidden.Select(static figure => Make(figure, Tip.Text)) } });
+        var lines = hidden.Chunk(RoomInTip).Select(static line => new Row { Gap = 14, Children = { line.Select(static figure => Make(figure, Tip.Text)) } });
+        Children.Add(tip = new Tip { Layer = TipLayer, Children = { new Column { Gap = 4, Align = Align.Start, Children = { lines } } } });
+        // It may be wider than the row that it belongs to.
+        tip.Width = tip.Measure(float.PositiveInfinity).X;
         tip.CatchesPointer = false;
         tip.PointAt(this);
     }

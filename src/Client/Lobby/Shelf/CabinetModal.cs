@@ -69,17 +69,31 @@ public sealed class CabinetModal : BaseModal
         return button;
     }
 
-    /// <summary>As many things as there are; what is too much for the board can be pushed along it.</summary>
-    private sealed class ThingRow : ScrollArea
+    /// <summary>As many things as there are. What is too much for the board can be pushed along it, and an arrow at its edge says so.</summary>
+    private sealed class ThingRow : Node
     {
         public const float RoomAbove = 22;
-        private const float RoomBelow = 14;
+        private const float RoomBelow = 14, FadeAtMore = 60, PushedBy = 3 * (ShelfThing.PlaceWidth + Gap);
+
+        private readonly ScrollArea strip;
+        private readonly IconButton back, on;
 
         public ThingRow(IEnumerable<BaseFeatureButton> things)
         {
-            (Left, Right, Height, Horizontal) = (3, 3, RoomAbove + ShelfThing.PlaceHeight + RoomBelow, true);
-            Content = new Row { Gap = Gap, Padding = (16, RoomAbove, 16, RoomBelow), Children = { things } };
+            (Left, Right, Height) = (3, 3, RoomAbove + ShelfThing.PlaceHeight + RoomBelow);
+            strip = new ScrollArea { Inset = 0, Horizontal = true, FadeLength = FadeAtMore, Content = new Row { Gap = Gap, Padding = (16, RoomAbove, 16, RoomBelow), Children = { things } } };
+            back = new IconButton(Icons.ChevronLeft, () => Push(-PushedBy)) { Name = "Back", Size = new Vector2(40), Start = 4, Top = RoomAbove + 20 };
+            on = new IconButton(Icons.ChevronRight, () => Push(PushedBy)) { Name = "More", Size = new Vector2(40), End = 4, Top = RoomAbove + 20 };
+            Children.Add([strip, back, on]);
         }
+
+        protected override void Update()
+        {
+            back.Active = strip.Offset > 1;
+            on.Active = strip.Offset < strip.MaxOffset - 1;
+        }
+
+        private void Push(float way) => strip.ScrollTo(strip.Offset + way);
     }
 
     private sealed class InnerBoard : Node
