@@ -19,7 +19,7 @@ if (options.TakesLinks is { } takesLinks)
 using var start = OnlyStart.Claim(options.Launch.DataFolder, options.Launch.Link ?? options.Launch.Message);
 if (start == null)
 {
-    Console.Error.WriteLine("The game is already open.");
+    Console.Error.WriteLine(options.ChoosesServer ? "The game is already open. To play on another server, close it first." : "The game is already open.");
     return 0;
 }
 

@@ -19,7 +19,7 @@ internal static class HostReport
         from entry in books.ReadAll<Complaints.Record>()
         from complaint in entry.Record.Complaints
         orderby complaint.At
-        select string.Create(CultureInfo.InvariantCulture, $"{complaint.At:u}  {Describe(entry.Account, books)} wrote \"{OnOneLine(complaint.Message)}\", reports {Describe(complaint.From, books)}");
+        select string.Create(CultureInfo.InvariantCulture, $"{complaint.At:u}  {Describe(complaint.From, books)} reports {Describe(entry.Account, books)}, who wrote \"{OnOneLine(complaint.Message)}\"");
 
     private static IEnumerable<string> GetContacts(Books books) =>
         from entry in books.ReadAll<PersonalContact.ContactWish>()

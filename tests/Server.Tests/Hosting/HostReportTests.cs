@@ -30,7 +30,7 @@ public class HostReportTests
             }
             var report = HostReport.Read(settings);
             Assert.Equal(2, report.Count);
-            Assert.Matches($"\\({benCode}\\) wrote \"You fool\", reports .* \\({annCode}\\)$", report[0]);
+            Assert.Matches($"\\({annCode}\\) reports .* \\({benCode}\\), who wrote \"You fool\"$", report[0]);
             Assert.EndsWith($"({annCode}): +90 5550100", report[1], StringComparison.Ordinal);
         }
         finally
