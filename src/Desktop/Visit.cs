@@ -22,6 +22,7 @@ internal sealed class Visit : IDisposable
         launch = options.Launch with
         {
             DataFolder = options.Launch.DataFolder is { } folder && chosen != null ? chosen.FolderIn(folder) : options.Launch.DataFolder,
+            HearsLinks = options.Launch.DataFolder == Options.UsualFolder,
             Server = address,
             ServerKey = chosen?.Key,
             ServerName = chosen?.Host,

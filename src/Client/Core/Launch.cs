@@ -45,6 +45,9 @@ public sealed record Launch
     /// <summary>The link that the system opened the game with, for instance from a web page.</summary>
     public string? Link { get; init; }
 
+    /// <summary>Links that the system opens come to this program, and not to one that keeps another player's data.</summary>
+    public bool HearsLinks { get; init; } = true;
+
     /// <summary>The message that a notice opened the game with: a map of texts in JSON.</summary>
     public string? Message { get; init; }
 

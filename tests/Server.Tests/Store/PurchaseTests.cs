@@ -100,6 +100,7 @@ public class PurchaseTests
         var question = await browser.GetStringAsync(payment.PaymentUrl);
         Assert.Contains("lang=\"he\" dir=\"rtl\"", question);
         Assert.Contains("$ 1.99", question);
+        Assert.Contains("12000 זהב", WebUtility.HtmlDecode(question));
         // Nothing is paid yet, so nothing comes.
         await AskAsync(player);
         Assert.Equal(before, (await player.SignInAsync()).coins);
@@ -108,6 +109,9 @@ public class PurchaseTests
         for (var i = 0; i < 2; i++)
             using (var paid = await browser.PostAsync(payment.PaymentUrl, null))
                 Assert.True(paid.IsSuccessStatusCode);
+        Assert.DoesNotContain("<form", await browser.GetStringAsync(payment.PaymentUrl));
+        // A link would open the game for whoever plays on this machine as a rule.
+        Assert.DoesNotContain("ruzizezare://", await browser.GetStringAsync(payment.PaymentUrl + InitiatePurchaseResponse.WithoutWayBack));
         await AskAsync(thief);
         Assert.Equal(PurchaseError.Refused, (await thief.ExpectAsync<CompletePurchaseAckMessage>()).Payload!.errorCode);
         for (var i = 0; i < 2; i++)

@@ -68,7 +68,7 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
         undelivered.Add(payment);
         pendingFallbackPaymentID = payment;
         After(TimeoutSeconds, () => StopWaiting(payment), payment);
-        DeviceManager.OpenLink(page);
+        DeviceManager.OpenLink(Launch.Current.HearsLinks ? page : page + InitiatePurchaseResponse.WithoutWayBack);
     }
 
     internal void OnDelivered(CompletePurchaseAck receipt) => undelivered.Remove(receipt.OrderID ?? "");

@@ -27,6 +27,9 @@ namespace Ruzizezare.Protocol.Store
         [JsonPropertyName("payment_strategy")] public string? PaymentStrategy;
         [JsonPropertyName("payment_url")] public string? PaymentUrl;
         [JsonPropertyName("ec")] public int ErrorCode;
+
+        /// <summary>What a client adds to the address if no link leads back to it.</summary>
+        public const string WithoutWayBack = "&stay=1";
     }
 
     public class InitiatePurchaseResponseMessage : WireMessage<InitiatePurchaseResponse>;

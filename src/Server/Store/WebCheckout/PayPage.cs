@@ -2,14 +2,16 @@ using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Store;
 
 /// <summary>
-/// The shop's page in the browser: "buy" or "cancel". Both lead back into the game by a link that the system opens it with. The payment's number is
-/// all it takes to pay, and cannot be guessed.
+/// The shop's page in the browser: "buy" or "cancel". Both lead back into the game by a link that the system opens it with, if that finds the player's
+/// own. The payment's number is all it takes to pay, and cannot be guessed.
 /// </summary>
-internal sealed class PayPage(Shop shop) : IWebPages
+internal sealed class PayPage(Shop shop, GameTables tables) : IWebPages
 {
     private const string Address = "/shop/pay", Style = """
         body { margin: 0; min-height: 100vh; display: grid; place-content: center; text-align: center; font: 20px/1.5 "Open Sans", sans-serif; color: #fff8e7; background: #0f1b3d }
@@ -43,12 +45,16 @@ internal sealed class PayPage(Shop shop) : IWebPages
         if (payment == "" || Shop.GetDetail(product) is not { } detail)
             return null;
         var words = PageWords.For(http.Request);
+        // The browser has gone back to the question, or shows it once more.
+        if (shop.FindToken(payment) is { } token)
+            return Thank(words, FindWayBack(http, payment, product, token), goesByItself: false);
         var price = words["SHOP_PLAY_MONEY"].Replace("PRICE", $"$ {detail.localizedPrice}", StringComparison.Ordinal);
         return Show(words, $"""
             <h1>{Text(words["SHOP_BUY"])}</h1>
+            <p>{Text(GetName(product, words))}</p>
             <p>{Text(price)}</p>
-            <form method="post" action="{Text(GetAddress(payment, product))}"><button>{Text(words["SHOP_BUY_NOW"])}</button></form>
-            <a href="{Text(GetWayBack(payment, product, ""))}">{Text(words["CANCEL"])}</a>
+            <form method="post"><button>{Text(words["SHOP_BUY_NOW"])}</button></form>
+            {Link(FindWayBack(http, payment, product, ""), words["CANCEL"])}
             """);
     }
 
@@ -56,19 +62,32 @@ internal sealed class PayPage(Shop shop) : IWebPages
     {
         if (payment == "" || shop.Pay(payment, product) is not { } token)
             return null;
-        var words = PageWords.For(http.Request);
-        var back = Text(GetWayBack(payment, product, token));
-        // Most browsers ask before they open a program. A player who says no finds the goods all the same after going back to the game.
-        return Show(words, $"""
-            <meta http-equiv="refresh" content="0; url={back}">
-            <h1>{Text(words["PAID"])}</h1>
-            <p>{Text(words["BACK_IN_GAME"])}</p>
-            <a href="{back}">{Text(words["TO_GAME"])}</a>
-            """);
+        return Thank(PageWords.For(http.Request), FindWayBack(http, payment, product, token), goesByItself: true);
     }
 
-    private static string GetWayBack(string payment, string product, string token) =>
-        $"ruzizezare://purchase?payment_id={Uri.EscapeDataString(payment)}&transaction_id={Uri.EscapeDataString(token)}&product_id={Uri.EscapeDataString(product)}";
+    /// <summary>Most browsers ask before they open a program. A player who says no finds the goods all the same after going back to the game.</summary>
+    private static string Thank(PageWords words, string? back, bool goesByItself) => Show(words, $"""
+        {(goesByItself && back is not null ? $"<meta http-equiv=\"refresh\" content=\"0; url={Text(back)}\">" : "")}
+        <h1>{Text(words["PAID"])}</h1>
+        <p>{Text(words["BACK_IN_GAME"])}</p>
+        {Link(back, words["TO_GAME"])}
+        """);
+
+    /// <summary>Empty for what is neither gold nor gems.</summary>
+    private string GetName(string product, PageWords words) => tables.GetConfig<StoreConfig>().GetAllPacks().FirstOrDefault(entry => entry.Pack.pkgId == product) switch
+    {
+        (StoreType.Gold, { } pack) => $"{pack.grant} {words["REWARD_GOLD"]}",
+        (StoreType.Gem, { } pack) => $"{pack.grant} {words["REWARD_GEMS"]}",
+        _ => "",
+    };
+
+    /// <summary>Null for a client that a link does not find.</summary>
+    private static string? FindWayBack(HttpContext http, string payment, string product, string token) =>
+        http.Request.QueryString.Value!.EndsWith(InitiatePurchaseResponse.WithoutWayBack, StringComparison.Ordinal)
+            ? null
+            : $"ruzizezare://purchase?payment_id={Uri.EscapeDataString(payment)}&transaction_id={Uri.EscapeDataString(token)}&product_id={Uri.EscapeDataString(product)}";
+
+    private static string Link(string? address, string label) => address is null ? "" : $"""<a href="{Text(address)}">{Text(label)}</a>""";
 
     private static string Show(PageWords words, string content) => $"""
         <!DOCTYPE html>
