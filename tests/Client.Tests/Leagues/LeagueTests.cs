@@ -133,6 +133,30 @@ public sealed class LeagueTests : IDisposable
         });
     }
 
+    /// <summary>A game may begin at any moment, and nothing would end the hum in it.</summary>
+    [Theory]
+    [InlineData(.05)]
+    [InlineData(.22)]
+    [InlineData(.4)]
+    public void StarsThatAreNoLongerAnnouncedAreSilent(double after)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(VsEntryEffectModal).Assembly));
+        ModalManager.I.OpenModal(ModalNames.VsEntryEffectModal, new VsEntryEffectModalData
+        {
+            TopEffectId = "LS_1",
+            BottomEffectId = "LS_2",
+            TopPlayer = new(),
+            BottomPlayer = new(),
+            TopPlaysFirst = true,
+        });
+        driver.Run(after);
+        ModalManager.I.CloseModalByName(ModalNames.VsEntryEffectModal);
+        driver.Heard.Clear();
+        driver.Run(2);
+        Assert.DoesNotContain(AudioClipNames.entryEffectEntry, driver.Heard);
+        Assert.DoesNotContain(driver.Stage.Sound.Playing, static sound => sound.Loops && sound.Name == AudioClipNames.entryEffectLoop);
+    }
+
     private Task<GameServer> StartAsync() => World.StartAsync(new ServerSettings
     {
         DataFolder = folder.File("server"),

@@ -21,6 +21,7 @@ internal sealed class EntryEffectUI : BaseComponent
     private readonly Sprite glow = new() { Inset = 0 }, rays = new() { Inset = 0 }, ring = new() { Inset = 0 }, rim = new() { Inset = 0 };
     private readonly Label number;
     private readonly Avatar _profile;
+    private Tween? entrance;
 
     /// <param name="clipSource">Two can sound at once, each from its own.</param>
     public EntryEffectUI(float side, int clipSource = 1)
@@ -53,7 +54,7 @@ internal sealed class EntryEffectUI : BaseComponent
         var face = player == null ? (Node)number : _profile;
         rays.Scale = new Vector2(FoldedRays);
         (face.Alpha, glow.Alpha) = (0, 0);
-        new Sequence()
+        entrance = new Sequence()
             .Append(rays.ScaleTo(1, EntryAnimationTime).With(Eases.OutBack)).Join(glow.FadeTo(1, EntryAnimationTime))
             .CallAt(EntryAnimationTime / 2, () => face.FadeTo(1, EntryAnimationTime / 2))
             .Call(() =>
@@ -89,5 +90,9 @@ internal sealed class EntryEffectUI : BaseComponent
     }
 
     /// <summary>The last sound takes the place of the one that goes round.</summary>
-    public void Close() => AudioManager.I.PlayEntryEffectAudioClip(ClipSource, AudioClipNames.entryEffectExit);
+    public void Close()
+    {
+        entrance?.Kill();
+        AudioManager.I.PlayEntryEffectAudioClip(ClipSource, AudioClipNames.entryEffectExit);
+    }
 }

@@ -29,6 +29,7 @@ public sealed class VsEntryEffectModal : BaseModal
     private readonly Label secondName = new() { Style = Styles.Title.OnPicture(), Left = 24, Right = 24, Align = Align.Center, MaxLines = 1, Shrinks = true };
     private readonly Locale place = new() { Style = Styles.Label.OnPicture() };
     private readonly RankMedal medal = new();
+    private TimedCall? announcement;   // of the second star
 
     protected override void Build()
     {
@@ -67,7 +68,7 @@ public sealed class VsEntryEffectModal : BaseModal
         first.Active = true;
         first.SetupAndPlay(better.Item2!, better.Item1);
         if (!other.Active)
-            After(SecondAfter, () =>
+            announcement = After(SecondAfter, () =>
             {
                 second.Active = true;
                 second.SetupAndPlay(lesser.Item2!, lesser.Item1);
@@ -83,6 +84,7 @@ public sealed class VsEntryEffectModal : BaseModal
 
     public override void Hide()
     {
+        announcement?.Cancel();
         foreach (var effect in new[] { first, second }.Where(static effect => effect.Active))
             effect.Close();
         base.Hide();
