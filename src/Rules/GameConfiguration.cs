@@ -51,7 +51,6 @@ public sealed partial class GameConfiguration
     public int customXpMult = 1;
 
     public bool IsOnboardingMode => gameMode == GameMode.Onboarding;
-    public bool IsOfflineMode => gameMode == GameMode.Offline;
     public bool IsZidaVuvaMode => gameMode == GameMode.ZidaVuva;
     public bool IsPuzzlesMode => gameMode == GameMode.Puzzles;
 

@@ -12,8 +12,6 @@ public sealed partial class GameData
     /// <summary>What the local player has earned in this game, up to the last turn that is over.</summary>
     public AmmoDelta GetEarnedAmmo(AmmoType type) => earnedAmmo.GetValueOrDefault((int)type);
 
-    public AmmoData? GetAmmoData(int point, AmmoType type) => selfAmmoData?.GetValueOrDefault(point)?.Find(item => item.ammoType == type);
-
     /// <summary>Whether items lay on the point when the game began or was resumed.</summary>
     public bool HasAmmoDataAt(int point) => selfAmmoData?.ContainsKey(point) ?? false;
 

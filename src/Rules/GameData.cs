@@ -48,8 +48,6 @@ public sealed partial class GameData(GameConfiguration config)
 
     public bool IsVipGame => gameConfig.suiteType == SuiteType.Vip;
 
-    public bool IsPuzzlesGame => gameConfig.gameMode == GameMode.Puzzles;
-
     public PlayerData? GetPlayer(int index) => index is 0 or 1 ? players[index] : null;
 
     public IEnumerable<PlayerData> GetPlayers() => players.OfType<PlayerData>();
@@ -64,8 +62,6 @@ public sealed partial class GameData(GameConfiguration config)
     public PlayerData? GetOpponentPlayer() => NearSeat < 0 ? null : GetPlayer(1 - NearSeat);
 
     private int NearSeat => gameConfig is { isRemoteGame: true, isSpectator: false } ? selfIndex : 0;
-
-    public bool HasPlayerWithFbid(string? fbid) => !string.IsNullOrEmpty(fbid) && GetPlayers().Any(player => player.fbid == fbid);
 
     /// <summary>Whether a tournament room is the one that the local player still plays in.</summary>
     public bool IsSameRoom(int roomIndex) =>

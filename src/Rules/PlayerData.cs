@@ -66,8 +66,6 @@ public sealed class PlayerData(GameData game)
 
     public TokenData? GetToken(int tokenIndex) => (uint)tokenIndex < (uint)tokenData.Length ? tokenData[tokenIndex] : null;
 
-    public int GetPlayerRating() => (int)(RatingData?.Rating ?? 0);
-
     public bool IsGameOver() => playerState is PlayerState.Completed or PlayerState.TimeOut;
 
     /// <summary>Whether the player has to press the roll button.</summary>

@@ -65,8 +65,6 @@ public sealed partial class UserData
 
     public int GetAgeInDays() => (int)(ageInSeconds / SecondsPerDay);
 
-    public bool CanChangeName() => !nameUpdated;
-
     /// <summary>The card that other screens show the player with.</summary>
     public PlayerMiniInfo GetPlayerMiniInfo() => new()
     {

@@ -52,8 +52,6 @@ public class PlayerStat
     [JsonPropertyName("TRPY")] public TrophyData? trophyData;
     [JsonPropertyName("VIPD")] public VipData? vipData;
 
-    public void SetCoins(long count) => coins = count;
-
     /// <summary>The same career under another seat's number.</summary>
     public PlayerStat At(int seat)
     {

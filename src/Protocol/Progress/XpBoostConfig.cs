@@ -17,8 +17,6 @@ public class XpBoostConfig : Config
     /// <summary>The factors of an event, for one win first. An event that the table lacks is like the first one.</summary>
     public List<float> GetXpMultipliers(int eventID) => FindEvent(eventID)?.multipliers ?? [];
 
-    public int GetMaxStreak(int eventID) => GetXpMultipliers(eventID).Count;
-
     /// <summary>Longer streaks are worth as much as the longest that the table knows.</summary>
     public float GetXpMultiplierForStreak(int eventID, int streak)
     {

@@ -9,8 +9,6 @@ public class GameReward
     [JsonPropertyName("VL")] public long currencyCount;
     [JsonPropertyName("OR")] public int order; // the picture that shows it
 
-    public void SetCurrency(GameCurrencyType type, long count) => (currencyType, currencyCount) = (type, count);
-
     public bool HasSomething() => currencyType != GameCurrencyType.None && currencyCount > 0;
 }
 

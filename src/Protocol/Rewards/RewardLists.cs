@@ -42,9 +42,6 @@ public static class RewardLists
 
     public static int GetTotalGems(IEnumerable<GameRewardsInfo>? rewards) => rewards?.Where(static reward => reward.type == GameRewardType.Gem).Sum(static reward => reward.gem) ?? 0;
 
-    /// <summary>Empty if there is none.</summary>
-    public static string GetFirstAvatarID(IEnumerable<GameRewardsInfo>? rewards) => rewards?.FirstOrDefault(static reward => reward.type == GameRewardType.Avatar).avatarId ?? "";
-
     private static bool IsAmount(GameRewardsInfo reward) => reward.type is GameRewardType.Gold or GameRewardType.Gem or GameRewardType.Boost;
 
     private static GameRewardsInfo Add(GameRewardsInfo sum, GameRewardsInfo reward, int times = 1) => reward with

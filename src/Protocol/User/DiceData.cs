@@ -27,8 +27,6 @@ public class DiceData(string? id, long value)
 
     public static int GetUnlockedFaceCount(long value) => Faces.Count(face => IsFaceUnlocked(face, value));
 
-    public static int GetLockedFaceCount(long value) => faceCount - GetUnlockedFaceCount(value);
-
     public static bool HasZeroFaces(long value) => GetUnlockedFaceCount(value) == 0;
 
     public static bool IsComplete(long value) => GetUnlockedFaceCount(value) == faceCount;

@@ -68,9 +68,6 @@ public static class AudioClipNames
     public const string endlessEntry = "endless_card_entry";
     public const string endlessCardDisappear = "endless_card_disappear";
     public const string endlessCardMove = "endless_card_move";
-    public const string vadavariReroRolling = "rero_zurer_rolling";
-    public const string vadavariReroTierUnlock = "rero_zurer_tier_unlock";
-    public const string ccCardPackAnimation = "CC_card_pack_animation";
     public const string ccWildCardReveal = "CC_wild_card_reveal";
     public const string ccDuplicateCard = "CC_duplicate_card";
     public const string ccPacksOnScreen = "CC_5packs_open";
@@ -90,7 +87,6 @@ public static class AudioClipNames
     public const string crabEntry = "crabEntry";
     public const string landingPageBGM = "landingPageBGM";
     public const string SlotWheelRotateSound = "wheelSpinSingleTick";
-    public const string CheckBox = "checkbox";
     public const string trophyRoadBg = "trophyroadbg";
     public const string trophyRoadFtueIntro = "trophyroadftueintro";
     public const string trophyRoadFtueOutro = "trophyroadftueoutro";

@@ -27,6 +27,5 @@ public sealed class EventDataGuide : EventData
     }
     public int tapCount;
     public HandFtueAnimType handFtueAnimType = HandFtueAnimType.oldAnim;
-    public bool EnableOverlay;
     public bool GuideAllowdOnModal;
 }

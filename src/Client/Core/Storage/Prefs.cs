@@ -27,15 +27,12 @@ public static class Prefs
     // Settings switches
     public const string Sound = "sound";
     public const string Music = "music";
-    public const string Vibration = "vibration";
     public const string Notification = "notif";
     public const string FriendOnlineNotif = "friendOnlineNotif";
     public const string AllowBuddyRequest = "allowBuddyRequest";
-    public const string ChatOption = "wchat";
     public const string GameChatOption = "gchat";
     public const string HideOnlineStatus = "hide-online-status";
     public const string QuickMove = "quick-move";
-    public const string UndoActive = "undo-active";
     public const string CurrLang = "curr-lang";
 
     // Game in progress and play history
@@ -45,14 +42,11 @@ public static class Prefs
     public const string TotalUndoCount = "total-undo-count";
     public const string TournamentPlayed = "tournament-played";
     public const string FirstGame = "first-game";
-    public const string LastBetPlayed = "last-bet";   // + game mode, room type and match type in decimal, run together
     public const string LastUserGamesPlayed = "last-games-played";
 
     // Store prices and purchases
     public const string LocalPrice = "local-price::";   // + product id
     public const string StorePrice = "price::";   // + product id
-    public const string StoreDecimalPrice = "decimalPrice::";   // + product id
-    public const string StoreSymbol = "symbol::";
     public const string PendingPurchasesMap = "pending-purchases-map";
     public const string LastDealInfo = "last-deal-info";
 
@@ -62,8 +56,6 @@ public static class Prefs
     public const string LobbyChatNewMessageCount = "lobby-chat-new-message-count";
     public const string BuddyRequestsSent = "buddy-requests-sent";
     public const string SentFirstGift = "sent-first-gift";
-    public const string SelfPic = "self-pic";
-    public const string PicClear = "pic-clear";
     public const string LastInvitometerShown = "last-invitometer-shown";
     public const string DisplayInvitometerToolTip = "display-Invitometer-ToolTip";
     public const string VipFriendsBoostSeen = "vip-friends-boost-seen";
@@ -103,7 +95,6 @@ public static class Prefs
     public const string SkippedGamePlayFTUE = "ftue-tutorial";
     public const string HypergammonTutorial = "hg-ftue";
     public const string NewBoardSetup = "new-board-setup";
-    public const string EligibleForDiceRewardTutorial = "dice-reward-tutorial";
     public const string NeedsOnboardingAnimation = "needs-onboarding-animation";
     public const string OnboardingTrackerAllReachedHome = "onb-all-reached-home-{0}";   // {0}: game number
     public const string OnboardingTrackerGameObjective = "onb-game-objective-{0}";   // {0}: game number
@@ -130,7 +121,6 @@ public static class Prefs
     public const string SeasonPassFTUE = "sp-ftue";
     public const string NotifiedSeasonPoints = "notified-season-points";
     public const string OnARollFTUE = "on-a-roll-ftue";
-    public const string LastOnARollPopupSeen = "last-oar-seen";
     public const string LastFeatureInteract = "last-feature-interact";   // + feature type number
     public const string LastFeatureNotifCount = "last-feature-notifs";   // + feature type number
     public const string IsLiveOpsRaceLeaderBoardEntryAnimSeen = "lor_leaderboard_anim_seen";
@@ -163,9 +153,7 @@ public static class Prefs
     // VIP membership
     public const string VipButtonFtueShown = "vip-button-ftue-1";
     public const string VipScreenFtueShown = "vip-screen-ftue";
-    public const string LastVipPassSeen = "vip-pass-seen";
     public const string VipLeaderboardFtue = "vip-leaderboard-ftue";
-    public const string VipShopIconClickFTUE = "vip-shop-icon-btn-ftue";
     public const string VipGuestFTUE = "vip-guest-ftue";
     public const string VipStoreSectionFTUE = "vip-store-section-ftue";
 
@@ -214,7 +202,4 @@ public static class DebugPrefs
     public const string CustomPurchase = "Custom Purchase";
     public const string ErrorDisplay = "Error Display";
     public const string DisableFtuesAndPopups = "Disable Ftues and popups";
-    public const string OneTimeAppleCleanUp = "one_time_apple_cleanup";
-    public const string Add01ForScaleAdjuster = "add_01_scale";
-    public const string Sub01ForScaleAdjuster = "sub_01_scale";
 }

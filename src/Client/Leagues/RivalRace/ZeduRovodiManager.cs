@@ -45,8 +45,6 @@ public sealed class ZeduRovodiManager : PlayerPart
     /// <summary>The player has chosen a side for all races of this event.</summary>
     public bool IsCharacterSelected => Data.EventID != null && Data.EventID == Times.currentEventId;
 
-    public CharacterType GetSelectedCharacter() => IsCharacterSelected ? Data.CharacterType : CharacterType.Cat;
-
     public ZeduRovodiUserInfo GetOpponentProfile() => Data.users?.Values.FirstOrDefault() ?? new();
 
     /// <summary>A tie counts as winning.</summary>

@@ -5,10 +5,6 @@ namespace Ruzizezare.Client.Session;
 /// <summary>The features that come and go.</summary>
 public sealed partial class FeatureManager
 {
-    public FeatureType GetFeatureTypeForEventType(FeatureEventType eventType) => FindKnownEvent(eventType)?.FeatureType ?? FeatureType.None;
-
-    public FeatureAssetsRefSO? GetFeatureRefsForEvent(FeatureEventType eventType) => FindKnownEvent(eventType)?.AssetsRef;
-
     /// <summary>The features that run an event.</summary>
     public IEnumerable<FeatureInfo> GetEvents() => _featureInfoMap.Values.Where(static info => info.EventType != null);
 

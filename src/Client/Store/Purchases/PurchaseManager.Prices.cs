@@ -13,8 +13,6 @@ public sealed partial class PurchaseManager
     /// <summary>The shop has told its prices at least once since the player signed in.</summary>
     public bool IsInitialized() => ready;
 
-    public bool IsProductDetailFetched(string product) => productDetailsMap.ContainsKey(product);
-
     /// <summary>Asks the shop about all that the features sell.</summary>
     public void FetchProductDetails() =>
         Billing.Initialize([.. Stage.Catalog.All<ProductSource>().SelectMany(static source => source.Value.GetProducts()).OfType<string>().Where(static product => product != "").Distinct()]);

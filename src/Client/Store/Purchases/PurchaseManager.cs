@@ -121,8 +121,6 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
 
     public bool IsPackPurchasePending(string product) => pendingPurchases.ContainsKey(product);
 
-    public string? GetPendingOfferIDByPack(string product) => pendingPurchases.GetValueOrDefault(product);
-
     /// <summary>Whether an offer for a limited time is being bought. Then no other takes its place.</summary>
     public bool IsOfferPurchasePending() => initiatedPurchases.Concat(pendingPurchases.Keys).Any(IsOffer);
 

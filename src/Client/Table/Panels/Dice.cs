@@ -50,9 +50,6 @@ public sealed partial class Dice : Node
     /// <summary>It can be seen, at rest or rolling.</summary>
     internal bool IsShown => selfImage.Active || animationDice.Active;
 
-    /// <summary>A die drawn by chance: all that a game on this device plays with.</summary>
-    public static int RandomRoll => Ruzizezare.Engine.Stage.Current.Random.Next(1, 7);
-
     /// <summary>The dice that come with the table, in the colour of this player's checkers.</summary>
     public void UseOwnSet(int playerIndex)
     {

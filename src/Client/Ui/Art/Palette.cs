@@ -26,9 +26,7 @@ public static class Palette
     /// <summary>Main text.</summary>
     public static readonly SKColor Ivory100 = new(0xFFFBF3E1);
     public static readonly SKColor Ivory200 = new(0xFFF1E3C6);
-    public static readonly SKColor Ivory300 = new(0xFFDCC69C);
     public static readonly SKColor Ivory400 = new(0xFFB79A68);
-    public static readonly SKColor Ivory500 = new(0xFF7F6539);
 
     // Brass: edges, the main action, gold amounts.
     public static readonly SKColor Brass100 = new(0xFFFFF4D2);
@@ -39,11 +37,6 @@ public static class Palette
     public static readonly SKColor Brass600 = new(0xFF8A5411);
     public static readonly SKColor Brass700 = new(0xFF553108);
 
-    public static readonly SKColor Walnut300 = new(0xFFA9713F);
-    public static readonly SKColor Walnut400 = new(0xFF85522C);
-    public static readonly SKColor Walnut500 = new(0xFF653A1E);
-    public static readonly SKColor Walnut600 = new(0xFF492814);
-    public static readonly SKColor Walnut700 = new(0xFF31190C);
     public static readonly SKColor Walnut800 = new(0xFF1F0F07);
 
     // Jade: real money, yes, online, can go here.
@@ -52,22 +45,18 @@ public static class Palette
     public static readonly SKColor Jade400 = new(0xFF2DB77F);
     public static readonly SKColor Jade500 = new(0xFF17885C);
     public static readonly SKColor Jade600 = new(0xFF0E5F41);
-    public static readonly SKColor Jade700 = new(0xFF083B29);
 
     // Garnet: destructive, badges, the last seconds.
     public static readonly SKColor Garnet200 = new(0xFFFFB9AE);
     public static readonly SKColor Garnet300 = new(0xFFFF7C6E);
     public static readonly SKColor Garnet400 = new(0xFFE04A40);
-    public static readonly SKColor Garnet500 = new(0xFFAE2A28);
     public static readonly SKColor Garnet600 = new(0xFF7A181B);
-    public static readonly SKColor Garnet700 = new(0xFF4A0C10);
 
     public static readonly SKColor Violet200 = new(0xFFE9C9FF);
     public static readonly SKColor Violet300 = new(0xFFC88BFF);
     public static readonly SKColor Violet400 = new(0xFF9C55EC);
     public static readonly SKColor Violet500 = new(0xFF6E2FC0);
     public static readonly SKColor Violet600 = new(0xFF481B87);
-    public static readonly SKColor Violet700 = new(0xFF2B0F57);
 
     public static readonly SKColor Sky200 = new(0xFFBDEBFF);
     public static readonly SKColor Sky300 = new(0xFF6FCBF7);

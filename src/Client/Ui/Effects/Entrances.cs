@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Ruzizezare.Client.Ui;
@@ -42,11 +41,6 @@ public static class Entrances
             node.Alpha = 1;
         });
     }
-
-    /// <summary>Counts evenly from one number to another.</summary>
-    public static Tween TextCountAnim(this Label text, int startValue, int endValue, float seconds) =>
-        Tween.Run(seconds, t => text.Text = ((int)(startValue + ((double)endValue - startValue) * t)).ToString(CultureInfo.InvariantCulture))
-            .With(Eases.Linear).For(text);
 }
 
 /// <summary>Lets its parent slide into its place each time it shows.</summary>

@@ -9,7 +9,6 @@ public static class ClockTime
     public const int ONE_MINUTE = 60;
     public const int ONE_HOUR = 60 * ONE_MINUTE;
     public const long ONE_DAY = 24 * ONE_HOUR;
-    public const long ONE_WEEK = 7 * ONE_DAY;
 
     private static readonly (int Seconds, string Short, string One, string Many)[] units =
     [

@@ -36,8 +36,6 @@ public sealed class LocaleManager : Singleton<LocaleManager>
     /// <summary>Two of the codes have been given up elsewhere.</summary>
     public static CultureInfo CultureOf(string code) => CultureInfo.GetCultureInfo(code.ToUpperInvariant() switch { "IN" => "id", "IW" => "he", _ => code });
 
-    public bool IsCurrentLangEnglish() => currLang == Lang.English;
-
     /// <summary>The text of a key, with the words that stand for values replaced by them.</summary>
     public string GetLocaleString(string tag, params ReadOnlySpan<(string Search, string Replace)> values)
     {

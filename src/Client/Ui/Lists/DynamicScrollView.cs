@@ -86,8 +86,6 @@ public class DynamicScrollView : ScrollArea
         return ScrollTo(top + (height - Height) / 2, seconds);
     }
 
-    public Tween ScrollToVerticalNormalizedPosition(float position, float seconds) => ScrollTo((1 - position) * MaxOffset, seconds);
-
     /// <summary>Grows or shrinks every row in its place, also those that come into view later.</summary>
     public Tween ScaleItems(float scale, float seconds) => Tween.Value(() => rows.RowScale, scale, seconds, value => rows.RowScale = value).For(rows);
 

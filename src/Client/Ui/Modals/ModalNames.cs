@@ -163,5 +163,4 @@ public static class ModalNames
     public const string RelationshipManagerWhatsappModal = "RMWhatsappModal";
     public const string RelationshipManagerOthersModal = "RMOthersModal";
     public const string ZeduRovodiMainPopUp = "zeduRovodiMainPopUp";
-    public const string SeasonPassInfoModal = "SeasonPassinfoPopUp";
 }

@@ -32,6 +32,5 @@ public sealed class GameToastParams : ModalData
     public string avatarId = "", profilePicUrl = "";
     public RoomType roomType;
     public GameType gameType = GameType.Dudar;
-    public int badgeId = -1;
     public string? frameID, roomID;
 }

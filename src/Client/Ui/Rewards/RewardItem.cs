@@ -11,8 +11,6 @@ public class RewardItem : ItemCard
 {
     private static readonly Vector2 pictureRoom = new(92, 68);
 
-    private Node? greenTick;
-
     public RewardItem(GameRewardsInfo reward)
     {
         rewardInfo = reward;
@@ -28,26 +26,6 @@ public class RewardItem : ItemCard
 
     /// <summary>The reward's picture.</summary>
     internal Node Shown { get; }
-
-    /// <summary>The player has had it.</summary>
-    public void MarkRewardClaimed()
-    {
-        Shown.Alpha = .45f;
-        if (greenTick == null)
-            Children.Add(greenTick = new ClaimedTick { Top = 28 });
-    }
-
-    /// <summary>Celebrates this reward by itself, once the player has it: gold and gems fly off the card, anything else gets the screen for a moment.</summary>
-    public void ShowRewardClaimAnimation()
-    {
-        if (GetFlight() is { grant: > 0 } flight)
-            ModalManager.I.OpenHudAnimModal([flight]);
-        else
-            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, () => ModalManager.I.OpenRewardsClaimModal(new([rewardInfo])))
-            {
-                requirement = new() { sceneName = SceneNames.Home, checkModalNames = [ModalNames.RewardsClaimModal] },
-            });
-    }
 
     /// <summary>The way from this card into the purse. Only gold and gems go there.</summary>
     internal EventDataCurrency GetFlight() => RewardLooks.GetFlight(rewardInfo, WorldPosition);
