@@ -45,15 +45,15 @@ internal sealed class Introduction : Node
         node.ScaleTo(growth, GrowSeconds).With(Eases.Spring);
 
         var middle = node.ToWorld(node.Size / 2);
-        var farthest = ViewFit.Width / 2 + Stage.Side - Margin - (node.Width / 2 + NameOver) * growth;
+        var half = .5f * node.Width * growth;
+        var farthest = ViewFit.Width / 2 + Stage.Side - Margin - half - NameOver * growth;
         var inwards = farthest > 0 ? Math.Clamp(middle.X, -farthest, farthest) - middle.X : 0;
         wayIn = inwards != 0 ? node.ShiftTo(new Vector2(inwards, 0), GrowSeconds) : null;
         middle.X += inwards;
-        var side = middle.X > 0 ? -1 : 1;
-        var place = middle + new Vector2(side * .5f * node.Width, -.46f * node.Height) * growth;
-        // The hand and the sentence follow to what stands beside the column.
-        var beside = Math.Abs(middle.X) > ViewFit.Width / 2 ? Stage.Side : 0;
-        place.X = Math.Clamp(place.X, -FarthestHand - beside, FarthestHand + beside);
+        // What is as wide as the column has its button at the end.
+        var side = (half > FarthestHand ? IsMirrored : middle.X > 0) ? -1 : 1;
+        var place = middle + new Vector2(side * Math.Min(half, FarthestHand), -.46f * node.Height * growth);
+        place.X = Math.Clamp(place.X, -FarthestHand - Stage.Side, FarthestHand + Stage.Side);
         hand.Scale = new Vector2(side, 1);
         hand.Rotation = side * HandTilt;
         hand.WorldPosition = place;
@@ -63,6 +63,8 @@ internal sealed class Introduction : Node
             .Loop().For(hand);
 
         var isLow = middle.Y < 0;
+        // The sentence follows to what stands beside the column.
+        var beside = Math.Abs(middle.X) > ViewFit.Width / 2 ? Stage.Side : 0;
         plate.Pivot = new Vector2(.5f, isLow ? 0 : 1);
         plate.WorldPosition = new Vector2(Math.Clamp(beside > 0 ? middle.X : 0, -beside, beside), middle.Y + (isLow ? SentenceAway : -SentenceAway));
         plate.ScaleUpAndActivate(PopSeconds);

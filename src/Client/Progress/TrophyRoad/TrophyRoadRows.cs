@@ -23,8 +23,8 @@ internal sealed class RoadPosition
             var isAtEnd = Trophies >= next.targetTrophies;
             var last = isAtEnd ? next : road.GetTrophyRoadMilestoneData(next.milestoneID - 1);
             var share = isAtEnd ? 0 : Math.Clamp(1 - (next.targetTrophies - Trophies) / Math.Max(1, next.trophyDelta), 0, 1);
-            // Under the board of a gate the player is not seen: the mark comes up to it, and goes on beyond it.
-            return (last.milestoneID, last.IsTierGate ? .5f + .5f * share : next.IsTierGate ? .55f * share : share);
+            // The player's picture would cover what a gate has to give: it comes up to its board, and goes on beyond it.
+            return (last.milestoneID, last.IsTierGate ? .68f + .32f * share : next.IsTierGate ? .25f * share : share);
         }
     }
 

@@ -40,13 +40,13 @@ public static class ClockTime
             shortForm ? $"{value}{LocaleManager.I.GetLocaleString(brief)}" : $"{value} {(value < 2 ? LocaleManager.I.GetLocaleString(one) : Several(value, one, many))}";
     }
 
-    /// <summary>A duration to the minute: "4 hours", "45 minutes", "4h 30m".</summary>
+    /// <summary>A duration to the minute: "4h", "45m", "4h 30m".</summary>
     public static string FormatWhole(int minutes)
     {
         var seconds = minutes * ONE_MINUTE;
         var largest = units.FirstOrDefault(unit => seconds >= unit.Seconds, units[^1]).Seconds;
         var isRound = seconds % largest == 0;
-        return FormatTime(seconds, isRound ? 1 : 2, shortForm: !isRound).Trim();
+        return FormatTime(seconds, isRound ? 1 : 2, shortForm: true).Trim();
     }
 
     /// <summary>Arabic has its plural from three to ten only; Romanian puts a word between larger numbers and what they count.</summary>
