@@ -36,7 +36,7 @@ public sealed class LeapTests : IDisposable
         foreach (var file in Directory.GetFiles(leaping))
             File.Copy(file, Path.Combine(steady, Path.GetFileName(file)));
 
-        foreach (var day in new[] { 0, -400, 0, 5, 0, Year, 0, -400, Year, 0, 5, 0 })
+        foreach (var day in new[] { 0, -2, 0, -400, 0, 5, 0, Year, 0, -400, Year, 0, 5, 0 })
             await VisitAsync(leaping, day);
         // The next day; when most events have come round again; and when all have.
         foreach (var day in new[] { 1, 2, 10, 40 })

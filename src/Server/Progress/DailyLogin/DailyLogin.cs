@@ -114,13 +114,17 @@ internal sealed class DailyLoginRecord : IRecord, IRound<DailyLoginRecord>
 
     int IRound<DailyLoginRecord>.Round { get => Day; set => Day = value; }
 
-    /// <summary>A day that comes once more, since the clock was ahead, goes on from the days before it like any other.</summary>
+    /// <summary>A day that comes once more, since the clock was ahead or behind, goes on from the days before it like any other. It counts no less than it did
+    /// already.</summary>
     public void Follow(DailyLoginRecord last)
     {
         if (Streak > 0 && last.Day > Day)
             return;
-        Streak = last.Day >= Day - 1 ? last.Streak + 1 : 1;
-        Days = last.Days + 1;
+        Days = Math.Max(Days, last.Days + 1);
+        var streak = last.Day >= Day - 1 ? last.Streak + 1 : 1;
+        if (streak < Streak)
+            return;
+        Streak = streak;
         Left = Streak == 1 ? [] : last.IsPaid ? last.Left : [.. last.Left.TakeLast(LongestCalendar), last.Streak];
     }
 }
