@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
@@ -31,6 +32,19 @@ public sealed class RewardKindTests
         Assert.True(user.unlockedAvatars["faces/yuki"]);
         Assert.Equal((0, 1), (user.betTickets[250].classic, user.betTickets[250].hypergammon));
         Assert.Equal("vip", user.boards["vip"].boardSkinId);
+    }
+
+    [Fact]
+    public void ThingsReadAsOneSaysThem()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData();
+        Assert.Equal("50 Gold · Free ticket for 1000 · Garnet dice", Prize.Describe(new GameRewardsInfo[]
+        {
+            new() { type = GameRewardType.Gold, gold = 50 },
+            new() { type = GameRewardType.BetTicket, betTicket = new() { betAmount = 1000 } },
+            new() { type = GameRewardType.Dice, diceInfo = new() { diceId = "3" } },
+        }.Select(Prize.Of)));
     }
 
     [Fact]

@@ -20,6 +20,7 @@ internal sealed class CollectionRewards : IContent
         catalog.Reward(GameRewardType.Dice, new RewardKind("DICE", static reward => new Sprite(Addresses.GetNeutralDiceFaceAddress(reward.diceInfo.diceId)))
         {
             NameOf = GetDiceName,
+            Phrase = static reward => LocaleManager.I.GetLocaleString("PREMIUM_DICE", ("NMBR", LocaleManager.I.GetLocaleString(GetDiceName(reward)))),
             News = "NEW_DICE_UNLOCKED",
             Use = throwThem,
             Take = static (user, reward) =>

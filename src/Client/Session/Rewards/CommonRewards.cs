@@ -36,9 +36,13 @@ internal sealed class CommonRewards : IContent
         });
         catalog.Reward(GameRewardType.BetTicket, new RewardKind("CLASSIC_TICKET", static _ => new Sprite("common/ticket"))
         {
-            NameOf = static reward => reward.betTicket.roomType == RoomType.Hypergammon ? "HYPERGAMMON_TICKET" : "CLASSIC_TICKET",
+            NameOf = GetTicketName,
             Amount = static reward => NumberFormatter.ToSimpleK(reward.betTicket.betAmount),
+            Phrase = static reward => LocaleManager.I.GetLocaleString("TICKET_FOR",
+                ("TICKET", LocaleManager.I.GetLocaleString(GetTicketName(reward))), ("NMBR", NumberFormatter.ToSimpleK(reward.betTicket.betAmount))),
             Take = static (user, reward) => user.AddBetTicket(reward.betTicket.betAmount, reward.betTicket.roomType),
         });
     }
+
+    private static string GetTicketName(GameRewardsInfo reward) => reward.betTicket.roomType == RoomType.Hypergammon ? "HYPERGAMMON_TICKET" : "CLASSIC_TICKET";
 }

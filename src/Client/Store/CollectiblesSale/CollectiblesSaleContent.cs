@@ -107,7 +107,7 @@ internal sealed class CollectiblesSaleContent : IContent
         catalog.Purchase("collectibles-sale", 140, static receipt => !string.IsNullOrEmpty(receipt.CollectiblesInSalesEventId), static (user, receipt) =>
         {
             user.Part<CollectiblesSale>().OnBought(receipt.CollectiblesInSalesEventId!);
-            return new([.. CollectiblesSale.GetEvent(receipt.CollectiblesInSalesEventId).GetContents().Select(OfferGoods.MakePrize)]);
+            return new([.. CollectiblesSale.GetEvent(receipt.CollectiblesInSalesEventId).GetContents().Select(Prize.Of)]);
         });
     }
 }

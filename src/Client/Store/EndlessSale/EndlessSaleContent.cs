@@ -71,7 +71,7 @@ internal sealed class EndlessSaleContent : IContent
         catalog.Purchase("endless-sale/late", 130, static receipt => receipt.EverlastSalePendingRewards is { Count: > 0 }, static (user, receipt) =>
         {
             user.AddGameRewardsInfo(receipt.EverlastSalePendingRewards);
-            return new([.. receipt.EverlastSalePendingRewards!.Select(OfferGoods.MakePrize)]);
+            return new([.. receipt.EverlastSalePendingRewards!.Select(Prize.Of)]);
         });
     }
 

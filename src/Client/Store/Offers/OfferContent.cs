@@ -109,13 +109,13 @@ internal sealed class OfferContent : IContent
             var contents = ConfigManager.I.GetConfig<EdlpConfig>().GetOfferDetails(receipt.offerID).GetContents().ToArray();
             user.AddGameRewardsInfo(contents);
             user.Part<Offers>().End(receipt.offerID, receipt.activeOffers);
-            return new([.. contents.Select(OfferGoods.MakePrize)]);
+            return new([.. contents.Select(Prize.Of)]);
         });
         catalog.Purchase("bundles", 50, static receipt => receipt.bngnRewards is { Count: > 0 }, static (user, receipt) =>
         {
             user.AddGameRewardsInfo(receipt.bngnRewards);
             user.Part<Offers>().End(receipt.offerID, receipt.activeOffers);
-            return new([.. receipt.bngnRewards!.Select(OfferGoods.MakePrize)]);
+            return new([.. receipt.bngnRewards!.Select(Prize.Of)]);
         });
     }
 

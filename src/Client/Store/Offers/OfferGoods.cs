@@ -14,7 +14,7 @@ internal static class OfferGoods
     /// <summary>Each thing, and whether it comes free with the rest.</summary>
     public static IReadOnlyList<(Prize Prize, bool IsFree)> Of(Offer offer) => Bundles.IsBngnProductID(offer.packageId)
         ? [.. Unpack(offer, BnGnSaleConfig.RewardTypes.Paid), .. Unpack(offer, BnGnSaleConfig.RewardTypes.Bonus)]
-        : [.. offer.GetContents().Select(reward => (MakePrize(UserManager.I.userData!.Exchange(reward)), false))];
+        : [.. offer.GetContents().Select(reward => (Prize.Of(UserManager.I.userData!.Exchange(reward)), false))];
 
     /// <summary>"200 % more", "50 % off", or nothing.</summary>
     public static string GetPraise(Offer offer) =>
@@ -22,16 +22,10 @@ internal static class OfferGoods
         : offer.off is { Length: > 0 } off ? LocaleManager.I.GetLocaleString("PERCENT_OFF", ("NMBR", LocalFigures.Percent(off)))
         : "";
 
-    /// <summary>Dice have names; all else is counted.</summary>
-    public static Prize MakePrize(GameRewardsInfo reward) => reward.type == GameRewardType.Dice
-        ? Prize.Of(reward) with { Amount = LocaleManager.I.GetLocaleString(ConfigManager.I.GetConfig<DiceConfig>().GetDiceInfo(reward.diceInfo.diceId).name ?? ""), Name = "YOUR_OWN_DICE" }
-        : Prize.Of(reward);
-
     /// <summary>The shortest that tells what it is: how much of it, or its name.</summary>
-    public static string GetWord(GameRewardsInfo reward) => GetWord(MakePrize(reward));
-
-    public static string GetWord(Prize prize) => prize.Amount != "" ? prize.Amount : LocaleManager.I.GetLocaleString(prize.Name);
+    public static string GetWord(GameRewardsInfo reward) =>
+        RewardLooks.GetAmount(reward) is { Length: > 0 } amount ? amount : LocaleManager.I.GetLocaleString(RewardLooks.GetName(reward));
 
     private static IEnumerable<(Prize, bool)> Unpack(Offer offer, string kind) =>
-        Bundles.GetRewardsLists(offer.packageId, kind).SelectMany(static bundle => bundle).Select(reward => (MakePrize(reward), kind == BnGnSaleConfig.RewardTypes.Bonus));
+        Bundles.GetRewardsLists(offer.packageId, kind).SelectMany(static bundle => bundle).Select(reward => (Prize.Of(reward), kind == BnGnSaleConfig.RewardTypes.Bonus));
 }

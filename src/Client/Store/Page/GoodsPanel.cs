@@ -36,7 +36,7 @@ internal sealed class GoodsPanel : Node
         var cell = new Column { Grow = 1, Gap = 4, Children = { prize.Picture(pictureRoom) } };
         if (prize.Amount != "")
             cell.Children.Add(new Label { Text = prize.Amount, Style = Styles.Heading with { Color = prize.Flight.Type == GameCurrencyType.Gold ? Palette.Brass300 : Palette.Ivory100 }, Align = Align.Center, Shrinks = true, MaxLines = 1 });
-        cell.Children.Add(new Locale(prize.Name) { Style = Styles.Small, Align = Align.Center, Shrinks = true });
+        cell.Children.Add(new Locale(prize.Name) { Style = prize.Amount == "" ? Styles.Label : Styles.Small, Align = Align.Center, Shrinks = true, Balances = true });
         if (isFree)
             cell.Children.Add(new Locale("FREE") { Style = Styles.Label with { Color = Palette.Jade300 }, Align = Align.Center, Shrinks = true });
         return cell;

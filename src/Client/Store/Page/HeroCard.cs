@@ -36,7 +36,7 @@ internal abstract class HeroCard : BaseComponent, IClickable
         words.Children.Add(new Locale(title) { Style = Styles.Title.OnPicture(), MaxLines = 2, Shrinks = true });
         var goods = new Row { Gap = 14 };
         foreach (var prize in contents.Take(MostGoods))
-            goods.Children.Add(new Row { Gap = 6, Children = { prize.Picture(goodsRoom), new Label(OfferGoods.GetWord(prize)) { Style = Styles.Label.OnPicture(), MaxLines = 1, Shrinks = true } } });
+            goods.Children.Add(new Row { Gap = 6, Children = { prize.Picture(goodsRoom), new Label(prize.Word) { Style = Styles.Label.OnPicture(), MaxLines = 1, Shrinks = true } } });
         words.Children.Add(goods);
         timer.StartTimer(secondsLeft);
     }

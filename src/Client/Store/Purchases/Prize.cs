@@ -13,10 +13,14 @@ public sealed record Prize(Func<Vector2, Node> Picture, string Amount, string Na
     /// <summary>What of it flies into the purse.</summary>
     public (GameCurrencyType Type, long Count) Flight { get; init; }
 
-    public static Prize Of(GameRewardsInfo reward) => new(room => RewardLooks.GetPicture(reward, room), RewardLooks.GetAmount(reward), RewardLooks.GetName(reward))
+    /// <summary>The shortest that tells what it is.</summary>
+    public string Word { get => field ?? (Amount != "" ? Amount : LocaleManager.I.GetLocaleString(Name)); init; }
+
+    public static Prize Of(GameRewardsInfo reward)
     {
-        Flight = RewardLooks.Of(reward).Flight(reward),
-    };
+        var (amount, name) = RewardLooks.Describe(reward);
+        return new(room => RewardLooks.GetPicture(reward, room), amount, name) { Flight = RewardLooks.Of(reward).Flight(reward), Word = OfferGoods.GetWord(reward) };
+    }
 
     /// <summary>All of them in one line, such as "5000 Gold · 20 Gems".</summary>
     public static string Describe(IEnumerable<Prize> all) => string.Join(" · ", all.Select(static prize => $"{prize.Amount} {LocaleManager.I.GetLocaleString(prize.Name)}".Trim()));

@@ -88,7 +88,7 @@ public sealed class PurchaseSuccessfulModal : BaseModal
         var cell = new Cell(prize) { Grow = 1, Gap = 2, Scale = Vector2.Zero, Children = { prize.Picture(cellPicture) } };
         if (prize.Amount != "")
             cell.Children.Add(new Label { Text = prize.Amount, Style = Styles.Heading with { Color = Palette.Brass300 }, Align = Align.Center, Shrinks = true });
-        cell.Children.Add(new Locale(prize.Name) { Style = Styles.Small, Align = Align.Center, Shrinks = true });
+        cell.Children.Add(new Locale(prize.Name) { Style = prize.Amount == "" ? Styles.Label : Styles.Small, Align = Align.Center, Shrinks = true, Balances = true });
         return cell;
     }
 

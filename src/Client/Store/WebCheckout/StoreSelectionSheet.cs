@@ -31,7 +31,7 @@ public sealed class StoreSelectionSheet : SlidingPopup
         var pack = (StoreSelectionSheetData)data!;
         product = pack.ProductID;
         priceText.Text = StoreUtils.GetPrice(product, $"{pack.PriceString} $");
-        rewardItems.Show([.. pack.Rewards.Select(static reward => (OfferGoods.MakePrize(reward), false))], "");
+        rewardItems.Show([.. pack.Rewards.Select(static reward => (Prize.Of(reward), false))], "");
         ShowExtra(pack.ExtraRewards);
         nativeStoreButton.Initialise(product, null, null);
         hostedCheckoutBuyBtn.Initialize(product);

@@ -17,7 +17,7 @@ public class RewardItem : ItemCard
         Width = 116;
         Height = 150;
         Picture = Shown = RewardLooks.GetPicture(reward, pictureRoom);
-        var (amount, name) = (RewardLooks.GetAmount(reward), RewardLooks.GetName(reward));
+        var (amount, name) = RewardLooks.Describe(reward);
         Title = amount == "" ? name : amount;
         Note = amount == "" ? "" : name;
     }

@@ -13,6 +13,9 @@ public record RewardLook(string Name, Func<GameRewardsInfo, Node> Picture)
     /// <summary>Empty for what is not counted.</summary>
     public Func<GameRewardsInfo, string> Amount { get; init; } = static _ => "";
 
+    /// <summary>Amount and name in one, such as "Free ticket for 1000", for a kind whose name cannot simply follow the amount.</summary>
+    public Func<GameRewardsInfo, string>? Phrase { get; init; }
+
     /// <summary>What of it flies into the purse.</summary>
     public Func<GameRewardsInfo, (GameCurrencyType Type, long Count)> Flight { get; init; } = static _ => default;
 

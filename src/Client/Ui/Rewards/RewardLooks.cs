@@ -38,6 +38,10 @@ public static class RewardLooks
     /// <summary>The key of a text.</summary>
     public static string GetName(GameRewardsInfo reward) => Of(reward).NameOf(reward);
 
+    /// <summary>As it is read where there is room for both. The amount is empty if the name tells it or there is none.</summary>
+    public static (string Amount, string Name) Describe(GameRewardsInfo reward) =>
+        Of(reward).Phrase is { } phrase ? ("", phrase(reward)) : (GetAmount(reward), GetName(reward));
+
     /// <summary>"12K gold", counted as each language counts.</summary>
     public static string Count(GameCurrencyType type, long count) =>
         LocaleManager.I.GetLocaleString(type == GameCurrencyType.Gem ? "COUNT_OF_GEMS" : "COUNT_OF_GOLD", ("NMBR", NumberFormatter.ToSimpleK(count)));

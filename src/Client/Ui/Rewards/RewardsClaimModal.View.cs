@@ -80,7 +80,7 @@ public sealed partial class RewardsClaimModal
         tray.Lay([shown = RewardLooks.GetPicture(reward, RewardTray.LoneRoom)]);
         shown.ScaleUpAndActivate(GrowSeconds);
         var look = RewardLooks.Of(reward);
-        var (name, count) = (look.NameOf(reward), look.Amount(reward));
+        var (count, name) = RewardLooks.Describe(reward);
         amount.SetLocaleText(count == "" ? name : count);
         unlockInfo.SetLocaleText(look.News ?? (count == "" ? "" : name));
         foreach (var text in new[] { amount, unlockInfo })

@@ -95,7 +95,7 @@ internal sealed class VipStoreSection : Column, IVisitedSection
 
     private static string Describe(GameRewardsInfo reward) => RewardLooks.GetFlight(reward, default) is { grant: > 0 } coins
         ? RewardLooks.Count(coins.type, coins.grant)
-        : $"{RewardLooks.GetAmount(reward)} {LocaleManager.I.GetLocaleString(RewardLooks.GetName(reward))}";
+        : Prize.Describe([Prize.Of(reward)]);
 
     private static BuyButton MakeBuyButton(VipStoreSectionPack pack)
     {
