@@ -12,16 +12,17 @@ internal sealed class Player : IDisposable
 {
     private readonly World world;
     private readonly string device;
+    private readonly string? run;
     private Line line = null!;
     private Queue<WireMessage?> heard = null!;
 
-    private Player(World world, string device) => (this.world, this.device) = (world, device);
+    private Player(World world, string device, string? run) => (this.world, this.device, this.run) = (world, device, run);
 
     public UserPayload User { get; private set; } = null!;
 
-    public static async Task<Player> EnterAsync(GameServer server, string device, UserGet? request = null)
+    public static async Task<Player> EnterAsync(GameServer server, string device, UserGet? request = null, string? run = null)
     {
-        var player = new Player(World.Of(server), device);
+        var player = new Player(World.Of(server), device, run);
         await player.ConnectAsync();
         await player.SignInAsync(request);
         return player;
@@ -37,7 +38,7 @@ internal sealed class Player : IDisposable
     {
         line?.Dispose();
         (line, heard) = (new Line(world.Connect()), new());
-        world.Await(() => line.JoinAsync(device, User?.fbid));
+        world.Await(() => line.JoinAsync(device, User?.fbid, run: run));
         world.Begin(() => ListenAsync(line, heard));
         Assert.Equal(RouterHeader.JoinAck, (await ExpectAsync<WireMessage>()).RouterHeader);
     }

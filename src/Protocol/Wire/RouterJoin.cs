@@ -12,6 +12,7 @@ public class RouterJoin
     [JsonPropertyName("fbid")] public string? fbid;
     [JsonPropertyName("gc")] public string? gameCode;
     [JsonPropertyName("nh")] public int? newsHeard; // since the player's record came; null for a client that is about to ask for it
+    [JsonPropertyName("ru")] public string? run; // of the program, the same on each connection that it opens until it ends; older clients have none
 }
 
 public class RouterJoinMessage : WireMessage<RouterJoin>;

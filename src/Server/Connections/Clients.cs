@@ -35,7 +35,7 @@ internal sealed class Clients(AccountStore accounts) : IFeature
     {
         if (string.IsNullOrEmpty(join.deviceId) || connection.Device is not null)
             throw new WireException("A client joins without a device, or twice.");
-        connection.Device = join.deviceId;
+        (connection.Device, connection.Run) = (join.deviceId, join.run);
         if (accounts.Change(books => SocialMember.FindAgain(join, books) ?? books.FindByDevice(join.deviceId)) is { } account && IsMeant(account, join))
             connection.Account = account.Id;
         connection.IsForNobody = !connection.IsSignedIn && !string.IsNullOrEmpty(join.gameCode);
@@ -48,8 +48,10 @@ internal sealed class Clients(AccountStore accounts) : IFeature
         });
         if (former != null)
         {
-            // It may be another computer with the same player's data. If it came back by itself, the two would cut each other off without end.
-            former.Send(new WireMessage { RouterHeader = RouterHeader.ConnectionRefused });
+            // On another computer with the same player's data the program must not come back by itself, or the two would cut each other off without end.
+            // A program's own connections may arrive in any order when its line was lost, and it does come back.
+            if (join.run is null || join.run != former.Run)
+                former.Send(new WireMessage { RouterHeader = RouterHeader.ConnectionRefused });
             former.Close();
         }
         connection.Send(new WireMessage { RouterHeader = RouterHeader.JoinAck });

@@ -22,6 +22,9 @@ internal abstract class Connection(TimeProvider clock)
     /// <summary>The device at the other end; null until it has joined.</summary>
     public string? Device { get; set; }
 
+    /// <summary>The run of the program at the other end; null if it does not say.</summary>
+    public string? Run { get; set; }
+
     /// <summary>The player who has signed in.</summary>
     public long Account
     {

@@ -109,16 +109,20 @@ public class SignInTests
         Assert.Equal((500, 500), (server.UsageEvents.Count, server.UsageEvents[^1].Phylum));
     }
 
-    [Fact]
-    public async Task ANewConnectionOfADeviceTakesThePlaceOfTheOldOne()
+    /// <summary>Only another program hears of it. One whose line was lost has to come back by itself, whichever of its connections arrives first.</summary>
+    [Theory]
+    [InlineData("one", "other", true)]
+    [InlineData(null, null, true)]
+    [InlineData("one", "one", false)]
+    public async Task ANewConnectionOfADeviceTakesThePlaceOfTheOldOne(string? oldRun, string? youngRun, bool isRefused)
     {
         await using var server = await World.StartAsync(Quick.Settings);
-        using var old = await Player.EnterAsync(server, "device");
-        using var young = await Player.EnterAsync(server, "device");
+        using var old = await Player.EnterAsync(server, "device", run: oldRun);
+        using var young = await Player.EnterAsync(server, "device", run: youngRun);
         WireMessage? last = null;
         while (await old.ReadAsync() is { } message)
             last = message;
-        Assert.Equal(RouterHeader.ConnectionRefused, last?.RouterHeader);
+        Assert.Equal(isRefused, last?.RouterHeader == RouterHeader.ConnectionRefused);
         await young.JoinAsync(Quick.PublicGame());
     }
 }

@@ -6,6 +6,8 @@ namespace Ruzizezare.Client.Session;
 // What goes through the socket.
 public sealed partial class NetworkManager
 {
+    private readonly string run = Guid.NewGuid().ToString("N"); // by which the server tells this program from another with the same data
+
     private int newsHeard;   // of what the server numbers, see RouterJoin; it begins anew with each record of the player
 
     /// <summary>Sends a message once the server knows who is there. Until then it is dropped: a caller that needs the answer asks again.</summary>
@@ -82,6 +84,7 @@ public sealed partial class NetworkManager
             fbid = UserManager.I.userData is { fbid: { Length: > 0 } member } ? member : GamePrefs.GetString(Prefs.Fbid), // testers clear the device's settings while they play
             gameCode = UserManager.I.userData?.gameCode ?? "",
             newsHeard = UserManager.I.userData == null ? null : newsHeard,
+            run = run,
         },
     }, joinPacket: true);
 
