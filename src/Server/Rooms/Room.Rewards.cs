@@ -32,8 +32,11 @@ internal sealed partial class Room
             else
                 books.Give(lucky, gold: coinsWon);
         }
-        foreach (var player in Players.Where(player => inPot[player.Index] > 0 && (player == loser || !game.HasHardlyBegun)))
-            ClipStake.Forget(books, player.Account!.Value);
+        foreach (var player in Players)
+            if (player == winner && game.HasHardlyBegun)
+                ClipStake.Overlook(books, player.Account!.Value, coinsWon - inPot[player.Index]);
+            else if (inPot[player.Index] > 0)
+                ClipStake.Forget(books, player.Account!.Value);
         books.CollectStakes(Id);
         if (loser.Account is { } unlucky)
         {

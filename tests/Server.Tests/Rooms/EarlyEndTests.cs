@@ -65,6 +65,22 @@ public class EarlyEndTests
         }
     }
 
+    /// <summary>Or the player who is to be fed would lose a game first, and win two.</summary>
+    [Fact]
+    public async Task GoldOfAnAdvertDoesNotBecomeOwnByAnEarlyWin()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var first = await EnterAsync(server, "first", Payment.Clip);
+        using var second = await EnterAsync(server, "second", Payment.Gold);
+        foreach (var (loser, winner, back) in new[] { (second, first, StakeBack.None), (first, second, StakeBack.Gold), (first, second, StakeBack.None) })
+        {
+            await Quick.StartAsync(first, second, Quick.PublicGame());
+            await GiveUpAsync(loser, winner, refusesDouble: false);
+            Assert.Equal(back, (await winner.ExpectAsync<GameEndMessage>()).Payload!.stakeBack);
+            await winner.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+        }
+    }
+
     private static (long Gold, int Tickets) Count(UserPayload user) => (user.coins, user.betTickets?.GetValueOrDefault(Stake)?.classic ?? 0);
 
     private static async Task GiveUpAsync(Player loser, Player winner, bool refusesDouble)

@@ -64,7 +64,7 @@ internal sealed class AdClaims(GameTables tables, RewardBox box, AdSupport suppo
         var lowest = stakes.Count > 0 ? stakes.Min(static option => option.betAmount) : 0;
         if (books.Find(account)!.Gold >= lowest)
             return null;
-        books.Write(account, new ClipStake { Gold = lowest });
+        ClipStake.Note(books, account, lowest);
         return new() { adReward = new() { currencyType = GameCurrencyType.Gold, currencyCount = lowest } };
     }
 
