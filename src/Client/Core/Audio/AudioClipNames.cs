@@ -11,7 +11,6 @@ public static class AudioClipNames
     public const string myTurn = "my_turn";
     public const string oppTurn = "opp_turn";
     public const string levelup = "levelup";
-    public const string cheer = "cheer";
     public const string coinAdded = "coin_added";
     public const string doublingDice = "doubling_dice";
     public const string bearingOff = "bearing_off";
@@ -81,12 +80,12 @@ public static class AudioClipNames
     public const string zovuvIridezeIntroPopup = "zovuvIridezeIntroPopup";
     public const string buddyAdded = "buddyAdded";
     public const string buddyPoke = "buddyPoke";
-    public const string buddyUpgrade = "buddyUpgrade";
     public const string castleTransition = "castleTransition";
     public const string crab_castle_complete = "crab_castle_complete";
     public const string crabEntry = "crabEntry";
     public const string landingPageBGM = "landingPageBGM";
     public const string SlotWheelRotateSound = "wheelSpinSingleTick";
+    public const string CheckBox = "checkbox";
     public const string trophyRoadBg = "trophyroadbg";
     public const string trophyRoadFtueIntro = "trophyroadftueintro";
     public const string trophyRoadFtueOutro = "trophyroadftueoutro";
