@@ -116,7 +116,13 @@ public sealed class LinkTests : IDisposable
             driver.Run(8);
             Assert.Null(Notice);
         }
+        var user = UserManager.I.userData;
+        UserManager.I.userData = null;
         DeepLinkManager.I.OnDynamicLinkReceived("PY", ShareLink.WritePayload(new() { userID = "12", type = BranchType.Referral }));
+        Assert.Null(Notice); // whoever is still to sign in reads it in the lobby
+        UserManager.I.userData = user;
+        WaitlistManager.I.Resume();
+        driver.Run(1);
         Assert.StartsWith("You both need the same server", Notice);
         Assert.Equal((null, null), (RoomWished, UserManager.I.reffererId));
     }

@@ -26,10 +26,10 @@ internal sealed class DeepLinkHandler
         // It is sent with every sign-in from then on: one that is too long would keep the player out.
         if (friend.Length > LongestUserId || !friend.All(char.IsAsciiLetterOrDigit))
             return;
+        if (TellsOfServer())
+            return;
         if (UserManager.I.userData is { } user)
         {
-            if (TellsOfServer())
-                return;
             var isNew = friend != user.id && user.GetAgeInDays() < ReferralRewardInfo.DaysToNameReferrer;
             ModalManager.I.OpenFloatMessage(isNew ? "BROUGHT_BY_FRIEND" : "FOR_NEW_FRIENDS", WelcomeSeconds);
             if (!isNew)
@@ -76,9 +76,16 @@ internal sealed class DeepLinkHandler
     /// <summary>Links know nothing of servers, so to a player who has one to himself another one's room or name would look like his own.</summary>
     private static bool TellsOfServer()
     {
-        if (Launch.Current.HasServerToItself)
-            ModalManager.I.OpenFloatMessage("FRIENDS_NEED_SERVER", NeedSeconds);
-        return Launch.Current.HasServerToItself;
+        if (!Launch.Current.HasServerToItself)
+            return false;
+        // The first screen is gone before anybody could read it there.
+        if (UserManager.I.userData == null)
+            WaitlistManager.I.QueueInLobby(WaitlistType.None, Tell);
+        else
+            Tell();
+        return true;
+
+        static void Tell() => ModalManager.I.OpenFloatMessage("FRIENDS_NEED_SERVER", NeedSeconds);
     }
 
     private void Join(FriendNotifScrollData table)
