@@ -64,6 +64,7 @@ public sealed partial class MatchingScreen
         {
             // The house has taken its share: from now on the pot is what the winner gets.
             betAmount.Text = NumberFormatter.ToSimpleK(GameKinds.Of(gameConfiguration).GetPot(gameConfiguration!));
+            potWords.SetLocaleText("FOR_THE_WINNER");
             movement.Join(pot.GoTo(stake, LeavingSeconds));
         }
         movement.Call(() =>

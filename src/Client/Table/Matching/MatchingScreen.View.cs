@@ -32,6 +32,7 @@ public sealed partial class MatchingScreen
     private readonly Column pot = new() { Gap = 2 };
     private readonly Sprite betCoinsIcon = new() { Size = new Vector2(190, 135) };
     private readonly Label betAmount = new() { Style = Styles.Display with { Size = 54, LineHeight = 62 } };
+    private readonly Locale potWords = new() { Style = Styles.Small };
     private readonly Locale searchingText = new() { Style = Styles.Label with { Color = Palette.Mist200 } };
     private readonly Spinner searchingSign = new() { Size = new Vector2(28) };
     private readonly Chip freeTicket = new(), freeFirstReroll = new();
@@ -46,7 +47,7 @@ public sealed partial class MatchingScreen
     {
         Inset = 0;
         cancelButton = new Button("CANCEL", Cancel) { Name = "CancelSearch", Kind = ButtonKind.Quiet, MinWidth = 240 };
-        pot.Children.Add([betCoinsIcon, betAmount, new Locale("IN_THE_POT") { Style = Styles.Small }]);
+        pot.Children.Add([betCoinsIcon, betAmount, potWords]);
         oppoCard.ProfileHolder.Children.Add(searchingGlass);
         AddWaysToFriends();
         userCard.Words.Children.Add(freeTicket);
@@ -96,6 +97,7 @@ public sealed partial class MatchingScreen
         pot.PutBack();
         bet.Active = pot.Active = userCard.Stake.Active = oppoCard.Stake.Active = HasStake;
         ShowPot(0);
+        potWords.SetLocaleText("IN_THE_POT");
         var isSearching = !IsPrivate && opponent == null;
         searchingGlass.Active = searchingSign.Active = isSearching;
         searchingGlass.Alpha = 1;
