@@ -71,8 +71,8 @@ public sealed partial class GameHud : IFurniture
     {
         var showsStake = hasStake && Middle is not { ShowsPot: true };
         coinInfo.Active = showsStake;
-        // Both players have put in more than one of them will get.
-        forWinner.Active = SaysForWhom && (desk == null || Chance is not { Active: true });
+        // Both players have put in more than one of them will get. A tight column has no room for these words.
+        forWinner.Active = SaysForWhom && (desk == null || !desk.IsTight && Chance is not { Active: true });
         info.Active = !Counter.Active;
         divider.Active = showsStake && desk == null && !forWinner.Active;
         variationName.Active = !showsStake || desk == null && !forWinner.Active;
