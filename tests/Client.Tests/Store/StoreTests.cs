@@ -63,6 +63,24 @@ public sealed class StoreTests : IDisposable
         });
     }
 
+    /// <summary>On a slow line the player presses the price twice and is asked twice. The second question comes when he has paid already, and he says no.</summary>
+    [Fact]
+    public Task WhatWasPaidForComesWithTheLineThoughTheSecondQuestionIsDeclined() => PlayAsync(static driver =>
+    {
+        var before = UserManager.I.userData!.gems;
+        driver.LiveUntil(PurchaseManager.I.IsInitialized, "The shop tells no prices.");
+        Press(driver, "SHOP_BUY_NOW");
+        Network.Reload();
+        driver.LiveUntil(static () => PurchaseManager.I.IsPackPurchasePending(Gems), "The shop takes no money.");
+        driver.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
+        PurchaseManager.I.Billing.StartPurchase(Gems, "the second");
+        Answer(driver, "CANCEL");
+        driver.Live(1);
+        Network.Connect();
+        driver.LiveUntil(() => UserManager.I.userData!.gems == before + 80, "The gems do not come before the next sign-in.");
+        driver.LiveUntil(static () => !PurchaseManager.I.IsPackPurchasePending(Gems), "The shop is never told.");
+    });
+
     /// <summary>A new player is greeted first, so these are the next visits.</summary>
     private async Task PlayAsync(params Action<StageDriver>[] visits)
     {
@@ -77,6 +95,11 @@ public sealed class StoreTests : IDisposable
         driver.LiveUntil(() => FindButton(driver).Interactable);
         driver.Live(1);
         driver.Click(FindButton(driver));
+        Answer(driver, answer);
+    }
+
+    private static void Answer(StageDriver driver, string answer)
+    {
         driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "Nobody asks the player.");
         driver.Live(1);
         driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().Single(button => button.Text == answer));

@@ -161,10 +161,13 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
         GamePrefs.Flush();
     }
 
-    /// <summary>The connection may have been lost between the money and the goods.</summary>
+    /// <summary>
+    /// The connection may have been lost between the money and the goods. Only the shop knows for sure: its answer may be lost as well, and a second
+    /// question about the same product, declined, lets the client forget that the first was paid.
+    /// </summary>
     private void AskForUnfinished()
     {
-        if (ready && pendingPurchases.Count > 0)
+        if (ready)
             FetchProductDetails();
     }
 }
