@@ -16,7 +16,8 @@ internal static class InviteTip
 
     public static void Surface()
     {
-        if (GamePrefs.GetInt(Prefs.DisplayInvitometerToolTip) < 1 && UserManager.I.userData?.Part<InviteMeter>().IsOpen == true
+        // Nobody could come to the program's own server.
+        if (!Launch.Current.HasServerToItself && GamePrefs.GetInt(Prefs.DisplayInvitometerToolTip) < 1 && UserManager.I.userData?.Part<InviteMeter>().IsOpen == true
             && UserManager.I.GetCurrentLevel() >= Table.LevelToDisplayToolTip && FeatureManager.I.IsNonFeatureComponentVisible("SocialTab"))
             WaitlistManager.I.QueueInLobby(WaitlistType.None, Show);
     }
