@@ -124,6 +124,18 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverHasAnsweredAFriendCanStillPlay()
+    {
+        Open();
+        ToastManager.I.AddNew(new GameToastParams { uniqueId = "a", type = ToastType.BuddyRequest, greenBtnName = "ACCEPT", greenBtnAction = static _ => { } });
+        driver.Run(2);
+        driver.Click(driver.Stage.Root.Find<GameToast>()!.FindAll<Button>().Last());
+        driver.Run(1);
+        Start(100);
+        Assert.Equal(100, GameManager.I.gameConfiguration?.roomCost);
+    }
+
+    [Fact]
     public void AFreeTicketOpensAGameThatThePurseDoesNot()
     {
         Open(set: static record => (record.coins, record.betTickets) = (50, new() { [250] = new() { classic = 1 } }));

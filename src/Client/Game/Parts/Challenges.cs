@@ -74,6 +74,7 @@ internal static class Challenges
 
         void Begin()
         {
+            EventManager.I.TriggerEvent(EventType.DisableStart);
             EventManager.I.TriggerEvent(EventType.AbortMatching);
             manager.Init(config, isAwaited: true);
         }

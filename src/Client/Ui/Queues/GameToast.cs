@@ -147,8 +147,6 @@ public sealed class GameToast : BaseModal
     private void Answer(Button button, Action<Button>? action)
     {
         CloseModal();
-        if (button == greenBtn)
-            EventManager.I.TriggerEvent(EventType.DisableStart);
         ToastManager.I.RemoveToast(currParams!);
         action?.Invoke(button);
     }
