@@ -140,6 +140,54 @@ public class ChallengeTests
         Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage));
     }
 
+    /// <summary>He accepts while the answer to his own room is still on its way. If somebody has come to him there meanwhile, that game comes first.</summary>
+    [Theory]
+    [InlineData(false, "theirs")]
+    [InlineData(true, "own")]
+    public void ALateAnswerOfTheUsersOwnRoomIsNotTakenForTheChallengers(bool hasCompany, string room)
+    {
+        using var driver = HeadlessGame.Start(1);
+        UserManager.I.userData = new UserData { gold = 1000, gameCode = "ME" };
+        var line = new GameLine();
+        var config = Challenge();
+        config.challengerGameCode = "FRIEND";
+        GameManager.I.OnAcceptPrivateChallenge(config);
+        Assert.True(driver.RunUntil(() => GameManager.I.gameBoard != null && line.Heard is [RoomJoinMessage]));
+
+        Answer("own", challenged: null, hasCompany);
+        driver.Run(.1);
+        Assert.Equal((room, hasCompany ? GameState.Matching : GameState.Joining), (GameManager.I.gameConfiguration!.roomId, GameManager.I.gameState));
+        if (!hasCompany)
+        {
+            Answer("theirs", challenged: "ME", hasCompany: true);
+            driver.Run(.1);
+            Assert.Equal(("theirs", GameState.Matching), (GameManager.I.gameData!.roomId, GameManager.I.gameState));
+        }
+        Assert.Empty(line.Heard.OfType<GameInviteMessage>());
+        driver.AssertNoErrors();
+
+        void Answer(string id, string? challenged, bool hasCompany) => line.Say(GamePayloadURI.RoomJoinAck, new RoomJoinAckMessage
+        {
+            Payload = new()
+            {
+                roomId = id,
+                gameMode = GameMode.Private,
+                gameType = GameType.Dudar,
+                roomType = RoomType.Classic,
+                matchType = MatchType.MatchMaking,
+                challengedGameCode = challenged,
+                players = [Seat(0), .. hasCompany ? [Seat(1)] : Array.Empty<PlayerInfo>()],
+            },
+        });
+
+        static PlayerInfo Seat(int index)
+        {
+            var player = new PlayerInfo { index = index, id = $"player {index}", playerType = index == 0 ? PlayerType.Self : PlayerType.Remote, playerStats = new() };
+            BoardData.PlaceTokens(player, RoomType.Classic);
+            return player;
+        }
+    }
+
     [Fact]
     public void AVipGameIsWatchedUntilTheUserLeaves()
     {

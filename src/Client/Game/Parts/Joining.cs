@@ -72,7 +72,8 @@ internal sealed class Joining(GameSession game)
         EventManager.I.TriggerEvent(EventType.CloseChatModal);
         EventManager.I.TriggerEvent(EventType.CloseEmojiModal);
         game.Manager.lastGameConfiguration = config;
-        if (config.IsPrivateChallengeToFriend() && config.challengedGameCode != UserManager.I.userData?.gameCode)
+        // A user who follows a friend's invitation invites nobody.
+        if (config.IsPrivateChallengeToFriend() && string.IsNullOrEmpty(config.challengerGameCode) && config.challengedGameCode != UserManager.I.userData?.gameCode)
             Challenges.Invite(game);
     }
 

@@ -59,6 +59,11 @@ internal sealed class ServerLine(GameSession game)
             Debug.Log("The refusal concerns the game before, which the user has left.");
             return;
         }
+        if (game.State == GameState.Joining && message is RoomJoinAckMessage { Payload: { } room } && IsOfRoomBefore(room))
+        {
+            Debug.Log("The answer concerns a room of the user's own, which he has left for another player's.");
+            return;
+        }
         // 0 and 1 begin a new count.
         if (message.Sequence >= 2 && heard != AnyNumber && message.Sequence != heard + 1)
         {
@@ -71,6 +76,10 @@ internal sealed class ServerLine(GameSession game)
         if (!GameNews.ApplyAtOnce(game, message))
             TakeIn(message);
     }
+
+    /// <summary>Nobody sits alone in a room that another player has opened. With company the game of before has begun after all, and comes first.</summary>
+    private bool IsOfRoomBefore(RoomJoinAck answer) =>
+        answer is { errorCode: 0, players: [_] } && game.Configuration.roomId is { Length: > 0 } wanted && answer.roomId != wanted;
 
     private bool IsAwaited(string? uri) => game.State switch
     {
