@@ -77,8 +77,34 @@ public sealed class WebCheckoutTests
             });
     }
 
+    /// <summary>No link leads back, and the player looks into the game before he pays, or takes longer than anybody waits for.</summary>
+    [Theory]
+    [InlineData(10)]
+    [InlineData(130)]
+    public async Task WhoeverHasLookedIntoTheGameBeforePayingFindsTheGoodsWhenHeReturns(double secondsUntilPaid)
+    {
+        using var folder = new DataFolder();
+        await OnlineStage.PlayAsync(folder, settings, static _ => { });
+        await OnlineStage.PlayAsync(folder, settings, driver =>
+        {
+            var before = UserManager.I.userData!.gold;
+            OpenPage(driver);
+            driver.Stage.Machine.GainFocus();
+            driver.Live(secondsUntilPaid);
+            PayOnPage(driver);
+            driver.Stage.Machine.GainFocus();
+            driver.LiveUntil(() => UserManager.I.userData.gold == before + Bought, "The gold does not come.");
+        });
+    }
+
     /// <summary>Returns the link that leads back into the game.</summary>
     private static string Pay(StageDriver driver)
+    {
+        OpenPage(driver);
+        return PayOnPage(driver);
+    }
+
+    private static void OpenPage(StageDriver driver)
     {
         var machine = driver.Stage.Machine;
         var lastPage = machine.LastPage;
@@ -86,8 +112,12 @@ public sealed class WebCheckoutTests
         driver.Live(1);
         driver.Click(driver.Stage.Root.FindAll<Button>().Single(static button => button.Text == "BUY_ON_WEB"));
         driver.LiveUntil(() => machine.LastPage != lastPage, "No page opens.");
+    }
+
+    private static string PayOnPage(StageDriver driver)
+    {
         using var browser = new HttpClient(Launch.Current.Route.MakeWeb());
-        var paid = browser.PostAsync(machine.LastPage, null).Result.Content.ReadAsStringAsync().Result;
+        var paid = browser.PostAsync(driver.Stage.Machine.LastPage, null).Result.Content.ReadAsStringAsync().Result;
         return System.Net.WebUtility.HtmlDecode(paid.Split("url=")[1].Split('"')[0]);
     }
 }

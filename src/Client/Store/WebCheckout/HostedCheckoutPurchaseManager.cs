@@ -18,7 +18,6 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
 
     private readonly HashSet<string> awaited = [];   // payments that the player was sent away for
     private readonly HashSet<string> undelivered = [];   // payments whose goods have not come yet
-    private string? pendingFallbackPaymentID;   // the latest of them, as long as the server was not asked for it
 
     public void InitiatePurchaseReq(string product)
     {
@@ -66,7 +65,6 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
         }
         awaited.Add(payment);
         undelivered.Add(payment);
-        pendingFallbackPaymentID = payment;
         After(TimeoutSeconds, () => StopWaiting(payment), payment);
         DeviceManager.OpenLink(Launch.Current.HearsLinks ? page : page + InitiatePurchaseResponse.WithoutWayBack);
     }
@@ -91,20 +89,16 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
             }));
     }
 
-    /// <summary>The link may still be on its way, so it gets a head start.</summary>
+    /// <summary>The player may look into the game before he pays, so each return counts. The link may still be on its way, and gets a head start.</summary>
     private void TryStartFallbackPolling()
     {
-        if (pendingFallbackPaymentID is not { } payment)
-            return;
-        pendingFallbackPaymentID = null;
-        After(PollingInitiateDelay, () => AskFor(payment), payment);
+        if (undelivered.Count > 0 && !IsCallPlanned(nameof(AskForUndelivered)))
+            After(PollingInitiateDelay, AskForUndelivered, nameof(AskForUndelivered));
     }
 
     private bool StopWaiting(string payment)
     {
         CancelCalls(payment);
-        if (pendingFallbackPaymentID == payment)
-            pendingFallbackPaymentID = null;
         return awaited.Remove(payment);
     }
 
