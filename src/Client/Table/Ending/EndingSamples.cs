@@ -17,6 +17,7 @@ internal sealed class EndingSamples : IContent
         catalog.Sample("ending/gammon", static () => new SampleEnd { WinType = WinType.Gammon });
         catalog.Sample("ending/nothing-to-win", static () => new SampleEnd { HasGivenUp = true, Prepare = static (_, result) => (result.stakeBack, result.coinsWon) = (StakeBack.Gold, result.paid) });
         catalog.Sample("ending/lost", static () => new SampleEnd { Winner = 1 });
+        catalog.Sample("ending/lost-ticket", static () => new SampleEnd { Winner = 1, Prepare = static (_, result) => result.paid = 0 });
         catalog.Sample("ending/lost-gammon", static () => new SampleEnd { Winner = 1, WinType = WinType.Gammon });
         catalog.Sample("ending/full", static () => new SampleEnd { Prepare = Fill });
         catalog.Sample("ending/lost-full", static () => new SampleEnd { Winner = 1, Prepare = Fill });

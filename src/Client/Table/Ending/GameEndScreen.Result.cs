@@ -28,7 +28,7 @@ public sealed partial class GameEndScreen
                 _ => selfWon ? "YOU_WIN" : "YOU_LOSE",
             });
         reason.Text = DescribeReason();
-        gold.Active = IsOwn && User != null && gameEnd.stakeBack == StakeBack.None && (HasPot || Gold != 0);
+        gold.Active = IsOwn && User != null && Gold != 0;
         ShowGold(1);
         stakes?.Destroy();
         stakes = HasPot && gameEnd.winType != WinType.Normal && !gameConfiguration.GetBetOption().useBetAmountForExtraPenalty ? new Ribbon($"×{1 + (int)gameEnd.winType}", RibbonKind.Value) : null;
