@@ -38,7 +38,7 @@ public class ExitPopupTests
         Assert.Contains(popup.FindAll<Label>(), label => label is { IsActive: true, Text: "1000" or "1,000" or "1K" });
 
         // A free ticket pays no more than it is good for.
-        foreach (var (worth, penalty, shown, parts) in new[] { (1000, 0, 1000, "Free ticket"), (1000, 500, 500, "Free ticket + gammon"), (600, 0, 400, "Free ticket + Stake") })
+        foreach (var (worth, penalty, shown, parts) in new[] { (1000, 0, 1000, "Free ticket"), (1000, 500, 500, "Free ticket + gammon"), (600, 0, 400, "Free ticket + stake") })
         {
             EventManager.I.TriggerEventNew(EventType.OnReceivePredictWinType, new PredictWinType { ticketPays = worth, penaltyAmount = penalty, winType = penalty > 0 ? WinType.Gammon : WinType.Normal });
             driver.Frame();

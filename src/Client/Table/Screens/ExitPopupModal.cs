@@ -119,7 +119,7 @@ public sealed class ExitPopupModal : CommonModal
             if (isOnTicket)
                 yield return "FREE_TICKET";
             if (stake > 0 || !isOnTicket)
-                yield return "ENTRY_FEE";
+                yield return isOnTicket ? "ENTRY_FEE_TOO" : "ENTRY_FEE";
             if (forecast.winType != WinType.Normal)
                 yield return forecast.winType == WinType.Gammon ? "GAMMON_PENALTY" : "RUZIZEZARE_PENALTY";
         }
