@@ -1,7 +1,11 @@
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Tests.Progress;
 
@@ -38,5 +42,23 @@ public sealed class DailyQuestTests
         user.Part<DailyQuests>().Claim(new() { claimedQuests = ["stake", "dice", "stake", "late"] });
         Assert.Equal((7, 0), (user.gems, user.gold));
         Assert.Equal(QuestState.Active, late.questState);
+    }
+
+    /// <summary>They are counted from the first game on.</summary>
+    [Fact]
+    public void WhatIsCompleteIsToldWhenTheQuestsAreOpen()
+    {
+        using var server = new ScriptedServer { User = new UserPayload { userId = "1", coins = 5000 } };
+        using var driver = server.StartClient();
+        driver.Stage.Scenes.Load("LoadingScene");
+        driver.WaitFor(() => driver.Stage.Scenes.ActiveName == "HomeScene");
+        driver.Run(1);
+        QuestInfo.AppendPendingNotifs(new(ConfigManager.I.GetConfig<DailyQuestConfig>().quests!.Keys.First(), 0));
+        EventManager.I.TriggerEvent(EventType.ShowDailyQuestProgressNotifs);
+        driver.Run(5);
+        Assert.Single(QuestInfo.GetPendingQuestNotifs());
+        UserManager.I.UpdateXp((int)ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(FeatureManager.I.GetFeatureUnlockLevel(FeatureType.DAILY_TASKS)));
+        EventManager.I.TriggerEvent(EventType.ShowDailyQuestProgressNotifs);
+        driver.WaitFor(static () => QuestInfo.GetPendingQuestNotifs().Count == 0);
     }
 }

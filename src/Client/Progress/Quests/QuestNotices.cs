@@ -1,5 +1,7 @@
 using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Client.Progress;
 
@@ -29,10 +31,11 @@ internal sealed class QuestNotices : ThingKeeper
         DailyQuestManager.Instance?.EndVisit();
     }
 
-    /// <summary>Each notice is forgotten as it shows. What the player does not stay for is told next time.</summary>
+    /// <summary>Each notice is forgotten as it shows. What the player does not stay for is told next time, and what is done before the quests open is told
+    /// when they do.</summary>
     private void CheckForPendingNotifications()
     {
-        if (QuestInfo.GetPendingQuestNotifs() is not { Count: > 0 } notices)
+        if (!FeatureManager.I.IsFeatureUnlocked(FeatureType.DAILY_TASKS) || QuestInfo.GetPendingQuestNotifs() is not { Count: > 0 } notices)
             return;
         WaitlistManager.I.QueueInLobby(WaitlistType.FeatureProgress, () =>
         {

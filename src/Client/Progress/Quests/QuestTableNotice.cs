@@ -1,6 +1,8 @@
 using System.Numerics;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Client.Progress;
 
@@ -41,7 +43,7 @@ internal sealed class QuestTableNotice : BaseComponent
 
     private void Queue()
     {
-        if (DailyQuestManager.I.InGamePendingNotifs.Count > 0)
+        if (DailyQuestManager.I.InGamePendingNotifs.Count > 0 && FeatureManager.I.IsFeatureUnlocked(FeatureType.DAILY_TASKS))
             WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, Announce) { requirement = new() { sceneName = "GameScene", checkNoModal = true } });
     }
 
