@@ -3,10 +3,18 @@ using System.Net.WebSockets;
 namespace Ruzizezare.Worlds;
 
 /// <summary>The way of a client to the server of its world. It can be cut, and be slow.</summary>
-public sealed class WorldRoute(World world) : Route
+public sealed class WorldRoute : Route
 {
-    private readonly Random chance = new(world.CountRoute());
+    private readonly World world;
+    private readonly Random chance, secrets; // apart, or one secret more would change the luck of all messages
     private readonly List<MemoryLine> lines = [];
+
+    public WorldRoute(World world)
+    {
+        this.world = world;
+        var number = world.CountRoute();
+        (chance, secrets) = (new(number), new(number));
+    }
 
     public override TaskScheduler Carriers => world.Work;
 
@@ -34,5 +42,5 @@ public sealed class WorldRoute(World world) : Route
 
     public override HttpMessageHandler MakeWeb(ServerTrust? trust = null) => world.MakeWeb();
 
-    public override string MakeSecret(int letters) => chance.GetHexString(letters, lowercase: true);
+    public override string MakeSecret(int letters) => secrets.GetHexString(letters, lowercase: true);
 }

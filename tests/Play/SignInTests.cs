@@ -105,10 +105,13 @@ public sealed class SignInTests : IDisposable
             else
             {
                 player.LiveUntil(static () => UserManager.I.userData != null);
-                player.LiveFor(.8);
+                // The questions are on their way already. The answers take longer.
+                cable.Route.Slowness = TimeSpan.FromSeconds(3);
+                player.LiveFor(1);
                 Assert.Equal(0, CardCollection.Own!.TimeLeft);
             }
             cable.World.Sleep(TimeSpan.FromDays(1));
+            cable.Route.Slowness = TimeSpan.FromSeconds(1);
             Stage.Current.Pause();
             Stage.Current.Resume(TimeSpan.FromDays(1).TotalSeconds);
             player.LiveUntil(static () => UserManager.I.userData != null);

@@ -6,7 +6,7 @@ namespace Ruzizezare.Client.Session;
 // What goes through the socket.
 public sealed partial class NetworkManager
 {
-    private readonly string run = Guid.NewGuid().ToString("N"); // by which the server tells this program from another with the same data
+    private readonly string run = Launch.Current.Route.MakeSecret(32); // by which the server tells this program from another with the same data
 
     private int newsHeard;   // of what the server numbers, see RouterJoin; it begins anew with each record of the player
 
