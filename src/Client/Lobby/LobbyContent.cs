@@ -5,6 +5,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Art.Places;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using SkiaSharp;
 
@@ -55,7 +56,7 @@ internal sealed class LobbyContent : IContent
                 ModalManager.I.OpenBetScreenOfflineModal(GameMode.Public, isLogin: false);
             }));
         catalog.LobbyTile("private", 25, static () => new WayTile("PlayWithFriend", "WITH_A_FRIEND", new Sprite("checkers") { Size = new Vector2(108, 64) }, PrivateGame.OnClickPrivateMode));
-        catalog.LobbyTile("hypergammon", 30, static () => new GameModeTile());
+        catalog.LobbyTile("hypergammon", 30, static () => new GameModeTile(), FeatureType.Hypergammon);
         catalog.LobbyTile("rules", 40, static () => new WayTile("Rules", "GAME_RULES", new Sprite("common/rules") { Size = new Vector2(66) }, ModalManager.I.OpenRulesModal));
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -50,6 +51,8 @@ public sealed class GameModeTile : BaseComponent
     /// <summary>Introduces the short game to a player who may play it and never has.</summary>
     internal static bool BeginTutorial()
     {
+        if (!FeatureManager.I.HasPlace(FeatureType.Hypergammon))
+            return false;
         var isOpen = UserManager.I.GetCurrentLevel() >= ArenaView.HyperUnlockLevel;
         if (isOpen && GamePrefs.GetBool(Prefs.HypergammonTutorial))
             return false;

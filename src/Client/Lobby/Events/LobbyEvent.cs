@@ -15,7 +15,7 @@ public sealed record LobbyEvent(string Name, LobbyThing Thing, EventFace Face, F
     {
         var features = FeatureManager.I;
         foreach (var (name, thing) in LobbyThings.InOrder(Stage.Current.Catalog))
-            if (thing.Card != null && features.GetEventType(thing.Feature) is { } type && features.IsFeatureEnabled(thing.Feature) && features.IsFeatureVisible(thing.Feature) && thing.IsThere())
+            if (thing.Card != null && features.GetEventType(thing.Feature) is { } type && features.HasPlace(thing.Feature) && thing.IsThere())
                 yield return new(name, thing, thing.Card, type);
     }
 

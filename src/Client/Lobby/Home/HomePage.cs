@@ -1,3 +1,6 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Core;
+
 namespace Ruzizezare.Client.Lobby;
 
 /// <summary>Where the player comes back to: who he is, what he owns, and the ways into a game.</summary>
@@ -31,7 +34,8 @@ public sealed class HomePage : TableItem
     {
         base.OnCreate();
         foreach (var tile in Stage.Catalog.All<LobbyTile>().Select(static entry => entry.Value).OrderBy(static tile => tile.Order))
-            tiles.Children.Add(tile.Make());
+            if (tile.Feature == FeatureType.None || FeatureManager.I.HasPlace(tile.Feature))
+                tiles.Children.Add(tile.Make());
         Arrange();
     }
 

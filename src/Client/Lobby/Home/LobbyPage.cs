@@ -1,3 +1,5 @@
+using Ruzizezare.Protocol.Core;
+
 namespace Ruzizezare.Client.Lobby;
 
 public enum PageType
@@ -28,12 +30,14 @@ public sealed record LobbyPage(PageType Type, Picture Icon, string Title, Func<T
 
 /// <summary>One of the small cards under the arenas.</summary>
 /// <param name="Order">Lower numbers come first.</param>
-public sealed record LobbyTile(int Order, Func<Node> Make);
+/// <param name="Feature">It is there as long as this one is; None for what all players have.</param>
+public sealed record LobbyTile(int Order, Func<Node> Make, FeatureType Feature);
 
 /// <summary>How features get their places in the lobby: what has not registered is not there.</summary>
 public static class LobbyPlaces
 {
     public static void LobbyPage(this Catalog catalog, LobbyPage page) => catalog.Add(page.Type.ToString(), page);
 
-    public static void LobbyTile(this Catalog catalog, string name, int order, Func<Node> make) => catalog.Add(name, new LobbyTile(order, make));
+    public static void LobbyTile(this Catalog catalog, string name, int order, Func<Node> make, FeatureType feature = FeatureType.None) =>
+        catalog.Add(name, new LobbyTile(order, make, feature));
 }

@@ -35,7 +35,7 @@ internal sealed record ThingState(string Name, LobbyThing Thing)
     private static ThingState? Ask(string name, LobbyThing thing)
     {
         var (features, feature) = (FeatureManager.I, thing.Feature);
-        if (feature != FeatureType.None && !(features.IsRegistered(feature) && features.IsFeatureEnabled(feature) && features.IsFeatureVisible(feature)) || !thing.IsThere())
+        if (feature != FeatureType.None && !(features.IsRegistered(feature) && features.HasPlace(feature)) || !thing.IsThere())
             return null;
         var state = new ThingState(name, thing);
         if (feature != FeatureType.None && !features.IsFeatureUnlocked(feature))

@@ -44,7 +44,7 @@ internal sealed class TournamentContent : IContent
 
     private static bool IntroduceTournaments()
     {
-        if (UserManager.I.userData is not { } user || UserManager.I.GetCurrentLevel() < UnlockLevel || GamePrefs.GetBool(Prefs.TournamentsUnlocked))
+        if (UserManager.I.userData is not { } user || UserManager.I.GetCurrentLevel() < UnlockLevel || !FeatureManager.I.IsFeatureUnlocked(FeatureType.TOURNAMENT) || GamePrefs.GetBool(Prefs.TournamentsUnlocked))
             return false;
         if (user.tournStats.tournamentsPlayed > 0)
         {

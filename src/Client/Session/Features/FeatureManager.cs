@@ -60,6 +60,9 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
     public bool IsFeatureVisible(FeatureType featureType) =>
         IsFeatureUnlocked(featureType) || ConfigManager.I.GetConfig<VisibilityConfig>().FeatureVisibility?.GetValueOrDefault((int)featureType) == true;
 
+    /// <summary>What the server has switched off has no place in the lobby, not even while it is locked.</summary>
+    public bool HasPlace(FeatureType featureType) => IsFeatureEnabled(featureType) && IsFeatureVisible(featureType);
+
     /// <summary>Whether a part of a screen shows that belongs to no feature, such as "SocialTab".</summary>
     public bool IsNonFeatureComponentVisible(string title) =>
         ConfigManager.I.GetConfig<VisibilityConfig>().CustomSubCategoryVisibility?.GetValueOrDefault(title) == true;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 
@@ -64,13 +65,26 @@ public sealed class IntroductionTests : IDisposable
             new EventDataFTUE(target, "HYPERGAMMON_FTUE") { prefKey = key, tutorialType = TutorialType.AdFTUE, postCallback = () => ended.Add(key) });
     }
 
-    private void OpenLobby()
+    /// <summary>An introduction whose thing is not there would never end, and those behind it never begin.</summary>
+    [Fact]
+    public void WhatIsSwitchedOffIsNotThereAndLetsTheNextOneBegin()
+    {
+        ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = [] });
+        ConfigManager.I.UpdateConfig(new VisibilityConfig { FeatureVisibility = [] });
+        var hasNextBegun = false;
+        driver.Stage.Catalog.LobbyTutorial("next", order: 91, () => hasNextBegun = true);
+        OpenLobby(knowsTournaments: false);
+        Assert.Null(driver.Stage.Root.Find<GameModeTile>());
+        Assert.True(hasNextBegun);
+    }
+
+    private void OpenLobby(bool knowsTournaments = true)
     {
         var level = ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(ArenaView.HyperUnlockLevel);
         UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", coins = 5000, xp = (int)level, gameStat = new GameStat { gamesPlayed = 40 } });
         GameManager.I.lastGameConfiguration = new GameConfiguration();
         // He has heard of what the same level opens.
-        GamePrefs.SetBool(Prefs.TournamentsUnlocked, true);
+        GamePrefs.SetBool(Prefs.TournamentsUnlocked, knowsTournaments);
         driver.Stage.Scenes.Load("HomeScene");
         driver.Run(3);
     }
