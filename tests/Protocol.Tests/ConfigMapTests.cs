@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
@@ -26,8 +27,7 @@ public class ConfigMapTests
         foreach (var file in Directory.GetFiles(ShippedTables.Folder, "*.json"))
         {
             var info = Assert.Single(ConfigMap.All, info => info.FileName == Path.GetFileNameWithoutExtension(file));
-            var table = (Config)WireCodec.Read(File.ReadAllBytes(file), info.Class);
-            Assert.True(table.Version > 0, file);
+            var table = ShippedTables.Read(file, info.Class)!;
             using var given = JsonDocument.Parse(File.ReadAllText(file));
             using var read = JsonDocument.Parse(WireCodec.Write(table));
             AssertHolds(read.RootElement, given.RootElement, info.FileName);
@@ -39,13 +39,25 @@ public class ConfigMapTests
     {
         foreach (var info in ConfigMap.All.Where(static info => info.Class.IsSubclassOf(typeof(BetConfig))))
         {
-            var table = (BetConfig)WireCodec.Read(File.ReadAllBytes(Path.Combine(ShippedTables.Folder, info.FileName + ".json")), info.Class);
+            var table = (BetConfig)ShippedTables.Read(Path.Combine(ShippedTables.Folder, info.FileName + ".json"), info.Class)!;
             var stakes = table.GetBetOptions().ConvertAll(static option => option.betAmount);
             Assert.NotEmpty(stakes);
             Assert.Equal(stakes.Distinct().Order(), stakes);
             Assert.All(Enum.GetValues<WinType>(), type => Assert.True(table.GetXpForWin(type) > 0));
         }
     }
+
+    /// <summary>A client fetches every table whose version is not its own.</summary>
+    [Theory]
+    [InlineData("""{ "unlock_levels": { "1": 5 } }""", """{"unlock_levels":{"1":5}}""", true)]
+    [InlineData("{ \r\n\t}", "{}", true)]
+    [InlineData("""{"unlock_levels":{"1":5}}""", """{"unlock_levels":{"1":6}}""", false)]
+    [InlineData("""{"a":"\\" ,"b":" "}""", """{"a":"\\" ,"b":""}""", false)]
+    [InlineData("""{"a":"b \" c"}""", """{"a":"b \"c"}""", false)]
+    public void ATableHasAnotherVersionWhenItSaysSomethingElse(string first, string second, bool areAlike) =>
+        Assert.Equal(areAlike, GetVersion(first) == GetVersion(second));
+
+    private static int GetVersion(string json) => ShippedTables.Read(Encoding.UTF8.GetBytes(json), typeof(UnlockLevelConfig)).Version;
 
     private static void AssertHolds(JsonElement read, JsonElement given, string place)
     {

@@ -144,6 +144,7 @@ public sealed partial class UserManager
         foreach (var (key, value) in kept)
             if (value != "")
                 GamePrefs.SetString(key, value);
+        ConfigManager.I.Initialize(); // the tables are still there, and so are their notes
     }
 
     internal void ProcessUserGetError(UserGetErrorInfo error)

@@ -9,6 +9,7 @@ public sealed partial class UserManager
 {
     private const double MostSecondsForTables = 30;
 
+    private Dictionary<int, int> serversVersions = []; // by kind
     private Dictionary<string, (int Kind, int Version)> awaitedTables = [];
     private Routine? tableWait;
 
@@ -17,13 +18,16 @@ public sealed partial class UserManager
     private void UpdateConfigs(Dictionary<int, int> versions, List<int>? mandatory)
     {
         var isNewApp = GamePrefs.GetString(Prefs.UpdatedAppVersion) != DeviceManager.GetAppVersion();
-        awaitedTables = [];
+        if (isNewApp)
+            GamePrefs.DeleteKey(Prefs.UnreadableTables);
+        var unreadable = GamePrefs.GetDictionary(Prefs.UnreadableTables);
+        (serversVersions, awaitedTables) = (versions, []);
         foreach (var (kind, version) in versions)
         {
-            var key = ConfigMap.Find(kind)?.Name ?? kind.ToString(CultureInfo.InvariantCulture);
+            var key = ConfigMap.Find(kind)?.Name ?? Print(kind);
             if (isNewApp && mandatory?.Contains(kind) == true && GamePrefs.HasKey(key))
                 GamePrefs.SetInt(key, 0);
-            if (HasTable(key, version))
+            if (HasTable(key, version) || unreadable.GetValueOrDefault(key) == Print(version))
                 continue;
             FeatureLogger.Log(FeatureLogger.Feature.ConfigMgmt, $"sending get config message for: {key}, for online version {version}");
             // A table that the device has never had comes when it comes.
@@ -56,6 +60,18 @@ public sealed partial class UserManager
         awaitedTables = [];
         EventManager.I.TriggerEvent(EventType.UserGet);
     }
+
+    /// <summary>A newer server has sent what this program cannot read. If it was a table, the old one has to do until there is another one.</summary>
+    internal void GiveUpTable(string payloadURI)
+    {
+        if (ConfigMap.Find(payloadURI) is not { } table || !serversVersions.TryGetValue(table.Type, out var version))
+            return;
+        awaitedTables.Remove(table.Name);
+        GamePrefs.SetDictionary(Prefs.UnreadableTables, new Dictionary<string, string>(GamePrefs.GetDictionary(Prefs.UnreadableTables)) { [table.Name] = Print(version) });
+        GamePrefs.Flush();
+    }
+
+    private static string Print(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     private void AskForTablesAgain()
     {

@@ -12,7 +12,7 @@ public class CoOpEventObjectiveStageDetailsConfig : Config
     [JsonPropertyName("grand_rewards")] public List<GameRewardsInfo>? GrandRewards;
     [JsonPropertyName("version")] public int version;
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     [JsonIgnore] public IReadOnlyCollection<Stage> Ladder => Stages?.Values ?? (IReadOnlyCollection<Stage>)[];
 

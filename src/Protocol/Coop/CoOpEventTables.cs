@@ -12,7 +12,7 @@ public class CoOpEventConfig : Config
     [JsonPropertyName("fa")] public int FreeAmmo;
     [JsonPropertyName("ul")] public int unlockLevel;
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 }
 
 /// <summary>What the fields of the wheel are worth.</summary>
@@ -22,7 +22,7 @@ public class SlotWheelProgressPointsConfig : Config
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("slot_progress_points")] public Dictionary<int, int>? slotProgressPoints; // by slot, from 1
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     public int GetProgressPointsForSlot(int slot) => slotProgressPoints?.GetValueOrDefault(slot) ?? 0;
 }
@@ -34,7 +34,7 @@ public class CoOpEventAmmoCostMultiplierConfig : Config
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("multiplier_ammo_cost_map")] public Dictionary<int, int>? MultiplierAmmoCostMap;
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     [JsonIgnore] public IEnumerable<int> Multipliers => MultiplierAmmoCostMap?.Keys.Order() ?? Enumerable.Empty<int>();
 

@@ -7,7 +7,8 @@ namespace Ruzizezare.Protocol.Core;
 /// of its folder; a payload URI like those of <see cref="ConfigURI"/>; and the values to begin with, in a file beside it.</remarks>
 public abstract class Config
 {
-    [JsonIgnore] public abstract int Version { get; }
+    /// <summary>Another one for each content, see <see cref="ShippedTables"/>.</summary>
+    [JsonIgnore] public abstract int Version { get; set; }
 
     /// <summary>Called once after the table was read.</summary>
     public virtual void Initialize() { }

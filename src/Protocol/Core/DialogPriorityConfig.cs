@@ -13,5 +13,5 @@ public class DialogPriorityConfig : Config
     [JsonPropertyName("max_per_session")] public int MaxSurfaces; // of all dialogs together
     [JsonPropertyName("max_run")] public int MaxRun; // at one time
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 }

@@ -9,7 +9,7 @@ public class LanguageConfig : Config
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("all")] public List<Language>? languages;
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 }
 
 public struct Language

@@ -10,7 +10,7 @@ public class UnlockLevelConfig : Config
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("unlock_levels")] public Dictionary<int, int>? UnlockLevels; // by feature
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     /// <summary>What is not in the table opens at the level that it says itself.</summary>
     public override void Initialize()

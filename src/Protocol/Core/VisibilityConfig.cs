@@ -10,5 +10,5 @@ public class VisibilityConfig : Config
     [JsonPropertyName("feature_visibility")] public Dictionary<int, bool>? FeatureVisibility; // by feature, while locked
     [JsonPropertyName("custom_subcategory_visibility")] public Dictionary<string, bool>? CustomSubCategoryVisibility; // by part of a screen
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 }

@@ -15,7 +15,7 @@ namespace Ruzizezare.Protocol.Friends
         [JsonPropertyName("botAvatars")] public Dictionary<string, AvatarData>? botAvatars;
         [JsonPropertyName("seasonAvatars")] public Dictionary<string, AvatarData>? seasonPassAvatars;
 
-        [JsonIgnore] public override int Version => version;
+        [JsonIgnore] public override int Version { get => version; set => version = value; }
 
         public bool IsAvatarInConfig(string? id) => !string.IsNullOrEmpty(id)
             && new[] { defaultAvatars, specialAvatars, botAvatars, seasonPassAvatars }.Any(group => group?.ContainsKey(id) == true);

@@ -14,7 +14,7 @@ public class BadWordsConfig : Config
     [JsonPropertyName("badwords")] public List<string>? badWords; // known everywhere
     [JsonPropertyName("languages")] public Dictionary<string, List<string>>? badWordsOfLanguages; // by codes such as "FR"; harmless elsewhere, perhaps
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     /// <summary>An empty text is as good as a bad one. Only whole words count, or a Frenchman could not say that he is late.</summary>
     /// <param name="language">The code of the writer's language.</param>

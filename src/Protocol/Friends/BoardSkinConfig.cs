@@ -12,7 +12,7 @@ namespace Ruzizezare.Protocol.Friends
         [JsonPropertyName("brds")] public Dictionary<string, Board>? Boards;
         [JsonPropertyName("version")] public int version;
 
-        [JsonIgnore] public override int Version => version;
+        [JsonIgnore] public override int Version { get => version; set => version = value; }
 
         /// <summary>An empty record for an unknown board.</summary>
         public Board GetBoardInfo(string? id) => id is null ? new() : Boards?.GetValueOrDefault(id) ?? new();

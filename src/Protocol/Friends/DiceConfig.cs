@@ -15,7 +15,7 @@ namespace Ruzizezare.Protocol.Friends
         [JsonPropertyName("specials")] public Dictionary<string, DiceInfo>? specials;
         [JsonPropertyName("endless")] public Dictionary<string, DiceInfo>? endlessDice;
 
-        [JsonIgnore] public override int Version => version;
+        [JsonIgnore] public override int Version { get => version; set => version = value; }
 
         /// <summary>An empty record for unknown dice.</summary>
         public DiceInfo GetDiceInfo(string? id) => id is null ? default

@@ -15,7 +15,7 @@ namespace Ruzizezare.Protocol.Friends
         [JsonPropertyName("levelToDisplayToolTip")] public int LevelToDisplayToolTip;
         [JsonPropertyName("rewardConfig")] public InvitometerRewardConfig[]? RewardConfig;
 
-        [JsonIgnore] public override int Version => version;
+        [JsonIgnore] public override int Version { get => version; set => version = value; }
 
         /// <summary>The steps, each for more friends than the one before.</summary>
         public IReadOnlyList<InvitometerRewardConfig> GetInvitometerRewardConfig() => RewardConfig ?? [];

@@ -12,7 +12,7 @@ namespace Ruzizezare.Protocol.Friends
         [JsonPropertyName("version")] public int version;
         [JsonPropertyName("rating_colors")] public List<RatingRangeAndColor>? ratingRangeAndColors;
 
-        [JsonIgnore] public override int Version => version;
+        [JsonIgnore] public override int Version { get => version; set => version = value; }
 
         /// <summary>Null for a rating that no range holds.</summary>
         public string? GetColorForRating(int rating) => ratingRangeAndColors?.Find(range => range.min <= rating && rating <= range.max)?.color;

@@ -13,7 +13,7 @@ public abstract class BetConfig : Config
     [JsonPropertyName("BO")] public List<BetOption>? betOptions; // the first one counts as the lowest stake
     [JsonPropertyName("AIBO")] public BetOption? allInBetOption;
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     /// <summary>Experience for a win; a table without an entry for the kind of win gives none.</summary>
     public int GetXpForWin(WinType winType) => xpsOnWin?.ElementAtOrDefault((int)winType) ?? 0;

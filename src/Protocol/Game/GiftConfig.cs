@@ -11,7 +11,7 @@ public class GiftConfig : Config
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("gifts")] public Dictionary<string, Gift>? gifts; // by id
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     /// <summary>An unknown id gives an empty gift.</summary>
     public Gift GetGiftById(string id) => gifts?.GetValueOrDefault(id) ?? new Gift();

@@ -14,7 +14,7 @@ public class ZedarovOdadirConfig : Config
     [JsonPropertyName("free_ammo_normal_user")] public int FreeAmmoGrant;
     [JsonPropertyName("use_random_slots")] public bool UseRandomSlots; // never read
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     public bool IsACheckpointLevel(int level) => CheckPointLevels?.Contains(level) == true;
 }

@@ -16,7 +16,7 @@ namespace Ruzizezare.Protocol.Leagues
         /// <summary>By the <see cref="LeaderboardScoreType"/>, then by the <see cref="LeaderboardType"/>. The best ranks come first.</summary>
         [JsonPropertyName("frameConfig")] public Dictionary<int, Dictionary<int, List<FrameInfo>>>? frameConfigByLeaderboardTypeByScoreType;
 
-        [JsonIgnore] public override int Version => version;
+        [JsonIgnore] public override int Version { get => version; set => version = value; }
 
         /// <summary>Null where nothing can be won.</summary>
         public List<FrameInfo>? GetFramesInfoForLeaderboard(LeaderboardType type, LeaderboardScoreType scoreType) =>

@@ -17,7 +17,7 @@ namespace Ruzizezare.Protocol.Leagues
         [JsonPropertyName("unlock_level")] public int leagueUnlockLevel;
         [JsonPropertyName("season_rewards")] public Dictionary<int, Dictionary<string, long>>? seasonRewards; // by tier
 
-        [JsonIgnore] public override int Version => version;
+        [JsonIgnore] public override int Version { get => version; set => version = value; }
 
         [JsonIgnore] public LeagueTierType HighestTier => (LeagueTierType)(leagueTiers?.Count ?? 0);
 
@@ -49,7 +49,7 @@ namespace Ruzizezare.Protocol.Leagues
         [JsonPropertyName("version")] public int version;
         [JsonPropertyName("bots")] public List<LeagueFTUEBot>? bots;
 
-        [JsonIgnore] public override int Version => version;
+        [JsonIgnore] public override int Version { get => version; set => version = value; }
     }
 
     public struct LeagueFTUEBot

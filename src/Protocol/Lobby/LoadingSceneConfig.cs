@@ -13,7 +13,7 @@ namespace Ruzizezare.Protocol.Lobby
         [JsonPropertyName("lsi")] public List<LoadingSceneItem>? CCEventItems;
         [JsonPropertyName("version")] public int version;
 
-        [JsonIgnore] public override int Version => version;
+        [JsonIgnore] public override int Version { get => version; set => version = value; }
 
         /// <summary>The first whose days hold this moment: from its first day on, up to the beginning of its last.</summary>
         public LoadingSceneItem? GetLoadingSceneItem(DateTimeOffset now) =>

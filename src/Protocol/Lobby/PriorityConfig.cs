@@ -14,7 +14,7 @@ namespace Ruzizezare.Protocol.Lobby
         [JsonPropertyName("ecp")] public Dictionary<int, int>? eventsCarouselPriority;
         [JsonPropertyName("ecop")] public Dictionary<int, int>? eventsCallOutPriority;
 
-        [JsonIgnore] public override int Version => version;
+        [JsonIgnore] public override int Version { get => version; set => version = value; }
     }
 
     public class EventsTabPriorityData

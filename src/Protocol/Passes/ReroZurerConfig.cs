@@ -21,7 +21,7 @@ public class ReroZurerConfig : Config, IPassConfig
     [JsonPropertyName("tumbler_dice_purchase_gems")] public long TumberDicePurchaseGems;
     [JsonPropertyName("tumbler_dice_roll_multiplier")] public List<int>? TumblerDiceRollMultipliers;
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     int IPassConfig.FreeRolls => freeTumblerDice;
     int IPassConfig.RollsPerFill => tumblerDicePerFill;

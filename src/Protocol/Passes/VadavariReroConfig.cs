@@ -20,7 +20,7 @@ public class VadavariReroConfig : Config, IPassConfig
     [JsonPropertyName("propeller_purchase_gems")] public long PropellerPurchaseGems;
     [JsonPropertyName("propeller_roll_multiplier")] public List<int>? PropellerRollMultipliers;
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     int IPassConfig.FreeRolls => freePropeller;
     int IPassConfig.RollsPerFill => propellerPerFill;

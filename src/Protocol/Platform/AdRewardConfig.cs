@@ -12,5 +12,5 @@ public class AdRewardConfig : Config
     [JsonPropertyName("RB")] public Dictionary<int, Dictionary<int, GameReward>>? rewardBox; // by batch and stage, both from 1
     [JsonPropertyName("GER")] public Dictionary<int, Dictionary<string, GameReward>>? gameEndReward; // by bet amount, then "win" or "lose"
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 }

@@ -11,7 +11,7 @@ public class AppConfig : Config
     [JsonPropertyName("plgnCnfgs")] public PluginConfigs? pluginConfigs;
     [JsonPropertyName("addresses")] public OwnAddresses? addresses;
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     public DeepLinkSDK GetDeepLinkConfigOfActiveProviderType() =>
         pluginConfigs?.deepLinkPluginConfig?.GetActiveProviderType() ?? DeepLinkSDK.Singular;

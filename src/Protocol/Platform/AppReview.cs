@@ -13,7 +13,7 @@ public class AppReviewConfig : Config
     [JsonPropertyName("ws")] public int winStreak; // the shortest one
     [JsonPropertyName("li")] public int limit; // how often the player may decline
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 }
 
 /// <summary>What became of the question.</summary>

@@ -11,5 +11,5 @@ public class AttPopUpConfig : Config
     [JsonPropertyName("header")] public string? header;
     [JsonPropertyName("body")] public string? body;
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 }

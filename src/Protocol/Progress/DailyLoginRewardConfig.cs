@@ -15,7 +15,7 @@ public class DailyLoginRewardConfig : Config, IDailyLoginConfig
     [JsonPropertyName("rewards")] public Dictionary<string, List<DailyLoginReward>>? dailyLoginRewards;
     [JsonPropertyName("levelBasedRewards")] public List<LevelBasedRewards>? levelBasedDailyLoginRewards;
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     [JsonIgnore] public int DayCount => dailyLoginRewards?.GetValueOrDefault(Calendar)?.Count ?? 0;
 

@@ -17,7 +17,7 @@ public class DailyQuestConfig : Config
     [JsonPropertyName("qr")] public Dictionary<int, Dictionary<int, Dictionary<int, GameReward>>>? questRewardsByDifficultyByQuestTypeByArenaIndex;
     [JsonPropertyName("locKey")] public Dictionary<int, string>? localKeys; // by quest type
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     public Quest? GetQuestByID(string? questID) => quests?.GetValueOrDefault(questID ?? "");
 

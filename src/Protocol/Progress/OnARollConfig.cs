@@ -12,7 +12,7 @@ public class OnARollConfig : Config
     [JsonPropertyName("rbed")] public float recoverBeforeEndInSeconds; // a lost streak is for sale until then
     [JsonPropertyName("oare")] public Dictionary<string, OnARollEvent>? onARollEvents; // by event
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     public OnARollEvent? GetOnARollEvent(string? eventID) => onARollEvents?.GetValueOrDefault(eventID ?? "");
 

@@ -18,7 +18,7 @@ public class SeasonPassConfig : Config
     [JsonPropertyName("paid_carry_points")] public int PaidCarryPoints;
     [JsonPropertyName("curated_packs")] public List<SeasonPassPack>? CuratedPacks;
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     public int GetTierForSeasonPoints(int points) => tierDeltas.GetTierForPoints(points);
 

@@ -18,7 +18,7 @@ namespace Ruzizezare.Protocol.Progress
         [JsonPropertyName("tier_data")] public Dictionary<string, TrophyRoadTierData>? tierDataByID;
         [JsonPropertyName("trophy_dispensation_configs")] public Dictionary<string, TrophyRoadBetConfig>? trophyRoadBetConfigByDispensationID;
 
-        [JsonIgnore] public override int Version => version;
+        [JsonIgnore] public override int Version { get => version; set => version = value; }
 
         /// <summary>A table from the server tells only how far it is from one milestone to the next.</summary>
         public override void Initialize()

@@ -16,7 +16,7 @@ public class VipDailyLoginConfig : Config, IDailyLoginConfig
     [JsonPropertyName("level_rewards")] public List<VIPLevelBasedDailyRewards>? LevelRewards;
     [JsonPropertyName("reward_multipleir")] public int RewardMultiplier; // spelled so in the tables
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     public List<GameRewardsInfo> GetDailyReward(int dayStreak, int level)
     {

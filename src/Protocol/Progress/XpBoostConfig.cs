@@ -12,7 +12,7 @@ public class XpBoostConfig : Config
     [JsonPropertyName("rbe")] public float recoverBeforeEndInSeconds; // a lost streak is for sale until then
     [JsonPropertyName("xbe")] public Dictionary<int, XpBoostEvent>? xpBoostEvents; // by event
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     /// <summary>The factors of an event, for one win first. An event that the table lacks is like the first one.</summary>
     public List<float> GetXpMultipliers(int eventID) => FindEvent(eventID)?.multipliers ?? [];

@@ -15,7 +15,7 @@ public class StoreConfig : Config
     [JsonPropertyName("vip_low_gold_packs")] public List<StoreOption>? vipLowGoldPacks;
     [JsonPropertyName("extra_pkg_ids_to_fetch")] public List<string>? extraPackIDsToFetch; // products that are sold elsewhere than here
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     /// <summary>The packs of a section in their order, as this cohort sees them. A cohort without packs of its own sees those of the first one.</summary>
     public IReadOnlyList<StoreOption> GetStoreOptions(StoreType storeType, int cohort) =>

@@ -12,7 +12,7 @@ public class CountryConfig : Config
 
     private Dictionary<string, Country>? countryMap;
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     /// <summary>The countries by code. Of two with the same code the first one counts.</summary>
     public Dictionary<string, Country> GetCountryMap()

@@ -10,7 +10,7 @@ public class LevelConfig : Config
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("levels")] public List<Level>? levels; // level 1 first
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     /// <summary>The level of an experience total; 0 while the table is empty.</summary>
     public int GetLevelForXp(long xp)

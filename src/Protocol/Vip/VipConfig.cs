@@ -32,7 +32,7 @@ namespace Ruzizezare.Protocol.Vip
         [JsonPropertyName("vip_pass_paid_packs")] public List<VipPassPaidPack>? vipPassPacks;
         [JsonPropertyName("vip_pass_subscription_packs")] public List<VipSubscriptionPack>? vipSubscriptionPacks;
 
-        [JsonIgnore] public override int Version => version;
+        [JsonIgnore] public override int Version { get => version; set => version = value; }
 
         public int GetRenewalNudgeDays() => renewalNudgeDays == 0 ? UsualNudgeDays : renewalNudgeDays;
 

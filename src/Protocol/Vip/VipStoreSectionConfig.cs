@@ -12,7 +12,7 @@ public class VipStoreSectionConfig : Config
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("packs")] public List<VipStoreSectionPack>? Packs;
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     public IReadOnlyList<VipStoreSectionPack> GetAllPacks() => Packs ?? [];
 

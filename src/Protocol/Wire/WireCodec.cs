@@ -45,7 +45,16 @@ public static partial class WireCodec
     {
         var envelope = Read<WireMessage>(json);
         var address = WireCatalogue.Find(sender, envelope.RouterHeader, envelope.PayloadURI);
-        return address is null || address.Envelope == typeof(WireMessage) ? envelope : (WireMessage)Read(json, address.Envelope);
+        if (address is null || address.Envelope == typeof(WireMessage))
+            return envelope;
+        try
+        {
+            return (WireMessage)Read(json, address.Envelope);
+        }
+        catch (WireException fault)
+        {
+            throw new WireException(fault.Message) { PayloadURI = envelope.PayloadURI };
+        }
     }
 
     private static ReadOnlySpan<byte> WriteTo(ArrayBufferWriter<byte> buffer, object record)

@@ -1,4 +1,8 @@
 namespace Ruzizezare.Protocol.Wire;
 
 /// <summary>A frame or a table that cannot be read. The message names its address and the member at fault, never a value.</summary>
-public sealed class WireException(string message) : Exception(message);
+public sealed class WireException(string message) : Exception(message)
+{
+    /// <summary>Of the message that cannot be read, where its envelope can.</summary>
+    public string? PayloadURI { get; init; }
+}

@@ -5,7 +5,7 @@ using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Tables;
 
-/// <summary>The tables that the game is played by. Clients bring the shipped ones along, so they hear only of those that were replaced.</summary>
+/// <summary>The tables that the game is played by. Clients bring their own along, and fetch those that are others here.</summary>
 internal sealed class GameTables : IFeature, IConfigSource
 {
     private readonly Dictionary<int, Config> tables = [];
@@ -14,20 +14,18 @@ internal sealed class GameTables : IFeature, IConfigSource
     public GameTables(ServerSettings settings)
     {
         foreach (var info in ConfigMap.All)
-            if (Path.Combine(settings.TablesFolder, info.FileName + ".json") is var file && File.Exists(file))
-                tables.Add(info.Type, (Config)WireCodec.Read(File.ReadAllBytes(file), info.Class));
+            if (ShippedTables.Read(Path.Combine(settings.TablesFolder, info.FileName + ".json"), info.Class) is { } table)
+                tables.Add(info.Type, table);
         foreach (var table in settings.Tables)
         {
-            var type = ConfigMap.Of(table).Type;
-            tables[type] = table;
-            ReplacedVersions.Add(type, table.Version);
-        }
-        foreach (var table in tables.Values)
+            tables[ConfigMap.Of(table).Type] = table;
             table.Initialize();
+        }
+        Versions = tables.Where(static entry => ConfigMap.Of(entry.Value).Push is not null).ToDictionary(static entry => entry.Key, static entry => entry.Value.Version);
     }
 
-    /// <summary>Of the tables that are not as clients brought them along, by the tables' numbers.</summary>
-    public Dictionary<int, int> ReplacedVersions { get; } = [];
+    /// <summary>Of the tables that clients can fetch, by the tables' numbers.</summary>
+    public Dictionary<int, int> Versions { get; }
 
     public LevelConfig Levels => GetConfig<LevelConfig>();
 

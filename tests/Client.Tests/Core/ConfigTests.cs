@@ -15,9 +15,9 @@ public sealed class ConfigTests : IDisposable
 
     public ConfigTests()
     {
-        File.WriteAllText(shipped.File("unlock_level_config.json"), """{"version":3,"unlock_levels":{"1":5},"unknown":[1]}""");
-        File.WriteAllText(shipped.File("visibility_config.json"), """{"version":4}""");
-        File.WriteAllText(shipped.File("level_config.json"), """{"version":"five"}""");
+        File.WriteAllText(shipped.File("unlock_level_config.json"), """{"unlock_levels":{"1":5},"unknown":[1]}""");
+        File.WriteAllText(shipped.File("visibility_config.json"), "{}");
+        File.WriteAllText(shipped.File("level_config.json"), """{"levels":"five"}""");
     }
 
     public void Dispose()
@@ -44,6 +44,8 @@ public sealed class ConfigTests : IDisposable
     private static void ReceiveLevels(int version, int level) =>
         Assert.True(Receive("ULC", new ConfigMessage<UnlockLevelConfig> { Payload = new() { version = version, UnlockLevels = new() { [1] = level } } }));
 
+    private int ShippedVersion => ShippedTables.Read(shipped.File("unlock_level_config.json"), typeof(UnlockLevelConfig))!.Version;
+
     private static int LevelOfFirst => ConfigManager.I.GetConfig<UnlockLevelConfig>().UnlockLevels![1];
 
     [Fact]
@@ -51,7 +53,7 @@ public sealed class ConfigTests : IDisposable
     {
         using (Start())
         {
-            Assert.Equal((5, 3), (LevelOfFirst, GamePrefs.GetInt(LevelsNote)));
+            Assert.Equal((5, ShippedVersion), (LevelOfFirst, GamePrefs.GetInt(LevelsNote)));
             ReceiveLevels(9, 7);
             ReceiveLevels(10, 8);
             Assert.Equal((8, 10), (LevelOfFirst, GamePrefs.GetInt(LevelsNote)));
@@ -71,7 +73,7 @@ public sealed class ConfigTests : IDisposable
             ReceiveLevels(9, 7);
         File.WriteAllText(folder.File("download/config/unlock_level_config"), damage);
         using var driver = Start();
-        Assert.Equal((5, 3), (LevelOfFirst, GamePrefs.GetInt(LevelsNote)));
+        Assert.Equal((5, ShippedVersion), (LevelOfFirst, GamePrefs.GetInt(LevelsNote)));
         Assert.Contains(driver.Problems, text => text.Contains(LevelsNote, StringComparison.Ordinal));
     }
 
@@ -86,7 +88,7 @@ public sealed class ConfigTests : IDisposable
         using (Start())
         {
             Assert.False(GamePrefs.HasKey(nameof(LevelConfig)));
-            Assert.Equal(4, GamePrefs.GetInt(nameof(VisibilityConfig)));
+            Assert.True(GamePrefs.HasKey(nameof(VisibilityConfig)));
             Assert.Equal(0, ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(100));
         }
     }
@@ -107,7 +109,7 @@ public sealed class ConfigTests : IDisposable
     {
         using var driver = Start();
         Assert.True(Receive("ULC", new ConfigMessage<UnlockLevelConfig>()));
-        Assert.Equal((5, 3), (LevelOfFirst, GamePrefs.GetInt(LevelsNote)));
+        Assert.Equal((5, ShippedVersion), (LevelOfFirst, GamePrefs.GetInt(LevelsNote)));
         Assert.False(Receive("UG", new UserPayloadMessage()));
     }
 

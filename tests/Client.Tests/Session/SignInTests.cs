@@ -1,3 +1,4 @@
+using System.Text;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Ui;
@@ -85,6 +86,37 @@ public sealed class SignInTests : IDisposable
         driver.Frame(1);
         driver.Frame(1);
         Assert.True(isLoaded);
+    }
+
+    [Fact]
+    public void ATableThatThisProgramCannotReadIsAskedForOnceAndNotAwaited()
+    {
+        using var folder = new DataFolder();
+        var levels = ConfigMap.Of<LevelConfig>().Type;
+        server.User = new UserPayload { configVersions = new() { [levels] = 7 } };
+        using (var driver = StartClient(folder.Path))
+        {
+            ConfigManager.I.Initialize();
+            driver.WaitFor(() => server.Count(ConfigURI.GetConfig) == 1);
+            server.SendFrame(Encoding.UTF8.GetBytes(Convert.ToBase64String("""{"RH":"us","PU":"LC","SQ":0,"PY":{"version":7,"levels":"of a newer kind"}}"""u8)));
+            driver.WaitFor(() => isLoaded);
+            Assert.Equal(1, ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(0));
+        }
+        using (var driver = StartClient(folder.Path))
+        {
+            ConfigManager.I.Initialize();
+            driver.WaitFor(() => isLoaded);
+            Assert.Equal(1, server.Count(ConfigURI.GetConfig));
+        }
+        server.User.configVersions![levels] = 8;
+        using (var driver = StartClient(folder.Path))
+        {
+            ConfigManager.I.Initialize();
+            driver.WaitFor(() => server.Count(ConfigURI.GetConfig) == 2);
+            SendTable(version: 8);
+            driver.WaitFor(() => isLoaded);
+            Assert.Equal(2, ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(15));
+        }
     }
 
     [Fact]

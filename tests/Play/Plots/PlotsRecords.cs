@@ -17,7 +17,7 @@ public class PlotsConfig : Config
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("harvest")] public int harvest; // seeds in a plot
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 }
 
 /// <summary>What a player has planted.</summary>

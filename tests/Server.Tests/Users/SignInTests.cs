@@ -66,12 +66,13 @@ public class SignInTests
     }
 
     [Fact]
-    public async Task EveryTableIsSentAndOnlyReplacedOnesAreAnnounced()
+    public async Task EveryTableIsAnnouncedAndSent()
     {
         var levels = new LevelConfig { version = 7, levels = [new Level { max = 10 }] };
         await using var server = await World.StartAsync(Quick.Settings with { Tables = [levels] });
         using var player = await Player.EnterAsync(server, "device");
-        Assert.Equal(new Dictionary<int, int> { [ConfigMap.Of<LevelConfig>().Type] = 7 }, player.User.configVersions);
+        Assert.Equal(7, player.User.configVersions![ConfigMap.Of<LevelConfig>().Type]);
+        Assert.Equal(ConfigMap.All.Count(static info => info.Push != null), player.User.configVersions.Count);
 
         Assert.Equivalent(levels, await FetchAsync<LevelConfig>());
         Assert.Contains((await FetchAsync<ClassicBetConfig>()).betOptions!, static bet => bet.betAmount == 100);

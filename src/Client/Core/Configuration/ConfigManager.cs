@@ -61,8 +61,9 @@ public sealed class ConfigManager : Singleton<ConfigManager>, IConfigSource
     {
         if (cachedConfigs.TryGetValue(info.Type, out var known))
             return known;
+        // A feature that waits for the server has no table to begin with.
         var table = TryRead(info, "file", DownloadedFile(info), ReadDownloaded)
-            ?? TryRead(info, "resources", System.IO.Path.Combine(Launch.Current.TablesFolder, info.FileName + ".json"), ReadShipped);
+            ?? TryRead(info, "resources", System.IO.Path.Combine(Launch.Current.TablesFolder, info.FileName + ".json"), ShippedTables.Read);
         if (table != null)
             cachedConfigs[info.Type] = table;
         return table;
@@ -70,25 +71,22 @@ public sealed class ConfigManager : Singleton<ConfigManager>, IConfigSource
 
     private static string DownloadedFile(ConfigInfo info) => $"download/config/{info.FileName}";
 
-    private static byte[]? ReadDownloaded(string file)
+    private static Config? ReadDownloaded(string file, Type type)
     {
         if (LocalFile.Read(file) is not { } enciphered)
             return null;
-        return LocalCipher.TryDecrypt(enciphered, out var json) ? Encoding.UTF8.GetBytes(json) : throw new InvalidDataException("It cannot be deciphered.");
+        if (!LocalCipher.TryDecrypt(enciphered, out var json))
+            throw new InvalidDataException("It cannot be deciphered.");
+        var table = (Config)WireCodec.Read(Encoding.UTF8.GetBytes(json), type);
+        table.Initialize();
+        return table;
     }
 
-    // A feature that waits for the server has no table to begin with.
-    private static byte[]? ReadShipped(string file) => File.Exists(file) ? File.ReadAllBytes(file) : null;
-
-    private static Config? TryRead(ConfigInfo info, string source, string path, Func<string, byte[]?> read)
+    private static Config? TryRead(ConfigInfo info, string source, string path, Func<string, Type, Config?> read)
     {
         try
         {
-            if (read(path) is not { } json)
-                return null;
-            var table = (Config)WireCodec.Read(json, info.Class);
-            table.Initialize();
-            return table;
+            return read(path, info.Class);
         }
         catch (Exception error)
         {

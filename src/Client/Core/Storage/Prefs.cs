@@ -80,6 +80,7 @@ public static class Prefs
     public const string FirstOpenTime = "first-open";
     public const string ClientVersion = "client-version";
     public const string UpdatedAppVersion = "config-updated-app-version";
+    public const string UnreadableTables = "config-unreadable";
     public const string RateDone = "rate-done";
     public const string LastReviewPopupTime = "last-review-popup-time";
     public const string ReviewPopUpNotReallyClick = "review-pop-not-really-click";

@@ -40,6 +40,8 @@ public sealed partial class NetworkManager
         {
             var address = message == null ? "A message" : $"{message.RouterHeader}/{message.PayloadURI}";
             FirebaseManager.LogException(new InvalidDataException($"{address} was dropped: {error.Message}", error));
+            if (error is WireException { PayloadURI: { } unread })
+                UserManager.I.GiveUpTable(unread);
             // It may have been a part of the game, which the server would not send again.
             if (message == null)
                 ConnectedScene?.CatchUp();

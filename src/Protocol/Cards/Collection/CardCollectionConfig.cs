@@ -20,7 +20,7 @@ public class CardCollectionConfig : Config
     [JsonPropertyName("wgm")] public int wildCardGoldMultiplier; // gold for an exchanged wild card
     [JsonPropertyName("nead")] public NextEventAlbumData? nextEventAlbumData;
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     /// <summary>Every card there is, set by set.</summary>
     [JsonIgnore]

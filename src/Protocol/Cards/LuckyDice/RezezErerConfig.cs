@@ -15,7 +15,7 @@ public class RezezErerConfig : Config
     [JsonPropertyName("MAX")] public int maxCap;
     [JsonPropertyName("CAP")] public Dictionary<int, int>? capacity; // by player level, between the two
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     /// <summary>How many lucky dice a player of this level can keep.</summary>
     public int GetCapForLevel(int level) =>

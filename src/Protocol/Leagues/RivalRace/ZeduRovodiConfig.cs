@@ -12,7 +12,7 @@ public class ZeduRovodiConfig : Config
     [JsonPropertyName("ul")] public int unlockLevel;
     [JsonPropertyName("epc")] public Dictionary<string, ZeduRovodiEventPlanConfig>? zeduRovodiEventPlanConfig; // by the event's plan
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     public List<GameRewardsInfo> GetRewardsByEventId(string? plan) => plan is not null && zeduRovodiEventPlanConfig?.GetValueOrDefault(plan)?.Rewards is { } rewards ? rewards : [];
 }

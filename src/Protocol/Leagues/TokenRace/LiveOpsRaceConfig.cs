@@ -18,7 +18,7 @@ public class LiveOpsRaceConfig : Config
     [JsonPropertyName("rli")] public Dictionary<int, RaceLevelInfo>? raceLevelsInfo; // by level, from 1
     [JsonPropertyName("eir")] public Dictionary<string, List<GameRewardsInfo>>? eventIdAdditionalReward; // by event, for its third race
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     /// <summary>A new list, empty for a level that the table lacks.</summary>
     public List<GameRewardsInfo> GetRewardsInfoForRaceLevel(int raceLevel, string? eventId)

@@ -12,7 +12,7 @@ public class PuzzlesConfig : Config
     [JsonPropertyName("unlock_level")] public int unlockLevel;
     [JsonPropertyName("stages_info")] public Dictionary<int, StagesInfo>? stagesInfo; // from 0
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     [JsonIgnore] public int StageCount => stagesInfo?.Count ?? 0;
 
@@ -42,7 +42,7 @@ public class PuzzlesBotConfig : Config
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("bots")] public Dictionary<int, PuzzlesBotInfo>? bots;
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 }
 
 public class PuzzlesBotInfo

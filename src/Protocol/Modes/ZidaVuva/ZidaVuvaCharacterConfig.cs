@@ -12,7 +12,7 @@ public class ZidaVuvaCharacterConfig : Config
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("characteristics")] public ZidaVuvaBotCharacteristics[]? Characteristics;
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     /// <summary>Of two entries for one bot the later one holds. A bot without an entry is like all others; null if no bot is described.</summary>
     public ZidaVuvaBotCharacter? GetCharacter(string? botKey) =>

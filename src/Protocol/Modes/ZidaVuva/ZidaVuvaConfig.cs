@@ -11,7 +11,7 @@ public class ZidaVuvaConfig : Config
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("ARN")] public Dictionary<int, ZidaVuvaArenaConfig>? ArenaConfig; // by arena
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     /// <summary>Null for an arena that there is not.</summary>
     public ZidaVuvaArenaConfig? GetArenaConfig(int arenaID) => ArenaConfig?.GetValueOrDefault(arenaID);

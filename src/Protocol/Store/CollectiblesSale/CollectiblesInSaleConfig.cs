@@ -13,7 +13,7 @@ namespace Ruzizezare.Protocol.Store
         [JsonPropertyName("version")] public int version;
         [JsonPropertyName("collectibles_in_sale_event_config")] public Dictionary<string, CollectiblesInSaleEventConfig>? collectiblesInSaleEventConfig;
 
-        [JsonIgnore] public override int Version => version;
+        [JsonIgnore] public override int Version { get => version; set => version = value; }
 
         /// <summary>An empty record for an unknown sale.</summary>
         public CollectiblesInSaleEventConfig GetCollectiblesInSaleEventConfigById(string? id) =>

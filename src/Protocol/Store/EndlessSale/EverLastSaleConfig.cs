@@ -13,7 +13,7 @@ public class EverLastSaleConfig : Config
     [JsonPropertyName("event_data")] public EverLastSaleEventData EventData;
     [JsonPropertyName("tiers")] public List<EverLastSaleTier>? Tiers; // in order, numbered from 1
 
-    [JsonIgnore] public override int Version => version;
+    [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     /// <summary>What a full progress bar brings.</summary>
     [JsonIgnore] public static List<GameRewardsInfo> BarRewards => [new() { type = GameRewardType.CardPack, cardPackInfo = new() { PackType = 5 } }];

@@ -13,7 +13,7 @@ namespace Ruzizezare.Protocol.Store
         [JsonPropertyName("version")] public int version;
         [JsonPropertyName("product_items")] public Dictionary<string, Dictionary<string, List<BnGnItemBundle>>>? ProductItems; // by product, then paid or bonus
 
-        [JsonIgnore] public override int Version => version;
+        [JsonIgnore] public override int Version { get => version; set => version = value; }
 
         public bool IsBngnProductID(string? product) => product is not null && ProductItems?.ContainsKey(product) == true;
 

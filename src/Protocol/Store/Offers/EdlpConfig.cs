@@ -18,7 +18,7 @@ namespace Ruzizezare.Protocol.Store
         [JsonPropertyName("prices")] public List<int>? prices;
         [JsonPropertyName("params")] public Dictionary<string, Dictionary<string, List<float>>>? edlpParameters; // by type of offer and name, a factor for each variant
 
-        [JsonIgnore] public override int Version => version;
+        [JsonIgnore] public override int Version { get => version; set => version = value; }
 
         /// <summary>The id of a derived offer.</summary>
         public static int GetOfferID(int baseOffer, int variant) => baseOffer * Variants + variant;

@@ -13,7 +13,7 @@ namespace Ruzizezare.Protocol.Store
         [JsonPropertyName("tm")] public Dictionary<string, ThemeItem>? ThemeMap;
         [JsonPropertyName("version")] public int version;
 
-        [JsonIgnore] public override int Version => version;
+        [JsonIgnore] public override int Version { get => version; set => version = value; }
 
         /// <summary>The one that is on now; empty for none.</summary>
         public string GetActiveThemeKey(DateTimeOffset now) => ThemeMap?.FirstOrDefault(theme => theme.Value.Start < now && now < theme.Value.End).Key ?? "";
