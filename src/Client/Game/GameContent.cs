@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Game;
@@ -16,6 +17,12 @@ internal sealed class GameContent : IContent
         });
         catalog.Add(SceneNames.Game, new ConnectedScene(static () => GameManager.I.ShouldCheckNetwork(includeGameover: false), static () => GameManager.I.RouterJoinAckHandler()));
         catalog.Router(RouterHeader.Game, static message => GameManager.I.OnMessage(message));
+        catalog.UserRecord("unfinished game", order: -200, static record =>
+        {
+            // It may have been begun on another device.
+            if (record.sitsAtTable && !UnfinishedGame.IsKnown)
+                UnfinishedGame.RememberJoin(SuiteType.Regular);
+        });
         catalog.GameKind("device", new DeviceGameKind(), static game => !game.isRemoteGame);
         catalog.GameKind("first-games", new FirstGameKind(), static game => game is { isRemoteGame: true, IsOnboardingMode: true });
     }

@@ -39,6 +39,7 @@ public partial class UserPayload
     [JsonPropertyName("AVMC"), JsonPropertyOrder(96)] public List<int>? mandatoryConfigUpdateList; // table kinds to fetch again after an update of the client
     [JsonPropertyName("FS"), JsonPropertyOrder(99)] public Dictionary<int, bool>? featuresSwitch; // by feature
     [JsonPropertyName("SID"), JsonPropertyOrder(104)] public string? SessionID;
+    [JsonPropertyName("SAT"), JsonPropertyOrder(112)] public bool sitsAtTable; // in a game that is not over, maybe begun on another device
 
     public bool IsExperimentOn(string name) => GetExperimentCohort(name) == 1;
 

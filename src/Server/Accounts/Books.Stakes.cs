@@ -24,6 +24,9 @@ internal sealed partial class Books
         return true;
     }
 
+    /// <summary>Something of the player's lies in a pot. A game that costs nothing has one, too, with nothing in it.</summary>
+    public bool HasStake(long account) => One("SELECT EXISTS (SELECT * FROM stake WHERE account = $1)", static row => row.GetBoolean(0), account);
+
     /// <summary>The gold of a player in the pot of a room.</summary>
     public long GetStake(long account, string room) =>
         One("SELECT gold FROM stake WHERE account = $1 AND room = $2", row => row.GetInt64(0), account, room);

@@ -35,6 +35,13 @@ internal sealed class Clients(AccountStore accounts) : IFeature
     {
         if (string.IsNullOrEmpty(join.deviceId) || connection.Device is not null)
             throw new WireException("A client joins without a device, or twice.");
+        if (join is { newsHeard: not null, run: not null } && byDevice.TryGetValue(join.deviceId, out var present) && present is { IsClosed: false, Run: not null } && present.Run != join.run)
+        {
+            // The program only comes back, from its computer's sleep for instance. The player has turned to another one meanwhile, and may be playing there.
+            connection.Send(new WireMessage { RouterHeader = RouterHeader.ConnectionRefused });
+            connection.Close();
+            return;
+        }
         (connection.Device, connection.Run) = (join.deviceId, join.run);
         if (accounts.Change(books => SocialMember.FindAgain(join, books) ?? books.FindByDevice(join.deviceId)) is { } account && IsMeant(account, join))
             connection.Account = account.Id;

@@ -18,12 +18,13 @@ internal sealed class TablePlayer : IDisposable
     private readonly Life life;
 
     /// <param name="feature">One that the program doesn't have.</param>
-    public TablePlayer(Cable way, int seed, IContent? feature = null)
+    /// <param name="dataFolder">With the device's identity.</param>
+    public TablePlayer(Cable way, int seed, IContent? feature = null, string? dataFolder = null)
     {
         var catalog = Catalog.From(typeof(GameScene).Assembly);
         feature?.AddTo(catalog);
         driver = new StageDriver(catalog, seed, pixelScale: StageDriver.Coarse);
-        Launch.Current = way.World.Launch(way.Route);
+        Launch.Current = way.World.Launch(way.Route) with { DataFolder = dataFolder };
         Network.Connect();
         driver.Stage.StepAside();
         life = way.World.Join(driver);

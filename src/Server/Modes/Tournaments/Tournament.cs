@@ -79,6 +79,13 @@ internal sealed class Tournament(string id, GameTerms terms, TimeProvider clock)
             return rooms[place];
     }
 
+    /// <summary>The player has won the first game, and there is no final yet.</summary>
+    public bool IsFinalistWaiting(long account)
+    {
+        using (gate.Enter())
+            return rooms[Final] is null && winners.Any(winner => winner?.Account == account);
+    }
+
     /// <summary>Takes over who sits in a room. Returns who has come since the last time.</summary>
     public IReadOnlyList<PlayerInfo> Update(Room room, int place)
     {

@@ -10,9 +10,13 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Modes.Tournaments;
 
 /// <summary>The player's tournaments, which are counted apart from the other games. The client counts along by the same rules.</summary>
-internal sealed class TournamentCareer : IUserRecordPart, IPlayerCardPart, IGameEndPart
+internal sealed class TournamentCareer(TournamentGame games) : IUserRecordPart, IPlayerCardPart, IGameEndPart
 {
-    public void AddTo(UserPayload record, Account account, Books books) => record.tournamentStats = books.Read<TournamentRecord>(account.Id).Stats;
+    public void AddTo(UserPayload record, Account account, Books books)
+    {
+        record.tournamentStats = books.Read<TournamentRecord>(account.Id).Stats;
+        record.sitsAtTable |= games.IsFinalistWaiting(account.Id);
+    }
 
     public void AddTo(PlayerInfo card, long account, Books books)
     {

@@ -17,6 +17,9 @@ internal sealed partial class TournamentGame
 
     public Tournament Of(Room room) => tournaments.GetValue(room, room => running.GetOrAdd(NameOf(room.Terms)!, name => new(name, room.Terms with { Choice = null }, settings.Clock)));
 
+    /// <summary>A player between two games of a tournament has nothing in any pot, and yet something to lose.</summary>
+    public bool IsFinalistWaiting(long account) => running.Values.Any(tournament => tournament.IsFinalistWaiting(account));
+
     /// <summary>The terms of one room of a tournament. Testers choose a board for the final, too.</summary>
     public static GameTerms GetTerms(Tournament tournament, int place) => tournament.Terms with
     {

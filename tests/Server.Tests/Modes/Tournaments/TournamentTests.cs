@@ -29,6 +29,8 @@ public class TournamentTests
             var end = (await player.ExpectAsync<GameEndMessage>()).Payload!;
             Assert.Equal((firstRoom, 2, 0), (end.roomIndex, end.ranks![firstLoser % 2], end.coinsWon));
         }
+        // A winner who signs in on another device is led back to the tournament.
+        Assert.Equal((true, false), ((await players[firstLoser ^ 1].SignInAsync()).sitsAtTable, (await players[firstLoser].SignInAsync()).sitsAtTable));
 
         // Whoever is out looks on at the other game, and hears of its end once.
         var watcher = players[firstLoser];
