@@ -10,8 +10,8 @@ internal static class Options
         The game server of ruzizezare. Only this machine reaches it, unless it is given another address.
 
           --address IP        lets others in, always enciphered: 0.0.0.0 on all networks of this machine (127.0.0.1)
-          --certificate FILE  serves the name that this certificate is for, PEM or PFX, with its key; without it friends
-                              need the whole line that the server prints
+          --certificate FILE  serves the name that this certificate is for, PEM or PFX, with its key; without one that
+                              an authority has signed friends need the whole line that the server prints
           --proxy             takes the callers' addresses from the headers of a program on this machine that enciphers for it
           --port N            listens there; 0 takes a free port (7724)
           --data FOLDER       keeps the accounts there
@@ -32,6 +32,8 @@ internal static class Options
     private const int DefaultPort = 7724;
     private const double MostHaste = 10_000;
 
+    private static readonly string ownFolder = Path.Combine("ruzizezare", "server");
+
     /// <summary>Null, with the reason, if the words make no sense.</summary>
     public static ServerSettings? Read(string[] words, out string problem)
     {
@@ -39,7 +41,7 @@ internal static class Options
         {
             Port = DefaultPort,
             HasCompanions = true,
-            DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ruzizezare", "server"),
+            DataFolder = ChooseFolder(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), Environment.CurrentDirectory),
         };
         problem = "";
         var left = new Queue<string>(words.SelectMany(static word => word.StartsWith("--", StringComparison.Ordinal) ? word.Split('=', 2) : [word]));
@@ -61,6 +63,14 @@ internal static class Options
         if (settings is { IsDevelopment: true } and ({ IsOpen: true } or { IsBehindProxy: true }))
             problem = "--development takes the wishes of anybody, so such a server is for this machine only.";
         return problem == "" ? settings : null;
+    }
+
+    /// <summary>The accounts belong into the keeper's home, also if that is still empty. A server that found it so used to keep them where it was started; they
+    /// stay there.</summary>
+    internal static string ChooseFolder(string home, string start)
+    {
+        var (usual, former) = (Path.Combine(home, ownFolder), Path.Combine(start, ownFolder));
+        return Directory.Exists(former) && !Directory.Exists(usual) ? former : usual;
     }
 
     private static ServerSettings? Take(ServerSettings settings, string word, string value) => word switch

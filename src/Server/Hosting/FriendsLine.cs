@@ -7,12 +7,14 @@ namespace Ruzizezare.Server.Hosting;
 /// <summary>The words that friends start the game with, to play on this server.</summary>
 internal static class FriendsLine
 {
+    private const int UsualPort = 443; // of enciphered addresses
+
     public static string Describe(ServerSettings settings, ServerKey key, int port)
     {
-        var host = key.Fingerprint is null ? key.Host : null;
-        host ??= settings.Address.Equals(IPAddress.Any) || settings.Address.Equals(IPAddress.IPv6Any) ? FindOwnAddress() : settings.Address.ToString();
-        var address = new UriBuilder(Uri.UriSchemeWss, host, port) { Fragment = key.Fingerprint ?? "" };
-        return $"--server {address.Uri.GetComponents(UriComponents.SchemeAndServer | UriComponents.Fragment, UriFormat.UriEscaped)}";
+        var host = key.Host ?? (settings.Address.Equals(IPAddress.Any) || settings.Address.Equals(IPAddress.IPv6Any) ? FindOwnAddress() : settings.Address.ToString());
+        if (Uri.CheckHostName(host) == UriHostNameType.IPv6)
+            host = $"[{host}]";
+        return $"--server wss://{host}{(port == UsualPort ? "" : $":{port}")}{(key.Fingerprint is { } own ? $"#{own}" : "")}";
     }
 
     /// <summary>The one that leads out of the house is the one by which others in it know this machine.</summary>

@@ -28,19 +28,24 @@ internal sealed class ServerKey
         certificates = settings.Certificate is { } file ? Read(file) : Serve(ReadOrMakeOwn(settings.DataFolder), []);
     }
 
-    /// <summary>Of a key of its own; null where the certificate speaks for itself.</summary>
-    public string? Fingerprint => settings.Certificate is null ? KeyFingerprint.Of(certificates.TargetCertificate) : null;
+    /// <summary>By which clients know a key that nobody else vouches for; null where an authority does.</summary>
+    public string? Fingerprint => certificates.TargetCertificate is var own && own.SubjectName.RawData.AsSpan().SequenceEqual(own.IssuerName.RawData) ? KeyFingerprint.Of(own) : null;
 
-    /// <summary>The first name or address that the certificate is for; null if it names none that a single machine can have.</summary>
+    /// <summary>The first name or address that the certificate is for. If all machines of a domain may show it, NAME stands for this one's. Null for a
+    /// certificate that names none, and for a key of the server's own.</summary>
     public string? Host
     {
         get
         {
+            if (settings.Certificate is null)
+                return null;
             var certificate = certificates.TargetCertificate;
             var names = certificate.Extensions.OfType<X509SubjectAlternativeNameExtension>()
                 .SelectMany(static names => names.EnumerateDnsNames().Concat(names.EnumerateIPAddresses().Select(static address => address.ToString())))
-                .DefaultIfEmpty(certificate.GetNameInfo(X509NameType.SimpleName, forIssuer: false)); // as in old certificates
-            return names.FirstOrDefault(static name => Uri.CheckHostName(name) != UriHostNameType.Unknown);
+                .DefaultIfEmpty(certificate.GetNameInfo(X509NameType.SimpleName, forIssuer: false)) // as in old certificates
+                .ToArray();
+            return names.Concat(names.Select(static name => name.StartsWith("*.", StringComparison.Ordinal) ? $"NAME{name[1..]}" : name))
+                .FirstOrDefault(static name => Uri.CheckHostName(name) != UriHostNameType.Unknown);
         }
     }
 

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Server.Hosting;
 
 namespace Ruzizezare.Server.Tests.Hosting;
@@ -28,7 +29,7 @@ public sealed class ServerKeyTests : IDisposable
     [InlineData("play.example", "wss://play.example:7724", "play.example")]
     [InlineData("", "wss://play.example:7724", "*.example", "play.example")]
     [InlineData("", "wss://203.0.113.5:7724", "203.0.113.5")]
-    [InlineData("*.example", "wss://192.168.1.5:7724", "*.example")]
+    [InlineData("*.example", "wss://NAME.example:7724", "*.example")]
     [InlineData("play.example", "wss://play.example:7724")]
     [InlineData("A house", "wss://192.168.1.5:7724")]
     public void FriendsAreToldANameThatAServerCanHave(string subject, string line, params string[] names)
@@ -43,11 +44,20 @@ public sealed class ServerKeyTests : IDisposable
         var request = new CertificateRequest(subject == "" ? "" : $"CN={subject}", key, HashAlgorithmName.SHA256);
         if (names.Length > 0)
             request.CertificateExtensions.Add(others.Build());
+        using var root = Sign("root", null);
+        using var signed = request.Create(root, from, until, [1]);
+        Assert.Equal($"--server {line}", Describe(signed));
+        // Nobody vouches for this one, so the line has to.
         using var own = request.CreateSelfSigned(from, until);
-        var file = Path.Combine(folder, "own.pem");
-        File.WriteAllText(file, $"{own.ExportCertificatePem()}\n{key.ExportPkcs8PrivateKeyPem()}\n");
-        var settings = new ServerSettings { Address = IPAddress.Parse("192.168.1.5"), Certificate = file };
-        Assert.Equal($"--server {line}", FriendsLine.Describe(settings, new ServerKey(settings), 7724));
+        Assert.Equal($"--server {line}#{KeyFingerprint.Of(own)}", Describe(own));
+
+        string Describe(X509Certificate2 certificate)
+        {
+            var file = Path.Combine(folder, "own.pem");
+            File.WriteAllText(file, $"{certificate.ExportCertificatePem()}\n{key.ExportPkcs8PrivateKeyPem()}\n");
+            var settings = new ServerSettings { Address = IPAddress.Parse("192.168.1.5"), Certificate = file };
+            return FriendsLine.Describe(settings, new ServerKey(settings), 7724);
+        }
     }
 
     [Fact]
