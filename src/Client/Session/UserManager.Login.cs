@@ -8,8 +8,6 @@ namespace Ruzizezare.Client.Session;
 // From the joined connection to a player that the rest of the client can use.
 public sealed partial class UserManager
 {
-    private const int IdentityRefused = 1, SocialLoginOff = 2;   // why the server does not let a player in
-
     // A new account begins with a clean device, except for who signed in on it.
     private static readonly string[] signInKeys =
         [Prefs.FbToken, Prefs.FbLimitedToken, Prefs.Apid, Prefs.ApIdToken, Prefs.Name, Prefs.Email, Prefs.FbPicUrl, Prefs.PnToken];
@@ -150,7 +148,7 @@ public sealed partial class UserManager
     internal void ProcessUserGetError(UserGetErrorInfo error)
     {
         EventManager.I.TriggerEvent(EventType.UserGetError);
-        if (error.errorCode != IdentityRefused)
+        if (error.errorCode != SignInError.IdentityRefused)
         {
             TellOfLoginError(error);
             return;
@@ -163,7 +161,7 @@ public sealed partial class UserManager
 
     private void TellOfLoginError(UserGetErrorInfo error)
     {
-        var isSocialLoginOff = error.errorCode == SocialLoginOff;
+        var isSocialLoginOff = error.errorCode == SignInError.SocialLoginOff;
         ModalManager.I.OpenCommonModal(new CommonModalParams
         {
             heading = "LOGIN_ERR",

@@ -20,11 +20,10 @@ public class RoomCheck
 
 public class RoomCheckMessage : WireMessage<RoomCheck>;
 
-/// <summary>A full picture of a room: seats, turn, dice, doubling, re-roll limits, tournament, watchers and features. Its error codes:
-/// 0 the room may be entered, 1 the game is over, 2 the user left it, 3 generic; with any other it cannot be rejoined.</summary>
+/// <summary>A full picture of a room: seats, turn, dice, doubling, re-roll limits, tournament, watchers and features.</summary>
 public class RoomCheckAck
 {
-    [JsonPropertyName("ER")] public int errorCode;
+    [JsonPropertyName("ER")] public Absence errorCode;
     [JsonPropertyName("EM")] public string? errorMessage; // shown in place of the text for the code when not empty
     [JsonPropertyName("CO")] public long coins;
     [JsonPropertyName("GMS")] public long gems;

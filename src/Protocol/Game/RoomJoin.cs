@@ -41,11 +41,10 @@ public class RoomJoin
 
 public class RoomJoinMessage : WireMessage<RoomJoin>;
 
-/// <summary>The answer to a join: the room, its seats so far and the terms of the game. Its error codes: 0 joined, 2 too few coins,
-/// 3 unknown room or code, 4 room full, 8 already in this room; with any other it cannot be joined.</summary>
+/// <summary>The answer to a join: the room, its seats so far and the terms of the game.</summary>
 public class RoomJoinAck
 {
-    [JsonPropertyName("ER")] public int errorCode;
+    [JsonPropertyName("ER")] public JoinError errorCode;
     [JsonPropertyName("EM")] public string? errorMessage; // shown in place of the text for the code when not empty
     [JsonPropertyName("CO")] public long coins;
     [JsonPropertyName("GMS")] public long gems;

@@ -17,7 +17,7 @@ public class RemoveSpectatorMessage : WireMessage<AddSpectator>;
 /// <summary>The state of the tournament game to watch.</summary>
 public class AddSpectatorAck
 {
-    [JsonPropertyName("ER")] public int errorCode; // 0: watching
+    [JsonPropertyName("ER")] public WatchError errorCode;
     [JsonPropertyName("RC")] public long roomCost;
     [JsonPropertyName("PL")] public PlayerInfo[]? players;
     [JsonPropertyName("GM")] public GameMode gameMode;

@@ -14,7 +14,7 @@ public class SpectatorRoomJoinMessage : WireMessage<SpectatorRoomJoin>;
 /// <summary>The state of the VIP game to watch.</summary>
 public class SpectatorRoomJoinAck
 {
-    [JsonPropertyName("ER")] public int errorCode; // 0: watching
+    [JsonPropertyName("ER")] public WatchError errorCode;
     [JsonPropertyName("RI")] public RoomInfo? roomInfo;
     [JsonPropertyName("PL")] public PlayerInfo[]? players;
     [JsonPropertyName("AI")] public int activeIndex;

@@ -35,10 +35,17 @@ public class UserGet
 
 public class UserGetMessage : WireMessage<UserGet>;
 
-/// <summary>Why the server refused the login.</summary>
+/// <summary>Why the server does not let a player in.</summary>
+public enum SignInError
+{
+    IdentityRefused = 1,
+    SocialLoginOff = 2,
+    TooManyGuests = 4,
+}
+
 public class UserGetErrorInfo
 {
-    [JsonPropertyName("ER")] public int errorCode; // 1 the stored identity, 2 social sign-in is off; others: see msg
+    [JsonPropertyName("ER")] public SignInError errorCode;
     [JsonPropertyName("MSG")] public string? msg;
 }
 

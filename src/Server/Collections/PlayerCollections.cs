@@ -11,7 +11,7 @@ namespace Ruzizezare.Server.Collections;
 /// <summary>The dice and boards that players own. They play with them and show them to others.</summary>
 internal sealed class PlayerCollections(AccountStore accounts) : IFeature, IUserRecordPart
 {
-    private const int ShowcasePlaces = 3, Refused = 1;
+    private const int ShowcasePlaces = 3;
 
     public void AddTo(MessageHandlers handlers)
     {
@@ -43,7 +43,7 @@ internal sealed class PlayerCollections(AccountStore accounts) : IFeature, IUser
         {
             RouterHeader = RouterHeader.User,
             PayloadURI = UserPayloadURI.EquipDice,
-            Payload = new() { diceID = wish.diceID, error = isTheirs ? 0 : Refused },
+            Payload = new() { diceID = wish.diceID, error = isTheirs ? 0 : RequestError.Refused },
         });
     }
 

@@ -86,7 +86,7 @@ internal sealed class MessageHandlers
         finally
         {
             if (message.Sequence != 0)
-                connection.Send(RouterHeader.User, UserPayloadURI.ChangeAck, new ChangeAckMessage { Sequence = message.Sequence, Payload = new() { error = isDone ? 0 : 1 } });
+                connection.Send(RouterHeader.User, UserPayloadURI.ChangeAck, new ChangeAckMessage { Sequence = message.Sequence, Payload = new() { error = isDone ? 0 : RequestError.Refused } });
         }
     }
 

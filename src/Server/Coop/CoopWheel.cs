@@ -12,8 +12,6 @@ namespace Ruzizezare.Server.Coop;
 /// <summary>Turns the wheel, and gives each player the rewards of each stage once.</summary>
 internal sealed class CoopWheel(CoopEvent coop, AccountStore accounts, Clients clients, GameTables tables, RewardPayer rewards, ServerSettings settings) : IFeature
 {
-    private const int Refused = 1;
-
     private readonly Random random = settings.GetRandom();
 
     public void AddTo(MessageHandlers handlers)
@@ -38,7 +36,7 @@ internal sealed class CoopWheel(CoopEvent coop, AccountStore accounts, Clients c
         var slots = tables.GetConfig<SlotWheelProgressPointsConfig>();
         if (record.Find(wish.objectiveID) is not { } tower || coop.IsComplete(tower) || !coop.IsLive(record) || slots.slotProgressPoints is not { Count: > 0 } worth
             || tables.GetConfig<CoOpEventAmmoCostMultiplierConfig>().FindCost(wish.Multiplier) is not { } cost || record.Ammo < cost)
-            return new() { ObjectiveID = wish.objectiveID, StageWiseRewardClaims = [], Error = Refused };
+            return new() { ObjectiveID = wish.objectiveID, StageWiseRewardClaims = [], Error = RequestError.Refused };
 
         var slot = worth.Keys.ElementAt(random.Next(worth.Count));
         var points = Math.Min(worth[slot] * wish.Multiplier, coop.Stages.PointsToComplete - tower.Points);
@@ -89,7 +87,7 @@ internal sealed class CoopWheel(CoopEvent coop, AccountStore accounts, Clients c
     {
         var record = coop.Open(account, books);
         if (record.HasFreeAmmo || !coop.IsLive(record) || !coop.IsUnlocked(account, books))
-            return new() { Error = Refused };
+            return new() { Error = RequestError.Refused };
         record.HasFreeAmmo = true;
         record.Ammo += coop.FreeAmmo;
         books.Write(account, record);

@@ -51,7 +51,7 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, PushLine
         var isTaken = words.TryTake(writer);
         if (isTaken)
             Carry(message, writer, books);
-        return new() { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ChangeAck, Payload = new() { error = isTaken ? 0 : 1 } };
+        return new() { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ChangeAck, Payload = new() { error = isTaken ? 0 : RequestError.Refused } };
     }
 
     /// <summary>Whose line it is, the connection says, not the line. A writer does not learn that a friend wants to hear nothing.</summary>

@@ -11,14 +11,12 @@ namespace Ruzizezare.Server.Island;
 /// <summary>A bomb takes the bag and throws the player back, unless the player pays. Escaping the first one costs nothing.</summary>
 internal sealed class IslandBombs(Island island, ServerSettings settings) : IFeature, ILobbyInfoPart
 {
-    private const int Refused = 1;
-
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
     public void AddTo(MessageHandlers handlers)
     {
         handlers.OnClaim(RouterHeader.User, UserPayloadURI.ReviveZedarovOdadirLevel, (account, books) =>
-            new IslandMessage<ZedarovOdadirLevelReviveResponse> { Payload = new() { ErrorCode = TrySave(books, account) ? 0 : Refused } });
+            new IslandMessage<ZedarovOdadirLevelReviveResponse> { Payload = new() { ErrorCode = TrySave(books, account) ? 0 : RequestError.Refused } });
         handlers.OnClaim(RouterHeader.User, UserPayloadURI.LoseZedarovOdadirLevel, (account, books) =>
             new IslandMessage<ZedarovOdadirLevelFailedResponse> { Payload = GiveUp(books, account) });
     }
@@ -54,7 +52,7 @@ internal sealed class IslandBombs(Island island, ServerSettings settings) : IFea
     {
         var record = island.Open(books, account);
         if (record.Bomb is null)
-            return new() { ErrorCode = Refused };
+            return new() { ErrorCode = RequestError.Refused };
         (record.Bomb, record.Bag) = (null, []);
         island.GoTo(record, island.GetCheckpoint(record.Level));
         books.Write(account, record);

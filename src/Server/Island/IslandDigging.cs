@@ -14,7 +14,7 @@ namespace Ruzizezare.Server.Island;
 /// <summary>Opens chests.</summary>
 internal sealed class IslandDigging(Island island, IslandBombs bombs, FeatureLevels levels, RewardPayer rewards, ServerSettings settings) : IFeature
 {
-    private const int Refused = 1, SecondsToDecide = 10, PriceByLevel = 10;
+    private const int SecondsToDecide = 10, PriceByLevel = 10;
 
     public void AddTo(MessageHandlers handlers) => handlers.OnClaim<ZedarovOdadirChestClaimRequest>(RouterHeader.User, UserPayloadURI.ClaimZedarovOdadirChest,
         (wish, account, books) => new IslandMessage<ZedarovOdadirChestClaimResponse> { Payload = Dig(books, account, wish.ChestId) });
@@ -25,7 +25,7 @@ internal sealed class IslandDigging(Island island, IslandBombs bombs, FeatureLev
         var record = island.Open(books, account);
         if (record.Bomb is { Price: > 0 } || record.Chests.Find(chest => chest.Id == id && !chest.IsOpen) is not { } chest || record.Ammo < 1 || island.IsComplete(record)
             || !island.GetTimes(books, account).IsOpen || !levels.IsUnlocked(FeatureType.ZedarovOdadir, account, books))
-            return new() { ErrorCode = Refused, ChestId = id };
+            return new() { ErrorCode = RequestError.Refused, ChestId = id };
         record.KnowsBombs |= record.Bomb is not null; // a player who digs on has escaped the first one
         (record.Bomb, chest.IsOpen) = (null, true);
         record.Ammo--;

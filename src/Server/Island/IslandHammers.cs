@@ -14,7 +14,7 @@ namespace Ruzizezare.Server.Island;
 /// <summary>Hammers come from games. Once an event some are free, and more for members of the VIP club; then they are sold.</summary>
 internal sealed class IslandHammers(Island island, FeatureLevels levels, Membership members, AccountStore accounts) : IFeature, IAfterSignIn, IGameEndPart
 {
-    private const int Refused = 1, HammersOfMembers = 10;
+    private const int HammersOfMembers = 10;
 
     public void AddTo(MessageHandlers handlers)
     {
@@ -47,7 +47,7 @@ internal sealed class IslandHammers(Island island, FeatureLevels levels, Members
         var record = island.Open(books, account);
         var offer = island.DescribeSale(record);
         if (!island.GetTimes(books, account).IsActive || !levels.IsUnlocked(FeatureType.ZedarovOdadir, account, books) || !books.TryTake(account, gems: offer.PurchaseCostInGems))
-            return new() { ErrorCode = Refused, FinalAmmoCount = record.Ammo, NextAmmoPurchaseInfo = offer };
+            return new() { ErrorCode = RequestError.Refused, FinalAmmoCount = record.Ammo, NextAmmoPurchaseInfo = offer };
         var isMembers = !record.HasFreeAmmo && members.IsMember(account, books);
         var count = isMembers ? HammersOfMembers : offer.AmmoToGrant;
         record.Ammo += count;

@@ -18,7 +18,7 @@ internal interface IPassOffer
 /// player who becomes a member.</summary>
 internal abstract class PassGrants<TGrant>(AmmoPass pass, Membership members) : IFeature, IAfterSignIn, IPassOffer where TGrant : IPassGrant, new()
 {
-    private const int RollsOfMembers = 25, Refused = 1;
+    private const int RollsOfMembers = 25;
 
     public void AddTo(MessageHandlers handlers)
     {
@@ -27,7 +27,7 @@ internal abstract class PassGrants<TGrant>(AmmoPass pass, Membership members) : 
         handlers.OnClaim(RouterHeader.User, pass.Addresses.MembersClaim, (account, books) => new VipBoostAckMessage
         {
             PayloadURI = pass.Addresses.MembersAnswer,
-            Payload = new() { Error = members.IsMember(account, books) && TryTake(books, account, RollsOfMembers) ? 0 : Refused },
+            Payload = new() { Error = members.IsMember(account, books) && TryTake(books, account, RollsOfMembers) ? 0 : RequestError.Refused },
         });
     }
 

@@ -11,8 +11,6 @@ namespace Ruzizezare.Server.Passes;
 internal abstract class PassRewards<TData, TAnswer>(AmmoPass pass, IPassOffer members, AccountStore accounts, RewardPayer rewards) : IFeature, IAfterSignIn
     where TData : IPassData, new() where TAnswer : IPassRewardsClaimResponse, new()
 {
-    private const int Refused = 1;
-
     public void AddTo(MessageHandlers handlers)
     {
         handlers.On(RouterHeader.User, pass.Addresses.Data, SendPass);
@@ -53,7 +51,7 @@ internal abstract class PassRewards<TData, TAnswer>(AmmoPass pass, IPassOffer me
         var answer = new TAnswer { ClaimAll = claim.claimAll, IsFreeReward = claim.isFreeReward, Tier = claim.tier };
         if (taken.Count == 0)
         {
-            answer.Error = Refused;
+            answer.Error = RequestError.Refused;
             return answer;
         }
         pass.Write(books, account, record);

@@ -10,7 +10,7 @@ namespace Ruzizezare.Server.Passes;
 internal abstract class PassRolls<TWish, TAnswer>(AmmoPass pass, ServerSettings settings) : IFeature
     where TWish : class, IPassRoll where TAnswer : IPassRollData, new()
 {
-    private const int Refused = 1, DiceCount = 5;
+    private const int DiceCount = 5;
 
     private readonly Random random = settings.GetRandom();
 
@@ -22,7 +22,7 @@ internal abstract class PassRolls<TWish, TAnswer>(AmmoPass pass, ServerSettings 
         var record = pass.Open(books, account);
         var round = record.Round;
         if (pass.Table.Multipliers?.Contains(multiplier) != true || round.Rolls < multiplier || pass.IsComplete(round) || !pass.IsLive(books, account))
-            return new() { RollsLeft = round.Rolls, Error = Refused };
+            return new() { RollsLeft = round.Rolls, Error = RequestError.Refused };
         int[] faces = [.. Enumerable.Range(0, DiceCount).Select(_ => random.RollDie())];
         var combo = DiceCombos.GetCombo(faces);
         var (score, bonus) = (multiplier * faces.Sum(), multiplier * GetBonus(combo));

@@ -8,8 +8,6 @@ namespace Ruzizezare.Server.Passes;
 /// <summary>Sells rolls for gems, so many at a time as the table says.</summary>
 internal abstract class PassShop<TAnswer>(AmmoPass pass) : IFeature where TAnswer : IPassPurchase, new()
 {
-    private const int Refused = 1;
-
     public void AddTo(MessageHandlers handlers) => handlers.OnClaim(RouterHeader.User, pass.Addresses.Buy, (account, books) =>
         new PassMessage<TAnswer> { PayloadURI = pass.Addresses.Bought, Payload = Sell(books, account) });
 
@@ -17,7 +15,7 @@ internal abstract class PassShop<TAnswer>(AmmoPass pass) : IFeature where TAnswe
     {
         var (count, price) = ((int)pass.Table.PurchaseCount, pass.Table.PurchaseGems);
         if (!pass.IsForSale(books, account) || !books.TryTake(account, gems: price))
-            return new() { Error = Refused };
+            return new() { Error = RequestError.Refused };
         pass.AddRolls(books, account, count);
         return new() { Count = count, GemsDeducted = (int)price };
     }

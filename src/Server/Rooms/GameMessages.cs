@@ -58,7 +58,7 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
             var account = accounts.Change(books => books.Find(connection.Account)!);
             Refuse(new RoomJoinAck
             {
-                errorCode = (int)error,
+                errorCode = error,
                 errorMessage = error == JoinError.MembersOnly ? "VIP_MEMBERS_ONLY" : null,
                 coins = account.Gold,
                 gems = account.Gems,
@@ -68,7 +68,7 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
         {
             // Without an answer the client would search on.
             settings.Log($"The stake of a game cannot be written: {fault.Message}");
-            Refuse(new RoomJoinAck { errorCode = (int)JoinError.NothingKept, errorMessage = advice });
+            Refuse(new RoomJoinAck { errorCode = JoinError.NothingKept, errorMessage = advice });
         }
 
         void Refuse(RoomJoinAck answer)
@@ -102,7 +102,7 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
         var reason = matchmaker.GetAbsence(account.Id);
         connection.SendNumbered(header, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage
         {
-            Payload = new RoomCheckAck { errorCode = (int)reason, errorMessage = reason == Absence.GameLost ? "GAME_LOST" : null, coins = account.Gold, gems = account.Gems },
+            Payload = new RoomCheckAck { errorCode = reason, errorMessage = reason == Absence.GameLost ? "GAME_LOST" : null, coins = account.Gold, gems = account.Gems },
         });
     }
 }

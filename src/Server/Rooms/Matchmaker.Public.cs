@@ -3,13 +3,6 @@ using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Rooms;
 
-/// <summary>Why a player cannot watch a game.</summary>
-internal enum WatchError
-{
-    NotBegun = 4,
-    GameOver = 5,
-}
-
 // Rooms that all players can see: they are listed, games in them can be watched, and bots hold some of them.
 internal sealed partial class Matchmaker
 {

@@ -14,7 +14,7 @@ internal sealed partial class Room
 
     /// <summary>Shows the game to a new watcher.</summary>
     public void AddWatcher(Connection connection, Spectator card) => Send(Seat(connection, card), GamePayloadURI.SpectatorRoomJoinAck,
-        new SpectatorRoomJoinAckMessage { Payload = CanBeWatched ? GetWatchAck() : new() { errorCode = (int)(state == GameState.Over ? WatchError.GameOver : WatchError.NotBegun) } });
+        new SpectatorRoomJoinAckMessage { Payload = CanBeWatched ? GetWatchAck() : new() { errorCode = state == GameState.Over ? WatchError.GameOver : WatchError.NotBegun } });
 
     /// <summary>Shows it again to a watcher who has missed something, or comes back.</summary>
     public void ResumeWatching(Connection connection, Spectator card) => ShowState(Seat(connection, card));
@@ -55,7 +55,7 @@ internal sealed partial class Room
 
     private void ShowState(Watcher watcher)
     {
-        var ack = CanBeWatched ? Describe(GetCards(viewer: null)) : new RoomCheckAck { errorCode = (int)Absence.GameOver };
+        var ack = CanBeWatched ? Describe(GetCards(viewer: null)) : new RoomCheckAck { errorCode = Absence.GameOver };
         ack.isSpectator = true;
         Kind.AddTo(ack, this, seat: null);
         Send(watcher, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = ack });

@@ -18,7 +18,7 @@ internal sealed class Watching(Matchmaker matchmaker) : IFeature
         if (!matchmaker.TryWatch(connection, wish.RoomID ?? ""))
             connection.Send(RouterHeader.VipGame, GamePayloadURI.SpectatorRoomJoinAck, new SpectatorRoomJoinAckMessage
             {
-                Payload = new SpectatorRoomJoinAck { errorCode = (int)WatchError.GameOver },
+                Payload = new SpectatorRoomJoinAck { errorCode = WatchError.GameOver },
             });
     }
 

@@ -59,7 +59,7 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
         {
             RouterHeader = RouterHeader.User,
             PayloadURI = UserPayloadURI.CreatePaymentID,
-            Payload = new() { PkgID = product, PaymentID = payment, ErrorCode = payment is null ? 1 : 0 },
+            Payload = new() { PkgID = product, PaymentID = payment, ErrorCode = payment is null ? RequestError.Refused : 0 },
         });
     }
 

@@ -12,7 +12,7 @@ namespace Ruzizezare.Server.Store;
 /// <summary>Finds the packs for players who cannot pay: for a stake the smallest that is enough or, when none is, the largest.</summary>
 internal sealed class Shortages(AccountStore accounts, GameTables tables, ServerSettings settings) : IFeature, IUserRecordPart
 {
-    private const int NoPack = 1, UsualGemPack = 1;
+    private const int UsualGemPack = 1;
 
     private int Cohort => settings.Experiments.GetValueOrDefault(Experiment.Store);
 
@@ -25,7 +25,7 @@ internal sealed class Shortages(AccountStore accounts, GameTables tables, Server
         {
             RouterHeader = RouterHeader.User,
             PayloadURI = UserPayloadURI.GetLowGoldPack,
-            Payload = new() { goldNeeded = wish.goldNeeded, packID = pack?.pkgId, error = pack is null ? NoPack : 0 },
+            Payload = new() { goldNeeded = wish.goldNeeded, packID = pack?.pkgId, error = pack is null ? RequestError.Refused : 0 },
         });
     });
 

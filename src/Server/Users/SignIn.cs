@@ -13,7 +13,6 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
     private const int FirstGems = 50;
     private const int MustUpdate = 1;
     private const int CostOfRecord = 20; // messages, see Connection.Slow
-    private const int IdentityRefused = 1, TooManyGuests = 4;
 
     public void AddTo(MessageHandlers handlers) => handlers.On<UserGet>(RouterHeader.User, UserPayloadURI.UserGet, SendRecord);
 
@@ -58,7 +57,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
         });
         if (record is null)
         {
-            connection.Send(RouterHeader.User, UserPayloadURI.UserGetError, new UserGetError { Payload = new() { errorCode = TooManyGuests, msg = "TOO_MANY_GUESTS" } });
+            connection.Send(RouterHeader.User, UserPayloadURI.UserGetError, new UserGetError { Payload = new() { errorCode = SignInError.TooManyGuests, msg = "TOO_MANY_GUESTS" } });
             return;
         }
         connection.Send(new UserPayloadMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = record });
@@ -72,7 +71,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
     private void Refuse(Connection connection, string device)
     {
         accounts.Change(books => SocialMember.Leave(device, books));
-        connection.Send(RouterHeader.User, UserPayloadURI.UserGetError, new UserGetError { Payload = new() { errorCode = IdentityRefused, msg = "SIGN_IN_EXPIRED" } });
+        connection.Send(RouterHeader.User, UserPayloadURI.UserGetError, new UserGetError { Payload = new() { errorCode = SignInError.IdentityRefused, msg = "SIGN_IN_EXPIRED" } });
         connection.Close();
     }
 

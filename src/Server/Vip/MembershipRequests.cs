@@ -17,7 +17,7 @@ internal sealed class MembershipRequests(AccountStore accounts, Membership membe
             connection.Send(RouterHeader.User, UserPayloadURI.VipGuestData, new VIPGuestDataMessage { Payload = accounts.Change(books => membership.GetGuestData(connection.Account, books)) }));
         handlers.OnClaim<VipFreeTrialClaim>(RouterHeader.User, UserPayloadURI.VipFreeTrialClaim, (claim, account, books) => new VipFreeTrialClaimAckMessage
         {
-            Payload = new() { Error = membership.TryBeginTrial(account, claim.PackID ?? "", books) ? 0 : 1, PackID = claim.PackID, VipData = membership.GetData(account, books) },
+            Payload = new() { Error = membership.TryBeginTrial(account, claim.PackID ?? "", books) ? 0 : RequestError.Refused, PackID = claim.PackID, VipData = membership.GetData(account, books) },
         });
     }
 }

@@ -22,7 +22,7 @@ internal sealed class PersonalContact(AccountStore accounts, Membership membersh
     public void AddTo(MessageHandlers handlers) => handlers.On<AssignRMRequestPayload>(RouterHeader.User, UserPayloadURI.AssignRM, (connection, wish) =>
     {
         var isKept = accounts.Change(books => Keep(connection.Account, wish, books));
-        connection.Send(RouterHeader.User, UserPayloadURI.AssignRM, new AssignRMResponseMessage { Payload = new() { ErrorCode = isKept ? 0 : 1 } });
+        connection.Send(RouterHeader.User, UserPayloadURI.AssignRM, new AssignRMResponseMessage { Payload = new() { ErrorCode = isKept ? 0 : RequestError.Refused } });
     });
 
     public void AddTo(UserPayload record, Account account, Books books) =>

@@ -61,7 +61,7 @@ public class ChallengeTests
         driver.Click(driver.Stage.Root.Find<CommonModal>(ModalNames.ExitPopup)!.FindAll<Button>().First(button => button.Text == "QUIT"));
         GameManager.I.RouterJoinAckHandler();
         room.IsCut = false;
-        room.Send(GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = new() { errorCode = 2 } });
+        room.Send(GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = new() { errorCode = Absence.PlayerLeft } });
         room.IsCut = true;
         var theirs = new TestRoom(driver.Stage, 2) { Mode = GameMode.Private };
         Assert.True(driver.RunUntil(() => theirs.Heard.Contains(GamePayloadURI.RoomJoin)));

@@ -238,7 +238,7 @@ public class OnlineGameTests
         Join();
         driver.RunUntil(() => GameManager.I.gameState == GameState.Joining);
         room.IsCut = false;
-        room.Send(GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = new() { errorCode = 2 } });
+        room.Send(GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = new() { errorCode = Absence.PlayerLeft } });
         Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
     }
 
@@ -249,7 +249,7 @@ public class OnlineGameTests
         using var driver = HeadlessGame.Start(1);
         var room = new TestRoom(driver.Stage, 1);
         UserManager.I.userData = new UserData { gold = 10 };
-        room.Send(GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = new() { errorCode = 2, coins = 70, gems = 3 } });
+        room.Send(GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = new() { errorCode = Absence.PlayerLeft, coins = 70, gems = 3 } });
         driver.Run(1);
         Assert.Equal((70, 3), (UserManager.I.userData.gold, UserManager.I.userData.gems));
     }
@@ -317,7 +317,7 @@ public class OnlineGameTests
         _ = new TestRoom(driver.Stage, 1);
         Join();
         Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
-        new GameLine().Say(GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = new() { errorCode = 2, coins = 500 } });
+        new GameLine().Say(GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = new() { errorCode = Absence.PlayerLeft, coins = 500 } });
         UserManager.I.AddCoins(1000);
         driver.Run(1);
         Assert.Equal(1500, UserManager.I.userData.gold);

@@ -181,7 +181,7 @@ public sealed class SignInTests : IDisposable
         using var driver = StartClient();
         driver.WaitFor(() => server.Count(UserPayloadURI.UserGet) == 1);
         GamePrefs.SetString(Prefs.Fbid, "member");
-        server.Send(RouterHeader.User, UserPayloadURI.UserGetError, new UserGetError { Payload = new() { errorCode = 1, msg = "Who are you?" } });
+        server.Send(RouterHeader.User, UserPayloadURI.UserGetError, new UserGetError { Payload = new() { errorCode = SignInError.IdentityRefused, msg = "Who are you?" } });
         driver.WaitFor(() => driver.Stage.Scenes.ActiveName == "LoadingScene" && ModalManager.I.IsModalOpen());
         Assert.Contains(driver.Stage.Root.Find<CommonModal>()!.FindAll<Label>(), static label => label.Text == "Who are you?");
         Assert.Equal("", GamePrefs.GetString(Prefs.Fbid));

@@ -11,8 +11,6 @@ namespace Ruzizezare.Server.Tests.Connections;
 /// <summary>What others of this machine may try.</summary>
 public class AttackTests
 {
-    private const int UnknownRoom = 3, RoomFull = 4;
-
     [Fact]
     public async Task WhoeverFloodsHisOpponentIsHeardNowAndThen()
     {
@@ -57,10 +55,10 @@ public class AttackTests
         using var host = await Player.EnterAsync(server, "host");
         using var guest = await Player.EnterAsync(server, "guest");
         var room = (await host.JoinAsync(Quick.PublicGame(cost: 500))).roomId;
-        Assert.Equal(UnknownRoom, (await guest.JoinAsync(Quick.PrivateGame(room))).errorCode);
+        Assert.Equal(JoinError.UnknownRoom, (await guest.JoinAsync(Quick.PrivateGame(room))).errorCode);
         var wish = Quick.PublicGame(cost: 100);
         wish.roomId = room;
-        Assert.Equal((UnknownRoom, 5000), await guest.JoinAsync(wish) is var answer ? (answer.errorCode, answer.coins) : default);
+        Assert.Equal((JoinError.UnknownRoom, 5000), await guest.JoinAsync(wish) is var answer ? (answer.errorCode, answer.coins) : default);
     }
 
     [Fact]
@@ -73,8 +71,8 @@ public class AttackTests
         var challenge = Quick.PrivateGame();
         challenge.challengedGameCode = friend.User.gameCode;
         var room = (await host.JoinAsync(challenge)).roomId;
-        Assert.Equal(RoomFull, (await stranger.JoinAsync(Quick.PrivateGame(room))).errorCode);
-        Assert.Equal((0, 2), await friend.JoinAsync(Quick.PrivateGame(room)) is var joined ? (joined.errorCode, joined.players!.Length) : default);
+        Assert.Equal(JoinError.RoomFull, (await stranger.JoinAsync(Quick.PrivateGame(room))).errorCode);
+        Assert.Equal((JoinError.None, 2), await friend.JoinAsync(Quick.PrivateGame(room)) is var joined ? (joined.errorCode, joined.players!.Length) : default);
     }
 
     /// <summary>A page that the player looks at in a browser must not speak with the server in his name.</summary>

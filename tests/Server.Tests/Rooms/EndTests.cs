@@ -163,7 +163,7 @@ public class EndTests
         await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
         await first.ExpectAsync<GameQuitMessage>();
         await AnswerAsync(false);
-        Assert.NotEqual(0, (await first.CheckAsync()).errorCode);
+        Assert.NotEqual(Absence.None, (await first.CheckAsync()).errorCode);
         await AnswerAsync(false);
         await AnswerAsync(true);
         Assert.IsType<RematchMessage>(await first.ExpectAsync<WireMessage>(static message => message is RematchMessage or RoomCheckAckMessage));

@@ -22,7 +22,7 @@ public class KindTests
     {
         await using var server = await World.StartAsync(Quick.Settings, typeof(Riddle), typeof(Figures), typeof(Tidings));
         using var player = await Player.EnterAsync(server, "device");
-        Assert.Equal((int)JoinError.NotNow, (await player.JoinAsync(Wish(tile: 2))).errorCode);
+        Assert.Equal(JoinError.NotNow, (await player.JoinAsync(Wish(tile: 2))).errorCode);
 
         // The client says what it costs and is not believed.
         var joined = await player.JoinAsync(Wish(tile: 1));

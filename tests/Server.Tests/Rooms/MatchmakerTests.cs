@@ -5,11 +5,6 @@ namespace Ruzizezare.Server.Tests.Rooms;
 
 public class MatchmakerTests
 {
-    private const int TooFewCoins = 2;
-    private const int UnknownRoom = 3;
-    private const int RoomFull = 4;
-    private const int OwnRoom = 8;
-
     [Fact]
     public async Task ARefusedJoinLeavesTheOwnRoomAlive()
     {
@@ -21,14 +16,14 @@ public class MatchmakerTests
         Assert.Matches("^[0-9]{7}$", own.roomId);
 
         Assert.Equal(own.roomId, (await host.JoinAsync(Quick.PrivateGame())).roomId); // asked again, told again
-        Assert.Equal(OwnRoom, (await host.JoinAsync(Quick.PrivateGame(own.roomId))).errorCode);
-        Assert.Equal(UnknownRoom, (await host.JoinAsync(Quick.PrivateGame("0"))).errorCode);
-        Assert.Equal(TooFewCoins, (await host.JoinAsync(Quick.PublicGame(cost: 100_000))).errorCode);
+        Assert.Equal(JoinError.OwnRoom, (await host.JoinAsync(Quick.PrivateGame(own.roomId))).errorCode);
+        Assert.Equal(JoinError.UnknownRoom, (await host.JoinAsync(Quick.PrivateGame("0"))).errorCode);
+        Assert.Equal(JoinError.TooFewCoins, (await host.JoinAsync(Quick.PublicGame(cost: 100_000))).errorCode);
         Assert.Equal((GameState.Matching, own.roomId), await host.CheckAsync() is var state ? (state.gameState, state.roomId) : default);
 
         Assert.Equal(2, (await guest.JoinAsync(Quick.PrivateGame(own.roomId))).players!.Length);
         Assert.Equal(guest.User.userId, (await host.ExpectAsync<PlayerInfoMessage>()).Payload!.id);
-        Assert.Equal(RoomFull, (await late.JoinAsync(Quick.PrivateGame(own.roomId))).errorCode);
+        Assert.Equal(JoinError.RoomFull, (await late.JoinAsync(Quick.PrivateGame(own.roomId))).errorCode);
     }
 
     [Fact]

@@ -221,7 +221,7 @@ public class ResumeTests
 
         // Who said goodbye has no game any more, and a match type would make the client rebuild one.
         var gone = await ReturnAsync(second);
-        Assert.Equal((2, MatchType.None, second.User.coins - 100), (gone.errorCode, gone.matchType, gone.coins));
+        Assert.Equal((Absence.PlayerLeft, MatchType.None, second.User.coins - 100), (gone.errorCode, gone.matchType, gone.coins));
     }
 
     private static async Task<RoomCheckAck> ReturnAsync(Player player)

@@ -8,8 +8,6 @@ namespace Ruzizezare.Server.Tests.Rooms;
 
 public class SocialTests
 {
-    private const int UnknownRoom = 3;
-
     [Fact]
     public async Task WordsAndGiftsCarryTheSeatOfTheirSenderAndCostWhatTheTableSays()
     {
@@ -72,7 +70,7 @@ public class SocialTests
         challenge.challengedGameCode = "FRIEND";
         var room = (await host.JoinAsync(challenge)).roomId;
         Assert.False((await host.ExpectAsync<GameQuitMessage>()).Payload!.challengeRejected);
-        Assert.Equal(UnknownRoom, (await host.JoinAsync(Quick.PrivateGame(room))).errorCode);
+        Assert.Equal(JoinError.UnknownRoom, (await host.JoinAsync(Quick.PrivateGame(room))).errorCode);
     }
 
     private static async Task<string> InviteAsync(Player host, Player friend)

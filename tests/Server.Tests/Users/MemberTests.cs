@@ -48,7 +48,7 @@ public class MemberTests
         {
             using var thief = await Player.EnterAsync(server, "thief");
             await thief.TellAsync(UserPayloadURI.UserGet, new UserGetMessage { Payload = new() { fbid = id, fbToken = proof } });
-            Assert.Equal(1, (await thief.ExpectAsync<UserGetError>()).Payload!.errorCode);
+            Assert.Equal(SignInError.IdentityRefused, (await thief.ExpectAsync<UserGetError>()).Payload!.errorCode);
             Assert.Null(await thief.ReadAsync());
         }
         await using var open = await World.StartAsync(Quick.Settings with { IsDevelopment = false });

@@ -12,9 +12,6 @@ namespace Ruzizezare.Server.Tests.Vip;
 
 public class VipTests
 {
-    private const int RoomFull = 4;
-    private const int MembersOnly = 10;
-
     [Fact]
     public async Task OnePlayerHoldsATableAnotherChallengesHimAndAThirdLooksOn()
     {
@@ -30,18 +27,18 @@ public class VipTests
         var open = (await third.ExpectAsync<VipRoomCreateMessage>()).Payload!;
         Assert.Equal((own.roomId, 1000, 8, host.User.gameCode), (open.roomInfo!.roomID, open.roomInfo.roomCost, open.roomInfo.maxDoubling, open.hostInfo!.gameCode));
         // Too early for onlookers.
-        Assert.Equal(4, (await WatchAsync(third, own.roomId!)).errorCode);
+        Assert.Equal(WatchError.NotBegun, (await WatchAsync(third, own.roomId!)).errorCode);
 
         // Somebody who opens a table for the same stake does not land at this one.
         Assert.NotEqual(own.roomId, (await JoinAsync(guest, Table())).roomId);
         Assert.Equal(2, (await JoinAsync(guest, Table(own.roomId))).players!.Length);
         Assert.Equal(guest.User.userId, (await host.ExpectAsync<PlayerInfoMessage>()).Payload!.id);
         Assert.Equal(own.roomId, (await third.ExpectAsync<VipRoomLiveMessage>()).Payload!.roomInfo!.roomID);
-        Assert.Equal(RoomFull, (await JoinAsync(third, Table(own.roomId))).errorCode);
+        Assert.Equal(JoinError.RoomFull, (await JoinAsync(third, Table(own.roomId))).errorCode);
         await host.ExpectAsync<GameStartMessage>();
 
         var seen = await WatchAsync(third, own.roomId!);
-        Assert.Equal((0, GameState.Active, 2, PlayerType.Remote), (seen.errorCode, seen.gameState, seen.players!.Length, seen.players[0].playerType));
+        Assert.Equal((WatchError.None, GameState.Active, 2, PlayerType.Remote), (seen.errorCode, seen.gameState, seen.players!.Length, seen.players[0].playerType));
         Assert.Equal(third.User.gameCode, (await host.ExpectAsync<SpectatorAddMessage>()).Payload!.gameCode);
         Assert.Equal(third.User.gameCode, (await third.ExpectAsync<VipRoomSpectatorAdditionMessage>()).Payload!.SpectatorInfo!.Single().gameCode);
 
@@ -56,7 +53,7 @@ public class VipTests
         await third.ConnectAsync();
         await third.SendAsync(new RoomCheckMessage { PayloadURI = GamePayloadURI.RoomCheck, Payload = new RoomCheck { roomId = own.roomId } }, RouterHeader.VipGame);
         var again = (await third.ExpectAsync<RoomCheckAckMessage>()).Payload!;
-        Assert.Equal((0, true, 1), (again.errorCode, again.isSpectator, again.activeIndex));
+        Assert.Equal((Absence.None, true, 1), (again.errorCode, again.isSpectator, again.activeIndex));
         await QuitWatchingAsync(third);
         await host.ExpectAsync<SpectatorRemoveMessage>();
         await QuitWatchingAsync(third);
@@ -65,7 +62,7 @@ public class VipTests
         Assert.Empty((await third.ExpectAsync<VipRoomsDataMessage>()).Payload!.LiveRoomsData!.Single().spectatorInfo!);
         await guest.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() }, RouterHeader.VipGame);
         Assert.Equal(own.roomId, (await third.ExpectAsync<VipRoomDelMessage>()).Payload!.RoomID);
-        Assert.Equal(5, (await WatchAsync(third, own.roomId!)).errorCode);
+        Assert.Equal(WatchError.GameOver, (await WatchAsync(third, own.roomId!)).errorCode);
     }
 
     [Fact]
@@ -81,7 +78,7 @@ public class VipTests
 
         // A game that is watched to its end: every message follows the one before.
         var game = await WatchAsync(player, rooms.LiveRoomsData![0].roomInfo!.roomID!);
-        Assert.True(game.errorCode is 0 or 5);
+        Assert.True(game.errorCode is WatchError.None or WatchError.GameOver);
         for (var sequence = 1; game.errorCode == 0;)
         {
             var message = await player.ExpectAsync<WireMessage>(static message => message.RouterHeader == RouterHeader.VipGame);
@@ -124,7 +121,7 @@ public class VipTests
         }
         Assert.Equal((0, 86400), await AskGuestDataAsync(host));
         var refused = await JoinAsync(host, Table());
-        Assert.Equal((MembersOnly, "VIP_MEMBERS_ONLY"), (refused.errorCode, refused.errorMessage));
+        Assert.Equal((JoinError.MembersOnly, "VIP_MEMBERS_ONLY"), (refused.errorCode, refused.errorMessage));
         clock.Days++;
         Assert.Equal((3, 0), await AskGuestDataAsync(host));
 

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Cards;
 
@@ -45,7 +46,7 @@ public sealed class DuruvIziz : PlayerPart
 
     internal void Take(CardBonus cards)
     {
-        if (cards.error != 1)
+        if (cards.error != RequestError.Refused)
             (cardBonus, duruvIzizTimeLeft) = (cards, cards.dbTimeLeft);
         EventManager.I.TriggerEvent(EventType.DuruvIzizUpdate);
     }
@@ -54,7 +55,7 @@ public sealed class DuruvIziz : PlayerPart
     internal void Take(CardSelectResponse pick)
     {
         duruvIzizTimeLeft = pick.dbTimeLeft;
-        if (pick.error != 1)
+        if (pick.error != RequestError.Refused)
         {
             if (MultiplierAsked == 100)
                 cardsCount100--;

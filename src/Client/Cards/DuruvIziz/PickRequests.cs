@@ -13,7 +13,7 @@ public static class PickRequests
 
     public static void Deal(Node asker, Action failed) => new Request<CardBonus>(UserPayloadURI.CardBonus, new WireMessage())
     {
-        IsGood = static cards => cards.error != 1,
+        IsGood = static cards => cards.error != RequestError.Refused,
         Failed = failed,
     }.Send(asker);
 
@@ -23,7 +23,7 @@ public static class PickRequests
         DuruvIziz.Own!.MultiplierAsked = multiplier;
         new Request<CardSelectResponse>(UserPayloadURI.CardSelectResponse, new CardSelectMessage { Payload = new() { multiplier = multiplier } })
         {
-            IsGood = static pick => pick.error != 1,
+            IsGood = static pick => pick.error != RequestError.Refused,
             Done = done,
             Failed = failed,
             IsRepeated = true,

@@ -8,9 +8,6 @@ namespace Ruzizezare.Client.Game;
 /// <summary>The way back into a game of which something was missed: the server gives the whole picture, and the game is built anew from it.</summary>
 internal sealed class CatchingUp(GameSession game)
 {
-    public const int ServerFailed = 3;   // why a room cannot be entered any more
-    private const int UserLeft = 2;
-
     private string? refusal;   // why a friend's room cannot be entered, until it is clear whether the room of before still stands
 
     /// <summary>Something was missed, or the board cannot follow.</summary>
@@ -92,7 +89,7 @@ internal sealed class CatchingUp(GameSession game)
         game.Line.Restart();
         ModalManager.I.CloseLoaderModal();
         ModalManager.I.CloseModalByName(ModalNames.ProfileInfoPopup);
-        if (answer.errorCode == UserLeft && game.Leaving.IsWanted)
+        if (answer.errorCode == Absence.PlayerLeft && game.Leaving.IsWanted)
         {
             // Only the answer to it was lost.
             game.MoveToLobby();
@@ -164,9 +161,9 @@ internal sealed class CatchingUp(GameSession game)
     {
         string message = !string.IsNullOrEmpty(answer.errorMessage) ? answer.errorMessage : answer.errorCode switch
         {
-            1 => "GAME_ALREADY_OVER",
-            UserLeft => "YOU_LEFT_GAME",
-            ServerFailed => "ERROR_GENERIC",
+            Absence.GameOver => "GAME_ALREADY_OVER",
+            Absence.PlayerLeft => "YOU_LEFT_GAME",
+            Absence.ServerFailed => "ERROR_GENERIC",
             _ => "NOT_ABLE_TO_GAME_RECONN",
         };
         game.Tell("UNABLE_TO_RECONN", message, () =>

@@ -8,8 +8,6 @@ namespace Ruzizezare.Client.Game;
 /// <summary>The way into a room on the server.</summary>
 internal sealed class Joining(GameSession game)
 {
-    private const int TooFewCoins = 2, RoomFull = 4;   // reasons why a join is refused
-
     public void Begin()
     {
         UnfinishedGame.RememberJoin(game.Configuration.suiteType);
@@ -80,14 +78,14 @@ internal sealed class Joining(GameSession game)
     /// <summary>Why a join was refused. Two of the reasons come with the true purse.</summary>
     public string TakeRefusal(RoomJoinAck answer)
     {
-        if (answer.errorCode is TooFewCoins or RoomFull)
+        if (answer.errorCode is JoinError.TooFewCoins or JoinError.RoomFull)
             UserManager.I.SetBalances(answer.coins, gems: null);
         return !string.IsNullOrEmpty(answer.errorMessage) ? answer.errorMessage : answer.errorCode switch
         {
-            TooFewCoins => "INSUFFICIENT_GOLD",
-            3 => game.Configuration.gameMode == GameMode.Private ? "PRIVATE_GAME_INVALID" : "TABLE_CLOSED",
-            RoomFull => "GAME_NO_SPACE",
-            8 => "SAME_ROOM",
+            JoinError.TooFewCoins => "INSUFFICIENT_GOLD",
+            JoinError.UnknownRoom => game.Configuration.gameMode == GameMode.Private ? "PRIVATE_GAME_INVALID" : "TABLE_CLOSED",
+            JoinError.RoomFull => "GAME_NO_SPACE",
+            JoinError.OwnRoom => "SAME_ROOM",
             _ => "NOT_ABLE_TO_GAME_CONN",
         };
     }

@@ -111,7 +111,7 @@ internal sealed class ServerLine(GameSession game)
                 return;
             }
             // The server knows no better, so this game cannot go on.
-            (whole.errorCode, whole.players) = (CatchingUp.ServerFailed, null);
+            (whole.errorCode, whole.players) = (Absence.ServerFailed, null);
         }
         bool isAnswer = message is RoomCheckAckMessage or RoomJoinAckMessage or RoomSearchAckMessage or SpectatorRoomJoinAckMessage;
         // What comes next is numbered, and counts even before the answer is applied.

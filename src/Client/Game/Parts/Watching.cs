@@ -101,10 +101,10 @@ internal sealed class Watching(GameSession game)
         game.Search?.ShowPrivateModeElements(false);
     }
 
-    public static string GetRefusal(int errorCode) => errorCode switch
+    public static string GetRefusal(WatchError error) => error switch
     {
-        4 => "WAIT_GAME_START",
-        5 => "GAME_ALREADY_OVER",
+        WatchError.NotBegun => "WAIT_GAME_START",
+        WatchError.GameOver => "GAME_ALREADY_OVER",
         _ => "NOT_ABLE_TO_GAME_CONN",
     };
 }

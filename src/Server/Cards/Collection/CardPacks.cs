@@ -14,8 +14,6 @@ namespace Ruzizezare.Server.Cards;
 /// <summary>Opens packs. What a player has already becomes stars, and enough of them a wild card.</summary>
 internal sealed class CardPacks(CardAlbums albums) : IFeature
 {
-    private const int Refused = 1;
-
     public void AddTo(MessageHandlers handlers) => handlers.OnClaim<OpenCCCardPackRequest>(RouterHeader.User, UserPayloadURI.OpenCardCollectionCardPack, (wish, account, books) =>
         new OpenCCCardPackResponseMessage { Payload = Open(wish.packType, account, books) });
 
@@ -24,7 +22,7 @@ internal sealed class CardPacks(CardAlbums albums) : IFeature
         var record = albums.Open(account, books);
         var (album, table) = (record.Album, albums.GetTable(record.Number));
         if (!album.TakePack(type))
-            return new() { packType = type, error = Refused };
+            return new() { packType = type, error = RequestError.Refused };
 
         var cards = CardDealer.Deal(type, album, table, books.Secrets);
         var stars = album.Stars + cards.Where(album.IsCardOwned).Sum(table.GetGrade);

@@ -14,12 +14,10 @@ namespace Ruzizezare.Server.Cards;
 /// member.</summary>
 internal sealed class MembersPack(CardAlbums albums, Membership members, RewardPayer payer) : IFeature, IAfterSignIn
 {
-    private const int Refused = 1;
-
     private static readonly List<GameRewardsInfo> pack = [new() { type = GameRewardType.CardPack, cardPackInfo = new() { PackType = 4 } }];
 
     public void AddTo(MessageHandlers handlers) => handlers.OnClaim(RouterHeader.User, UserPayloadURI.VipCardCollectionBoostClaim, (account, books) =>
-        new VipBoostAckMessage { PayloadURI = UserPayloadURI.VipCardCollectionBoostAck, Payload = new() { Error = TryTake(account, books) ? 0 : Refused } });
+        new VipBoostAckMessage { PayloadURI = UserPayloadURI.VipCardCollectionBoostAck, Payload = new() { Error = TryTake(account, books) ? 0 : RequestError.Refused } });
 
     public IEnumerable<WireMessage> GetNews(long account, Books books) => albums.IsUnlocked(account, books) && !albums.Open(account, books).HasMembersPack
         ? [new CardCollectionVIPBoostMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.VipCardCollectionBoost, Payload = new() { Rewards = pack } }]

@@ -10,8 +10,6 @@ namespace Ruzizezare.Server.Cards;
 /// <summary>A wild card stands for a missing card that is not too rare, or is worth some gold.</summary>
 internal sealed class WildCards(CardAlbums albums) : IFeature
 {
-    private const int Refused = 1;
-
     public void AddTo(MessageHandlers handlers)
     {
         handlers.OnClaim<UseCCWildCardReqMessage>(RouterHeader.User, UserPayloadURI.UseCCWildCard, (wish, account, books) =>
@@ -25,7 +23,7 @@ internal sealed class WildCards(CardAlbums albums) : IFeature
         var record = albums.Open(account, books);
         var (album, table) = (record.Album, albums.GetTable(record.Number));
         if (table.GetCard(card) is null || album.IsCardOwned(card) || album.WildCards < 1 || !table.IsCardTypeEligibleForWildCard(table.GetGrade(card)))
-            return new() { cardToUnlock = card, newWildCardCount = album.WildCards, newSetData = album.collectionSetsData, error = Refused };
+            return new() { cardToUnlock = card, newWildCardCount = album.WildCards, newSetData = album.collectionSetsData, error = RequestError.Refused };
         album.AddCard(card);
         album.SetWildCards(album.WildCards - 1, album.Stars);
         var (sets, whole) = albums.Save(record, account, books);
@@ -37,7 +35,7 @@ internal sealed class WildCards(CardAlbums albums) : IFeature
         var record = albums.Open(account, books);
         var album = record.Album;
         if (count < 1 || count > album.WildCards)
-            return new() { newWildCardCount = album.WildCards, error = Refused };
+            return new() { newWildCardCount = album.WildCards, error = RequestError.Refused };
         album.SetWildCards(album.WildCards - count, album.Stars);
         books.Write(account, record);
         var gold = count * albums.GetTable(record.Number).wildCardGoldMultiplier;

@@ -14,8 +14,6 @@ namespace Ruzizezare.Server.Cards;
 /// <summary>Deals every player three cards. One can be picked for nothing every few hours, and any number with picks that were bought.</summary>
 internal sealed class CardPicks(FeatureLevels levels, Membership members, Parts<IDeedPart> deeds, ServerSettings settings) : IFeature, IUserRecordPart
 {
-    private const int Refused = 1;
-
     public void AddTo(MessageHandlers handlers)
     {
         handlers.OnClaim(RouterHeader.User, UserPayloadURI.CardBonus, (account, books) => new CardBonusMessage { Payload = Deal(account, books) });
@@ -46,7 +44,7 @@ internal sealed class CardPicks(FeatureLevels levels, Membership members, Parts<
     {
         var picks = books.Read<PickRecord>(account);
         if (!IsOpen(account, books) || !picks.TryUse(multiplier, settings))
-            return new() { dbTimeLeft = picks.GetSecondsToFree(settings), error = Refused };
+            return new() { dbTimeLeft = picks.GetSecondsToFree(settings), error = RequestError.Refused };
         var card = settings.Secrets.Next(picks.Amounts.Length);
         if (multiplier == 1)
             picks.First = card;
@@ -61,7 +59,7 @@ internal sealed class CardPicks(FeatureLevels levels, Membership members, Parts<
     private CardSelectAgainAckMessage PickAgain(long account, Books books, bool mayPick)
     {
         deeds.Each(books, part => part.Count(QuestType.WatchAds, 1, account, books));
-        var answer = new CardSelectAgainAckMessage { PayloadURI = UserPayloadURI.CardSelectAgainAck, Payload = new() { errorCode = Refused } };
+        var answer = new CardSelectAgainAckMessage { PayloadURI = UserPayloadURI.CardSelectAgainAck, Payload = new() { errorCode = RequestError.Refused } };
         var picks = books.Read<PickRecord>(account);
         if (!mayPick || picks.First is not { } first)
             return answer;

@@ -17,8 +17,6 @@ namespace Ruzizezare.Server.Cards;
 internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes, SocialMembers members, Clients clients, PushLines push, Parts<IDeedPart> deeds, ServerSettings settings)
     : IFeature, IAfterSignIn, IBackgroundPart
 {
-    private const int Refused = 1;
-
     private readonly Mailbox replies = new(error => settings.Log($"The city does not reply: {error}"), static () => { });
 
     public void AddTo(MessageHandlers handlers) => handlers.OnClaim<SendRezezErer>(RouterHeader.User, UserPayloadURI.SendRezezErer, (wish, account, books) =>
@@ -27,7 +25,7 @@ internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes
         return new SendRezezErerAckMessage
         {
             PayloadURI = UserPayloadURI.SendRezezErerAck,
-            Payload = new() { errorCode = reached.Count == 0 ? Refused : 0, successSend = reached.Count, requestSendCount = reached.Count, friends = [.. reached] },
+            Payload = new() { errorCode = reached.Count == 0 ? RequestError.Refused : 0, successSend = reached.Count, requestSendCount = reached.Count, friends = [.. reached] },
         };
     });
 

@@ -11,7 +11,7 @@ namespace Ruzizezare.Server.Cards;
 /// <summary>Rolls lucky dice. Three rolls make a series, which pays by what it shows.</summary>
 internal sealed class LuckyDiceRolls(AccountStore accounts, LuckyDiceBoxes boxes, GameTables tables) : IFeature, IUserRecordPart, ITesterPart
 {
-    private const int Refused = 1, MostForTesters = 50;
+    private const int MostForTesters = 50;
 
     public void AddTo(MessageHandlers handlers)
     {
@@ -42,7 +42,7 @@ internal sealed class LuckyDiceRolls(AccountStore accounts, LuckyDiceBoxes boxes
     {
         var dice = boxes.Open(account, books);
         if (!dice.Held.Remove(entry))
-            return Answer(dice.Faces, Refused);
+            return Answer(dice.Faces, RequestError.Refused);
         var faces = dice.Faces;
         var place = Array.IndexOf(faces, 0);
         faces[place] = books.Secrets.Next(1, 7);

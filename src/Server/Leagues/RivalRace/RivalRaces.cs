@@ -21,7 +21,7 @@ namespace Ruzizezare.Server.Leagues;
 /// </summary>
 internal sealed class RivalRaces(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer rewards, ServerSettings settings) : IFeature, ILobbyInfoPart, IReminderPart
 {
-    private const int Rival = 1, Refused = 1;
+    private const int Rival = 1;
     private const string Plan = "1";
 
     /// <summary>A client that asks for the result when its time is over finds that it is.</summary>
@@ -112,7 +112,7 @@ internal sealed class RivalRaces(AccountStore accounts, GameTables tables, Featu
     {
         var race = Open(account, books);
         if (race.Number == 0 || IsRunning(race))
-            return new() { users = [], Rewards = [], Error = Refused };
+            return new() { users = [], Rewards = [], Error = RequestError.Refused };
         var rivals = GetRivals(account, race, books);
         if (!race.IsClaimed)
         {

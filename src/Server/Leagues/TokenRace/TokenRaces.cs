@@ -19,8 +19,6 @@ namespace Ruzizezare.Server.Leagues;
 /// </summary>
 internal sealed class TokenRaces(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer rewards, ServerSettings settings) : IFeature, IUserRecordPart, IReminderPart
 {
-    private const int Refused = 1;
-
     /// <summary>A client that asks for the result when its time is over finds that it is.</summary>
     private const double Grace = 2;
 
@@ -64,7 +62,7 @@ internal sealed class TokenRaces(AccountStore accounts, GameTables tables, Featu
         {
             RouterHeader = RouterHeader.User,
             PayloadURI = UserPayloadURI.LiveOpsRaceStartAck,
-            Payload = new() { raceType = news.Payload!.raceType, raceLevel = news.Payload.raceLevel, error = hasBegun ? 0 : Refused },
+            Payload = new() { raceType = news.Payload!.raceType, raceLevel = news.Payload.raceLevel, error = hasBegun ? 0 : RequestError.Refused },
         });
     }
 

@@ -20,8 +20,6 @@ namespace Ruzizezare.Server.Modes.Puzzles;
 internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer payer)
     : IFeature, ISignInPart, IUserRecordPart, IGameStartPart, IGameEndPart, ITesterPart
 {
-    private const int Refused = 1;
-
     private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(5), Rests: TimeSpan.FromDays(2));
 
     private PuzzlesConfig Table => tables.GetConfig<PuzzlesConfig>();
@@ -104,7 +102,7 @@ internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureL
     {
         var record = Read(account, books);
         if (!record.IsFree(stage, Table) || record.Stages[stage].isClaimed)
-            return new() { stageID = stage, Error = Refused };
+            return new() { stageID = stage, Error = RequestError.Refused };
         var rewards = Table.stagesInfo![stage].rewards ?? [];
         record.Stages[stage].isClaimed = true;
         books.Write(account, record);

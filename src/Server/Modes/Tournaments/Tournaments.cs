@@ -93,7 +93,7 @@ internal sealed class Tournaments : IFeature, IBackgroundPart
     {
         if (matchmaker.FindRoomOf(connection.Account) is not { IsPlaying: false, Kind: TournamentGame } own
             || kind.Of(own).Rooms.FirstOrDefault(room => room.Id == wish.roomId) is not { } room || !matchmaker.TryWatch(connection, room.Id))
-            connection.SendNumbered(RouterHeader.Game, GamePayloadURI.AddSpectatorAck, new AddSpectatorAckMessage { Payload = new() { errorCode = (int)WatchError.GameOver } });
+            connection.SendNumbered(RouterHeader.Game, GamePayloadURI.AddSpectatorAck, new AddSpectatorAckMessage { Payload = new() { errorCode = WatchError.GameOver } });
     }
 
     private void StopWatching(Connection connection) =>

@@ -16,8 +16,6 @@ namespace Ruzizezare.Server.Platform;
 /// <summary>Pays for watched adverts, each once. What one pays follows from the tables and from what the server knows of the player.</summary>
 internal sealed class AdClaims(GameTables tables, RewardBox box, AdSupport support, Parts<IDeedPart> deeds, ServerSettings settings) : IFeature, IGameEndPart
 {
-    private const int NotOffered = 1;
-
     private static readonly TimeSpan pauseBetweenReturns = TimeSpan.FromSeconds(30);
 
     private AdRewardConfig Table => tables.GetConfig<AdRewardConfig>();
@@ -46,7 +44,7 @@ internal sealed class AdClaims(GameTables tables, RewardBox box, AdSupport suppo
             _ => null,
         };
         if (answer is null)
-            return new() { rewardType = claim.rewardType, errorCode = NotOffered };
+            return new() { rewardType = claim.rewardType, errorCode = RequestError.Refused };
         answer.rewardType = claim.rewardType;
         books.Write(account, record);
         if (answer.adReward is { } reward)

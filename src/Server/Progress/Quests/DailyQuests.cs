@@ -18,8 +18,6 @@ namespace Ruzizezare.Server.Progress;
 internal sealed class DailyQuests(AccountStore accounts, GameTables tables, FeatureLevels levels, Membership members, ServerSettings settings)
     : IFeature, IUserRecordPart, IGameTurnPart, IGameResultPart, IDeedPart
 {
-    private const int NothingToClaim = 1;
-
     private readonly QuestDealer dealer = new(tables, levels, members);
 
     private DailyQuestConfig Table => tables.GetConfig<DailyQuestConfig>();
@@ -77,7 +75,7 @@ internal sealed class DailyQuests(AccountStore accounts, GameTables tables, Feat
         }
         Table.OpenQuests(record.Quests);
         books.Write(account, record);
-        return new() { errorCode = done.Count > 0 ? 0 : NothingToClaim, questsData = record.Quests, claimedQuests = done.ConvertAll(static quest => quest.questID!) };
+        return new() { errorCode = done.Count > 0 ? 0 : RequestError.Refused, questsData = record.Quests, claimedQuests = done.ConvertAll(static quest => quest.questID!) };
 
         static long Amount(GameReward reward, GameCurrencyType type) => reward.currencyType == type ? reward.currencyCount : 0;
     }

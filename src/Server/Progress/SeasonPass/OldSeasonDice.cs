@@ -11,8 +11,6 @@ namespace Ruzizezare.Server.Progress;
 /// <summary>Sells the dice of past seasons to players who missed them.</summary>
 internal sealed class OldSeasonDice(GameTables tables, SeasonPass seasons) : IFeature
 {
-    private const int Refused = 1;
-
     public void AddTo(MessageHandlers handlers) => handlers.OnClaim<OldSeasonDicePurchase>(RouterHeader.User, UserPayloadURI.PurchaseOldSeasonDice, (wish, account, books) =>
         new OldSeasonDicePurchaseMessage { Payload = Sell(wish, account, books) });
 
@@ -22,7 +20,7 @@ internal sealed class OldSeasonDice(GameTables tables, SeasonPass seasons) : IFe
         var price = tables.GetConfig<DiceConfig>().GetSeasonDiceInfo(wish.diceId).gems;
         var owned = books.Read<OwnedCollections>(account);
         if (price <= 0 || price != wish.gems || !seasons.GetOldDice(books, account).Contains(wish.diceId) || owned.HasDice(wish.diceId) || !books.TryTake(account, gems: price))
-            return new() { diceId = wish.diceId, gems = price, error = Refused };
+            return new() { diceId = wish.diceId, gems = price, error = RequestError.Refused };
         owned.Dice[wish.diceId!] = DiceData.ReturnCompleteDiceValue();
         books.Write(account, owned);
         return new() { diceId = wish.diceId, gems = price };

@@ -12,10 +12,10 @@ namespace Ruzizezare.Server.Progress;
 /// becomes a member.</summary>
 internal sealed class SeasonPassMembers(SeasonPass seasons, Membership members) : IFeature, IAfterSignIn
 {
-    private const int Points = 25, Refused = 1;
+    private const int Points = 25;
 
     public void AddTo(MessageHandlers handlers) => handlers.OnClaim(RouterHeader.User, UserPayloadURI.VipSeasonPassBoostClaim, (account, books) =>
-        new VipBoostAckMessage { PayloadURI = UserPayloadURI.VipSeasonPassBoostAck, Payload = new() { Error = TryTake(account, books) ? 0 : Refused } });
+        new VipBoostAckMessage { PayloadURI = UserPayloadURI.VipSeasonPassBoostAck, Payload = new() { Error = TryTake(account, books) ? 0 : RequestError.Refused } });
 
     public IEnumerable<WireMessage> GetNews(long account, Books books) => seasons.IsLive(books, account) && !seasons.Open(books, account).HasMembersPoints
         ? [new SeasonPassVIPBoostMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.VipSeasonPassBoost, Payload = new() { SeasonPoints = Points, Rewards = [] } }]

@@ -12,7 +12,7 @@ namespace Ruzizezare.Server.Progress;
 /// <summary>Gives the rewards of the tiers, once each. Those that the player has not taken before the season's end come by themselves.</summary>
 internal sealed class SeasonPassRewards(AccountStore accounts, SeasonPass seasons, SeasonPassMembers members, RewardPayer rewards) : IFeature, IAfterSignIn
 {
-    private const int Refused = 1, NoSingleTier = -1;
+    private const int NoSingleTier = -1;
 
     public void AddTo(MessageHandlers handlers)
     {
@@ -48,7 +48,7 @@ internal sealed class SeasonPassRewards(AccountStore accounts, SeasonPass season
             : seasons.Take(pass, claim.tier, claim.isBonusReward) is { } reward ? [reward]
             : [];
         if (taken.Count == 0)
-            return new() { claimAllPending = claim.claimAllPending, isBonusReward = claim.isBonusReward, tier = claim.tier, error = Refused };
+            return new() { claimAllPending = claim.claimAllPending, isBonusReward = claim.isBonusReward, tier = claim.tier, error = RequestError.Refused };
         books.Write(account, pass);
         return Give(books, account, taken, new()
         {

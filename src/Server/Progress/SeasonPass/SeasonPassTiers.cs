@@ -9,8 +9,6 @@ namespace Ruzizezare.Server.Progress;
 /// <summary>Sells the next tier of the season for gems. Each one costs more than the last.</summary>
 internal sealed class SeasonPassTiers(SeasonPass seasons) : IFeature
 {
-    private const int Refused = 1;
-
     public void AddTo(MessageHandlers handlers) => handlers.OnClaim<UnlockSeasonPassTier>(RouterHeader.User, UserPayloadURI.UnlockSeasonPassTier, (wish, account, books) =>
         new UnlockSeasonPassTierMessage { Payload = Sell(books, account, wish) });
 
@@ -21,7 +19,7 @@ internal sealed class SeasonPassTiers(SeasonPass seasons) : IFeature
         var tier = table.GetTierForSeasonPoints(pass.Points) + 1;
         var price = table.GetGemsRequiredToUnlock(pass.TiersBought);
         if (wish.tier != tier || tier > table.GetMaxTier() || wish.gems != price || !seasons.IsLive(books, account) || !books.TryTake(account, gems: price))
-            return new() { tier = wish.tier, error = Refused, seasonPoints = pass.Points };
+            return new() { tier = wish.tier, error = RequestError.Refused, seasonPoints = pass.Points };
         pass.Points = table.GetMinSeasonPointsToReachTier(tier);
         pass.TiersBought++;
         books.Write(account, pass);

@@ -19,7 +19,6 @@ internal sealed class OnARoll(AccountStore accounts, GameTables tables, FeatureL
     : IFeature, IUserRecordPart, IGameStartPart, IGameEndPart, ITesterPart, IReminderPart
 {
     private const string Event = "1";
-    private const int Refused = 1;
 
     private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(2), Rests: TimeSpan.FromDays(1));
 
@@ -77,7 +76,7 @@ internal sealed class OnARoll(AccountStore accounts, GameTables tables, FeatureL
         var state = roll.State;
         var price = Table.GetRecoverCost(Event, state.recoverCount);
         if (!state.canRecover || state.nextEndTime <= Table.recoverBeforeEndInSeconds || !books.TryTake(account, gems: price))
-            return new() { onARollData = state, errorCode = Refused };
+            return new() { onARollData = state, errorCode = RequestError.Refused };
         state.winCount = state.previousWinCount;
         state.recoverCount++;
         state.canRecover = false;

@@ -17,7 +17,7 @@ namespace Ruzizezare.Server.Progress;
 internal sealed class XpBoost(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac)
     : IFeature, IUserRecordPart, IGameStartPart, IGameEndPart, IXpBoost, ITesterPart
 {
-    private const int Event = 1, Refused = 1;
+    private const int Event = 1;
 
     private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(3), Rests: TimeSpan.FromDays(1));
 
@@ -78,7 +78,7 @@ internal sealed class XpBoost(AccountStore accounts, GameTables tables, FeatureL
         var state = boost.State;
         var price = Table.GetRevivingGems(Event, state.previousWinStreak);
         if (game is null || boost.LostIn != game || !state.canRecover || state.eventEndTime <= Table.recoverBeforeEndInSeconds || !books.TryTake(account, gems: price))
-            return new() { errorCode = Refused, roomSummary = game };
+            return new() { errorCode = RequestError.Refused, roomSummary = game };
         state.eventWinStreak = state.previousWinStreak;
         state.canRecover = false;
         books.Write(account, boost);

@@ -12,8 +12,6 @@ namespace Ruzizezare.Server.Progress;
 /// <summary>Gives the rewards of the milestones that a player has reached, once each, however many trophies are lost again.</summary>
 internal sealed class TrophyRoadRewards(AccountStore accounts, TrophyRoad road, RewardPayer rewards) : IFeature
 {
-    private const int Refused = 1;
-
     public void AddTo(MessageHandlers handlers)
     {
         handlers.On(RouterHeader.User, UserPayloadURI.UpdateViewedTrophies, View);
@@ -30,14 +28,14 @@ internal sealed class TrophyRoadRewards(AccountStore accounts, TrophyRoad road, 
     private ClaimTrophyRoadMilestoneResponse Take(Books books, long account, int milestone) =>
         GetWaiting(books, account).Any(waiting => waiting.milestoneID == milestone)
             ? new() { MilestoneNumber = milestone, ClaimedRewards = Give(books, account, [road.Table.GetTrophyRoadMilestoneData(milestone)]) }
-            : new() { MilestoneNumber = milestone, Error = Refused };
+            : new() { MilestoneNumber = milestone, Error = RequestError.Refused };
 
     private ClaimAllPendingTrophyRoadMilestones TakeAll(Books books, long account)
     {
         var waiting = GetWaiting(books, account);
         return waiting.Length > 0
             ? new() { MilestonesClaimed = [.. waiting.Select(static milestone => milestone.milestoneID)], ClaimedRewards = Give(books, account, waiting) }
-            : new() { Error = Refused };
+            : new() { Error = RequestError.Refused };
     }
 
     private TrophyRoadMilestoneData[] GetWaiting(Books books, long account)

@@ -18,7 +18,7 @@ namespace Ruzizezare.Server.Store;
 /// </summary>
 internal sealed class EndlessSale(AccountStore accounts, GameTables tables, RewardPayer payer, ServerSettings settings) : IFeature, IUserRecordPart, ISeller, ITimedSale, ITesterPart
 {
-    private const int BarLength = 12, NothingToTake = 1;
+    private const int BarLength = 12;
 
     private static readonly TimeSpan duration = TimeSpan.FromHours(2);
 
@@ -80,7 +80,7 @@ internal sealed class EndlessSale(AccountStore accounts, GameTables tables, Rewa
     {
         var record = Read(books, account);
         if (Table.GetTier(record.Tier) is not { IsFree: true } free)
-            return new() { Tier = record.Tier, EverlastSaleData = Describe(record), SuccessfulClaims = [], ProgressBarRewards = [], Error = NothingToTake };
+            return new() { Tier = record.Tier, EverlastSaleData = Describe(record), SuccessfulClaims = [], ProgressBarRewards = [], Error = RequestError.Refused };
         var taken = Take(free, account, books);
         return new()
         {

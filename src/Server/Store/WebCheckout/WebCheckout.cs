@@ -34,7 +34,7 @@ internal sealed class WebCheckout(Checkout checkout, Shop shop) : IFeature, IAft
                 PaymentID = payment,
                 PaymentStrategy = wish.PaymentStrategy,
                 PaymentUrl = payment is null ? null : connection.WebAddress + PayPage.GetAddress(payment, product),
-                ErrorCode = payment is null ? 1 : 0,
+                ErrorCode = payment is null ? RequestError.Refused : 0,
             },
         });
     }

@@ -17,9 +17,9 @@ public class PuzzlesTests
     {
         await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
-        Assert.Equal((int)JoinError.NotNow, (await player.JoinAsync(Wish(0, 0))).errorCode); // not at his level
+        Assert.Equal(JoinError.NotNow, (await player.JoinAsync(Wish(0, 0))).errorCode); // not at his level
         Rise(server);
-        Assert.Equal((int)JoinError.NotNow, (await player.JoinAsync(Wish(1, 0))).errorCode); // not before the first picture is free
+        Assert.Equal(JoinError.NotNow, (await player.JoinAsync(Wish(1, 0))).errorCode); // not before the first picture is free
         Assert.Equal(1, (await ClaimAsync(player, stage: 0)).Error);
 
         // A loss leaves the piece where it is.
@@ -29,7 +29,7 @@ public class PuzzlesTests
         await player.ExpectAsync<GameQuitMessage>();
         for (var tile = 0; tile < Tiles; tile++)
             await WinAsync(player, new() { stageID = 0, tileID = tile });
-        Assert.Equal((int)JoinError.NotNow, (await player.JoinAsync(Wish(0, 2))).errorCode); // won already
+        Assert.Equal(JoinError.NotNow, (await player.JoinAsync(Wish(0, 2))).errorCode); // won already
 
         var before = (await player.SignInAsync()).coins;
         Assert.Equal((0, 3), (player.User.puzzlesData!.lastPlayedStageIndex, player.User.puzzlesData.lastCompletedTileIndex));
@@ -38,7 +38,7 @@ public class PuzzlesTests
         Assert.Equal((0, Prize), await ClaimAsync(player, stage: 0) is { } paid ? (paid.Error, paid.stageCompleteRewards![0].gold) : default);
         Assert.Equal(1, (await ClaimAsync(player, stage: 0)).Error);
         Assert.Equal(before + Prize, (await player.SignInAsync()).coins);
-        Assert.Equal(0, (await player.JoinAsync(Wish(1, 0))).errorCode);
+        Assert.Equal(JoinError.None, (await player.JoinAsync(Wish(1, 0))).errorCode);
     }
 
     [Fact]
@@ -88,7 +88,7 @@ public class PuzzlesTests
     private static async Task WinAsync(Player player, PuzzlesGameConfig place)
     {
         var joined = await player.JoinAsync(Wish(place.stageID, place.tileID));
-        Assert.Equal((0, place.tileID), (joined.errorCode, joined.puzzlesGameConfig!.tileID));
+        Assert.Equal((JoinError.None, place.tileID), (joined.errorCode, joined.puzzlesGameConfig!.tileID));
         if ((await player.ExpectAsync<GameStartMessage>()).Payload!.activeIndex != 0)
             await player.ExpectAsync<TurnSwitchMessage>();
         await player.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });

@@ -36,7 +36,7 @@ public class TournamentTests
         var watcher = players[firstLoser];
         await watcher.SendAsync(new AddSpectatorMessage { PayloadURI = GamePayloadURI.AddSpectator, Payload = new() { roomId = left.roomIndToId![1 - firstRoom] } });
         var watched = (await watcher.ExpectAsync<AddSpectatorAckMessage>()).Payload!;
-        Assert.Equal((0, MatchType.Tournament), (watched.errorCode, watched.matchType));
+        Assert.Equal((WatchError.None, MatchType.Tournament), (watched.errorCode, watched.matchType));
         Assert.All(watched.players!, player => Assert.Equal(1 - firstRoom, player.index / 2));
 
         await QuitAsync(players[secondLoser]);

@@ -14,7 +14,7 @@ public class CityGameTests
     {
         await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
-        Assert.Equal((int)JoinError.NotOffered, (await player.JoinAsync(Wish(bot: 7))).errorCode);
+        Assert.Equal(JoinError.NotOffered, (await player.JoinAsync(Wish(bot: 7))).errorCode);
 
         // The client says what it costs and is not believed.
         var joined = await player.JoinAsync(Wish(bot: 4));

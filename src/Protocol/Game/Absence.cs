@@ -1,9 +1,11 @@
-namespace Ruzizezare.Server.Rooms;
+namespace Ruzizezare.Protocol.Game;
 
 /// <summary>Why a player cannot go on with a game.</summary>
-internal enum Absence
+public enum Absence
 {
+    None = 0,
     GameOver = 1,
     PlayerLeft = 2,
+    ServerFailed = 3,
     GameLost = 4,
 }

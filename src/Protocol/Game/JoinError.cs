@@ -1,12 +1,12 @@
-namespace Ruzizezare.Server.Rooms;
+namespace Ruzizezare.Protocol.Game;
 
 /// <summary>Why a player cannot join a game.</summary>
-internal enum JoinError
+public enum JoinError
 {
     None = 0,
     NotNow = 1,
     TooFewCoins = 2,
-    UnknownRoom = 3,
+    UnknownRoom = 3, // or an unknown code of a friend's room
     RoomFull = 4,
     OwnRoom = 8,
     NotOffered = 9,
