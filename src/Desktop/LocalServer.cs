@@ -17,6 +17,7 @@ internal sealed class LocalServer : IDisposable
         {
             DataFolder = launch.DataFolder is { } folder ? Path.Combine(folder, "server") : null,
             HasCompanions = true,
+            ForgivesTables = true,
             IsDevelopment = launch.IsDevelopment,
             PeriodSpeed = periodSpeed,
             Log = Console.Error.WriteLine,

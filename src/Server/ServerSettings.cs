@@ -30,11 +30,14 @@ public sealed record ServerSettings
     /// <summary>Where the accounts are kept. Without a folder they go with the server.</summary>
     public string? DataFolder { get; init; }
 
-    /// <summary>The tables that the game is played by.</summary>
+    /// <summary>The tables that the game is played by. Those in the data folder's own "tables" take their place.</summary>
     public string TablesFolder { get; init; } = ShippedTables.Folder;
 
     /// <summary>Tables that take the place of those in the folder. Clients are told their versions and fetch them.</summary>
     public IReadOnlyList<Config> Tables { get; init; } = [];
+
+    /// <summary>Plays by the shipped table where the changed one is of no use, and logs it. Otherwise the server does not start.</summary>
+    public bool ForgivesTables { get; init; }
 
     /// <summary>Makes the dice of every room, and all other chance, the same in every run. They can be foretold by it.</summary>
     public int? Seed { get; init; }

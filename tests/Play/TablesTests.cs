@@ -16,24 +16,20 @@ public sealed class TablesTests : IDisposable
     [Fact]
     public async Task OnlyTablesThatAreOthersOnTheServerAreFetched()
     {
-        var tables = Path.Combine(folder, "tables");
-        Directory.CreateDirectory(tables);
-        foreach (var file in Directory.GetFiles(ShippedTables.Folder))
-            File.Copy(file, Path.Combine(tables, Path.GetFileName(file)));
         Assert.Equal((0, 100), await Visit());
         Assert.Equal((0, 100), await Visit());
 
-        var stakes = Path.Combine(tables, "classic_bet_config.json");
-        var former = File.ReadAllText(stakes);
-        File.WriteAllText(stakes, former.Replace("\"BA\": 100,", "\"BA\": 70,", StringComparison.Ordinal));
+        var tables = Directory.CreateDirectory(Path.Combine(folder, "server", "tables")).FullName;
+        var stakes = File.ReadAllText(Path.Combine(ShippedTables.Folder, "classic_bet_config.json"));
+        File.WriteAllText(Path.Combine(tables, "classic_bet_config.json"), stakes.Replace("\"BA\": 100,", "\"BA\": 70,", StringComparison.Ordinal));
         Assert.Equal((1, 70), await Visit());
         Assert.Equal((0, 70), await Visit());
-        File.WriteAllText(stakes, former);
+        Directory.Delete(tables, recursive: true);
         Assert.Equal((1, 100), await Visit());
 
         async Task<(int Fetched, long LowestStake)> Visit()
         {
-            await using var server = await World.StartAsync(new ServerSettings { Seed = 1, DataFolder = Path.Combine(folder, "server"), TablesFolder = tables });
+            await using var server = await World.StartAsync(new ServerSettings { Seed = 1, DataFolder = Path.Combine(folder, "server") });
             using var player = new OnlinePlayer(server, seed: 1, Path.Combine(folder, "client"));
             Launch.Current = Launch.Current with { IsDevelopment = true }; // it says what it asks for
             var fetched = 0;

@@ -12,4 +12,9 @@ public abstract class Config
 
     /// <summary>Called once after the table was read.</summary>
     public virtual void Initialize() { }
+
+    /// <summary>Why the game cannot be played by the table. Whoever runs a server may have changed it, and is told so before anybody plays. That no figure
+    /// is below 0 is seen to.</summary>
+    /// <param name="tables">The others, which may have been changed, too.</param>
+    public virtual IEnumerable<TableFault> FindFaults(IConfigSource tables) => [];
 }

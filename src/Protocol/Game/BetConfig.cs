@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Modes;
 
 namespace Ruzizezare.Protocol.Game;
 
@@ -15,6 +16,11 @@ public abstract class BetConfig : Config
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
 
+    /// <summary>What the list of stakes is called in the file.</summary>
+    protected virtual string StakesKey => "BO";
+
+    protected virtual bool MayBeFree => false;
+
     /// <summary>Experience for a win; a table without an entry for the kind of win gives none.</summary>
     public int GetXpForWin(WinType winType) => xpsOnWin?.ElementAtOrDefault((int)winType) ?? 0;
 
@@ -27,6 +33,20 @@ public abstract class BetConfig : Config
     public virtual BetOption? GetBetOptionFromBetId(string betID) => betOptions?.Find(option => option.betID == betID);
 
     public BetOption? GetBetOptionForAllIn() => allInBetOption;
+
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables)
+    {
+        var stakes = GetBetOptions().ConvertAll(static option => option.betAmount);
+        if (stakes.Count == 0)
+            yield return new(StakesKey, "must have a stake");
+        foreach (var (i, stake) in stakes.Index())
+            if (stake == 0 && !MayBeFree)
+                yield return new($"{StakesKey}[{i}].BA", "must be more than 0");
+            else if (i > 0 && stake <= stakes[i - 1])
+                yield return new($"{StakesKey}[{i}].BA", "must be more than the stake before it");
+        if (allInBetOption is { betAmount: 0 })
+            yield return new("AIBO.BA", "must be more than 0");
+    }
 }
 
 [ConfigType(2)]
@@ -36,7 +56,13 @@ public class ClassicBetConfig : BetConfig;
 public class HypergammonConfig : BetConfig;
 
 [ConfigType(16)]
-public class PrivateBetConfig : BetConfig;
+public class PrivateBetConfig : BetConfig
+{
+    protected override bool MayBeFree => true;
+
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables) =>
+        GetBetOption(0) is null ? [new("BO[0].BA", "must be 0: friends play for nothing")] : base.FindFaults(tables);
+}
 
 [ConfigType(56)]
 public class OnboardingBetConfig : BetConfig;
@@ -48,7 +74,13 @@ public class VipClassicBetConfig : BetConfig;
 public class VipHyperBetConfig : BetConfig;
 
 [ConfigType(46)]
-public class PuzzlesBetConfig : BetConfig;
+public class PuzzlesBetConfig : BetConfig
+{
+    protected override bool MayBeFree => true;
+
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables) =>
+        [.. base.FindFaults(tables), .. from bet in tables.GetConfig<PuzzlesConfig>().Stakes where GetBetOptionFromBetId(bet) is null select new TableFault("BO", $"must have {bet}, for which a puzzle is played")];
+}
 
 /// <summary>Tournaments have a list of stakes of their own; the inherited one is looked up by bet id alone.</summary>
 [ConfigType(9)]
@@ -56,6 +88,8 @@ public class TournamentConfig : BetConfig
 {
     [JsonPropertyName("TBO")] public List<TournamentOption>? tournBetOptions;
     [JsonPropertyName("tc")] public int tournCapacity;
+
+    protected override string StakesKey => "TBO";
 
     public override List<BetOption> GetBetOptions() => [.. tournBetOptions ?? []];
 

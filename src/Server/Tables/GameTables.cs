@@ -16,6 +16,7 @@ internal sealed class GameTables : IFeature, IConfigSource
         foreach (var info in ConfigMap.All)
             if (ShippedTables.Read(Path.Combine(settings.TablesFolder, info.FileName + ".json"), info.Class) is { } table)
                 tables.Add(info.Type, table);
+        TakeChanged(settings);
         foreach (var table in settings.Tables)
         {
             tables[ConfigMap.Of(table).Type] = table;
@@ -36,6 +37,41 @@ internal sealed class GameTables : IFeature, IConfigSource
     /// <summary>For a table that is another one for each player.</summary>
     /// <param name="make">Gets the account.</param>
     public void MakeFor<T>(Func<long, T> make) where T : Config => personal.Add(ConfigMap.Of<T>().Type, make);
+
+    private void TakeChanged(ServerSettings settings)
+    {
+        var changed = new List<(string File, Config Table, Config? Shipped)>();
+        foreach (var file in HostTables.FindFiles(settings))
+            Try(() =>
+            {
+                var table = HostTables.Read(file, settings);
+                var type = ConfigMap.Of(table).Type;
+                changed.Add((file, table, tables.GetValueOrDefault(type)));
+                tables[type] = table;
+            });
+        // Some are of use only together.
+        foreach (var (file, table, shipped) in changed)
+            Try(() =>
+            {
+                if (table.FindFaults(this).FirstOrDefault() is not { } fault)
+                    return;
+                if (shipped is not null)
+                    tables[ConfigMap.Of(table).Type] = shipped;
+                throw new TableException(file, fault.ToString());
+            });
+
+        void Try(Action take)
+        {
+            try
+            {
+                take();
+            }
+            catch (TableException error) when (settings.ForgivesTables)
+            {
+                settings.Log($"{error.Message} The game is played by the shipped table.");
+            }
+        }
+    }
 
     private void Send(Connection connection, GetConfig wanted)
     {

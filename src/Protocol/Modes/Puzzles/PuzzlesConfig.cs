@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Protocol.Modes;
@@ -17,6 +18,15 @@ public class PuzzlesConfig : Config
     [JsonIgnore] public int StageCount => stagesInfo?.Count ?? 0;
 
     public int GetTileCount(int stage) => stagesInfo?.GetValueOrDefault(stage)?.tiles?.Count ?? 0;
+
+    /// <summary>What is played for: IDs of the puzzles' stakes.</summary>
+    [JsonIgnore] public IEnumerable<string> Stakes => (stagesInfo ?? []).Values.SelectMany(static stage => stage.tiles ?? []).Select(static tile => tile.Value.BetID ?? "");
+
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables) =>
+        from stage in stagesInfo ?? []
+        from tile in stage.Value.tiles ?? []
+        where tables.GetConfig<PuzzlesBetConfig>().GetBetOptionFromBetId(tile.Value.BetID ?? "") is null
+        select new TableFault($"stages_info.{stage.Key}.tiles.{tile.Key}.bid", "must be the ID of a stake in puzzles_bet_config.json");
 
     /// <summary>Null for a piece that there is not.</summary>
     public TileConfig? FindTile(PuzzlesGameConfig? place) => place == null ? null : stagesInfo?.GetValueOrDefault(place.stageID)?.tiles?.GetValueOrDefault(place.tileID);

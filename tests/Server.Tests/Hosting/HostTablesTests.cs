@@ -1,0 +1,93 @@
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server.Tables;
+using Ruzizezare.Worlds;
+
+namespace Ruzizezare.Server.Tests.Hosting;
+
+public sealed class HostTablesTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("host").FullName;
+
+    private ServerSettings Settings => Quick.Settings with { DataFolder = folder };
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    private void Change(string name, string json)
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "tables"));
+        File.WriteAllText(Path.Combine(folder, "tables", name), json);
+    }
+
+    [Fact]
+    public void WhatAChangedTableLeavesOutIsAsShippedAndItsListsCountWhole()
+    {
+        var shipped = new GameTables(Quick.Settings);
+        Change("classic_bet_config.json", "\uFEFF" + """{ "BO": [{ "ID": "a", "BA": 300, "TT": 30, "PT": 60 }], "tomorrow": 1 }""");
+        Change("classic_bet_config.json.old", "not a table");
+        var tables = new GameTables(Settings);
+        var stakes = tables.GetConfig<ClassicBetConfig>();
+        Assert.Equal(300, Assert.Single(stakes.GetBetOptions()).betAmount);
+        Assert.Equal(shipped.GetConfig<ClassicBetConfig>().xpsOnWin, stakes.xpsOnWin);
+        var differing = Assert.Single(tables.Versions, table => shipped.Versions[table.Key] != table.Value);
+        Assert.Equal(ConfigMap.Of<ClassicBetConfig>().Type, differing.Key);
+    }
+
+    [Theory]
+    [InlineData("level_config.json", "{ \"levels\": [\n  { \"max\": 10 }\n  { \"max\": 20 }\n] }", "Line 3")]
+    [InlineData("level_config.json", """{ "levels": [{ "max": "ten" }] }""", "levels[0].max")]
+    [InlineData("level_config.json", """{ "levels": [{ "max": 10, "coins": -5 }] }""", "levels[0].coins")]
+    [InlineData("level_config.json", """{ "levels": [null] }""", "levels[0]")]
+    [InlineData("level_config.json", """{ "levels": [], "levels": [] }""", "levels")]
+    [InlineData("level_config.json", "", "Line 1")]
+    [InlineData("level_config.json", "[]", "Line 1")]
+    [InlineData("levels.json", "{}", "no table")]
+    [InlineData("country_config.json", "{}", "own program")]
+    [InlineData("classic_bet_config.json", """{ "BO": [{ "ID": "a", "BA": 0 }] }""", "BO[0].BA")]
+    [InlineData("classic_bet_config.json", """{ "BO": [{ "ID": "a", "BA": 200 }, { "ID": "b", "BA": 100 }] }""", "BO[1].BA")]
+    [InlineData("classic_bet_config.json", """{ "BO": [] }""", "BO")]
+    [InlineData("tournament_config.json", """{ "TBO": [{ "ID": "a" }] }""", "TBO[0].BA")]
+    [InlineData("private_bet_config.json", """{ "BO": [{ "ID": "private", "BA": 50 }] }""", "BO[0].BA")]
+    [InlineData("puzzles_bet_config.json", """{ "BO": [{ "ID": "puzzles_free", "BA": 0 }] }""", "puzzles_250")]
+    [InlineData("puzzles_config.json", """{ "stages_info": { "0": { "tiles": { "3": { "bid": "none" } } } } }""", "stages_info.0.tiles.3.bid")]
+    [InlineData("zida_vuva_config.json", """{ "ARN": { "1": { "BC": { "BO": [{ "BA": 0 }] } } } }""", "ARN.1.BC.BO[0].BA")]
+    public async Task ABrokenTableEndsTheStartInOneSentence(string name, string json, string place)
+    {
+        Change(name, json);
+        var refusal = await Assert.ThrowsAsync<TableException>(() => World.StartAsync(Settings));
+        Assert.StartsWith($"{Path.Combine(folder, "tables", name)}: ", refusal.Message);
+        Assert.Contains(place, refusal.Message);
+        Assert.DoesNotContain('\n', refusal.Message);
+    }
+
+    /// <summary>The player has no server to mend, and may never have heard of tables.</summary>
+    [Fact]
+    public async Task TheProgramsOwnServerPlaysByTheShippedTableInstead()
+    {
+        Change("classic_bet_config.json", """{ "BO": [{ "ID": "a", "BA": 0 }] }""");
+        Change("level_config.json", "{");
+        Change("gift_config.json", """{ "gifts": { "tea": { "cost": 70 } } }""");
+        var log = new List<string>();
+        await using var server = await World.StartAsync(Settings with { ForgivesTables = true, Log = log.Add });
+        var tables = server.Get<GameTables>();
+        Assert.Equal((100, 70), (tables.GetConfig<ClassicBetConfig>().GetBetOptions()[0].betAmount, tables.GetConfig<GiftConfig>().gifts!["tea"].cost));
+        Assert.NotEmpty(tables.GetConfig<LevelConfig>().levels!);
+        Assert.Equal(2, log.Count);
+    }
+
+    [Fact]
+    public void TheShippedTablesAreInOrder()
+    {
+        var tables = new GameTables(Quick.Settings);
+        foreach (var file in Directory.GetFiles(ShippedTables.Folder, "*.json"))
+        {
+            var info = ConfigMap.All.Single(info => info.FileName == Path.GetFileNameWithoutExtension(file));
+            Assert.Empty(ShippedTables.Read(file, info.Class)!.FindFaults(tables));
+            if (info.Push is not null)
+                Change(Path.GetFileName(file), File.ReadAllText(file));
+        }
+        // Whoever begins with a copy of all of them changes nothing.
+        Assert.Equal(tables.Versions, new GameTables(Settings).Versions);
+    }
+}
