@@ -11,6 +11,11 @@ public class FriendsAndBuddiesGet
     [JsonPropertyName("fbfi")] public List<FriendOrBuddyInfo>? fbFriendsInfo;
     [JsonPropertyName("gfb")] public bool getFBFriends;
     [JsonPropertyName("ggb")] public bool getGameBuddies;
+
+    // Who waits for whose answer. Older servers tell it only at sign-in.
+    [JsonPropertyName("pb")] public List<PendingBuddies>? pendingBuddies;
+    [JsonPropertyName("bri")] public List<string>? buddyRequestIds; // game codes asked to become friends
+    [JsonPropertyName("ch")] public List<Invite>? challenges;
 }
 
 public class FriendsAndBuddiesGetMessage : WireMessage<FriendsAndBuddiesGet>;

@@ -10,7 +10,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Players become buddies, and part again.</summary>
-internal sealed class Friendships(AccountStore accounts, Clients clients, IEnumerable<IBuddyLimit> limits, Parts<IDeedPart> deeds, SocialMembers members, Acquaintances acquaintances, PlayerCards cards, ServerSettings settings) : IFeature, IUserRecordPart, IFarewellPart
+internal sealed class Friendships(AccountStore accounts, Clients clients, IEnumerable<IBuddyLimit> limits, Parts<IDeedPart> deeds, SocialMembers members, Acquaintances acquaintances, Challenges challenges, PlayerCards cards, ServerSettings settings) : IFeature, IUserRecordPart, IFarewellPart
 {
     private const int UsualLimit = 50;
     private const int RequestsAtOnce = 20;
@@ -29,8 +29,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
     public void AddTo(UserPayload record, Account account, Books books)
     {
         var relations = books.Read<Relations>(account.Id);
-        record.pendingBuddies = relations.AskedBy.ConvertAll(asker => DescribeRequest(books, asker));
-        record.buddyRequestIds = [.. relations.Asked.Select(asked => books.Find(asked)!.GameCode)];
+        (record.pendingBuddies, record.buddyRequestIds) = (DescribeRequests(books, relations), [.. FindAsked(books, relations)]);
         record.buddyLimit = GetLimit(account.Id, books);
         record.synergy = CountGamesWith(relations.Buddies, account.Id, books);
     }
@@ -57,13 +56,20 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
 
     private int GetLimit(long account, Books books) => limits.Select(limit => limit.GetBuddyLimit(account, books)).Append(UsualLimit).Max();
 
-    /// <summary>Always answered, for only then do clients look for what was written to them.</summary>
+    /// <summary>Always answered, for only then do clients look for what was written to them. One whose line was away learns what it has missed.</summary>
     private void SendFriends(Connection connection, FriendsAndBuddiesGet wish) => connection.Send(RouterHeader.User, UserPayloadURI.FriendsAndBuddiesGet, new FriendsAndBuddiesGetMessage
     {
-        Payload = accounts.Change(books => new FriendsAndBuddiesGet
+        Payload = accounts.Change(books =>
         {
-            gameBuddiesInfo = books.Read<Relations>(connection.Account).Buddies.ConvertAll(buddy => Describe(books, buddy)),
-            fbFriendsInfo = wish.getFBFriends ? members.FindFriends(connection.Account, books).ConvertAll(friend => Describe(books, friend)) : [],
+            var relations = books.Read<Relations>(connection.Account);
+            return new FriendsAndBuddiesGet
+            {
+                gameBuddiesInfo = relations.Buddies.ConvertAll(buddy => Describe(books, buddy)),
+                fbFriendsInfo = wish.getFBFriends ? members.FindFriends(connection.Account, books).ConvertAll(friend => Describe(books, friend)) : [],
+                pendingBuddies = DescribeRequests(books, relations),
+                buddyRequestIds = FindAsked(books, relations),
+                challenges = [.. challenges.Find(connection.Account)],
+            };
         }),
     });
 
@@ -138,6 +144,10 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
         var card = cards.Of(books.Find(account)!, books);
         return new() { name = card.name, gameCode = card.gameCode, avatarID = card.avatarID, frameID = card.frameID, xp = card.xp, fbid = books.Read<SocialMember>(account).Id };
     }
+
+    private List<PendingBuddies> DescribeRequests(Books books, Relations relations) => relations.AskedBy.ConvertAll(asker => DescribeRequest(books, asker));
+
+    private static List<string> FindAsked(Books books, Relations relations) => relations.Asked.ConvertAll(asked => books.Find(asked)!.GameCode);
 
     private PendingBuddies DescribeRequest(Books books, long asker)
     {

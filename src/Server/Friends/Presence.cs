@@ -83,7 +83,8 @@ internal sealed class Presence : IFeature, IUserRecordPart, IBackgroundPart
     {
         if (clients.Find(account) is null || accounts.Change(books => books.Read<Relations>(account).IsHidden))
             return Away;
-        var game = matchmaker.FindRoomOf(account) is { HasEnded: false } room ? room.Terms.Mode : 0;
+        // Who only waits for a friend can be played with.
+        var game = matchmaker.FindRoomOf(account) is { HasEnded: false } room && (room.IsPlaying || !room.Kind.IsByInvitation) ? room.Terms.Mode : 0;
         return string.Create(CultureInfo.InvariantCulture, $"1:{(int)game}:0");
     }
 

@@ -18,7 +18,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     private readonly HashSet<long> quitters = []; // who chose to leave the last game
     private int roomsOpened;
 
-    /// <summary>A player has come into a room or left one. Listeners must not wait for anything of it.</summary>
+    /// <summary>A player has come into a room or left one, or the game there has begun or ended. Listeners must not wait for anything of it.</summary>
     public event Action<long>? Moved;
 
     /// <summary>A player waits for an opponent. A listener that sends one has to be quick.</summary>
@@ -94,7 +94,11 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     public bool TryBegin(Room room, IEnumerable<long> players)
     {
         using (gate.Enter())
-            return room.IsPlaying = !waiting.Contains(room) && players.All(player => roomOf.GetValueOrDefault(player) == room);
+        {
+            room.IsPlaying = !waiting.Contains(room) && players.All(player => roomOf.GetValueOrDefault(player) == room);
+            TellOfPlayers(room);
+            return room.IsPlaying;
+        }
     }
 
     public void End(Room room)
@@ -102,8 +106,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
         using (gate.Enter())
         {
             (room.IsPlaying, room.HasEnded) = (false, true);
-            foreach (var player in room.Accounts)
-                Moved?.Invoke(player);
+            TellOfPlayers(room);
         }
     }
 
@@ -160,6 +163,12 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     /// <summary>The stake of a game that has not begun comes back before the next one is paid.</summary>
     private long CountAll(long account) => accounts.Change(books =>
         books.Find(account)!.Gold + (roomOf.GetValueOrDefault(account) is { HasEnded: false } current ? books.GetStake(account, current.Id) : 0));
+
+    private void TellOfPlayers(Room room)
+    {
+        foreach (var player in room.Accounts)
+            Moved?.Invoke(player);
+    }
 
     private void Forget(Room room)
     {

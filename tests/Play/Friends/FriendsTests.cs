@@ -52,8 +52,77 @@ public class FriendsTests
         ben.WaitFor(() => LobbyChats.Current!.GetChatMessages(annCode) is [{ message: "Tea?", self: false }], "for a line");
         Assert.Equal(1, ben.Ask(() => LobbyChats.Current!.GetLobbyMessageCount(annCode)));
         Assert.Empty(ann.Problems.Concat(ben.Problems));
+    }
 
-        static string CodeOf(TablePlayer player) => player.Ask(static () => UserManager.I.userData!.gameCode!);
+    /// <summary>A request, its acceptance, a challenge and a parting, each in a short break.</summary>
+    [Fact]
+    public async Task WhatFriendsDoWhileTheLineIsAwayArrives()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        var (annsCable, bensCable) = (new Cable(server), new Cable(server));
+        using var ann = new TablePlayer(annsCable, seed: 1);
+        using var ben = new TablePlayer(bensCable, seed: 2);
+        var (annCode, benCode) = (CodeOf(ann), CodeOf(ben));
+        foreach (var player in new[] { ann, ben })
+            player.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
+
+        WhileAway(bensCable, ann, () => FriendsManager.I.SendBuddyRequest(benCode));
+        ben.WaitFor(() => FriendsManager.I.pendingBuddies.ContainsKey(annCode), "for the request");
+        WhileAway(annsCable, ben, () => FriendsManager.Accept(annCode));
+        ann.WaitToRead("is your buddy now");
+        foreach (var (player, buddy) in new[] { (ann, benCode), (ben, annCode) })
+            player.WaitFor(() => FriendsManager.I.gameBuddies.GetValueOrDefault(buddy) is { online: true }, "to see the new buddy online");
+        Assert.False(ann.Ask(() => FriendsManager.IsBuddyRequestSent(benCode)));
+
+        WhileAway(bensCable, ann, () =>
+        {
+            FriendsManager.Challenge(FriendsManager.I.gameBuddies[benCode]);
+            return true;
+        });
+        Answer(ben, "JOIN", static () => GameManager.I.gameConfiguration != null);
+        ben.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
+
+        WhileAway(bensCable, ann, () =>
+        {
+            FriendsManager.I.Leave(benCode, null);
+            return true;
+        });
+        ben.WaitFor(() => !FriendsManager.I.IsGameBuddy(annCode), "to hear of the parting");
+        Assert.Empty(ann.Problems.Concat(ben.Problems));
+
+        static void WhileAway(Cable cable, TablePlayer other, Func<bool> act)
+        {
+            cable.IsBroken = true;
+            cable.Cut();
+            Assert.True(other.Ask(act));
+            other.Live(3);
+            cable.IsBroken = false;
+        }
+    }
+
+    [Fact]
+    public async Task WhoeverWasBlockedAndIsForgivenCanBeAskedAgain()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        var benCode = CodeOf(ben);
+        Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
+        ann.WaitFor(() => FriendsManager.IsBuddyRequestSent(benCode), "for the request to arrive");
+        ann.Ask(() =>
+        {
+            Blocking.Block(benCode);
+            return true;
+        });
+        ann.ClickButton("YES");
+        ann.WaitFor(() => Blocking.IsUserBlocked(benCode), "to be rid of him");
+        ann.Ask(() =>
+        {
+            Blocking.Unblock(benCode);
+            return true;
+        });
+        ann.WaitFor(() => !Blocking.IsUserBlocked(benCode), "to forgive him");
+        Assert.False(ann.Ask(() => FriendsManager.IsBuddyRequestSent(benCode)));
     }
 
     /// <summary>The notice shows only for a moment, but the friend waits longer.</summary>
@@ -115,7 +184,7 @@ public class FriendsTests
     /// <returns>By which the first one finds the second.</returns>
     private static string Befriend(TablePlayer ann, TablePlayer ben)
     {
-        var benCode = ben.Ask(static () => UserManager.I.userData!.gameCode!);
+        var benCode = CodeOf(ben);
         foreach (var player in new[] { ann, ben })
             player.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
         Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
@@ -123,6 +192,8 @@ public class FriendsTests
         ann.WaitFor(() => FriendsManager.I.IsGameBuddy(benCode), "for the answer");
         return benCode;
     }
+
+    private static string CodeOf(TablePlayer player) => player.Ask(static () => UserManager.I.userData!.gameCode!);
 
     /// <summary>The server soon knows of it.</summary>
     private static void Leave(TablePlayer player, GameServer server)

@@ -67,7 +67,9 @@ public class FriendshipTests
         Assert.Equal("1:0:0", all.buddiesList![ben.User.gameCode!]);
         Assert.NotNull(all.list);
 
-        await ben.JoinAsync(Quick.PrivateGame());
+        // He is not playing before his guest has come, and nothing is told till then.
+        using var eve = await Player.EnterAsync(server, "eve");
+        await Quick.StartAsync(ben, eve, Quick.PrivateGame());
         await ExpectAsync("1:3:0");
         await ben.SendAsync(GamePayloadURI.QuitGame, new GameQuitMessage { Payload = new() });
         await ExpectAsync("1:0:0");

@@ -23,6 +23,7 @@ public static class Blocking
             return;
         if (!IsUserBlocked(gameCode))
             UserManager.I.userData?.blockedUsers.Add(gameCode);
+        UserManager.I.userData?.Part<Buddies>().buddyRequestIds.Remove(gameCode);
         FriendsManager.I.RemovePendingBuddies(gameCode);
         EventManager.I.TriggerEvent(EventType.UserMarkedBlock, gameCode);
     }

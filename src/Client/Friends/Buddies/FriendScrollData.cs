@@ -27,8 +27,11 @@ public sealed class FriendScrollData : PersonScrollData<FriendScrollItem>
     {
     }
 
-    public FriendScrollData(FriendOrBuddyInfo info)
+    /// <param name="known">The same person as before, who is still where he was.</param>
+    public FriendScrollData(FriendOrBuddyInfo info, FriendScrollData? known = null)
     {
+        if (known != null)
+            (online, gameMode, matchType) = (known.online, known.gameMode, known.matchType);
         (name, gameCode, fbid, avatarId) = (info.name ?? "", info.gameCode ?? "", info.fbid ?? "", info.avatarID ?? "");
         (profilePicUrl, frameID) = (info.profilePicURL ?? "", info.frameID);
         level = ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(info.xp);

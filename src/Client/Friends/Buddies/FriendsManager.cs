@@ -34,10 +34,10 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
     private void RouterJoinAckHandler()
     {
         // It may also be a new one, on which another player is going to sign in.
-        if (!IsLoaded || UserManager.I.userData == null)
+        if (UserManager.I.userData == null)
             return;
         SendStatus();
-        After(SecondsToSettle, () => LobbyChats.Current?.FetchLobbyChats());
+        After(SecondsToSettle, () => FetchGameBuddiesAndFriendsInfo(getFbFriends: fbFriends.Count > 0, getGameBuddies: true));
     }
 
     /// <summary>A player has signed in. Nothing of the former one is left.</summary>
@@ -72,11 +72,16 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
     /// <summary>Takes over who the friends are. Where they are, the next answer tells.</summary>
     public void OnFriends(FriendsAndBuddiesGet answer)
     {
+        if (IsLoaded)
+            TellMissed(answer);
         SetGameBuddiesInfo(answer.gameBuddiesInfo);
         SetFBFriendsInfo(answer.fbFriendsInfo);
-        IsLoaded = true;
         EventManager.I.TriggerEvent(EventType.FBFriendsFetched);
-        LobbyChats.Current?.LobbyChatOperations();
+        if (IsLoaded)
+            LobbyChats.Current?.FetchLobbyChats();
+        else
+            LobbyChats.Current?.LobbyChatOperations();
+        IsLoaded = true;
         FetchStatus();
     }
 
@@ -85,7 +90,7 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
         foreach (var buddy in buddies ?? [])
             if (!string.IsNullOrEmpty(buddy.gameCode))
             {
-                gameBuddies[buddy.gameCode] = new FriendScrollData(buddy);
+                gameBuddies[buddy.gameCode] = new FriendScrollData(buddy, gameBuddies.GetValueOrDefault(buddy.gameCode));
                 buddiesByGameCode[buddy.gameCode] = buddy;
             }
     }
@@ -95,7 +100,7 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
         foreach (var friend in friends ?? [])
             if (!string.IsNullOrEmpty(friend.fbid))
             {
-                fbFriends[friend.fbid] = new FriendScrollData(friend) { isFbFriend = true };
+                fbFriends[friend.fbid] = new FriendScrollData(friend, fbFriends.GetValueOrDefault(friend.fbid)) { isFbFriend = true };
                 buddiesByGameCode[friend.gameCode ?? ""] = friend;
             }
     }
