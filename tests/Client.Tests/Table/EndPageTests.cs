@@ -114,6 +114,7 @@ public sealed class EndPageTests : IDisposable
     public void WhoGaveNoAnswerToADoubleOrLooksElsewhereIsNotLedOn(bool hasRefused, bool hasFocus, bool isLedOn)
     {
         Open(1136, 0);
+        driver.Stage.Catalog.GameEndOffer("test", order: 0, static _ => new Button("Offer"));
         if (!hasFocus)
             driver.Stage.Machine.LoseFocus();
         UserManager.I.userData = new UserData(new UserPayload { coins = 5000 });
@@ -131,6 +132,8 @@ public sealed class EndPageTests : IDisposable
         var end = driver.Add(new GameEndScreen());
         end.Initialize(game.GetGameEnd(1));
         Assert.Equal(isLedOn, driver.RunUntil(() => end.Find<Button>("Next")!.Text.EndsWith("(1)", StringComparison.Ordinal), atMost: 12));
+        // Whoever is not led on has time for a clip.
+        Assert.Equal(!hasRefused, end.FindAll<Button>().Any(static button => button.Text == "Offer"));
         Assert.Contains(end.FindAll<Label>(), label => label.Text == (hasRefused ? "You did not want to play for double." : "You did not answer in time."));
     }
 

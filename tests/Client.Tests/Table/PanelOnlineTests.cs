@@ -37,15 +37,19 @@ public class PanelOnlineTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]   // and only who lacks some hears so
-    public void TheGemsAtTheTableLeadToMoreOfThem(bool tellsOfShortage)
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]   // and only who lacks some hears so
+    public void TheGemsAtTheTableLeadToMoreOfThem(bool tellsOfShortage, bool besideMeters)
     {
         using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 2);
         var record = new UserPayload { xp = HighLevel, gems = 1200, experimentData = new() { [Experiment.LowGemPopup] = tellsOfShortage ? 1 : 0 } };
         UserManager.I.OnMessage(new UserPayloadMessage { PayloadURI = UserPayloadURI.UserGet, Payload = record });
         _ = new TestRoom(driver.Stage, 2);
         Join(driver);
+        if (besideMeters)
+            driver.Stage.Root.Find<MeterRow>()!.Children.Add([new Meter("events/icons/dice", static _ => new(0, 5, Reward: 1)), new Meter("events/icons/dice", static _ => new(0, 5, Reward: 1))]);
+        driver.Run(.1);
         driver.Click(Board.GetPlayerHandler(GameManager.I.gameData!.selfIndex).Find<Node>("Gems")!);
         Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.StoreModal));
     }

@@ -22,7 +22,7 @@ public sealed partial class ProfileBottomSheet
 
     private readonly ExperienceBar experience = new() { Grow = 1 };
     private readonly Figure gamesPlayed = new("GAMES_PLAYED"), winRate = new("GAMES_WON"), winStreak = new("WINS_IN_A_ROW"),
-        gammonWins = new("GAMMON_WINS"), ruzizezareWins = new("RUZIZEZARE_WINS"), skillRating = new("SKILL_RATING"),
+        gammonWins = new("GAMMON_WINS"), ruzizezareWins = new("RUZIZEZARE_WINS"), skillRating = new("SKILL_RATING", "SKILL_TOOLTIP"),
         tournamentsPlayed = new("TOURNAMENTS_PLAYED"), tournamentWinRate = new("TOURNAMENT_WIN_RATE");
     private readonly DiceShowcaseContainer showcase = new() { Name = "Showcase" };
     private readonly Label playerId = new() { Style = Styles.Small with { Color = Palette.Ivory100 } };
@@ -195,17 +195,33 @@ public sealed partial class ProfileBottomSheet
     private static Sprite EditSign() => new(Icons.Pencil) { Size = new Vector2(22), Tint = Palette.Mist300 };
 
     /// <summary>One number of a career.</summary>
-    private sealed class Figure : Column
+    private sealed class Figure : Column, IClickable
     {
-        private readonly Label number = new() { Style = Styles.Heading };
+        private const float TipStays = 4, TipWidth = 320;
 
-        public Figure(string name)
+        private readonly Label number = new() { Style = Styles.Heading };
+        private readonly Tip? tip;
+
+        /// <param name="explanation">A click says what the number means.</param>
+        public Figure(string name, string? explanation = null)
         {
             Gap = 2;
-            Children.Add([number, new Locale(name) { Style = Styles.Small, Align = Align.Center, MaxLines = 2 }]);
+            var line = new Row { Gap = 6, Children = { number } };
+            Children.Add([line, new Locale(name) { Style = Styles.Small, Align = Align.Center, MaxLines = 2 }]);
+            if (explanation == null)
+                return;
+            CatchesPointer = true;
+            line.Children.Add(new Sprite(Icons.InformationOutline) { Size = new Vector2(20), Tint = Palette.Mist300 });
+            Children.Add(tip = new Tip { Active = false, Layer = 3, Width = TipWidth, Children = { new Locale(explanation) { Style = Tip.Text, Grow = 1 } } });
         }
 
         public void Show(int count) => number.Text = count.ToString(CultureInfo.InvariantCulture);
+
+        void IClickable.OnClick(PointerEvent pointer)
+        {
+            AnimationManager.I.ToggleTooltip(tip!, TipStays);
+            tip!.PointAt(number);
+        }
 
         public void ShowRate(float percent) => number.Text = LocalFigures.Percent(percent, decimals: 2);
     }

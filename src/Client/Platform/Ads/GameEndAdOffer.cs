@@ -14,10 +14,10 @@ internal sealed class GameEndAdOffer(GameOutcome game, WatchAdButton watchAdButt
 {
     private const float ClipWidth = 34, CoinSize = 24;
 
-    /// <summary>Nothing for those who have bought something, nor for new players, who are led on to their next game.</summary>
+    /// <summary>Nothing for those who have bought something.</summary>
     public static Button? Make(GameOutcome game) =>
         GameKinds.Of(game.Config).HasAdvertAtEnd && !game.Config.isSpectator
-        && UserManager.I.userData is { isBuyer: false, isFirstSession: false } user && user.Part<AdRewards>().IsAdEnabled()
+        && UserManager.I.userData is { isBuyer: false } user && user.Part<AdRewards>().IsAdEnabled()
         && ConfigManager.I.GetConfig<AdRewardConfig>().gameEndReward?.GetValueOrDefault((int)game.Config.GetBetOption().betAmount)?.GetValueOrDefault(game.HasWon ? "win" : "lose") is { } reward
             ? Make(game, reward)
             : null;

@@ -184,6 +184,7 @@ public sealed partial class GameBoard
         // The lesson speaks for itself.
         if (Lesson == null)
             TellWhoBegins(winner, self);
+        GetPlayerHandler(1 - self).PointAtBoards();
         if (IsRemoteGame)
             return;
         Manager.OfflineGameStart(winner);

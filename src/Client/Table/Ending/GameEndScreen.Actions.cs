@@ -68,7 +68,8 @@ public sealed partial class GameEndScreen
         nextButton.Interactable = rematchButton.Interactable = true;
         rematchButton.Waits = false;
         offer?.Destroy();
-        offer = IsOwn ? GameEnding.FindOffer(Stage, Outcome) : null;
+        // Who is led on would have no time for it.
+        offer = IsOwn && !IsLedOn ? GameEnding.FindOffer(Stage, Outcome) : null;
         mainButton = nextButton.Active ? nextButton : rematchButton.Active ? rematchButton : closeBtn;
         foreach (var button in new[] { closeBtn, nextButton, rematchButton })
             (button.Kind, button.Glows) = (button == mainButton ? ButtonKind.Main : ButtonKind.Second, button == mainButton);
@@ -145,13 +146,21 @@ public sealed partial class GameEndScreen
     /// In the first session a new player is led from game to game, unless he presses something, or could mend something only here. Who has just given up has had enough, and who
     /// has let his time or a question run out is not there: every further game would cost him its stake.
     /// </summary>
+    private bool IsLedOn
+    {
+        get
+        {
+            var hasLeft = !selfWon && (gameEnd.gameEndMessage == "I_QUIT" || IsTimeUpFor(selfPlayer) || HasGivenNoAnswer);
+            return !hasLeft && !news.Exists(static one => one.State == NewsState.Lost) && gameConfiguration is { isRemoteGame: true, isSpectator: false, gameMode: GameMode.Public, suiteType: SuiteType.Regular }
+                // With a person one may want to play once more, and he with the user.
+                && opponentPlayer.isBot && User is { isFirstSession: true } user && user.gold >= gameConfiguration.GetBetConfig().GetBetOptions().FirstOrDefault()?.betAmount;
+        }
+    }
+
     private void StartCountdown()
     {
-        var hasLeft = !selfWon && (gameEnd.gameEndMessage == "I_QUIT" || IsTimeUpFor(selfPlayer) || HasGivenNoAnswer);
-        if (!hasLeft && !news.Exists(static one => one.State == NewsState.Lost) && gameConfiguration is { isRemoteGame: true, isSpectator: false, gameMode: GameMode.Public, suiteType: SuiteType.Regular }
-            // With a person one may want to play once more, and he with the user.
-            && opponentPlayer.isBot && User is { isFirstSession: true } user && user.gold >= gameConfiguration.GetBetConfig().GetBetOptions().FirstOrDefault()?.betAmount)
-            StartRoutine(TextCounter(user.gameStat.gamesPlayed < 2 ? ShortCountdown : LongCountdown), nameof(TextCounter));
+        if (IsLedOn)
+            StartRoutine(TextCounter(User!.gameStat.gamesPlayed < 2 ? ShortCountdown : LongCountdown), nameof(TextCounter));
     }
 
     private IEnumerator TextCounter(int seconds)

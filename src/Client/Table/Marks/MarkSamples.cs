@@ -1,8 +1,11 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 
@@ -43,12 +46,21 @@ internal sealed class MarkSamples : IContent
                 [12] = [new() { ammoType = AmmoType.ReroZurer, units = 3 }],
             };
             board.ShowAmmo();
+            Sit(game, board);
             board.meters!.Children.Add([Dice(), Propeller()]);
         }));
         catalog.Sample("marks/many meters", static () => new SampleTable(static (_, board) => board.meters!.Children.Add([Dice(), Propeller(), Dice()])));
     }
 
     private static void Lay(GameBoard board) => SampleBoard.Make([6, 6, 6, 5, 5, 5, 4, 4, 3, 2], [8, 8, 7, 6, 6, 6, 6, 5, 5, 5, 4, 4, 4, 2, 2], [6, 4], seat: 1, board);
+
+    /// <summary>The user has all that a game against people shows of him.</summary>
+    private static void Sit(GameData game, GameBoard board)
+    {
+        UserManager.I.userData = new UserData(new UserPayload { coins = 12400, gems = 85 });
+        GameManager.I.gameConfiguration!.gameMode = GameMode.Public;
+        board.GetPlayerHandler(1).Initialize(game.GetPlayer(1)!);
+    }
 
     private static void Mark(GameBoard board, int seat, string[] medals, params int[] checkers)
     {

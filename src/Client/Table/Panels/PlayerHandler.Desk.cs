@@ -42,7 +42,7 @@ public sealed partial class PlayerHandler
         Place(cube, face - (plan.IsTight ? 22 : 20), plan.IsTight ? 8 : 2, 44);
         panel.Children.Add([dpContainer, nameRow, counts, clocks, cube, hairline, foot, gains, speechBubble]);
         gains.Start = text;
-        Leave(line);
+        Leave(line, belongings);
         counts.Children.Add([pips, penaltyTimer]);
         nameRow.Children.Add([medal, winStreak]);
         pips.Children.Add([pipLine, pipCountText]);
@@ -60,6 +60,7 @@ public sealed partial class PlayerHandler
     /// <summary>It opens when there is something to know.</summary>
     private void ArrangeFoot()
     {
+        belongings.Active = purse.Active || gems.Active;
         if (desk == null)
             return;
         var hasFoot = !IsWatched && (purse.Active || gems.Active || (isNear ? giftButton.Active : notice.Active || boardButton.Active));

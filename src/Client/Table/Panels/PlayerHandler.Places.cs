@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Table;
 // The panel stands over or under the board in a narrow window, and in the column beside it in a wide one. Its parts are the same in both.
 public sealed partial class PlayerHandler : IFurniture
 {
-    private const float PanelHeight = 92;
+    private const float PanelHeight = 92, BelongingsHeight = 26, BelongingsTop = 80;
 
     /// <summary>Rows that hold the parts in one kind of window only.</summary>
     private readonly Row line = new() { Inset = 0, Padding = (104, 0, 14, 0), Gap = 12 }, facts = new() { Gap = 8 }, foot = new() { Gap = 24 };
@@ -16,6 +16,9 @@ public sealed partial class PlayerHandler : IFurniture
     private readonly Row pipLine = new() { Gap = 7 }, counts = new() { Align = Align.Start };
     private readonly Node spacer = new() { Grow = 1 };
     private readonly Hairline hairline = new();
+
+    /// <summary>What the user owns hangs from the panel's lower edge while meters take the room in it.</summary>
+    private readonly Row belongings = new() { Height = BelongingsHeight, Gap = 14, Padding = (12, 0), IgnoreLayout = true, Surface = new ChipSurface() };
 
     private DeskPlan? desk;
     private float radius = 20;
@@ -31,6 +34,9 @@ public sealed partial class PlayerHandler : IFurniture
             TakePlace(desk);
         }
     }
+
+    /// <summary>Has room in his panel for what the user's has none for.</summary>
+    internal PlayerHandler? Opponent { private get; set; }
 
     void IFurniture.TakePlace(DeskPlan? plan) => TakePlace(plan);
 
@@ -55,16 +61,27 @@ public sealed partial class PlayerHandler : IFurniture
         Place(cube, 66, -6, 36);
         panel.Children.Add([dpContainer, line, cube, gains, speechBubble]);
         gains.Start = 106;
-        // Beside meters there is no room for what the player owns, nor for gifts.
-        Leave(purse, gems, giftButton, boardButton);
-        line.Children.Add(RoomAtEnd > 0 ? [texts, penaltyTimer, clocks] : [texts, boardButton, giftButton, penaltyTimer, clocks]);
+        Leave(purse, gems, giftButton, boardButton, belongings);
+        line.Children.Add([texts, boardButton, giftButton, penaltyTimer, clocks]);
         (giftButton.Size, giftButton.Start, giftButton.Top) = (new(46), float.NaN, float.NaN);
         texts.Children.Add([nameRow, facts]);
-        facts.Children.Add(RoomAtEnd > 0 ? [checker, pipCaption, pipCountText, medal, winStreak] : [checker, pipCaption, pipCountText, purse, gems, medal, winStreak]);
+        facts.Children.Add([checker, pipCaption, pipCountText, purse, gems, medal, winStreak]);
+        if (RoomAtEnd > 0)
+            MakeRoomForMeters();
         Leave(foot, counts, hairline);
         nameRow.Children.Add(notice);
         panel.Across(0, PanelHeight, margin: 16).At(isNear ? 876 : 88, isNear ? .58f : .22f);
         panel.End = 16 + RoomAtEnd;
+    }
+
+    private void MakeRoomForMeters()
+    {
+        belongings.Children.Add([purse, gems]);
+        panel.Children.Add(belongings);
+        (belongings.Start, belongings.Top) = (106, BelongingsTop);
+        ArrangeFoot();
+        // Beside the face of whom it is for.
+        Opponent?.line.Children.Insert(1, giftButton);
     }
 
     private void Dress(TextStyle name, TextStyle small, TextStyle number, TextStyle money)

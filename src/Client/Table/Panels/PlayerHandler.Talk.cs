@@ -9,11 +9,24 @@ namespace Ruzizezare.Client.Table;
 // What the player says and gives.
 public sealed partial class PlayerHandler
 {
+    private const float BoardTipStays = 3;
+
     private readonly SpeechBubble speechBubble = new();
     private readonly IconButton giftButton;
 
     /// <summary>Leads to the other player's board, beside his face.</summary>
     private readonly IconButton boardButton = new(Icons.Palette, static () => ModalManager.I.OpenModal(ModalNames.BoardChoiceModal)) { Name = "Boards", Size = new Vector2(46), Active = false };
+
+    private readonly Tip boardTip = new() { Active = false, Layer = 5, Children = { new Locale("SWITCH_BOARD_HERE") { Style = Tip.Text } } };
+
+    /// <summary>Shows where the opponent's board can be seen, if he has brought one of his own.</summary>
+    internal void PointAtBoards()
+    {
+        if (!boardButton.Active || Game?.GetPlayer(m_index)?.customBoardSkinID is not { Length: > 0 })
+            return;
+        AnimationManager.I.ToggleTooltip(boardTip, BoardTipStays);
+        boardTip.PointAt(boardButton, under: true);
+    }
 
     public void ShowMessage(string text) => speechBubble.ShowMessage(text);
 

@@ -73,7 +73,7 @@ public sealed partial class PlayerHandler
         panel.Children.Add(xpParticles);
         Children.Add(panel);
         TakePlace(null);
-        Children.Add(winStreak.tip);
+        Children.Add([winStreak.tip, boardTip]);
         ShowTurn(false);
     }
 

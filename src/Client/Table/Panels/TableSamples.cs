@@ -33,6 +33,13 @@ internal sealed class TableSamples : IContent
         catalog.Sample("table/lost", () => new SampleGame { Winner = 1 });
         catalog.Sample("table/players", () => new SamplePlayers());
         catalog.Sample("table/line lost", static () => new SampleTable(static (_, board) => board.GetPlayerHandler(0).ShowAway(true)));
+        catalog.Sample("table/boards", static () => new SampleTable(static (game, board) =>
+        {
+            GameManager.I.gameConfiguration!.gameMode = GameMode.Public;
+            game.GetPlayer(0)!.customBoardSkinID = "Jade";
+            board.GetPlayerHandler(0).Initialize(game.GetPlayer(0)!);
+            board.GetPlayerHandler(0).After(.2f, board.GetPlayerHandler(0).PointAtBoards);
+        }));
         catalog.Sample("table/sparks", static () => new SampleTable(static (game, board) =>
         {
             game.GetPlayer(1)!.diceID = "18";

@@ -20,6 +20,7 @@ public abstract class TableScene : Scene
         base.Build();
         var near = new PlayerHandler(isNear: true);
         var far = new PlayerHandler(isNear: false);
+        near.Opponent = far;
         var actions = new ActionBar();
         actions.AddRollButton(near.rollButton);
         actions.AddRollButton(far.rollButton);
