@@ -33,6 +33,29 @@ public sealed class GainTests
         (string Gold, string Gems) Shown() => ShownBy(driver);
     }
 
+    [Fact]
+    public void MoreThatIsWonMeanwhileJoinsThePurseThatIsDownAlready()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { coins = 2000 });
+        ModalManager.I.OpenHudAnimModal([Won(GameCurrencyType.Gold, 1000)]);
+        driver.Run(.8);
+        var (place, shown) = (Place(), int.Parse(ShownBy(driver).Gold, null));
+        UserManager.I.userData.gold += 3000;
+        ModalManager.I.OpenHudAnimModal([Won(GameCurrencyType.Gold, 3000)]);
+        driver.Run(.02);
+        Assert.Equal(place, Place());
+        while (ShownBy(driver).Gold != "5000")
+        {
+            Assert.InRange(int.Parse(ShownBy(driver).Gold, null), shown, 5000);
+            shown = int.Parse(ShownBy(driver).Gold, null);
+            driver.Run(.05);
+        }
+        Assert.True(driver.RunUntil(static () => !ModalManager.I.IsModalOpenByName(ModalNames.HudAnimModal), 2));
+
+        float Place() => driver.Stage.Root.Find<HudAnimModal>()!.Find<ConsumableButton>("Gem")!.WorldPosition.Y;
+    }
+
     /// <summary>What the last treasure holds is in the purse with the level's prize, and shows after it.</summary>
     [Fact]
     public void WhatArrivesLaterIsNotCountedTwice()

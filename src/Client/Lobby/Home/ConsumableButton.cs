@@ -56,6 +56,9 @@ public sealed class ConsumableButton : BaseComponent
             counter.Clicked += () => EventManager.I.TriggerEvent(EventType.OpenShopType, (int)(gameCurrencyType == GameCurrencyType.Gem ? StoreType.Gem : StoreType.Gold));
     }
 
+    /// <summary>Something still flies in.</summary>
+    public bool IsFilling => underway.Count > 0;
+
     /// <summary>Shows less than the purse holds, until the rest has arrived.</summary>
     public void InitializeLocally(long value)
     {

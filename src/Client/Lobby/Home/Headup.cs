@@ -83,10 +83,10 @@ public sealed class Headup : BaseComponent
             counter.StillToCome = later.Where(flight => Find(flight.type) == counter).Sum(static flight => flight.grant);
     }
 
-    /// <summary>Shows the purse as it was before the player won this much of one kind.</summary>
+    /// <summary>Shows the purse as it was before the player won this much of one kind. While more of it still lands it shows that already.</summary>
     public void InitializeLocally(GameCurrencyType type, long delta)
     {
-        if (UserManager.I.userData is { } user && Find(type) is { } counter)
+        if (UserManager.I.userData is { } user && Find(type) is { IsFilling: false } counter)
             counter.InitializeLocally((type == GameCurrencyType.Gem ? user.gems : user.gold) - counter.StillToCome - delta);
     }
 

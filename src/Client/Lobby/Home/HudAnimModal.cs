@@ -21,6 +21,7 @@ public sealed class HudAnimModal : BaseModal
     protected override void Build()
     {
         Children.Add(container = MakeHeader());
+        container.Shift = new Vector2(0, DeltaToHide);
         Children.Add([layer, skipButton]);
         skipButton.Clicked += AbortAnimation;
     }
@@ -77,11 +78,11 @@ public sealed class HudAnimModal : BaseModal
         AudioManager.I.StopEffect();
     }
 
+    /// <summary>It comes from wherever it is: what is won meanwhile joins a purse that is down already.</summary>
     public override void Show()
     {
         Active = true;
         slide?.Kill();
-        container.Shift = new Vector2(0, DeltaToHide);
         slide = container.ShiftTo(Vector2.Zero, ShowTime).With(Eases.OutQuad);
     }
 
@@ -95,7 +96,6 @@ public sealed class HudAnimModal : BaseModal
     public override void HideDone()
     {
         LeaveLayer();
-        container.Shift = Vector2.Zero;
         var done = callback;
         callback = null;
         done?.Invoke();
