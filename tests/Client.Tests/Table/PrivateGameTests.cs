@@ -36,6 +36,14 @@ public sealed class PrivateGameTests
                 friendLeaves.SetResult();
                 driver.LiveUntil(() => end.FindAll<Label>().Any(static label => label is { IsActive: true, Text: "I have to go." }), "Nobody tells that the friend has left.");
                 Assert.False(rematch.Interactable);
+
+                // Another friend may have time.
+                var friend = new FriendScrollData { gameCode = GameManager.I.gameData!.GetOpponentPlayer()!.gameCode! };
+                driver.Click(end.Find<Button>("Next")!);
+                driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.AllFriendsModal), "There are no friends to choose from.");
+                FriendsManager.Challenge(friend);
+                WaitForCode(driver);
+                Assert.Equal((friend.gameCode, false), (GameManager.I.gameConfiguration!.challengedGameCode, end.IsActive));
             }),
             () => OnlineStage.PlayAsync(server, null, driver =>
             {

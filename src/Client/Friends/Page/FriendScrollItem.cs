@@ -126,9 +126,10 @@ public sealed class FriendScrollItem : AbstractBaseScrollItem<FriendScrollData>,
             ModalManager.I.OpenFloatMessage("PLAYER_IS_BLOCKED");
         else if (!IsInvited(Data))
         {
+            // Whoever hopes for a rematch hears of it before the next game begins.
+            EventManager.I.TriggerEvent(EventType.OnChallengeFriend);
             FriendsManager.Challenge(Data);
             ModalManager.I.CloseModalByName(ModalNames.AllFriendsModal);
-            EventManager.I.TriggerEvent(EventType.OnChallengeFriend);
         }
     }
 

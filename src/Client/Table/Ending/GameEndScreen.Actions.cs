@@ -70,7 +70,8 @@ public sealed partial class GameEndScreen
         offer?.Destroy();
         // Who is led on would have no time for it.
         offer = IsOwn && !IsLedOn ? GameEnding.FindOffer(Stage, Outcome) : null;
-        mainButton = nextButton.Active ? nextButton : rematchButton.Active ? rematchButton : closeBtn;
+        // Friends would rather play each other again.
+        mainButton = nextButton.Active && !(IsPrivate && rematchButton.Active) ? nextButton : rematchButton.Active ? rematchButton : closeBtn;
         foreach (var button in new[] { closeBtn, nextButton, rematchButton })
             (button.Kind, button.Glows) = (button == mainButton ? ButtonKind.Main : ButtonKind.Second, button == mainButton);
         offer?.Kind = ButtonKind.Second;
@@ -99,7 +100,8 @@ public sealed partial class GameEndScreen
     private void OnClickNextMatch()
     {
         CancelAutoNextMatch();
-        if (gameConfiguration.isRemoteGame)
+        // Among his friends the user can still think better of it.
+        if (gameConfiguration.isRemoteGame && !IsPrivate)
         {
             SendRematchMessage(false);
             rematchButton.Interactable = false;

@@ -103,7 +103,7 @@ public sealed partial class GameEndScreen
     }
 
     /// <summary>All buttons but the main one, in their order.</summary>
-    private IEnumerable<Button> Tools => new[] { closeBtn, rematchButton, offer }.OfType<Button>().Where(button => button.Active && button != mainButton);
+    private IEnumerable<Button> Tools => new[] { closeBtn, nextButton, rematchButton, offer }.OfType<Button>().Where(button => button.Active && button != mainButton);
 
     /// <summary>In a column the small ones stand over the main one, in a wide window beside it.</summary>
     private void ArrangeButtons(Button[] small, EndPlan plan, float middle)

@@ -54,8 +54,7 @@ public sealed partial class MatchingScreen
     private void AddWaysToFriends()
     {
         privateRoom.Buttons.Children.Add(new Button("JOIN_ROOM", OnClickJoin) { Name = "JoinRoom", Kind = ButtonKind.Second, Grow = 1 });
-        // The list of friends brings its own dialog along.
-        if (Stage.Catalog.Find<ModalSource>(ModalNames.AllFriendsModal) != null && FeatureManager.I.IsNonFeatureComponentVisible("SocialTab"))
+        if (PrivateGame.CanInvite)
             privateRoom.Buttons.Children.Add(new Button("INVITE", OnClickInvite) { Name = "Invite", Grow = 1 });
     }
 

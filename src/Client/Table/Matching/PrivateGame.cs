@@ -9,6 +9,9 @@ namespace Ruzizezare.Client.Table;
 /// <summary>Games without a stake, in a room that only those find who know its code.</summary>
 public static class PrivateGame
 {
+    /// <summary>The list of friends brings its own dialog along.</summary>
+    public static bool CanInvite => Stage.Current.Catalog.Find<ModalSource>(ModalNames.AllFriendsModal) != null && FeatureManager.I.IsNonFeatureComponentVisible("SocialTab");
+
     public static void OnClickPrivateMode()
     {
         if (ModalManager.I.CanShowNetworkError(checkRouter: true))
@@ -24,8 +27,12 @@ public static class PrivateGame
         (config.challengedFbID, config.challengedGameCode) = (challengedFbID, challengedGameCode);
         TestBoard.SetUpBefore(config, () =>
         {
+            var end = GameManager.I.gameEndScreen;
+            if (GameManager.I.gameState == GameState.Over)
+                GameManager.I.Reload();
             GameManager.I.Init(config);
             EventManager.I.TriggerEvent(EventType.DisableStart);
+            end?.Hide();
         });
     }
 

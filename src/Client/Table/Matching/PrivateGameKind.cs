@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 
@@ -9,7 +10,14 @@ internal sealed class PrivateGameKind : GameKind
 {
     public override bool HasAdvertAtEnd => false;
 
-    public override string? NextGame => null;
+    public override string? NextGame => PrivateGame.CanInvite ? "INVITE" : null;
+
+    /// <summary>Another friend may want to play, too.</summary>
+    public override void PlayNext(GameConfiguration last)
+    {
+        if (!ModalManager.I.CanShowNetworkError(checkRouter: true))
+            ModalManager.I.OpenModal(ModalNames.AllFriendsModal);
+    }
 
     /// <summary>Back to waiting for a friend; after a challenge, to the friends among whom it was made.</summary>
     public override void GoBack()
@@ -18,13 +26,8 @@ internal sealed class PrivateGameKind : GameKind
         if (wasChallenge)
             WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, static () => EventManager.I.TriggerEvent(EventType.OpenSocialTab)) { requirement = new() { sceneName = SceneNames.Home } });
         if (wasChallenge || !Network.IsConnected)
-        {
             base.GoBack();
-            return;
-        }
-        var end = Manager.gameEndScreen;
-        Manager.Reload();
-        PrivateGame.StartPrivateGame();
-        end?.Hide();
+        else
+            PrivateGame.StartPrivateGame();
     }
 }
