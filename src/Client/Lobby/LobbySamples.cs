@@ -76,7 +76,7 @@ internal sealed class LobbySamples : IContent
             base.OnStart();
             After(0, () =>
             {
-                EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, page);
+                Children.OfType<TableManager>().Single().Open(page);
                 then?.Invoke();
             });
         }

@@ -13,7 +13,7 @@ internal sealed class StoreContent : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        catalog.LobbyPage(new(PageType.StorePage, Icons.Storefront, "STORE", static () => new StoreItem()) { Report = "Store_click" });
+        catalog.LobbyPage(new(PageType.StorePage, Icons.Storefront, "STORE", static () => new StoreItem()) { Report = "Store_click", NeedsLine = true });
         catalog.Modal<StoreModal>(ModalNames.StoreModal);
         catalog.Modal<PurchaseSuccessfulModal>(ModalNames.PurchaseSuccessfulModal);
         catalog.UserRecord("Store", order: 0, static _ => PurchaseManager.I.Initialise());
@@ -73,6 +73,16 @@ internal sealed class StoreContent : IContent
             return LobbySamples.GoTo(PageType.StorePage);
         });
         catalog.ModalSample("store/bought", static modals => modals.OpenPurchaseSuccessModal(new(Prize.Gold(25000), Prize.Gems(300))));
+        catalog.ModalSample("store/piece", static modals =>
+        {
+            LobbySamples.SignIn();
+            modals.OpenPurchaseSuccessModal(new([.. new GameRewardsInfo[]
+            {
+                new() { type = GameRewardType.GameBoard, boardSkinInfo = new() { boardSkinId = "Jade" } },
+                new() { type = GameRewardType.CardPack, cardPackInfo = new() { PackType = 2, PackInfo = "3" } },
+                new() { type = GameRewardType.Gem, gem = 40 },
+            }.Select(Prize.Of)]));
+        });
         catalog.ModalSample("store/modal", static modals =>
         {
             LobbySamples.SignIn();

@@ -49,8 +49,8 @@ public sealed class CollectionTests : IDisposable
             driver.Live(.2);
             Choose(driver, "6");
             Press<DiceCollectionModal>(driver, "40");
-            driver.LiveUntil(() => driver.Stage.Root.Find<RewardsClaimModal>()?.FindAll<Button>().Any(static button => button is { Text: "USE_IT", WorldScale.X: > .99f }) == true, "Nothing was bought.");
-            Press<RewardsClaimModal>(driver, "USE_IT");
+            driver.LiveUntil(() => driver.Stage.Root.Find<RewardsClaimModal>()?.FindAll<Button>().Any(static button => button is { Text: "USE_DICE", WorldScale.X: > .99f }) == true, "Nothing was bought.");
+            Press<RewardsClaimModal>(driver, "USE_DICE");
             driver.LiveUntil(() => !ModalManager.I.IsModalOpen(), "The dice are not put to use.");
             Assert.Equal((gems - 40, "6"), (UserManager.I.userData.gems, UserManager.I.userData.GetDiceID()));
 

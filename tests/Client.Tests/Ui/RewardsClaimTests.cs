@@ -27,9 +27,9 @@ public sealed class RewardsClaimTests
         driver.Click(Find("CLAIM"));
         driver.Run(.3);
         Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.HudAnimModal));
-        Assert.True(driver.RunUntil(() => Shown() is ["CONTINUE", "USE_IT"], 5));
+        Assert.True(driver.RunUntil(() => Shown() is ["CONTINUE", "USE_AVATAR"], 5));
         driver.Run(1);
-        driver.Click(Find("USE_IT"));
+        driver.Click(Find("USE_AVATAR"));
         driver.Run(2);
         Assert.Equal(("faces/yuki", 1, false), (server.Find<AvatarChangeMessage>().Payload!.avatarID, seen, ModalManager.I.IsModalOpen()));
 

@@ -22,7 +22,9 @@ internal sealed class DuruvIzizContent : IContent
         {
             user.Part<DuruvIziz>().Take(receipt);
             FirebaseManager.LogEvent("pick_a_card_buy");
-            return null;
+            // Its own page shows what can be done with it.
+            return ModalManager.I.IsModalOpenByName(ModalNames.DuruvIzizModal) ? null
+                : new(new Prize(static room => new Sprite("lobby/pick") { Size = room }, receipt.cardBonus100 > 0 ? "×100" : "×10", "PICK_CARD"));
         });
         AddLobby(catalog);
     }

@@ -10,9 +10,14 @@ namespace Ruzizezare.Client.Friends;
 internal sealed class CollectionRewards : IContent
 {
     /// <summary>Dice can be thrown once the last of their faces is there.</summary>
-    private static readonly RewardUse throwThem = new(static reward => CollectionRequests.EquipDice(reward.diceInfo.diceId!), "DICE_EQUIPPED")
+    private static readonly RewardUse throwThem = new("USE_DICE", static reward => CollectionRequests.EquipDice(reward.diceInfo.diceId!), "DICE_EQUIPPED")
     {
         IsPossible = static reward => DiceData.IsComplete(GetValue(reward)),
+    };
+
+    private static readonly RewardUse layIt = new("USE_BOARD", static reward => CollectionRequests.EquipBoard(reward.boardSkinInfo!.boardSkinId!), "BOARD_EQUIPPED")
+    {
+        IsPossible = static reward => reward.boardSkinInfo?.boardSkinId is { } board && UserManager.I.userData?.activeBoardId != board,
     };
 
     public void AddTo(Catalog catalog)
@@ -45,6 +50,7 @@ internal sealed class CollectionRewards : IContent
         catalog.Reward(GameRewardType.GameBoard, new RewardKind("REWARD_BOARD", static reward => new Sprite(new BoardCollectible(reward.boardSkinInfo?.boardSkinId ?? "", null).Picture))
         {
             NameOf = static reward => new BoardCollectible(reward.boardSkinInfo?.boardSkinId ?? "", null).Name,
+            Use = layIt,
             Take = static (user, reward) =>
             {
                 if (reward.boardSkinInfo?.boardSkinId is { } board)

@@ -21,7 +21,7 @@ internal sealed class ProfileContent : IContent
         catalog.Reward(GameRewardType.Avatar, new RewardKind("AVATAR", static reward => new Avatar { Face = reward.avatarId })
         {
             News = "NEW_AVATAR_UNLOCKED",
-            Use = new(static reward => UserManager.I.SetAndUpdateAvatar(reward.avatarId!), "AVATAR_EQUIPPED") { IsPossible = static reward => reward.avatarId != null },
+            Use = new("USE_AVATAR", static reward => UserManager.I.SetAndUpdateAvatar(reward.avatarId!), "AVATAR_EQUIPPED") { IsPossible = static reward => reward.avatarId != null },
             Take = static (user, reward) =>
             {
                 if (reward.avatarId is { } avatar)

@@ -18,6 +18,9 @@ public sealed record LobbyPage(PageType Type, Picture Icon, string Title, Func<T
     /// <summary>Whether there is anything on the page for this player; it is asked when the lobby opens.</summary>
     public Func<bool> IsNeeded { get; init; } = static () => true;
 
+    /// <summary>Without a line there is nothing to be done there: the player hears so instead.</summary>
+    public bool NeedsLine { get; init; }
+
     /// <summary>How many things wait there for the player.</summary>
     public Func<int> Count { get; init; } = static () => 0;
 

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Protocol.Store;
@@ -36,7 +37,7 @@ public sealed class TableManager : BaseComponent
         eventsToListen[EventType.OpenShopType] = data =>
         {
             // The page hears of it only once it is there.
-            if (activePage == PageType.StorePage)
+            if (activePage == PageType.StorePage || LacksLine(PageType.StorePage))
                 return;
             Open(PageType.StorePage);
             EventManager.I.TriggerEvent(EventType.OpenShopType, data);
@@ -50,6 +51,8 @@ public sealed class TableManager : BaseComponent
             ModalManager.I.CloseAllModals(excludeStubborn: true);
             EventManager.I.TriggerEvent(EventType.HideFTUE);
             data.GetValue(out PageType page);
+            if (page != activePage && LacksLine(page))
+                return;
             Open(page);
             if (Stage.Catalog.Find<LobbyPage>(page.ToString())?.Report is { } report)
                 FirebaseManager.LogEvent(report);
@@ -80,6 +83,8 @@ public sealed class TableManager : BaseComponent
         ScreenState.I.OnHomePage = type == PageType.HomePage;
         bottomMenu.Choose(type);
     }
+
+    private bool LacksLine(PageType type) => Stage.Catalog.Find<LobbyPage>(type.ToString()) is { NeedsLine: true } && ModalManager.I.CanShowNetworkError(checkRouter: true);
 
     private void OnBackBtn()
     {

@@ -13,13 +13,16 @@ public sealed record Prize(Func<Vector2, Node> Picture, string Amount, string Na
     /// <summary>What of it flies into the purse.</summary>
     public (GameCurrencyType Type, long Count) Flight { get; init; }
 
+    /// <summary>What can be done with it, and where it goes; null for plain gold and gems.</summary>
+    public GameRewardsInfo? Reward { get; private init; }
+
     /// <summary>The shortest that tells what it is.</summary>
     public string Word { get => field ?? (Amount != "" ? Amount : LocaleManager.I.GetLocaleString(Name)); init; }
 
     public static Prize Of(GameRewardsInfo reward)
     {
         var (amount, name) = RewardLooks.Describe(reward);
-        return new(room => RewardLooks.GetPicture(reward, room), amount, name) { Flight = RewardLooks.Of(reward).Flight(reward), Word = OfferGoods.GetWord(reward) };
+        return new(room => RewardLooks.GetPicture(reward, room), amount, name) { Flight = RewardLooks.Of(reward).Flight(reward), Reward = reward, Word = OfferGoods.GetWord(reward) };
     }
 
     /// <summary>All of them in one line, such as "5000 Gold · 20 Gems".</summary>

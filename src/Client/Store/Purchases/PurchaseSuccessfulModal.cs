@@ -2,6 +2,7 @@ using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Store;
 
@@ -15,7 +16,9 @@ public sealed class PurchaseSuccessfulModal : BaseModal
     private readonly RewardTray tray = new() { Grow = 1 };
     private readonly Locale title = new("ALL_YOURS") { Style = Styles.Display, Align = Align.Center, Shrinks = true, MaxLines = 1 };
     private readonly Row list = new() { Left = 0, Right = 0, Padding = (12, 22), Align = Align.Start, Surface = new PanelSurface() };
-    private readonly Button okButton = new("TAKE_IT") { Format = ButtonSize.Large, Glows = true };
+    private readonly Button useButton = new() { Name = "Use", Format = ButtonSize.Large, Glows = true };
+    private readonly Button okButton = new("TAKE_IT") { Format = ButtonSize.Large };
+    private UsableReward? usable;
     private PurchaseSuccessfulModalData bought = new();
     private bool clicked;
 
@@ -29,6 +32,11 @@ public sealed class PurchaseSuccessfulModal : BaseModal
         foreach (var prize in bought.prizes)
             list.Children.Add(MakeCell(prize));
         okButton.Active = !bought.isAutoClaim;
+        usable = bought.isAutoClaim ? null : RewardLooks.FindUsable(bought.prizes.Select(static prize => prize.Reward).OfType<GameRewardsInfo>());
+        useButton.Active = usable != null;
+        useButton.Text = usable?.Use.Offer ?? "";
+        okButton.Kind = usable == null ? ButtonKind.Main : ButtonKind.Second;
+        okButton.Glows = usable == null;
         tray.ComeDown(ShowGoods);
     }
 
@@ -41,6 +49,7 @@ public sealed class PurchaseSuccessfulModal : BaseModal
     protected override void Build()
     {
         okButton.Clicked += OnOkay;
+        useButton.Clicked += OnUse;
         Children.Add(container = new Column
         {
             Inset = 0,
@@ -48,7 +57,7 @@ public sealed class PurchaseSuccessfulModal : BaseModal
             Padding = (32, 24, 32, 84),
             Justify = Align.Center,
             Align = Align.Stretch,
-            Children = { tray, title, list, new Column { Padding = (40, 24, 40, 0), Align = Align.Stretch, Children = { okButton } }, new HotKey(Key.Enter, Key.Space) { Buttons = { okButton } } },
+            Children = { tray, title, list, new Column { Padding = (40, 24, 40, 0), Gap = 16, Align = Align.Stretch, Children = { useButton, okButton } }, new HotKey(Key.Enter, Key.Space) { Buttons = { okButton } } },
         });
         tray.Children.Insert(0, new Sprite("burst/lit") { Size = new Vector2(900), Bottom = -290 });
     }
@@ -69,31 +78,46 @@ public sealed class PurchaseSuccessfulModal : BaseModal
             AfterReal(AutoClaimSeconds, OnOkay);
     }
 
+    private void OnUse()
+    {
+        usable!.Begin();
+        OnOkay();
+        ModalManager.I.OpenFloatMessage(usable.Use.Done);
+    }
+
     private void OnOkay()
     {
         if (clicked || !ModalManager.I.IsModalOpen(this))
             return;
         clicked = true;
-        var flights = list.Children.OfType<Cell>().Where(static cell => cell.Prize.Flight.Count > 0)
-            .Select(static cell => new EventDataCurrency { type = cell.Prize.Flight.Type, grant = cell.Prize.Flight.Count, originPos = cell.WorldPosition }).ToArray();
-        CloseModal();
         // In a game there is no purse on the screen to fly to.
         if (!bought.isAutoClaim)
-            ModalManager.I.OpenHudAnimModal(flights);
+            SendOff([.. list.Children.OfType<Cell>()]);
+        CloseModal();
         EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
+    }
+
+    private static void SendOff(Cell[] cells)
+    {
+        foreach (var kind in cells.GroupBy(static cell => cell.Prize.Reward is { } reward ? RewardLooks.Of(reward).Leave : null))
+            kind.Key?.Invoke([.. kind.Select(static cell => cell.Picture)]);
+        ModalManager.I.OpenHudAnimModal([.. cells.Where(static cell => cell.Prize.Flight.Count > 0)
+            .Select(static cell => new EventDataCurrency { type = cell.Prize.Flight.Type, grant = cell.Prize.Flight.Count, originPos = cell.WorldPosition })]);
     }
 
     private static Cell MakeCell(Prize prize)
     {
-        var cell = new Cell(prize) { Grow = 1, Gap = 2, Scale = Vector2.Zero, Children = { prize.Picture(cellPicture) } };
+        var picture = prize.Picture(cellPicture);
+        var cell = new Cell(prize, picture) { Grow = 1, Gap = 2, Scale = Vector2.Zero, Children = { picture } };
         if (prize.Amount != "")
             cell.Children.Add(new Label { Text = prize.Amount, Style = Styles.Heading with { Color = Palette.Brass300 }, Align = Align.Center, Shrinks = true });
         cell.Children.Add(new Locale(prize.Name) { Style = prize.Amount == "" ? Styles.Label : Styles.Small, Align = Align.Center, Shrinks = true, Balances = true });
         return cell;
     }
 
-    private sealed class Cell(Prize prize) : Column
+    private sealed class Cell(Prize prize, Node picture) : Column
     {
         public readonly Prize Prize = prize;
+        public readonly Node Picture = picture;
     }
 }

@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Ui;
 /// <summary>Tells what is in a gift before it is opened. There is one such tip for all gifts of a screen; it goes from one to the next.</summary>
 public sealed class RewardInfoTooltip : Node
 {
-    private const float ReadingTime = 3;
+    private const float GrowSeconds = .2f, ReadingTime = 2;
     private const int LongestRow = 3;
 
     private static readonly Vector2 pictureRoom = new(48, 40);
@@ -27,8 +27,8 @@ public sealed class RewardInfoTooltip : Node
         tip.Children.Add(MakeList(rewards));
         tip.Active = true;
         tip.PointAt(gift);
-        tip.ScaleUpAndActivate(.2f);
-        new Sequence().Wait(ReadingTime).Call(Hide).For(tip);
+        tip.ScaleUpAndActivate(GrowSeconds);
+        new Sequence().Wait(GrowSeconds + ReadingTime).Call(Hide).For(tip);
     }
 
     public void Hide()

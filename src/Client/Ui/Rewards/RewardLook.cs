@@ -29,8 +29,15 @@ public record RewardLook(string Name, Func<GameRewardsInfo, Node> Picture)
     public Action<IReadOnlyList<Node>>? Leave { get; init; }
 }
 
+/// <param name="Offer">The key of what its button says.</param>
 /// <param name="Done">The key of what is said then.</param>
-public sealed record RewardUse(Action<GameRewardsInfo> Begin, string Done)
+public sealed record RewardUse(string Offer, Action<GameRewardsInfo> Begin, string Done)
 {
     public Func<GameRewardsInfo, bool> IsPossible { get; init; } = static _ => true;
+}
+
+/// <summary>A reward that can be put to use where it shows.</summary>
+public sealed record UsableReward(RewardUse Use, GameRewardsInfo Reward)
+{
+    public void Begin() => Use.Begin(Reward);
 }

@@ -32,6 +32,10 @@ public static class RewardLooks
         return picture;
     }
 
+    /// <summary>What of it can be worn or laid on the table at once; null if nothing can, or if there would be a choice.</summary>
+    public static UsableReward? FindUsable(IEnumerable<GameRewardsInfo> rewards) =>
+        rewards.Where(static reward => Of(reward).Use?.IsPossible(reward) == true).Take(2).ToArray() is [var only] ? new(Of(only).Use!, only) : null;
+
     /// <summary>Empty for what is not counted.</summary>
     public static string GetAmount(GameRewardsInfo reward) => Of(reward).Amount(reward);
 

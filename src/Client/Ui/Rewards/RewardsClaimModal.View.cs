@@ -17,10 +17,11 @@ public sealed partial class RewardsClaimModal
     private readonly Locale amount = new() { Style = Styles.Title, Align = Align.Center };
     private readonly Locale unlockInfo = new() { Style = Styles.Body, Align = Align.Center };
     private readonly CustomGridLayout multiRewardsParent = new() { cellSize = cardCell };
-    private readonly Button useButton = new("USE_IT") { Height = 68, MinWidth = 260 };
+    private readonly Button useButton = new() { Name = "Use", Height = 68, MinWidth = 260 };
     private readonly Button claimButton = new("CLAIM") { Height = 68, MinWidth = 260 };
     private readonly Row buttons = new() { Height = 96, Gap = 16, Justify = Align.Center };
     private Node? shown;
+    private UsableReward? usable;
 
     protected override void Build()
     {
@@ -85,9 +86,9 @@ public sealed partial class RewardsClaimModal
         unlockInfo.SetLocaleText(look.News ?? (count == "" ? "" : name));
         foreach (var text in new[] { amount, unlockInfo })
             text.ScaleUpAndActivate(GrowSeconds);
-        var canUse = look.Use?.IsPossible(reward) == true;
-        if (!won.isAnimationAutomated || IsLast || canUse)
-            ShowButtons(GrowSeconds, canUse);
+        usable = RewardLooks.FindUsable([reward]);
+        if (!won.isAnimationAutomated || IsLast || usable != null)
+            ShowButtons(GrowSeconds);
         else
             new Sequence().Wait(GrowSeconds).Call(() => awaitsPlayer = true).Wait(ReadingTime).Call(Claim).For(buttons);
     }
@@ -107,14 +108,16 @@ public sealed partial class RewardsClaimModal
         tray.Lay(won.rewards.Select(static reward => RewardLooks.GetPicture(reward, RewardTray.LoneRoom)));
         foreach (var (i, card) in multiRewardsParent.Children.Index())
             card.ScaleTo(1, GrowSeconds).With(Eases.OutBack).Delay(i * CardInterval);
-        ShowButtons(won.rewards.Count * CardInterval, canUse: false);
+        usable = RewardLooks.FindUsable(won.rewards);
+        ShowButtons(won.rewards.Count * CardInterval);
     }
 
-    private void ShowButtons(float after, bool canUse)
+    private void ShowButtons(float after)
     {
-        claimButton.Text = canUse ? "CONTINUE" : "CLAIM";
-        claimButton.Kind = canUse ? ButtonKind.Second : ButtonKind.Main;
-        useButton.Active = canUse;
+        claimButton.Text = usable == null ? "CLAIM" : "CONTINUE";
+        claimButton.Kind = usable == null ? ButtonKind.Main : ButtonKind.Second;
+        useButton.Active = usable != null;
+        useButton.Text = usable?.Use.Offer ?? "";
         buttons.Scale = Vector2.Zero;
         buttons.ScaleTo(1, ButtonSeconds).With(Eases.OutBack).Delay(after).OnStart(() => awaitsPlayer = true);
     }

@@ -78,10 +78,15 @@ public sealed partial class RewardsClaimModal : BaseModal
 
     private void Use()
     {
+        usable!.Begin();
+        if (ShowsAll)
+        {
+            ModalManager.I.OpenFloatMessage(usable.Use.Done);
+            Claim();
+            return;
+        }
         HideButtons();
-        var use = RewardLooks.Of(Current).Use!;
-        use.Begin(Current);
-        unlockInfo.SetLocaleText(use.Done);
+        unlockInfo.SetLocaleText(usable.Use.Done);
         ShowNextAfter(ReadingTime);
     }
 
