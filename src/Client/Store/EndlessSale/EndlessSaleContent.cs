@@ -55,6 +55,12 @@ internal sealed class EndlessSaleContent : IContent
         AddSounds(catalog);
         catalog.ModalSample("endless/first", static modals => Show(modals, tier: 1));
         catalog.ModalSample("endless/paid", static modals => Show(modals, tier: 11));
+        // The next lantern is on its way after 2 seconds.
+        catalog.ModalSample("endless/next", static modals =>
+        {
+            Show(modals, tier: 1);
+            modals.After(1.6, static () => UserManager.I.userData!.Part<EndlessSale>().OnBought(new() { ActiveEverLastSaleTierID = 2 }));
+        });
         catalog.ModalSample("endless/done", static modals => Show(modals, tier: 99));
     }
 

@@ -29,11 +29,15 @@ public sealed partial class EndlessSaleModal : BaseModal
         };
     }
 
+    private static EverLastSaleConfig Table => ConfigManager.I.GetConfig<EverLastSaleConfig>();
+
+    /// <summary>From the one whose turn it is.</summary>
+    private static EverLastSaleTier[] TiersLeft => [.. (Table.Tiers ?? []).Skip(Sale.GetActiveEverLastTierID() - 1)];
+
     private void ShowSale()
     {
-        var table = ConfigManager.I.GetConfig<EverLastSaleConfig>();
-        title.SetLocaleText(table.EventData.EventThemeTitle ?? "");
-        var left = (table.Tiers ?? []).Skip(Sale.GetActiveEverLastTierID() - 1).ToArray();
+        title.SetLocaleText(Table.EventData.EventThemeTitle ?? "");
+        var left = TiersLeft;
         Show(left);
         timer.StartTimer(Sale.Data.SecondsToEndEvent);
         purchases.Follow(ModalData, left.FirstOrDefault().PackageId);
@@ -43,7 +47,7 @@ public sealed partial class EndlessSaleModal : BaseModal
     {
         if (Sale.IsClaiming || ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
-        freeBtn.Waits = true;
+        freeBtn.Waits = patience.Active = true;
         Sale.Claim();
     }
 
@@ -51,7 +55,7 @@ public sealed partial class EndlessSaleModal : BaseModal
     private void Celebrate(TakenTier taken)
     {
         AudioManager.I.PlayEffect(AudioClipNames.endlessCardDisappear);
-        freeBtn.Active = buyBtn.Active = false;
+        freeBtn.Active = buyBtn.Active = patience.Active = false;
         ShowAlone(taken.Rewards.Where(static reward => RewardLooks.GetFlight(reward, default).grant == 0));
         ShowAlone(taken.BarRewards);
         ModalManager.I.OpenHudAnimModal([.. taken.Rewards.Select(reward => RewardLooks.GetFlight(reward, lantern.WorldPosition))], MoveOn, failureCallback: MoveOn);

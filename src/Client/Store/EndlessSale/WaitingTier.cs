@@ -10,7 +10,7 @@ namespace Ruzizezare.Client.Store;
 /// <summary>A tier that comes later: a dark lantern with its contents and its price. A tap on it tells what comes first.</summary>
 internal sealed class WaitingTier : Node, IClickable
 {
-    private const float LanternWidth = 116;
+    public const float LanternWidth = 116;
 
     private readonly Lantern lantern = new(LanternWidth);
     private readonly Label flames = new() { Style = Styles.Small with { Weight = 800, Size = 16, Color = Palette.Brass200 } };
@@ -41,6 +41,9 @@ internal sealed class WaitingTier : Node, IClickable
             },
         }]);
     }
+
+    /// <summary>Of its lantern, in the world.</summary>
+    public Vector2 LanternPosition => lantern.WorldPosition;
 
     public void Show(EverLastSaleTier tier)
     {
